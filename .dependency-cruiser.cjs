@@ -1,0 +1,69 @@
+// The order of the house: a folder may import from itself and from what stands above it in this list.
+const layers = [
+  ["contracts"],
+  ["api"],
+  ["lib"],
+  ["language"],
+  ["ui"],
+  ["conversation", "panels", "calls", "ai", "mail", "games", "console", "help", "shells"],
+  ["workspace"],
+  ["app"],
+];
+
+const upward = layers.slice(0, -1).map((names, level) => ({
+  name: `${names.length === 1 ? names[0] : "features"}-import-downwards`,
+  comment:
+    "Imports go down the list of folders, never up. Only a lazy screen's dynamic import may point upwards.",
+  severity: "error",
+  from: { path: `^src/(${names.join("|")})/` },
+  to: {
+    path: `^src/(${layers
+      .slice(level + 1)
+      .flat()
+      .join("|")})/`,
+    dynamic: false,
+  },
+}));
+
+/** @type {import('dependency-cruiser').IConfiguration} */
+module.exports = {
+  forbidden: [
+    ...upward,
+    {
+      name: "client-knows-no-server",
+      severity: "error",
+      from: { path: "^src/" },
+      to: { path: "^(local-server|e2e|bench|scripts)/" },
+    },
+    {
+      name: "server-shares-only-records",
+      comment:
+        "The local server stands in for another product: all it shares with the client are the records.",
+      severity: "error",
+      from: { path: "^local-server/", pathNot: "\\.test\\.ts$" },
+      to: { path: "^src/", pathNot: "^src/contracts/" },
+    },
+    {
+      name: "no-circular",
+      severity: "error",
+      from: {},
+      to: { circular: true, viaOnly: { dependencyTypesNot: ["type-only", "dynamic-import"] } },
+    },
+    {
+      name: "no-unresolved",
+      severity: "error",
+      from: {},
+      to: { couldNotResolve: true, pathNot: "\\?(raw|url|inline)$" },
+    },
+  ],
+  options: {
+    doNotFollow: { path: "node_modules" },
+    tsPreCompilationDeps: true,
+    tsConfig: { fileName: "tsconfig.json" },
+    enhancedResolveOptions: {
+      exportsFields: ["exports"],
+      conditionNames: ["import", "browser", "default"],
+      extensions: [".ts", ".tsx", ".js", ".mjs", ".json", ".css"],
+    },
+  },
+};

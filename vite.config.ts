@@ -1,0 +1,21 @@
+import react from "@vitejs/plugin-react";
+import { defineConfig } from "vite";
+
+/** The company's server, or the local one, that answers `/api` while the client is being developed. */
+const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
+
+export default defineConfig({
+  plugins: [react()],
+  build: {
+    target: "es2022",
+    assetsInlineLimit: 0,
+    rolldownOptions: {
+      output: {
+        // Recovery from a failed lazy load recognises files by these names: letters, digits, "_" and "-" only.
+        chunkFileNames: "assets/[name]-[hash].js",
+        entryFileNames: "assets/[name]-[hash].js",
+      },
+    },
+  },
+  server: { host: "127.0.0.1", proxy: { "/api": { target: server, changeOrigin: true, ws: true } } },
+});

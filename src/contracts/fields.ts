@@ -76,3 +76,8 @@ export const TimeZoneName = z
 
 /** Hours and minutes of a day, "00:00" to "23:59". */
 export const ClockTime = z.string().regex(/^(?:[01]\d|2[0-3]):[0-5]\d$/);
+
+/** Whether no value of the list repeats. */
+export function isDistinct(values: readonly unknown[]): boolean {
+  return new Set(values).size === values.length;
+}

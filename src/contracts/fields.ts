@@ -81,3 +81,7 @@ export const ClockTime = z.string().regex(/^(?:[01]\d|2[0-3]):[0-5]\d$/);
 export function isDistinct(values: readonly unknown[]): boolean {
   return new Set(values).size === values.length;
 }
+
+export function areDistinct(values: readonly unknown[]): boolean {
+  return new Set(values).size === values.length;
+}

@@ -1,0 +1,183 @@
+import * as z from "zod";
+import { IdString } from "../contracts/fields";
+
+const ErrorEnvelope = z.object({
+  error: z.object({ code: z.string(), message: z.string(), requestId: IdString }),
+});
+
+/** The one error of a refused request and of an unusable stream. */
+export class HttpError extends Error {
+  override readonly name = "HttpError";
+
+  constructor(
+    readonly status: number,
+    readonly code: string,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** Tells whether a request failed only because its caller gave it up. */
+export function isAbortError(error: unknown): boolean {
+  return error instanceof Error && error.name === "AbortError";
+}
+
+/** Sends one request with the cookie session; an answer outside 200 to 299 becomes an `HttpError`. */
+export async function apiRequest(path: string, options: RequestInit = {}): Promise<Response> {
+  // The browser resolves a segment of dots, so such an id would reach another address.
+  if (/^[^?]*\/\.{1,2}(?:[/?]|$)/.test(path)) throw new Error("An id cannot consist of dots");
+
+  const headers = new Headers(options.headers);
+  if (options.body != null && !headers.has("content-type")) headers.set("content-type", "application/json");
+
+  const response = await fetch(path, { ...options, headers, credentials: "include" });
+  if (response.ok) return response;
+
+  const body: unknown = await response.json().catch(() => options.signal?.throwIfAborted());
+  const envelope = ErrorEnvelope.safeParse(body);
+  if (!envelope.success) {
+    throw new HttpError(response.status, "HTTP_ERROR", `Request failed with ${response.status}`);
+  }
+  throw new HttpError(response.status, envelope.data.error.code, envelope.data.error.message);
+}
+
+/** Writes an address; every inserted value is encoded as one segment of it. */
+export function url(texts: TemplateStringsArray, ...segments: string[]): string {
+  return String.raw(texts, ...segments.map(encodeURIComponent));
+}
+
+/** What a request carries besides its body; undefined query values are left out. */
+export interface RequestExtras extends Pick<RequestInit, "cache" | "keepalive" | "signal"> {
+  headers?: Record<string, string>;
+  query?: Record<string, string | number | boolean | undefined>;
+}
+
+function request(
+  method: string,
+  path: string,
+  body?: BodyInit,
+  { query = {}, ...options }: RequestExtras = {},
+): Promise<Response> {
+  const parameters = new URLSearchParams();
+  for (const [name, value] of Object.entries(query)) {
+    if (value !== undefined) parameters.append(name, String(value));
+  }
+  const search = parameters.toString();
+  return apiRequest(search ? `${path}?${search}` : path, { ...options, method, body });
+}
+
+async function read<T>(record: z.ZodType<T>, answer: Promise<Response>): Promise<T> {
+  return record.parse(await (await answer).json());
+}
+
+function jsonSender(method: string) {
+  return <T>(record: z.ZodType<T>, path: string, body?: unknown, extras?: RequestExtras): Promise<T> =>
+    read(record, request(method, path, JSON.stringify(body), extras));
+}
+
+/** Answers with the record; one that does not match fails with the validation error. */
+export function get<T>(record: z.ZodType<T>, path: string, extras?: RequestExtras): Promise<T> {
+  return read(record, request("GET", path, undefined, extras));
+}
+
+// The same with a JSON body, if one is given.
+export const post = jsonSender("POST");
+export const put = jsonSender("PUT");
+export const patch = jsonSender("PATCH");
+export const del = jsonSender("DELETE");
+
+/** Sends a JSON body, if one is given, and leaves the answer unread. */
+export async function send(
+  method: "POST" | "PUT" | "PATCH" | "DELETE",
+  path: string,
+  body?: unknown,
+  extras?: RequestExtras,
+): Promise<void> {
+  await request(method, path, JSON.stringify(body), extras);
+}
+
+/** Posts the bytes of a file as they are and answers with the record. */
+export function postBytes<T>(
+  record: z.ZodType<T>,
+  path: string,
+  file: Blob,
+  extras: RequestExtras = {},
+): Promise<T> {
+  const headers = { "content-type": "application/octet-stream", ...extras.headers };
+  return read(record, request("POST", path, file, { ...extras, headers }));
+}
+
+/** Posts a file with its name and media type. */
+export function postFile<T>(
+  record: z.ZodType<T>,
+  path: string,
+  file: File,
+  extras?: Pick<RequestExtras, "signal">,
+): Promise<T> {
+  return postBytes(record, path, file, {
+    ...extras,
+    headers: {
+      "x-file-name": encodeURIComponent(file.name),
+      "x-file-content-type": file.type || "application/octet-stream",
+    },
+  });
+}
+
+/** Writes an image the way JSON bodies carry it. */
+export async function encodeImage(file: Blob): Promise<{ contentType: string; dataBase64: string }> {
+  return { contentType: file.type, dataBase64: encodeBase64(new Uint8Array(await file.arrayBuffer())) };
+}
+
+/** Writes bytes in standard base64. */
+export function encodeBase64(bytes: Uint8Array): string {
+  // A call takes only so many arguments, so the characters are made slice by slice.
+  const sliceLength = 32_768;
+  const characters: string[] = [];
+  for (let start = 0; start < bytes.length; start += sliceLength) {
+    characters.push(String.fromCharCode(...bytes.subarray(start, start + sliceLength)));
+  }
+  return btoa(characters.join(""));
+}
+
+const maxLineLength = 524_288;
+const maxBufferLength = 1_048_576;
+
+/** Hands each line of a newline-delimited JSON answer to the handler, in order, as a validated event. */
+export async function readNdjsonStream<T>(
+  response: Response,
+  record: z.ZodType<T>,
+  handleEvent: (event: T) => void,
+): Promise<void> {
+  if (!response.body) throw new HttpError(502, "STREAM_UNAVAILABLE", "응답 스트림이 없습니다.");
+
+  const reader = response.body.getReader();
+  const decoder = new TextDecoder();
+  let buffer = "";
+  let done = false;
+  try {
+    while (!done) {
+      const chunk = await reader.read();
+      done = chunk.done;
+      buffer += decoder.decode(chunk.value, { stream: !done });
+      if (buffer.length > maxBufferLength) {
+        throw new HttpError(502, "STREAM_BUFFER_TOO_LARGE", "AI 응답 한도를 초과했습니다.");
+      }
+      const lines = buffer.split("\n");
+      buffer = done ? "" : (lines.pop() ?? "");
+      for (const line of lines) {
+        if (line.trim() === "") continue;
+        if (line.length > maxLineLength) {
+          throw new HttpError(502, "STREAM_EVENT_TOO_LARGE", "AI 응답 한도를 초과했습니다.");
+        }
+        handleEvent(record.parse(JSON.parse(line)));
+      }
+    }
+  } catch (error) {
+    await reader.cancel().catch(() => undefined);
+    if (error instanceof HttpError || isAbortError(error)) throw error;
+    throw new HttpError(502, "INVALID_AI_STREAM", "AI 응답을 해석하지 못했습니다.");
+  } finally {
+    reader.releaseLock();
+  }
+}

@@ -1,6 +1,6 @@
 import * as z from "zod";
 import { AiJobStatus, CalendarEvent } from "./calendar";
-import { ClockTime, DateTime, IdString, isDistinct, OffsetDateTime, TimeZoneName } from "./fields";
+import { areDistinct, ClockTime, DateTime, IdString, OffsetDateTime, TimeZoneName } from "./fields";
 
 const ChannelIds = z.array(IdString).max(50);
 
@@ -24,7 +24,7 @@ export const DailyRecapSettingsUpdate = z
     deliveryTime: ClockTime,
     includeWeekends: z.boolean(),
     includeDirectMessages: z.boolean().default(true),
-    channelIds: ChannelIds.refine(isDistinct, "Daily recap channels must be unique"),
+    channelIds: ChannelIds.refine(areDistinct, "Daily recap channels must be unique"),
   })
   .refine((recap) => !recap.enabled || recap.includeDirectMessages || recap.channelIds.length > 0, {
     path: ["channelIds"],
@@ -139,7 +139,7 @@ export function refineAiSchedule(
   if (!recurrencesOf[schedule.taskKind].includes(schedule.recurrence)) {
     refuse("taskKind", "Schedule task and recurrence do not match");
   }
-  if (!isDistinct(schedule.channelIds)) refuse("channelIds", "Schedule channels must be unique");
+  if (!areDistinct(schedule.channelIds)) refuse("channelIds", "Schedule channels must be unique");
 }
 
 /** What a person sets of a scheduled task: the body of creating and of changing it. */

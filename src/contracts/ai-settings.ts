@@ -1,5 +1,5 @@
 import * as z from "zod";
-import { DateTime, IdString, isDistinct, OffsetDateTime } from "./fields";
+import { areDistinct, DateTime, IdString, OffsetDateTime } from "./fields";
 import { PermissionKey } from "./roles";
 
 export const AiProvider = z.enum(["openai", "anthropic", "gemini", "deepseek", "openai_compatible"]);
@@ -221,7 +221,7 @@ export const ModelTestResult = z.object({
 export type ModelTestResult = z.infer<typeof ModelTestResult>;
 
 function hasDistinctFeatures(policies: readonly { featureKey: AiFeatureKey }[]): boolean {
-  return isDistinct(policies.map((policy) => policy.featureKey));
+  return areDistinct(policies.map((policy) => policy.featureKey));
 }
 
 export const AiFeaturePolicyList = z.object({

@@ -1,5 +1,5 @@
 import * as z from "zod";
-import { DateTime, IdString, isDistinct, OffsetDateTime } from "./fields";
+import { areDistinct, DateTime, IdString, OffsetDateTime } from "./fields";
 
 /** Provider of calendar, drive and mail. */
 export const CloudProvider = z.enum(["google", "microsoft"]);
@@ -47,7 +47,7 @@ export const CalendarConnectorUpdate = z.object({
   allowedDomains: z
     .array(ConnectorDomain)
     .max(100)
-    .refine(isDistinct, "Calendar connector domains must be unique"),
+    .refine(areDistinct, "Calendar connector domains must be unique"),
 });
 export type CalendarConnectorUpdate = z.infer<typeof CalendarConnectorUpdate>;
 
@@ -118,7 +118,7 @@ export const MeetingPrepRequest = z.object({
     .array(IdString)
     .min(1)
     .max(20)
-    .refine(isDistinct, "Meeting preparation channels must be unique"),
+    .refine(areDistinct, "Meeting preparation channels must be unique"),
 });
 export type MeetingPrepRequest = z.infer<typeof MeetingPrepRequest>;
 

@@ -78,10 +78,12 @@ export const TimeZoneName = z
 export const ClockTime = z.string().regex(/^(?:[01]\d|2[0-3]):[0-5]\d$/);
 
 /** Whether no value of the list repeats. */
-export function isDistinct(values: readonly unknown[]): boolean {
+/** Whether no value of the list repeats. */
+export function areDistinct(values: readonly unknown[]): boolean {
   return new Set(values).size === values.length;
 }
 
-export function areDistinct(values: readonly unknown[]): boolean {
-  return new Set(values).size === values.length;
+/** Whether a body of optional fields sets at least one of them; null is a value. */
+export function hasAnyField(body: object): boolean {
+  return Object.values(body).some((value) => value !== undefined);
 }

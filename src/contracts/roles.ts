@@ -1,5 +1,5 @@
 import * as z from "zod";
-import { DateTime, isDistinct } from "./fields";
+import { areDistinct, DateTime } from "./fields";
 
 export const SystemRole = z.enum(["member", "channel_manager", "workspace_admin", "system_admin"]);
 export type SystemRole = z.infer<typeof SystemRole>;
@@ -81,6 +81,6 @@ export const SystemRoleUpdate = z.object({
   enabledPermissions: z
     .array(PermissionKey)
     .max(permissionKeys.length)
-    .refine(isDistinct, "Permissions must be unique"),
+    .refine(areDistinct, "Permissions must be unique"),
 });
 export type SystemRoleUpdate = z.infer<typeof SystemRoleUpdate>;

@@ -27,6 +27,8 @@ export const AntivirusStatus = z.object({
   pendingFiles: z.int().min(0),
   infectedFiles: z.int().min(0),
   failedFiles: z.int().min(0),
+  lastCompletedAt: OffsetDateTime.nullable(),
+  updatedAt: OffsetDateTime.nullable(),
 });
 export type AntivirusStatus = z.infer<typeof AntivirusStatus>;
 

@@ -1,0 +1,59 @@
+import type { Language } from "../lib/locale";
+import { readStorageItem, writeStorageItem } from "../lib/storage";
+
+export type { Language } from "../lib/locale";
+
+const languageKey = "pellora-language";
+
+// Readers of Korean never download the table, so it arrives on request and texts stay Korean until then.
+let english: ReadonlyMap<string, string> | undefined;
+let loading: Promise<void> | undefined;
+const redraws = new Set<() => void>();
+
+/** The text in the language; Korean without an English entry stays Korean. */
+export function translate(language: Language, korean: string): string {
+  if (language !== "en" || english === undefined) return korean;
+  return english.get(korean) ?? korean;
+}
+
+/** The language where no signed-in person's preferences are at hand; read it at every render. */
+export function initialLanguage(): Language {
+  const stored = readStorageItem("persistent", languageKey);
+  if (stored === "ko" || stored === "en") return stored;
+  return navigator.language.toLowerCase().startsWith("en") ? "en" : "ko";
+}
+
+/** Makes the signed-in person's language that of the page and of this browser's next start. */
+export function rememberLanguage(language: Language): void {
+  writeStorageItem("persistent", languageKey, language);
+  document.documentElement.lang = language;
+}
+
+/** Whether `translate` can answer in the language now. */
+export function isLanguageReady(language: Language): boolean {
+  return language !== "en" || english !== undefined;
+}
+
+/**
+ * Fetches what the language needs. Start-up awaits `prepareLanguage(initialLanguage())` before the first
+ * render; it never fails, and a table that cannot be had leaves the texts Korean.
+ */
+export function prepareLanguage(language: Language): Promise<void> {
+  if (isLanguageReady(language)) return Promise.resolve();
+  loading ??= import("./english-table").then(
+    (module) => {
+      english = module.englishTable;
+      for (const redraw of redraws) redraw();
+    },
+    () => {
+      loading = undefined;
+    },
+  );
+  return loading;
+}
+
+/** Calls back when a language has become ready; returns the way out. */
+export function onLanguageReady(redraw: () => void): () => void {
+  redraws.add(redraw);
+  return () => redraws.delete(redraw);
+}

@@ -1,0 +1,78 @@
+import { type ComponentType, type LazyExoticComponent, lazy } from "react";
+import { createUuidV4 } from "./uuid";
+
+/**
+ * A screen that is fetched when it is first drawn. Declare it beside the place that mounts it:
+ * `const PollDialog = lazyScreen(() => import("./PollDialog"), (module) => module.PollDialog);`
+ */
+export function lazyScreen<Module, Props>(
+  load: () => Promise<Module>,
+  pick: (module: Module) => ComponentType<Props>,
+): LazyExoticComponent<ComponentType<Props>> {
+  return lazy(async () => ({ default: pick(await loadChunkWithRetry(load)) }));
+}
+
+/** Loads a chunk; a failure while the browser is offline waits for the connection and tries again. */
+export async function loadChunkWithRetry<Module>(load: () => Promise<Module>): Promise<Module> {
+  let retrying = false;
+  let failedUrl: string | undefined;
+  for (;;) {
+    try {
+      if (retrying) {
+        await waitUntilOnline();
+        await retryFailedStylesheets();
+      }
+      const module = await (failedUrl === undefined ? load() : importAnew<Module>(failedUrl));
+      // A failure that start-up answers by reloading the page comes back as nothing at all.
+      return module ?? (await new Promise<never>(() => {}));
+    } catch (error) {
+      if (navigator.onLine) throw error;
+      retrying = true;
+      failedUrl ??= findFailedModuleUrl(error, location.origin);
+    }
+  }
+}
+
+function waitUntilOnline(): Promise<void> {
+  if (navigator.onLine) return Promise.resolve();
+  return new Promise((resolve) => addEventListener("online", () => resolve(), { once: true }));
+}
+
+// Browsers remember that a module failed, so only an address they have not seen is fetched again.
+function importAnew<Module>(failedUrl: string): Promise<Module> {
+  const url = new URL(failedUrl);
+  url.searchParams.set("network-retry", createUuidV4());
+  return import(/* @vite-ignore */ url.href);
+}
+
+/** The address of the module that a failed import names, if it is one of this client's own chunks. */
+export function findFailedModuleUrl(error: unknown, origin: string): string | undefined {
+  if (!(error instanceof TypeError)) return undefined;
+  const address = /https?:\/\/[^\s"'`<>]+/.exec(error.message)?.[0];
+  if (address === undefined || !URL.canParse(address)) return undefined;
+  const url = new URL(address);
+  const isOwnChunk =
+    url.origin === origin &&
+    url.username === "" &&
+    url.password === "" &&
+    /^\/assets\/[\w-]+\.js$/.test(url.pathname);
+  return isOwnChunk ? url.href : undefined;
+}
+
+async function retryFailedStylesheets(): Promise<void> {
+  const links = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]');
+  const failed = [...links].filter(
+    (link) => link.sheet === null && new URL(link.href, location.href).origin === location.origin,
+  );
+  await Promise.all(failed.map(reloadStylesheet));
+}
+
+function reloadStylesheet(failed: HTMLLinkElement): Promise<void> {
+  const link = document.createElement("link");
+  for (const { name, value } of failed.attributes) link.setAttribute(name, value);
+  return new Promise((resolve, reject) => {
+    link.addEventListener("load", () => resolve());
+    link.addEventListener("error", () => reject(new Error("Stylesheet retry failed")));
+    failed.replaceWith(link);
+  });
+}

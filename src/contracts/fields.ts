@@ -78,7 +78,6 @@ export const TimeZoneName = z
 export const ClockTime = z.string().regex(/^(?:[01]\d|2[0-3]):[0-5]\d$/);
 
 /** Whether no value of the list repeats. */
-/** Whether no value of the list repeats. */
 export function areDistinct(values: readonly unknown[]): boolean {
   return new Set(values).size === values.length;
 }

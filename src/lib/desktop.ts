@@ -1,0 +1,180 @@
+import * as z from "zod";
+import type { DesktopDownloads } from "../contracts/site-operations";
+
+const DesktopServer = z.object({
+  id: z.string().min(1).max(100),
+  name: z.string().min(1).max(100),
+  url: z.string().max(2048),
+  active: z.boolean(),
+  faviconUrl: z.string().nullable(),
+  unreadCount: z.int().min(0).max(9999),
+});
+export type DesktopServer = z.infer<typeof DesktopServer>;
+
+const DesktopShellState = z.object({
+  servers: z.array(DesktopServer).max(8),
+  activeServerId: z.string().nullable(),
+  canAdd: z.boolean(),
+});
+export type DesktopShellState = z.infer<typeof DesktopShellState>;
+
+const DesktopUpdateState = z.object({
+  phase: z.enum(["idle", "checking", "current", "available", "downloading", "ready", "unsupported", "error"]),
+  currentVersion: z.string().max(100),
+  availableVersion: z.string().max(100).nullable(),
+  percent: z.number().min(0).max(100).nullable(),
+  installOnQuit: z.boolean().optional(),
+  restartBlocked: z.boolean().optional(),
+  /** The shell downloads and installs updates itself. */
+  automatic: z.boolean(),
+});
+export type DesktopUpdateState = z.infer<typeof DesktopUpdateState>;
+
+const DesktopPresenceState = z.object({
+  offline: z.boolean(),
+  idleSeconds: z.int().min(0).max(86_400).nullable(),
+});
+export type DesktopPresenceState = z.infer<typeof DesktopPresenceState>;
+
+const DesktopShellCommand = z.enum([
+  "search",
+  "settings",
+  "downloads",
+  "download-history",
+  "keyboard-shortcuts",
+]);
+export type DesktopShellCommand = z.infer<typeof DesktopShellCommand>;
+
+export interface DesktopNotification {
+  title: string;
+  body: string;
+  tag: string;
+  /** A path of this client, with its query. */
+  target: string;
+  organizationId: string;
+}
+
+type Unsubscribe = () => void;
+
+/**
+ * What the desktop shell offers on the page. Shells differ in age, so every operation may be missing, and
+ * what they report is unknown until a guard of this module has looked at it.
+ */
+export interface DesktopBridge {
+  platform?: string;
+  setBadgeCount?(count: number): void;
+  showNotification?(notification: DesktopNotification): Promise<boolean>;
+  onNotificationClick?(
+    listener: (click: Pick<DesktopNotification, "target" | "organizationId">) => void,
+  ): Unsubscribe;
+  onDesktopShellCommand?(listener: (command: unknown) => void): Unsubscribe;
+  openServerManager?(): Promise<void>;
+  getDesktopShellState?(): Promise<unknown>;
+  onDesktopShellState?(listener: (state: unknown) => void): Unsubscribe;
+  switchDesktopServer?(serverId: string): Promise<void>;
+  /** Opens the shell's own menu at a point of the page, in pixels. */
+  showDesktopApplicationMenu?(point: { x: number; y: number }): void;
+  getPresenceState?(): Promise<unknown>;
+  onPresenceState?(listener: (state: unknown) => void): Unsubscribe;
+  onBeforeUpdateRestart?(mayRestart: () => boolean): void;
+  onUpdateRestartCancelled?(listener: () => void): void;
+}
+
+type BridgeWith<Operation extends keyof DesktopBridge> = DesktopBridge &
+  Required<Pick<DesktopBridge, Operation>>;
+
+declare global {
+  var pelloraDesktop: DesktopBridge | undefined;
+  interface Navigator {
+    userAgentData?: { getHighEntropyValues(hints: string[]): Promise<{ architecture?: string }> };
+  }
+}
+
+/** The bridge of the desktop shell; undefined means that the page runs in a browser. */
+export function getDesktopBridge(): DesktopBridge | undefined {
+  return globalThis.pelloraDesktop ?? undefined;
+}
+
+function offers(bridge: unknown, operations: readonly (keyof DesktopBridge)[]): boolean {
+  if (typeof bridge !== "object" || bridge === null) return false;
+  return operations.every((operation) => typeof Reflect.get(bridge, operation) === "function");
+}
+
+export function hasDesktopServerManager(bridge: unknown): bridge is BridgeWith<"openServerManager"> {
+  return offers(bridge, ["openServerManager"]);
+}
+
+const shellOperations = [
+  "openServerManager",
+  "getDesktopShellState",
+  "switchDesktopServer",
+  "showDesktopApplicationMenu",
+  "onDesktopShellState",
+  "onDesktopShellCommand",
+] as const;
+
+/** Whether the shell is one that leaves its title bar, with the server switcher, to the page. */
+export function isDesktopShellBridge(
+  bridge: unknown,
+): bridge is BridgeWith<(typeof shellOperations)[number]> {
+  return offers(bridge, shellOperations);
+}
+
+export function isDesktopShellCommand(value: unknown): value is DesktopShellCommand {
+  return DesktopShellCommand.safeParse(value).success;
+}
+
+export function isDesktopShellState(value: unknown): value is DesktopShellState {
+  return DesktopShellState.safeParse(value).success;
+}
+
+export function isDesktopUpdateState(value: unknown): value is DesktopUpdateState {
+  return DesktopUpdateState.safeParse(value).success;
+}
+
+export function isDesktopPresenceState(value: unknown): value is DesktopPresenceState {
+  return DesktopPresenceState.safeParse(value).success;
+}
+
+type DesktopArtifact = DesktopDownloads["artifacts"][number];
+
+/** An installer to fetch by hand; the label is translated where it is shown. */
+export type DesktopUpdateLink = DesktopArtifact & { href: string; label: string };
+
+function wantedArtifacts(platform: string, architecture: string): DesktopArtifact["artifact"][] {
+  if (platform === "win32") return ["windows"];
+  if (platform === "linux") return ["linux-deb"];
+  if (platform !== "darwin") return [];
+  if (architecture === "arm") return ["mac-arm64"];
+  return architecture === "x86" ? ["mac-x64"] : ["mac-arm64", "mac-x64"];
+}
+
+/** The available updates for a shell that cannot install them itself. */
+export function buildDesktopUpdateLinks(
+  { artifacts }: DesktopDownloads,
+  platform: string,
+  architecture: string,
+): DesktopUpdateLink[] {
+  const wanted = wantedArtifacts(platform, architecture);
+  return wanted.flatMap((name) => {
+    const found = artifacts.find(({ artifact, available }) => artifact === name && available);
+    if (found === undefined) return [];
+    const processor = name === "mac-arm64" ? "Apple Silicon" : "Intel Mac";
+    return {
+      ...found,
+      href: `/api/v1/desktop/downloads/${name}${found.dmgAvailable ? "?format=dmg" : ""}`,
+      label: wanted.length === 1 ? "업데이트 받기" : `업데이트 받기 · ${processor}`,
+    };
+  });
+}
+
+/** The processor family of a Mac, or an empty text where the browser does not tell. */
+export async function getMacArchitecture(platform: string): Promise<string> {
+  if (platform !== "darwin") return "";
+  try {
+    const hints = await navigator.userAgentData?.getHighEntropyValues(["architecture"]);
+    return hints?.architecture ?? "";
+  } catch {
+    return "";
+  }
+}

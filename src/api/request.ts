@@ -47,10 +47,10 @@ export function url(texts: TemplateStringsArray, ...segments: string[]): string 
   return String.raw(texts, ...segments.map(encodeURIComponent));
 }
 
-/** What a request carries besides its body; undefined query values are left out. */
+/** What a request carries besides its body; query values that are null or undefined are left out. */
 export interface RequestExtras extends Pick<RequestInit, "cache" | "keepalive" | "signal"> {
   headers?: Record<string, string>;
-  query?: Record<string, string | number | boolean | undefined>;
+  query?: Record<string, string | number | boolean | null | undefined>;
 }
 
 function request(
@@ -61,7 +61,7 @@ function request(
 ): Promise<Response> {
   const parameters = new URLSearchParams();
   for (const [name, value] of Object.entries(query)) {
-    if (value !== undefined) parameters.append(name, String(value));
+    if (value != null) parameters.append(name, String(value));
   }
   const search = parameters.toString();
   return apiRequest(search ? `${path}?${search}` : path, { ...options, method, body });

@@ -1,7 +1,7 @@
 import * as z from "zod";
-import { DateTime, IdString } from "./fields";
+import { areDistinct, DateTime, IdString } from "./fields";
 import { Message } from "./messages";
-import { User } from "./people";
+import { UserIdentity } from "./people";
 
 export const PollKind = z.enum(["single", "multiple"]);
 export type PollKind = z.infer<typeof PollKind>;
@@ -66,13 +66,10 @@ export const PollCreateRequest = z
     resultsVisibility: PollResultsVisibility.default("always"),
     closesAt: DateTime.nullable().default(null),
   })
-  .refine(
-    ({ options }) => new Set(options.map((label) => label.toLocaleLowerCase())).size === options.length,
-    {
-      path: ["options"],
-      message: "Options must be unique",
-    },
-  )
+  .refine(({ options }) => areDistinct(options.map((label) => label.toLocaleLowerCase())), {
+    path: ["options"],
+    message: "Options must be unique",
+  })
   .refine(({ kind, maxSelections }) => kind !== "single" || maxSelections === 1, {
     path: ["maxSelections"],
     message: "Single choice polls allow one selection",
@@ -102,8 +99,8 @@ export type DrawingStroke = z.infer<typeof DrawingStroke>;
 export const DrawingQuizStatus = z.enum(["countdown", "active", "solved", "expired", "cancelled"]);
 export type DrawingQuizStatus = z.infer<typeof DrawingQuizStatus>;
 
-export const QuizPlayer = User.pick({ id: true, accountId: true, displayName: true });
-export type QuizPlayer = z.infer<typeof QuizPlayer>;
+export const QuizPlayer = UserIdentity;
+export type QuizPlayer = UserIdentity;
 
 export const QuizLeaderboardEntry = z.object({
   user: QuizPlayer,

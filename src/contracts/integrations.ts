@@ -1,5 +1,5 @@
 import * as z from "zod";
-import { DateTime, ExternalImageUrl, IdString } from "./fields";
+import { areDistinct, DateTime, ExternalImageUrl, IdString } from "./fields";
 import { isChannelMentionName } from "./mentions";
 import { MessagePriority } from "./messages";
 
@@ -34,7 +34,7 @@ export type IntegrationSettings = z.infer<typeof IntegrationSettings>;
 export const IntegrationSettingsUpdate = IntegrationSettings.omit({
   canManage: true,
   updatedAt: true,
-}).refine(({ allowedInternalConnections: hosts }) => new Set(hosts).size === hosts.length, {
+}).refine(({ allowedInternalConnections: hosts }) => areDistinct(hosts), {
   path: ["allowedInternalConnections"],
   message: "Allowed hosts must be unique",
 });

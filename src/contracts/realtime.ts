@@ -1,9 +1,9 @@
 import * as z from "zod";
 import { PresenceStatus } from "./account";
 import { DrawingQuiz } from "./activities";
-import { DateTime, IdString } from "./fields";
+import { areDistinct, DateTime, IdString } from "./fields";
 import { CustomEmojiRef, Message } from "./messages";
-import { User } from "./people";
+import { UserIdentity } from "./people";
 import { AnnouncementBanner, AnnouncementBoard } from "./site";
 import { SlashCommandResponse } from "./slash-commands";
 
@@ -36,7 +36,7 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
       .array(z.enum(["teams", "invitations"]))
       .min(1)
       .max(2)
-      .refine((scopes) => new Set(scopes).size === scopes.length, "Scopes must be unique"),
+      .refine(areDistinct, "Scopes must be unique"),
   }),
   event("message.created", { message: Message }),
   event("direct.visibility.changed", {
@@ -88,7 +88,7 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
   event("slash.command.response", { ...conversation, userId: IdString, response: SlashCommandResponse }),
   event("typing.changed", {
     ...conversation,
-    user: User.pick({ id: true, accountId: true, displayName: true }),
+    user: UserIdentity,
     active: z.boolean(),
   }),
   event("drawing.quiz.changed", { ...conversation, game: DrawingQuiz.nullable() }),

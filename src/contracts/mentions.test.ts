@@ -1,0 +1,93 @@
+import { describe, expect, test } from "vitest";
+import {
+  AiUsageQuota,
+  collectMentionNames,
+  detectChannelMentionScope,
+  extractMentionNames,
+  GroupMentionName,
+  UpdateAdminGroupRequest,
+} from "./mentions";
+
+describe("extractMentionNames", () => {
+  test.each<[text: string, names: string[]]>([
+    ["@Kim then @kim and @이수진.", ["Kim", "이수진."]],
+    ["(@a [@b {@c >@d \"@e '@f", ["a", "b", "c", "d", "e", "f"]],
+    ["x@a ,@b \\@c", []],
+    [`@${"n".repeat(80)} @${"m".repeat(81)}`, ["n".repeat(80)]],
+    ["`@a` ``@b ` @c`` @d ` @e", ["d", "e"]],
+    ["`a` `b` @c `d`@e", ["c", "e"]],
+    ["~~~ts\n@a\n~~~~\n@b\n~~~\n@c", ["c"]],
+    ["```\n@a\n\n@b", []],
+    ["    @a\n\t@b\n  @c", ["c"]],
+    ["<!-- @a\n@b --> @c <!-- @d", ["c", "d"]],
+    ["<PRE class='x'> @a </pre > @b <prefix> @c", ["b", "c"]],
+    ["<div>\n@a\n\n@b", ["b"]],
+    ["[docs @a](https://x.example/(1)) ![ @b](x.png) [ @c][ref] @d", ["d"]],
+    ["[see [this] @a](/x) [ @b [c](/x)", ["b"]],
+    ["[Team  @a]: /x\n  ' @b'\n\n[team @A] [ @c] @d", ["c", "d"]],
+  ])("%j", (text, names) => {
+    expect(extractMentionNames(text)).toEqual(names);
+  });
+
+  // Whatever grows with the square of the length takes far longer here.
+  test.each([
+    "[",
+    "![",
+    "[a](",
+    "[a][",
+    "[a]: ",
+    "`",
+    "` `` ",
+    "~~~\n",
+    "<!--",
+    "<?",
+    "<pre ",
+    "</pre ",
+    "<a ",
+    "<a>\n",
+    "@a",
+    " @",
+    " ",
+    "\\",
+  ])("stays quick on %j repeated", (piece) => {
+    const started = performance.now();
+    extractMentionNames(piece.repeat(100_000));
+    expect(performance.now() - started).toBeLessThan(2000);
+  });
+});
+
+test("a draft is checked for its first 40 names", () => {
+  const names = Array.from({ length: 45 }, (_, index) => `user${index}`);
+  expect(collectMentionNames(names.map((name) => `@${name}`).join(" "))).toEqual(names.slice(0, 40));
+});
+
+test.each([
+  ["@here and @all", "channel"],
+  ["@HERE", "here"],
+  ["@hereby `@all`", null],
+])("%j reaches %s", (text, scope) => {
+  expect(detectChannelMentionScope(text)).toBe(scope);
+});
+
+test.each([
+  { record: GroupMentionName, body: " Dev-Team " },
+  {
+    record: GroupMentionName,
+    body: "Here",
+    refusal: /^all, channel and here are reserved channel mention names$/,
+  },
+  { record: GroupMentionName, body: "dev-", refusal: /pattern/ },
+  { record: AiUsageQuota, body: { mode: "none", dailyLimit: 10, priority: 0 }, refusal: /expected null/ },
+  { record: AiUsageQuota, body: { mode: "tokens", dailyLimit: 999, priority: 0 }, refusal: /Too small/ },
+  { record: AiUsageQuota, body: { mode: "requests", dailyLimit: 1, priority: 1000 } },
+  {
+    record: UpdateAdminGroupRequest,
+    body: { other: 1 },
+    refusal: /^At least one user group field is required$/,
+  },
+  { record: UpdateAdminGroupRequest, body: { archived: false } },
+])("$body → $refusal", ({ record, body, refusal }) => {
+  const message = record.safeParse(body).error?.issues[0]?.message;
+  if (refusal === undefined) expect(message).toBeUndefined();
+  else expect(message).toMatch(refusal);
+});

@@ -27,6 +27,13 @@ export const MessagePageQuery = z
   );
 export type MessagePageQuery = z.infer<typeof MessagePageQuery>;
 
+/** `afterSequence` is where the next page begins, or null when this one is the last. */
+export const MessagePage = z.object({
+  messages: z.array(Message),
+  afterSequence: z.int().min(0).nullable(),
+});
+export type MessagePage = z.infer<typeof MessagePage>;
+
 function isSearchable(character: string): boolean {
   const code = character.charCodeAt(0);
   const isUnsupported =

@@ -27,12 +27,6 @@ export const MessagePageQuery = z
   );
 export type MessagePageQuery = z.infer<typeof MessagePageQuery>;
 
-export const MessagePage = z.object({
-  messages: z.array(Message),
-  afterSequence: z.int().min(0).nullable(),
-});
-export type MessagePage = z.infer<typeof MessagePage>;
-
 /** `afterSequence` is where the next page begins, or null when this one is the last. */
 export const MessagePage = z.object({
   messages: z.array(Message),

@@ -46,9 +46,6 @@ export const AccountStatusResult = z.object({
 });
 export type AccountStatusResult = z.infer<typeof AccountStatusResult>;
 
-export const RevokedSessions = z.object({ revoked: Count });
-export type RevokedSessions = z.infer<typeof RevokedSessions>;
-
 export const PasswordResetResult = z.object({ sent: z.literal(true), revokedSessions: Count });
 export type PasswordResetResult = z.infer<typeof PasswordResetResult>;
 

@@ -1,7 +1,7 @@
 import * as z from "zod";
 import { PersonalSourceRef } from "./ai-schedules";
 import { areDistinct, DateTime, IdString, OffsetDateTime, TimeZoneName } from "./fields";
-import { FileSearchQuery } from "./reading";
+import { SearchText } from "./reading";
 
 const dayMs = 86_400_000;
 const longestSummaryMs = 26 * 3_600_000;
@@ -280,7 +280,7 @@ export type AssistantHistoryQuery = z.infer<typeof AssistantHistoryQuery>;
 
 export const AssistantFileSearchRequest = z
   .strictObject({
-    q: FileSearchQuery.shape.q,
+    q: SearchText,
     from: OffsetDateTime,
     to: OffsetDateTime,
     scope: AssistantScope.default("channel"),

@@ -128,7 +128,7 @@ type ScheduleMoment = Record<(typeof momentFields)[number], unknown>;
 /** The rules between the fields of a scheduled task. */
 export function refineAiSchedule(
   schedule: ScheduleMoment & { taskKind: AiTaskKind; recurrence: AiRecurrence; channelIds: string[] },
-  context: z.core.$RefinementCtx<unknown>,
+  context: z.RefinementCtx,
 ): void {
   const refuse = (path: string, message: string) =>
     context.addIssue({ code: "custom", path: [path], message });

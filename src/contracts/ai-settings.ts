@@ -161,10 +161,7 @@ const endpointFields = {
 };
 
 function refineEndpoint(strayUrl: string) {
-  return (
-    endpoint: { provider: AiProvider; baseUrl: string | null },
-    context: z.core.$RefinementCtx<unknown>,
-  ): void => {
+  return (endpoint: { provider: AiProvider; baseUrl: string | null }, context: z.RefinementCtx): void => {
     const compatible = endpoint.provider === "openai_compatible";
     if (compatible ? isModelServerUrl(endpoint.baseUrl ?? "") : endpoint.baseUrl === null) return;
     context.addIssue({ code: "custom", path: ["baseUrl"], message: compatible ? invalidUrl : strayUrl });

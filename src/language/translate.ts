@@ -1,9 +1,11 @@
+import { loadChunkWithRetry } from "../lib/lazy";
 import type { Language } from "../lib/locale";
 import { readStorageItem, writeStorageItem } from "../lib/storage";
 
 export type { Language } from "../lib/locale";
 
 const languageKey = "pellora-language";
+const patienceMs = 3000;
 
 // Readers of Korean never download the table, so it arrives on request and texts stay Korean until then.
 let english: ReadonlyMap<string, string> | undefined;
@@ -36,11 +38,12 @@ export function isLanguageReady(language: Language): boolean {
 
 /**
  * Fetches what the language needs. Start-up awaits `prepareLanguage(initialLanguage())` before the first
- * render; it never fails, and a table that cannot be had leaves the texts Korean.
+ * render. It never fails, and ends after a few seconds even without a connection: the texts are Korean then
+ * until the table has arrived.
  */
 export function prepareLanguage(language: Language): Promise<void> {
   if (isLanguageReady(language)) return Promise.resolve();
-  loading ??= import("./english-table").then(
+  loading ??= loadChunkWithRetry(() => import("./english-table")).then(
     (module) => {
       english = module.englishTable;
       for (const redraw of redraws) redraw();
@@ -49,7 +52,7 @@ export function prepareLanguage(language: Language): Promise<void> {
       loading = undefined;
     },
   );
-  return loading;
+  return Promise.race([loading, new Promise<void>((resolve) => setTimeout(resolve, patienceMs))]);
 }
 
 /** Calls back when a language has become ready; returns the way out. */

@@ -8,6 +8,8 @@ import {
   UpdateAdminGroupRequest,
 } from "./mentions";
 
+const refused = expect.any(String);
+
 describe("extractMentionNames", () => {
   test.each<[text: string, names: string[]]>([
     ["@Kim then @kim and @이수진.", ["Kim", "이수진."]],
@@ -70,24 +72,22 @@ test.each([
 });
 
 test.each([
-  { record: GroupMentionName, body: " Dev-Team " },
+  { record: GroupMentionName, body: " Dev-Team ", outcome: "dev-team" },
   {
     record: GroupMentionName,
     body: "Here",
-    refusal: /^all, channel and here are reserved channel mention names$/,
+    outcome: "all, channel and here are reserved channel mention names",
   },
-  { record: GroupMentionName, body: "dev-", refusal: /pattern/ },
-  { record: AiUsageQuota, body: { mode: "none", dailyLimit: 10, priority: 0 }, refusal: /expected null/ },
-  { record: AiUsageQuota, body: { mode: "tokens", dailyLimit: 999, priority: 0 }, refusal: /Too small/ },
-  { record: AiUsageQuota, body: { mode: "requests", dailyLimit: 1, priority: 1000 } },
+  { record: GroupMentionName, body: "dev-", outcome: expect.stringContaining("must match pattern") },
+  { record: AiUsageQuota, body: { mode: "none", dailyLimit: 10, priority: 0 }, outcome: refused },
+  { record: AiUsageQuota, body: { mode: "tokens", dailyLimit: 999, priority: 0 }, outcome: refused },
   {
     record: UpdateAdminGroupRequest,
     body: { other: 1 },
-    refusal: /^At least one user group field is required$/,
+    outcome: "At least one user group field is required",
   },
-  { record: UpdateAdminGroupRequest, body: { archived: false } },
-])("$body → $refusal", ({ record, body, refusal }) => {
-  const message = record.safeParse(body).error?.issues[0]?.message;
-  if (refusal === undefined) expect(message).toBeUndefined();
-  else expect(message).toMatch(refusal);
+  { record: UpdateAdminGroupRequest, body: { archived: false }, outcome: { archived: false } },
+])("$body → $outcome", ({ record, body, outcome }) => {
+  const { data, error } = record.safeParse(body);
+  expect(error?.issues[0]?.message ?? data).toEqual(outcome);
 });

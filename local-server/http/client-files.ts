@@ -1,0 +1,55 @@
+import { existsSync } from "node:fs";
+import { join } from "node:path";
+import { serveStatic } from "@hono/node-server/serve-static";
+import type { Hono } from "hono";
+
+// Styles may stand in the markup, because the emoji picker and the readers of mail write theirs there.
+const policy = [
+  "default-src 'self'",
+  "script-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "img-src 'self' data: blob: https:",
+  "media-src 'self' data: blob:",
+  "font-src 'self' data:",
+  "connect-src 'self'",
+  "worker-src 'self' blob:",
+  "frame-src 'self' blob: https: http://127.0.0.1:*",
+  "form-action 'self' https: http://127.0.0.1:*",
+  "object-src 'none'",
+  "base-uri 'none'",
+  "frame-ancestors 'self'",
+].join("; ");
+
+const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
+
+/** Serves the built client: its files, with or without their extension, and the start page for its routes. */
+export function serveClient(app: Hono, directory: string): void {
+  const withExtension = (path: string) => {
+    if (/\.\w+$/.test(path)) return path;
+    const extension = [".js", ".css", ".html"].find((one) => existsSync(join(directory, `${path}${one}`)));
+    return `${path}${extension ?? ""}`;
+  };
+  app.use("*", async (http, next) => {
+    await next();
+    if (!http.res.headers.get("content-type")?.startsWith("text/html")) return;
+    http.header("content-security-policy", policy);
+    http.header("referrer-policy", "same-origin");
+  });
+  app.use(
+    "*",
+    serveStatic({
+      root: directory,
+      rewriteRequestPath: withExtension,
+      onFound: (_, http) => {
+        const forever = hashedFile.test(http.req.path);
+        http.header("cache-control", forever ? "public, max-age=31536000, immutable" : "no-cache");
+      },
+    }),
+  );
+  app.get("*", async (http, next) => {
+    // A missing file is missing: the start page in its place would look like a broken script.
+    if (http.req.path.startsWith("/assets/") || /\.\w+$/.test(http.req.path)) return http.notFound();
+    http.header("cache-control", "no-cache");
+    return serveStatic({ root: directory, path: "index.html" })(http, next);
+  });
+}

@@ -1,0 +1,27 @@
+import { useEffect, useState } from "react";
+import { WorkspaceContext } from "./core/context";
+import { Core } from "./core/core";
+import type { WorkspaceProps } from "./core/props";
+import { startWorkspace } from "./core/start";
+import { createActions } from "./operations/actions";
+import { MainScreen } from "./screen/MainScreen";
+
+/** The signed-in screen of one team; another team gets another one. */
+export function Workspace(props: WorkspaceProps) {
+  const [workspace] = useState(() => {
+    const core = new Core(props);
+    return { core, actions: createActions(core) };
+  });
+
+  // Operations call the root's latest callbacks, whenever their answers arrive.
+  useEffect(() => {
+    workspace.core.props = props;
+  });
+  useEffect(() => startWorkspace(workspace.core), [workspace]);
+
+  return (
+    <WorkspaceContext value={workspace}>
+      <MainScreen />
+    </WorkspaceContext>
+  );
+}

@@ -1,0 +1,123 @@
+import { createStore, type StoreApi } from "zustand/vanilla";
+import type { Me } from "../../contracts/account";
+import { type Language, translate } from "../../language/translate";
+import { isNativeWebMode } from "../../lib/android";
+import { keysOf } from "../../lib/keys-of";
+import { type ConversationState, emptyConversation } from "../state/conversation";
+import type { ConversationDraft } from "../state/drafts";
+import { type NoticeState, noNotices } from "../state/notices";
+import { createOverlayState, type OverlayState } from "../state/overlays";
+import type { PeopleState } from "../state/people";
+import type { SendingState } from "../state/sending";
+import { createTeamState, type TeamState } from "../state/team";
+import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "../state/timeline";
+import { createViewState, type ViewState } from "../state/view";
+import { Guards } from "./guard";
+import type { WorkspaceProps } from "./props";
+import { SeenIds } from "./seen-ids";
+import { idleServices, type Services } from "./services";
+import {
+  type AssistantPanelState,
+  readAssistantPanelState,
+  readInfoPanelState,
+  readLastChannel,
+} from "./stored-view";
+
+export interface WorkspaceState {
+  team: TeamState;
+  /** None until it has loaded: the workspace is Korean and in Seoul's time until then. */
+  account: { me: Me | undefined };
+  view: ViewState;
+  overlays: OverlayState;
+  timeline: TimelineState;
+  thread: ThreadState;
+  conversation: ConversationState;
+  sending: SendingState;
+  people: PeopleState;
+  notices: NoticeState;
+  drafts: { list: ConversationDraft[] };
+  assistant: AssistantPanelState;
+  connection: { connected: boolean; refusedForCapacity: boolean };
+}
+
+type Slice = keyof WorkspaceState;
+
+/** The heart of one team's workspace: its state, and all that operations need to change it. */
+export class Core {
+  readonly store: StoreApi<WorkspaceState>;
+  readonly guards = new Guards();
+  readonly seenIds = new SeenIds();
+  readonly userId: string;
+  /** The same person has this key in every team. */
+  readonly accountKey: string;
+  readonly organizationId: string;
+  readonly nativeWeb = isNativeWebMode();
+  services: Services = idleServices;
+  /** The search over conversations, files and mail, whose panel excludes the others. */
+  readonly search = { close() {} };
+
+  constructor(public props: WorkspaceProps) {
+    const { user, organization } = props.bootstrap;
+    this.userId = user.id;
+    this.accountKey = user.accountId ?? user.id;
+    this.organizationId = organization.id;
+
+    const view = createViewState(props.bootstrap, location, readLastChannel(user.id));
+    const info = readInfoPanelState(user.id);
+    this.store = createStore<WorkspaceState>(() => ({
+      team: createTeamState(props.bootstrap, props.initialTeams),
+      account: { me: undefined },
+      view,
+      overlays: createOverlayState(
+        view.activityPanel === undefined ? info : { ...info, open: false },
+        this.nativeWeb && location.pathname === "/",
+      ),
+      timeline: emptyTimeline,
+      thread: noThread,
+      conversation: emptyConversation,
+      sending: { pending: [], responses: {} },
+      people: { presence: {}, typing: [] },
+      notices: noNotices,
+      drafts: { list: [] },
+      assistant: readAssistantPanelState(user.id),
+      connection: { connected: false, refusedForCapacity: false },
+    }));
+  }
+
+  get state(): WorkspaceState {
+    return this.store.getState();
+  }
+
+  /** Changes one slice; a change that changes nothing wakes nobody. */
+  patch<Name extends Slice>(
+    name: Name,
+    change: Partial<WorkspaceState[Name]> | ((slice: WorkspaceState[Name]) => Partial<WorkspaceState[Name]>),
+  ): void {
+    const slice = this.state[name];
+    const next = { ...slice, ...(typeof change === "function" ? change(slice) : change) };
+    if (keysOf(next).every((field) => Object.is(next[field], slice[field]))) return;
+    this.store.setState((state) => ({ ...state, [name]: next }));
+  }
+
+  get language(): Language {
+    return this.state.account.me?.preferences.language ?? "ko";
+  }
+
+  t(korean: string): string {
+    return translate(this.language, korean);
+  }
+
+  /** Shows a failure above the composer until the next success. */
+  fail(korean: string): void {
+    this.patch("notices", { error: this.t(korean) });
+  }
+
+  clearError(): void {
+    this.patch("notices", { error: undefined });
+  }
+
+  /** Says for a moment what an action achieved. */
+  notify(text: string): void {
+    this.patch("notices", { notice: text });
+  }
+}

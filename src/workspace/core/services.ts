@@ -1,0 +1,33 @@
+export type ResyncMode = "refresh" | "reconnect";
+
+/** What runs beside the operations for as long as the workspace is mounted. */
+export interface Services {
+  /** Tells the others in a conversation that the person is writing, or has stopped. */
+  sendTypingChange(conversationId: string, active: boolean): void;
+  /** Follows the presence of exactly these people. */
+  subscribePresence(userIds: readonly string[]): void;
+  /** Connects again after a refusal or a sign-out elsewhere. */
+  retryConnection(): void;
+  /** Names this tab to the server. */
+  clientInstanceId: string;
+  scheduleResync(mode: ResyncMode): void;
+  resyncNow(mode: ResyncMode): Promise<void>;
+  refreshTeamsAndInvitations(): void;
+  refreshPresenceNow(): void;
+  flushOutbox(): void;
+}
+
+const nothing = () => {};
+
+/** Before the workspace has started and after it has ended. */
+export const idleServices: Services = {
+  sendTypingChange: nothing,
+  subscribePresence: nothing,
+  retryConnection: nothing,
+  clientInstanceId: "",
+  scheduleResync: nothing,
+  resyncNow: () => Promise.resolve(),
+  refreshTeamsAndInvitations: nothing,
+  refreshPresenceNow: nothing,
+  flushOutbox: nothing,
+};

@@ -1,0 +1,34 @@
+import type { Core } from "../core/core";
+import {
+  closeInfoPanel,
+  closeMessageMenus,
+  closeOverlayRoute,
+  closeThread,
+  navigate,
+  openConversation,
+  openInfoPanelView,
+  openThread,
+  toggleActivityPanel,
+} from "./navigate";
+
+/** The operations bound to one workspace; screens hand them on as callbacks that never change. */
+export function createActions(core: Core) {
+  const bind =
+    <Arguments extends unknown[], Result>(operation: (core: Core, ...values: Arguments) => Result) =>
+    (...values: Arguments): Result =>
+      operation(core, ...values);
+
+  return {
+    navigate: bind(navigate),
+    closeOverlayRoute: bind(closeOverlayRoute),
+    openConversation: bind(openConversation),
+    openThread: bind(openThread),
+    closeThread: bind(closeThread),
+    openInfoPanelView: bind(openInfoPanelView),
+    closeInfoPanel: bind(closeInfoPanel),
+    closeMessageMenus: bind(closeMessageMenus),
+    toggleActivityPanel: bind(toggleActivityPanel),
+  };
+}
+
+export type Actions = ReturnType<typeof createActions>;

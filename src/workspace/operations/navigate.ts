@@ -1,0 +1,172 @@
+import type { Message } from "../../contracts/messages";
+import {
+  buildMessageLink,
+  buildThreadLink,
+  readMessageLinkFromUrl,
+  readThreadIdFromUrl,
+} from "../../lib/message-links";
+import { buildChannelPath, buildDirectMessagePath, buildMentionsPath, parseRoute } from "../../lib/routes";
+import { isNarrowScreen } from "../../lib/screen";
+import type { Core } from "../core/core";
+import type { InfoPanelView } from "../state/overlays";
+import { findDirectMessage } from "../state/team";
+import {
+  type ActivityPanelKind,
+  getActivityPanelKind,
+  getOpenConversation,
+  resolveRoute,
+  type ViewState,
+} from "../state/view";
+
+/** Opens a path of this client; `replace` leaves no step back to the present one. */
+export function navigate(core: Core, path: string, replace = false): void {
+  const { pathname, search } = new URL(path, location.origin);
+  const target = pathname + search;
+  if (replace) history.replaceState(history.state, "", target);
+  else if (target !== location.pathname + location.search) history.pushState(null, "", target);
+
+  applyRoute(core, pathname);
+  if (parseRoute(pathname).kind === "mail" && isNarrowScreen()) core.search.close();
+  applyQuery(core, pathname, search);
+}
+
+/** Follows the browser's back and forward. */
+export function applyLocation(core: Core): void {
+  applyRoute(core, location.pathname);
+  applyQuery(core, location.pathname, location.search);
+}
+
+/** The first route of a workspace: an address that names nothing takes that of the channel on screen. */
+export function applyFirstRoute(core: Core): void {
+  const { selectedChannelId } = core.state.view;
+  if (parseRoute(location.pathname).kind === "home" && selectedChannelId !== undefined) {
+    navigate(core, buildChannelPath(selectedChannelId), true);
+  } else {
+    applyRoute(core, location.pathname);
+  }
+}
+
+function applyQuery(core: Core, pathname: string, search: string): void {
+  const route = parseRoute(pathname);
+  const conversationId =
+    route.kind === "channel"
+      ? route.channelId
+      : route.kind === "direct-message"
+        ? route.conversationId
+        : undefined;
+  core.patch("view", {
+    threadRootId: conversationId === undefined ? undefined : readThreadIdFromUrl(pathname, search),
+    linkTarget: readMessageLinkFromUrl(conversationId, search),
+  });
+}
+
+/** Derives from a path what is open; a refusal is shown and leaves the conversation as it is. */
+export function applyRoute(core: Core, path: string): void {
+  const route = parseRoute(path);
+  const { change, refusal } = resolveRoute(core.state.team.bootstrap, core.state.view, route);
+  core.patch("view", change);
+  core.patch("overlays", { statusDialog: false });
+  core.clearError();
+  if (refusal !== undefined) core.fail(refusal);
+
+  if (getActivityPanelKind(route) !== undefined) {
+    core.search.close();
+    closeInfoPanel(core);
+  }
+  if (route.kind === "mail") {
+    closeInfoPanel(core);
+    core.patch("overlays", { mobileSidebar: false });
+  }
+}
+
+/** The path of the conversation on screen, or the start. */
+export function getConversationPath({ selectedDirectMessageId, selectedChannelId }: ViewState): string {
+  if (selectedDirectMessageId !== undefined) return buildDirectMessagePath(selectedDirectMessageId);
+  return selectedChannelId === undefined ? "/" : buildChannelPath(selectedChannelId);
+}
+
+/** Back to the conversation: every view that has an address of its own closes. */
+export function closeOverlayRoute(core: Core): void {
+  navigate(core, getConversationPath(core.state.view), true);
+}
+
+/** Closes the thread and forgets it in the address. */
+export function closeThread(core: Core): void {
+  core.patch("view", ({ linkTarget }) => ({
+    threadRootId: undefined,
+    linkTarget: linkTarget && { ...linkTarget, rootMessageId: undefined },
+  }));
+  removeThreadFromAddress();
+}
+
+/** An address that still names a thread would open it again at the next reload. */
+export function removeThreadFromAddress(): void {
+  const { pathname, search } = location;
+  if (readThreadIdFromUrl(pathname, search) === undefined) return;
+  const query = new URLSearchParams(search);
+  query.delete("thread");
+  query.delete("root");
+  history.replaceState(history.state, "", query.size === 0 ? pathname : `${pathname}?${query}`);
+}
+
+/** Opens the thread that a message begins or belongs to. */
+export function openThread(core: Core, message: Message): void {
+  if (core.state.view.activityPanel !== undefined) closeOverlayRoute(core);
+  if (getOpenConversation(core.state.view) === undefined) return;
+  const path = getConversationPath(core.state.view);
+  navigate(core, buildThreadLink(path, message.rootMessageId ?? message.id));
+  closeMessageMenus(core);
+  closeInfoPanel(core);
+  core.search.close();
+}
+
+export function closeMessageMenus(core: Core): void {
+  core.patch("overlays", { reactionPickerKey: undefined, messageMenuKey: undefined });
+}
+
+export function closeInfoPanel(core: Core): void {
+  core.patch("overlays", ({ info }) => (info.open ? { info: { ...info, open: false } } : {}));
+}
+
+/** Opens the conversation's information panel at one of its views. */
+export function openInfoPanelView(core: Core, view: InfoPanelView): void {
+  if (core.state.view.activityPanel !== undefined) closeOverlayRoute(core);
+  if (core.state.view.threadRootId !== undefined) closeThread(core);
+  core.patch("overlays", { info: { open: true, view } });
+  core.search.close();
+}
+
+const activityPaths: Record<ActivityPanelKind, string> = {
+  notifications: "/notifications",
+  mentions: buildMentionsPath(),
+  "saved-messages": "/saved",
+};
+
+/** Opens notifications, mentions or saved messages at the side, or closes them. */
+export function toggleActivityPanel(core: Core, kind: ActivityPanelKind): void {
+  const { activityPanel } = core.state.view;
+  if (activityPanel === kind) closeOverlayRoute(core);
+  else navigate(core, activityPaths[kind], activityPanel !== undefined);
+}
+
+/** Opens a conversation that the person chose from a list. */
+export function openConversation(core: Core, id: string, kind: "channel" | "direct"): void {
+  core.patch("overlays", { quickSwitcher: false, mobileSidebar: false });
+  core.patch("view", { searchTarget: undefined, highlightId: undefined });
+  navigate(core, kind === "channel" ? buildChannelPath(id) : buildDirectMessagePath(id));
+}
+
+/** The path that leads to one message of a conversation. */
+export function buildMessagePath(
+  core: Core,
+  {
+    channelId,
+    id,
+    sequence,
+    rootMessageId,
+  }: Pick<Message, "channelId" | "id" | "sequence" | "rootMessageId">,
+): string {
+  const isDirect = findDirectMessage(core.state.team.bootstrap, channelId) !== undefined;
+  const path = isDirect ? buildDirectMessagePath(channelId) : buildChannelPath(channelId);
+  return buildMessageLink(path, id, sequence, rootMessageId);
+}

@@ -1,0 +1,94 @@
+import type { UserProfile } from "../../contracts/account";
+import type {
+  AttachmentVersion,
+  CollaboraSession,
+  CollaboraSessionPermission,
+} from "../../contracts/file-policy";
+import type { Attachment, Message } from "../../contracts/messages";
+
+export type InfoPanelView = "info" | "notifications" | "members" | "pins" | "media" | "files" | "links";
+export type ChannelEditField = "displayName" | "purpose" | "header";
+export type ChannelConfirmAction = "archive" | "visibility";
+
+export interface ImagePreviewState {
+  items: { source: string; description: string; attachment?: Attachment }[];
+  initialIndex: number;
+}
+
+export interface OnlineDocumentState {
+  attachment: Attachment;
+  permission: CollaboraSessionPermission;
+  session: CollaboraSession | undefined;
+  versions: AttachmentVersion[];
+  loading: boolean;
+  error: string | undefined;
+}
+
+interface PopoverAnchor {
+  left: number;
+  top: number;
+}
+
+export type ProfilePopoverState =
+  | { status: "loading" | "error"; userId: string; anchor: PopoverAnchor }
+  | { status: "ready"; profile: UserProfile; anchor: PopoverAnchor };
+
+/** Panels, menus and dialogs that open over or beside the conversation without an address of their own. */
+export interface OverlayState {
+  info: { open: boolean; view: InfoPanelView };
+  quickSwitcher: boolean;
+  keyboardShortcuts: boolean;
+  desktopDownloads: boolean;
+  teamInvitations: boolean;
+  organizationDirectory: boolean;
+  moveCategory: boolean;
+  createCategory: boolean;
+  browseChannels: boolean;
+  statusDialog: boolean;
+  customEmoji: boolean;
+  pollComposer: boolean;
+  channelMenu: boolean;
+  mobileConversationMenu: boolean;
+  mobileSidebar: boolean;
+  channelConfirm: ChannelConfirmAction | undefined;
+  channelEdit: ChannelEditField | undefined;
+  forwardingMessage: Message | undefined;
+  pendingDeleteId: string | undefined;
+  imagePreview: ImagePreviewState | undefined;
+  attachmentPreview: Attachment | undefined;
+  onlineDocument: OnlineDocumentState | undefined;
+  profilePopover: ProfilePopoverState | undefined;
+  /** Names the message and the list whose reaction picker, or whose menu, is open. */
+  reactionPickerKey: string | undefined;
+  messageMenuKey: string | undefined;
+}
+
+export function createOverlayState(info: OverlayState["info"], mobileSidebar: boolean): OverlayState {
+  return {
+    info,
+    quickSwitcher: false,
+    keyboardShortcuts: false,
+    desktopDownloads: false,
+    teamInvitations: false,
+    organizationDirectory: false,
+    moveCategory: false,
+    createCategory: false,
+    browseChannels: false,
+    statusDialog: false,
+    customEmoji: false,
+    pollComposer: false,
+    channelMenu: false,
+    mobileConversationMenu: false,
+    mobileSidebar,
+    channelConfirm: undefined,
+    channelEdit: undefined,
+    forwardingMessage: undefined,
+    pendingDeleteId: undefined,
+    imagePreview: undefined,
+    attachmentPreview: undefined,
+    onlineDocument: undefined,
+    profilePopover: undefined,
+    reactionPickerKey: undefined,
+    messageMenuKey: undefined,
+  };
+}

@@ -1,0 +1,97 @@
+import type { Bootstrap } from "../../contracts/account";
+import type { LocalAiSettings } from "../../contracts/ai-settings";
+import type { Channel, DirectConversation } from "../../contracts/conversations";
+import type { CollaboraSettings } from "../../contracts/file-policy";
+import type { CustomEmoji } from "../../contracts/messages";
+import type { OnboardingSettings, TeamInvitation, TeamMembership } from "../../contracts/people";
+
+/** The current team's start-up record, kept up to date, and what belongs to the team as a whole. */
+export interface TeamState {
+  bootstrap: Bootstrap;
+  teams: TeamMembership[];
+  invitations: TeamInvitation[];
+  switchingTeamId: string | undefined;
+  reorderingTeams: boolean;
+  savingDirectMessageOrder: boolean;
+  onboarding: OnboardingSettings | undefined;
+  customEmojis: CustomEmoji[];
+  aiSettings: LocalAiSettings | undefined;
+  documentSettings: CollaboraSettings | undefined;
+}
+
+export type Conversation = Channel | DirectConversation;
+
+export function createTeamState(bootstrap: Bootstrap, teams: TeamMembership[] | undefined): TeamState {
+  return {
+    bootstrap,
+    teams: teams ?? [
+      {
+        organization: bootstrap.organization,
+        role: bootstrap.filePolicy.adminRole,
+        memberCount: 1,
+        current: true,
+        logoUpdatedAt: null,
+        hasUnreadMessages: false,
+      },
+    ],
+    invitations: [],
+    switchingTeamId: undefined,
+    reorderingTeams: false,
+    savingDirectMessageOrder: false,
+    onboarding: undefined,
+    customEmojis: [],
+    aiSettings: undefined,
+    documentSettings: undefined,
+  };
+}
+
+export function isOnboardingTeam({ organization }: Pick<Bootstrap, "organization">): boolean {
+  return organization.kind === "onboarding";
+}
+
+export function findChannel(bootstrap: Bootstrap, id: string | undefined): Channel | undefined {
+  return id === undefined ? undefined : bootstrap.channels.find((channel) => channel.id === id);
+}
+
+export function findDirectMessage(
+  bootstrap: Bootstrap,
+  id: string | undefined,
+): DirectConversation | undefined {
+  return id === undefined ? undefined : bootstrap.directMessages.find((direct) => direct.id === id);
+}
+
+export function findConversation(bootstrap: Bootstrap, id: string | undefined): Conversation | undefined {
+  return findDirectMessage(bootstrap, id) ?? findChannel(bootstrap, id);
+}
+
+type SharedChange = (
+  conversation: Conversation,
+) => Partial<Pick<Conversation, "lastSequence" | "unreadCount" | "lastActivityAt">>;
+
+function changeEntry<Entry extends Conversation>(
+  entries: Entry[],
+  id: string,
+  change: SharedChange,
+): Entry[] {
+  const index = entries.findIndex((entry) => entry.id === id);
+  const entry = entries[index];
+  return entry === undefined ? entries : entries.with(index, { ...entry, ...change(entry) });
+}
+
+/** Changes counts and activity of one conversation, whichever list holds it. */
+export function changeConversation(bootstrap: Bootstrap, id: string, change: SharedChange): Bootstrap {
+  const channels = changeEntry(bootstrap.channels, id, change);
+  const directMessages = changeEntry(bootstrap.directMessages, id, change);
+  if (channels === bootstrap.channels && directMessages === bootstrap.directMessages) return bootstrap;
+  return { ...bootstrap, channels, directMessages };
+}
+
+/** Puts a direct conversation first in its list, in place of an older copy. */
+export function putDirectMessageFirst(bootstrap: Bootstrap, conversation: DirectConversation): Bootstrap {
+  const others = bootstrap.directMessages.filter(({ id }) => id !== conversation.id);
+  return { ...bootstrap, directMessages: [conversation, ...others] };
+}
+
+export function countUnread({ channels, directMessages }: Bootstrap): number {
+  return [...channels, ...directMessages].reduce((sum, { unreadCount }) => sum + unreadCount, 0);
+}

@@ -1,0 +1,143 @@
+import { createStore } from "zustand/vanilla";
+import { HttpError } from "../api/request";
+import { checkCurrentSession, getBootstrap, getMeta } from "../api/session";
+import type { Bootstrap } from "../contracts/account";
+import type { TeamMembership } from "../contracts/people";
+import type { AnnouncementBoard, Branding, Meta, RegistrationFlags } from "../contracts/site";
+import { isNativeWebMode, logoutNativeSession, switchNativeTeam } from "../lib/android";
+import { getDesktopBridge } from "../lib/desktop";
+import { isDownloadsPath } from "../lib/public-pages";
+import {
+  convertBannerToAnnouncementBoard,
+  defaultBranding,
+  defaultRegistrationFlags,
+  emptyAnnouncementBoard,
+} from "../lib/site";
+import { readStorageItem, writeStorageItem } from "../lib/storage";
+
+export type WebAppState =
+  | { status: "loading" }
+  | { status: "app-choice"; autoLaunchDesktop: boolean }
+  | { status: "unauthenticated"; authMode: Meta["authMode"]; registration: RegistrationFlags }
+  | { status: "error"; message: string }
+  | { status: "ready"; bootstrap: Bootstrap; latestDesktopVersion: string; teams?: TeamMembership[] };
+
+export interface WebRootState {
+  app: WebAppState;
+  branding: Branding;
+  announcementBoard: AnnouncementBoard;
+}
+
+const preferenceKey = "pellora:app-view-preference";
+const browserChosenKey = "pellora:browser-view-selected";
+
+/**
+ * The way from an empty page to a signed-in team. `onSignedIn` is called as soon as a session is known, before
+ * the team's data has arrived.
+ */
+export function createWebRoot(onSignedIn: () => void) {
+  const store = createStore<WebRootState>(() => ({
+    app: { status: "loading" },
+    branding: defaultBranding,
+    announcementBoard: emptyAnnouncementBoard,
+  }));
+  let browserChosen = false;
+  let latestRun = 0;
+
+  /** What the page's address and this browser's earlier choices lead to, whatever the server says. */
+  function chooseEntry(): "public-link" | "session" | WebAppState {
+    const path = location.pathname;
+    if (path === "/register" || path === "/password-reset") return "public-link";
+    if (getDesktopBridge() !== undefined || isNativeWebMode()) return "session";
+    if (isDownloadsPath(path)) return { status: "app-choice", autoLaunchDesktop: false };
+
+    const preference = readStorageItem("persistent", preferenceKey);
+    const staysHere = browserChosen || readStorageItem("tab", browserChosenKey) === "true";
+    if (staysHere || preference === "browser") return "session";
+    return { status: "app-choice", autoLaunchDesktop: preference === "desktop" };
+  }
+
+  async function openSession(): Promise<Bootstrap | undefined> {
+    if (!(await checkCurrentSession())) return undefined;
+    onSignedIn();
+    return getBootstrap();
+  }
+
+  /** Finds out what to show now; it never fails. */
+  async function load(): Promise<void> {
+    latestRun += 1;
+    const run = latestRun;
+    const show = (app: WebAppState) => {
+      if (run === latestRun) store.setState({ app });
+    };
+    let signIn: WebAppState = {
+      status: "unauthenticated",
+      authMode: "development",
+      registration: defaultRegistrationFlags,
+    };
+
+    show({ status: "loading" });
+    try {
+      const entry = chooseEntry();
+      // Asked for alongside the site's description; whichever fails, the description's failure counts first.
+      const session = entry === "session" ? openSession() : undefined;
+      session?.catch(() => {});
+
+      const meta = await getMeta();
+      store.setState({
+        branding: meta.branding,
+        announcementBoard:
+          meta.announcementBoard ?? convertBannerToAnnouncementBoard(meta.announcementBanner),
+      });
+      signIn = { ...signIn, authMode: meta.authMode, registration: meta.registration };
+      if (typeof entry === "object") return show(entry);
+
+      const bootstrap = await session;
+      if (bootstrap === undefined) return show(signIn);
+      show({ status: "ready", bootstrap, latestDesktopVersion: meta.desktop?.latestVersion ?? "" });
+    } catch (error) {
+      const isSignedOut = error instanceof HttpError && error.status === 401;
+      show(isSignedOut ? signIn : { status: "error", message: "Pellora을 불러오지 못했습니다." });
+    }
+  }
+
+  return {
+    store,
+    load,
+
+    continueInBrowser(remember: boolean): void {
+      browserChosen = true;
+      writeStorageItem("tab", browserChosenKey, "true");
+      if (remember) writeStorageItem("persistent", preferenceKey, "browser");
+      void load();
+    },
+
+    rememberDesktop(): void {
+      writeStorageItem("persistent", preferenceKey, "desktop");
+    },
+
+    saveBranding(branding: Branding): void {
+      store.setState({ branding });
+    },
+
+    saveAnnouncementBoard(announcementBoard: AnnouncementBoard): void {
+      store.setState({ announcementBoard });
+    },
+
+    switchTeam(bootstrap: Bootstrap, teams: TeamMembership[], path = "/"): void {
+      history.replaceState(null, "", path);
+      const { app } = store.getState();
+      if (app.status === "ready") store.setState({ app: { ...app, bootstrap, teams } });
+      // The person works in the new team already; the app's own session follows when it can.
+      void switchNativeTeam(bootstrap.organization.id).catch(() => {});
+    },
+
+    async logOut(): Promise<void> {
+      store.setState({ app: { status: "loading" } });
+      await logoutNativeSession().catch(() => {});
+      await load();
+    },
+  };
+}
+
+export type WebRoot = ReturnType<typeof createWebRoot>;

@@ -1,12 +1,7 @@
 import type { Bootstrap } from "../../contracts/account";
 import type { TeamMembership } from "../../contracts/people";
 import type { AnnouncementBoard, Branding } from "../../contracts/site";
-
-/** What the page's title and icon tell: unread notifications, else mere activity, else nothing. */
-export interface BrowserAttention {
-  kind: "notification" | "activity" | "none";
-  count: number;
-}
+import type { BrowserAttention } from "../../lib/browser-attention";
 
 /** What the web root hands to the workspace of one team. */
 export interface WorkspaceProps {

@@ -35,7 +35,7 @@ import { type PermissionKey, type SystemRole, SystemRoleList } from "../contract
 import { del, encodeImage, get, patch, post, put, send, url } from "./request";
 
 /** Which page of a console list to load; the cursor is the `nextCursor` of the page before. */
-export interface AdminListOptions {
+interface AdminListOptions {
   limit?: number;
   query?: string;
   cursor?: string | null;

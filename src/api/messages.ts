@@ -16,22 +16,22 @@ import {
 import { type ConversationType, Notification, NotificationList } from "../contracts/notifications";
 import {
   type EditMessageRequest,
+  MessagePage,
+  type MessagePageQuery,
   MessageReadReceipt,
   ReadReceiptList,
   SearchResultPage,
   UnreadMarkResult,
   type WorkspaceSearchQuery,
 } from "../contracts/reading";
-import { del, get, patch, post, postBytes, postFile, put, send, url } from "./request";
+import { del, get, patch, post, postBytes, postFile, put, type RequestExtras, send, url } from "./request";
 
 // Pages of a conversation's messages
-
-const MessagePage = z.object({ messages: z.array(Message), afterSequence: z.int().min(0).nullable() });
 
 /** A broken connection makes `fetch`, and the reading of a body, fail with a `TypeError`. */
 const isTransportFailure = (error: unknown) => error instanceof TypeError;
 
-async function loadMessagePage(path: string, query: Record<string, number | undefined>): Promise<Message[]> {
+async function loadMessagePage(path: string, query?: RequestExtras["query"]): Promise<Message[]> {
   const load = () => get(z.unknown(), path, { query });
   const page = await load().catch((error: unknown) => {
     if (isTransportFailure(error)) return load();
@@ -45,17 +45,14 @@ const conversationUrl = (conversationId: string, type: ConversationType) =>
     ? url`/api/v1/direct-messages/${conversationId}`
     : url`/api/v1/channels/${conversationId}`;
 
-/** Where a page starts; without a position it is the newest one. */
-interface PagePosition {
-  afterSequence?: number;
-  aroundSequence?: number;
-}
+/** Where a page lies; without a position it is the newest one. */
+type PagePosition = Pick<MessagePageQuery, "afterSequence" | "aroundSequence">;
 
-export const listChannelMessages = (channelId: string, position: PagePosition = {}) =>
-  loadMessagePage(url`/api/v1/channels/${channelId}/messages`, { ...position });
+export const listChannelMessages = (channelId: string, position?: PagePosition) =>
+  loadMessagePage(url`/api/v1/channels/${channelId}/messages`, position);
 
-export const listDirectConversationMessages = (conversationId: string, position: PagePosition = {}) =>
-  loadMessagePage(url`/api/v1/direct-messages/${conversationId}/messages`, { ...position });
+export const listDirectConversationMessages = (conversationId: string, position?: PagePosition) =>
+  loadMessagePage(url`/api/v1/direct-messages/${conversationId}/messages`, position);
 
 export const listMessagesBefore = (conversationId: string, type: ConversationType, beforeSequence: number) =>
   loadMessagePage(`${conversationUrl(conversationId, type)}/messages`, { beforeSequence });

@@ -5,6 +5,7 @@ import {
   PresenceMap,
   type PresenceStatus,
   type ProfileUpdate,
+  RevokedSessions,
   SessionList,
   UserProfile,
 } from "../contracts/account";
@@ -42,10 +43,10 @@ export const getActiveAnnouncements = () => get(AnnouncementBoard, "/api/v1/anno
 export const dismissAnnouncement = (announcementId: string, expectedRevision: number) =>
   post(AnnouncementBoard, url`/api/v1/announcements/${announcementId}/dismiss`, { expectedRevision });
 
-export const buildFaviconUrl = ({ faviconUpdatedAt }: Branding) =>
+export const buildFaviconUrl = ({ faviconUpdatedAt }: Pick<Branding, "faviconUpdatedAt">) =>
   faviconUpdatedAt ? url`/api/v1/branding/favicon?v=${faviconUpdatedAt}` : "/pellora-mark.svg";
 
-export const buildBrandImageUrl = ({ brandImageUpdatedAt }: Branding) =>
+export const buildBrandImageUrl = ({ brandImageUpdatedAt }: Pick<Branding, "brandImageUpdatedAt">) =>
   brandImageUpdatedAt ? url`/api/v1/branding/image?v=${brandImageUpdatedAt}` : null;
 
 // Sign-in; the answer sets the session cookie
@@ -93,10 +94,9 @@ export const listSessions = async () => (await get(SessionList, "/api/v1/session
 
 export const revokeSession = (sessionId: string) => send("DELETE", url`/api/v1/sessions/${sessionId}`);
 
-const Revocation = z.object({ revoked: z.int().min(0) });
-
 /** Ends every session but this one and answers with their number. */
-export const revokeOtherSessions = async () => (await del(Revocation, "/api/v1/sessions/others")).revoked;
+export const revokeOtherSessions = async () =>
+  (await del(RevokedSessions, "/api/v1/sessions/others")).revoked;
 
 const Reclaim = z.object({ reclaimed: z.boolean() });
 

@@ -1,0 +1,131 @@
+import { describe, expect, it } from "vitest";
+import type { Channel, DirectConversation, DirectParticipant } from "../contracts/conversations";
+import { getDirectMessageIdentity } from "./direct-messages";
+import {
+  buildQuickSwitcherEntries,
+  searchDirectMessageCandidates,
+  searchQuickSwitcherEntries,
+} from "./quick-switcher";
+
+const person = (id: string, accountId = `account-${id}`): DirectParticipant => ({
+  id,
+  accountId,
+  displayName: id,
+  status: "active",
+});
+const conversation = (id: string, participants: DirectParticipant[], more = {}): DirectConversation => ({
+  id,
+  organizationId: "team",
+  title: null,
+  displayName: participants.map(({ displayName }) => displayName).join(", "),
+  favorite: false,
+  participants,
+  lastSequence: 0,
+  unreadCount: 0,
+  lastActivityAt: null,
+  ...more,
+});
+const channel = (id: string, more = {}): Channel => ({
+  id,
+  organizationId: "team",
+  name: id,
+  displayName: id,
+  visibility: "public",
+  purpose: "",
+  header: "",
+  favorite: false,
+  muted: false,
+  notificationLevel: "all",
+  lastSequence: 0,
+  unreadCount: 0,
+  lastActivityAt: null,
+  archivedAt: null,
+  ...more,
+});
+
+const me = person("me");
+const ana = person("ana");
+const user = { currentUserId: "me", currentUserAccountId: "account-me" };
+
+describe("who stands for a direct message", () => {
+  it.each([
+    ["the other person", [me, ana], ["ana"], "ana"],
+    [
+      "the other person, though the user is listed twice",
+      [me, ana, person("me-2", "account-me")],
+      ["ana"],
+      "ana",
+    ],
+    ["the user alone", [me], [], "me"],
+    ["nobody in a group", [me, ana, person("ben"), person("cho")], ["ana", "ben", "cho"], undefined],
+    ["nobody when the user is not found", [ana, person("ben")], ["ana", "ben"], undefined],
+  ])("is %s", (_who, participants, counterparts, face) => {
+    const identity = getDirectMessageIdentity(conversation("d", participants), "me", "account-me");
+    expect(identity.counterparts.map(({ id }) => id)).toEqual(counterparts);
+    expect(identity.face?.id).toBe(face);
+  });
+
+  it("is the person after whom a conversation of two strangers is named", () => {
+    const named = conversation("d", [ana, person("ben")], { displayName: "ben" });
+    expect(getDirectMessageIdentity(named, "me").face?.id).toBe("ben");
+  });
+});
+
+describe("the quick switcher", () => {
+  const entries = buildQuickSwitcherEntries({
+    ...user,
+    channels: [
+      channel("quiet"),
+      channel("archived", { archivedAt: "2026-01-01T00:00:00Z" }),
+      channel("busy", { lastActivityAt: "2026-03-02T00:00Z" }),
+      channel("unread", { lastActivityAt: "2026-03-01T00:00:00Z", unreadCount: 2 }),
+    ],
+    directMessages: [
+      conversation("with-ana", [me, ana]),
+      conversation("group", [me, ana, person("ben")], { lastActivityAt: "2026-03-03T00:00:00Z" }),
+    ],
+    directMessageCandidates: [
+      ana,
+      person("ben"),
+      person("ben-2", "account-ben"),
+      me,
+      { ...person("cho"), status: "disabled" },
+    ],
+  });
+
+  it("ranks by activity, then by name, and offers whom no conversation reaches", () => {
+    expect(entries.map(({ key }) => key)).toEqual([
+      "direct:group",
+      "channel:busy",
+      "channel:unread",
+      "candidate:account-ben",
+      "candidate:account-me",
+      "direct:with-ana",
+      "channel:quiet",
+    ]);
+  });
+
+  it("lists unread and recent conversations until something is typed", () => {
+    const sections = searchQuickSwitcherEntries(entries, "  ", "ko-KR");
+    expect(sections.map(({ id, entries }) => [id, entries.map(({ id }) => id)])).toEqual([
+      ["unread", ["unread"]],
+      ["recent", ["group", "busy", "with-ana", "quiet"]],
+    ]);
+  });
+
+  it("finds by kind, whatever the letter case", () => {
+    const [results] = searchQuickSwitcherEntries(entries, " BE", "en-US");
+    expect(results?.entries.map(({ key }) => key)).toEqual(["direct:group", "candidate:account-ben"]);
+  });
+
+  it("finds oneself by the words for a note", () => {
+    const search = { ...user, query: "개인 메모", locale: "ko-KR" as const, candidates: [me, ana] };
+    expect(searchDirectMessageCandidates({ ...search, directMessages: [] }).map(({ id }) => id)).toEqual([
+      "me",
+    ]);
+    const note = conversation("note", [me]);
+    expect(searchDirectMessageCandidates({ ...search, directMessages: [note] })).toEqual([]);
+    const own = buildQuickSwitcherEntries({ ...user, channels: [], directMessages: [note] });
+    expect(searchQuickSwitcherEntries(own, "개인 메모", "ko-KR")[0]?.entries).toHaveLength(1);
+  });
+});

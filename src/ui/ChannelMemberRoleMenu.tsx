@@ -1,0 +1,84 @@
+import "./ChannelMemberRoleMenu.css";
+import { useRef, useState } from "react";
+import type { ChannelMember, ChannelRole } from "../contracts/conversations";
+import { type Language, translate } from "../language/translate";
+import { Icon } from "./Icon";
+import { Menu } from "./Menu";
+import { MenuDivider, MenuItem } from "./MenuList";
+
+interface ChannelMemberRoleMenuProps {
+  member: ChannelMember;
+  language: Language;
+  disabled?: boolean;
+  canChangeRole: boolean;
+  canRemove: boolean;
+  /** Why nothing can be changed, as the tooltip. */
+  disabledReason?: string | undefined;
+  onChangeRole: (role: ChannelRole) => void;
+  onRemove: () => void;
+}
+
+/** A channel member's role, with the ways to change it and to remove the member. */
+export function ChannelMemberRoleMenu({
+  member,
+  language,
+  disabled = false,
+  canChangeRole,
+  canRemove,
+  disabledReason,
+  onChangeRole,
+  onRemove,
+}: ChannelMemberRoleMenuProps) {
+  const [open, setOpen] = useState(false);
+  const trigger = useRef<HTMLButtonElement>(null);
+  const isManager = member.role === "manager";
+  const changeable = canChangeRole && member.user.kind !== "bot";
+  const enabled = !disabled && (changeable || canRemove);
+  const shown = open && enabled;
+  const label = `${member.user.displayName} ${translate(language, "역할")}`;
+
+  return (
+    <>
+      <button
+        ref={trigger}
+        type="button"
+        className={shown ? "member-role-trigger open" : "member-role-trigger"}
+        title={disabledReason}
+        aria-label={label}
+        aria-haspopup="menu"
+        aria-expanded={shown}
+        disabled={!enabled}
+        onClick={() => setOpen(!shown)}
+      >
+        {translate(language, isManager ? "채널 관리자" : "구성원")}
+        {enabled && <Icon name="chevron-down" size={14} />}
+      </button>
+      {shown && (
+        <Menu
+          anchor={trigger}
+          className="member-role-dropdown member-role-floating"
+          label={label}
+          onClose={() => setOpen(false)}
+        >
+          {changeable && (
+            <MenuItem
+              className="member-role-option"
+              icon={isManager ? "user" : "shield"}
+              label={translate(language, isManager ? "구성원으로 변경" : "채널 관리자로 지정")}
+              onChoose={() => onChangeRole(isManager ? "member" : "manager")}
+            />
+          )}
+          {changeable && canRemove && <MenuDivider className="channel-menu-divider" />}
+          {canRemove && (
+            <MenuItem
+              className="member-role-option"
+              danger
+              label={translate(language, "채널에서 내보내기")}
+              onChoose={onRemove}
+            />
+          )}
+        </Menu>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import "./ConfirmDialog.css";
+import { type Language, translate } from "../language/translate";
+import { ActionButton } from "./ActionButton";
+import { Button } from "./Button";
+import { Dialog } from "./Dialog";
+import { useAction } from "./useAction";
+
+interface ConfirmDialogProps {
+  eyebrow?: string;
+  title: string;
+  body: string;
+  confirmLabel: string;
+  /** The action cannot be undone. */
+  danger?: boolean;
+  onClose: () => void;
+  /** Its success closes the dialog, its failure shows in it. */
+  onConfirm: () => Promise<unknown>;
+  language: Language;
+}
+
+/** Asks before an action and shows its progress. It can be closed at any time; the action goes on. */
+export function ConfirmDialog({
+  eyebrow,
+  title,
+  body,
+  confirmLabel,
+  danger = false,
+  onClose,
+  onConfirm,
+  language,
+}: ConfirmDialogProps) {
+  // Only an open dialog closes: by the time the action ends, the next question may stand here.
+  const confirm = useAction(onConfirm, () => translate(language, "요청을 처리하지 못했습니다."), onClose);
+  return (
+    <Dialog
+      size="small"
+      escape="workspace"
+      eyebrow={eyebrow}
+      title={title}
+      titleId="confirm-dialog-title"
+      error={confirm.error}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button onClick={onClose}>{translate(language, "취소")}</Button>
+          <ActionButton
+            kind={danger ? "danger" : "primary"}
+            busy={confirm.busy}
+            busyLabel={translate(language, "처리 중…")}
+            onClick={() => void confirm.run()}
+          >
+            {confirmLabel}
+          </ActionButton>
+        </>
+      }
+    >
+      <p className="confirm-dialog-text">{body}</p>
+    </Dialog>
+  );
+}

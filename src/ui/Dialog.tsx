@@ -1,0 +1,62 @@
+import "./Dialog.css";
+import { useId, useRef } from "react";
+import { createPortal } from "react-dom";
+import { DialogFrame, type DialogFrameProps } from "./DialogFrame";
+import { keepTabInside } from "./focus";
+import { useDialogFocus } from "./useDialogFocus";
+import { useKeyLayer } from "./useKeyLayer";
+
+interface DialogProps extends DialogFrameProps {
+  /**
+   * Who answers the Escape key. `workspace`: its order of layers closes the dialog. `own`: the dialog closes
+   * itself and consumes the key. `when-idle`: the same, but while `busy` neither Escape, backdrop nor button
+   * closes it.
+   */
+  escape: "workspace" | "own" | "when-idle";
+  /** 400, 560, 760 or 1040 px wide. */
+  size?: "small" | "medium" | "large" | "wide";
+}
+
+/** A dialog over the page, closed by its button, a press on the backdrop itself, and Escape. */
+export function Dialog({ escape: escapeMode, size = "medium", ...frame }: DialogProps) {
+  const { onClose, busy = false } = frame;
+  const ownTitleId = useId();
+  const titleId = frame.titleId ?? ownTitleId;
+  const card = useRef<HTMLDivElement>(null);
+  const locked = escapeMode === "when-idle" && busy;
+
+  useKeyLayer(
+    escapeMode === "workspace"
+      ? undefined
+      : () => {
+          if (!locked) onClose();
+        },
+  );
+  useDialogFocus(card);
+
+  return createPortal(
+    <div
+      className="dialog-backdrop"
+      role="none"
+      onMouseDown={(event) => {
+        if (event.target !== event.currentTarget) return;
+        // The press must not take the focus from where closing puts it.
+        event.preventDefault();
+        if (!locked) onClose();
+      }}
+    >
+      <div
+        ref={card}
+        className={`dialog dialog-${size}`}
+        role="dialog"
+        aria-modal="true"
+        aria-labelledby={titleId}
+        tabIndex={-1}
+        onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
+      >
+        <DialogFrame {...frame} titleId={titleId} />
+      </div>
+    </div>,
+    document.body,
+  );
+}

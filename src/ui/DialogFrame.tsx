@@ -1,0 +1,100 @@
+import "./DialogFrame.css";
+import type { ReactNode } from "react";
+import { type Language, translate } from "../language/translate";
+import { IconButton } from "./IconButton";
+
+export interface DialogFrameProps {
+  title: string;
+  /** The title's element id, where a screen needs a certain one. */
+  titleId?: string;
+  /** Small line above the title. */
+  eyebrow?: string | undefined;
+  /** Line under the title. */
+  description?: ReactNode;
+  /** Stands before the title: an icon or a brand mark. */
+  mark?: ReactNode;
+  /** Stands at the header's right, before the close button: a search field, key caps. */
+  headerEnd?: ReactNode;
+  closeLabel?: string;
+  /** Disables the close button. */
+  busy?: boolean;
+  /** What failed, as an alert above the footer. */
+  error?: string | undefined;
+  /** Buttons, the primary one last. One with the class `dialog-start` stands on the left. */
+  footer?: ReactNode;
+  /** Makes the dialog a form. */
+  onSubmit?: () => void;
+  onClose: () => void;
+  language: Language;
+  children?: ReactNode;
+}
+
+/** Header, body, error line and footer: the inside of every dialog. */
+export function DialogFrame({ onSubmit, ...frame }: DialogFrameProps & { titleId: string }) {
+  if (!onSubmit) {
+    return (
+      <div className="dialog-frame">
+        <FrameContent {...frame} />
+      </div>
+    );
+  }
+  return (
+    <form
+      className="dialog-frame"
+      onSubmit={(event) => {
+        event.preventDefault();
+        // A dialog may stand inside another form's component, which must not submit too.
+        event.stopPropagation();
+        onSubmit();
+      }}
+    >
+      <FrameContent {...frame} />
+    </form>
+  );
+}
+
+function FrameContent({
+  title,
+  titleId,
+  eyebrow,
+  description,
+  mark,
+  headerEnd,
+  closeLabel,
+  busy = false,
+  error,
+  footer,
+  onClose,
+  language,
+  children,
+}: Omit<DialogFrameProps, "onSubmit">) {
+  return (
+    <>
+      <header className="dialog-header">
+        {mark && <span className="dialog-mark">{mark}</span>}
+        <div className="dialog-heading">
+          {eyebrow && <p className="dialog-eyebrow">{eyebrow}</p>}
+          <h2 id={titleId} className="dialog-title">
+            {title}
+          </h2>
+          {description && <p className="dialog-description">{description}</p>}
+        </div>
+        {headerEnd}
+        <IconButton
+          className="dialog-close"
+          icon="close"
+          label={closeLabel ?? translate(language, "닫기")}
+          disabled={busy}
+          onClick={onClose}
+        />
+      </header>
+      <div className="dialog-body">{children}</div>
+      {error && (
+        <p className="dialog-error" role="alert">
+          {error}
+        </p>
+      )}
+      {footer && <footer className="dialog-footer">{footer}</footer>}
+    </>
+  );
+}

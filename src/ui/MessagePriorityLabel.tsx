@@ -1,0 +1,22 @@
+import "./MessagePriorityLabel.css";
+import type { MessagePriority } from "../contracts/messages";
+import { type Language, translate } from "../language/translate";
+import { Icon } from "./Icon";
+
+/** Names a message's raised priority; standard messages get nothing. */
+export function MessagePriorityLabel({
+  priority,
+  language,
+}: {
+  priority: MessagePriority;
+  language: Language;
+}) {
+  if (priority === "standard") return null;
+  const urgent = priority === "urgent";
+  return (
+    <span className={`message-priority-label priority-${priority}`}>
+      <Icon name={urgent ? "alert-triangle" : "alert-circle"} size={14} />
+      {translate(language, urgent ? "긴급" : "중요")}
+    </span>
+  );
+}

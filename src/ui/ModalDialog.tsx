@@ -1,0 +1,56 @@
+import "./ModalDialog.css";
+import { useEffect, useEffectEvent, useId, useRef } from "react";
+import { DialogFrame, type DialogFrameProps } from "./DialogFrame";
+import { useDialogFocus } from "./useDialogFocus";
+import { useKeyLayer } from "./useKeyLayer";
+
+interface ModalDialogProps extends DialogFrameProps {
+  id?: string;
+  /** `screen` fills the page, as phones' menus do. */
+  size?: "wide" | "screen";
+}
+
+/**
+ * The platform's own modal dialog: nothing behind it can be reached and the workspace's shortcuts rest. It opens
+ * when mounted and closes only through the owner's `onClose`; while `busy` nothing closes it.
+ */
+export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
+  const ownTitleId = useId();
+  const titleId = frame.titleId ?? ownTitleId;
+  const dialog = useRef<HTMLDialogElement>(null);
+  const close = useEffectEvent(() => {
+    if (!frame.busy) frame.onClose();
+  });
+
+  useKeyLayer(() => close(), true);
+  useDialogFocus(dialog);
+  useEffect(() => {
+    const element = dialog.current;
+    if (!element) return;
+    element.showModal();
+    element.querySelector<HTMLElement>("input, select, textarea")?.focus();
+    return () => element.close();
+  }, []);
+
+  return (
+    <dialog
+      ref={dialog}
+      id={id}
+      className={`modal-dialog modal-dialog-${size}`}
+      aria-labelledby={titleId}
+      onCancel={(event) => {
+        // Some systems ask for closing without a key, by a back gesture.
+        if (event.target !== event.currentTarget) return;
+        event.preventDefault();
+        close();
+      }}
+      onMouseDown={(event) => {
+        if (event.target !== event.currentTarget) return;
+        event.preventDefault();
+        close();
+      }}
+    >
+      <DialogFrame {...frame} titleId={titleId} />
+    </dialog>
+  );
+}

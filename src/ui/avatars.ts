@@ -1,0 +1,44 @@
+/** Colours that stand behind a person's initial. */
+export const avatarPalette = [
+  "#3f7d68",
+  "#2f6ea8",
+  "#8a5a2b",
+  "#7a4b8f",
+  "#a04553",
+  "#2e7c8c",
+  "#5a6f2f",
+  "#b06a2c",
+] as const;
+
+export type AvatarSize = "small" | "medium" | "original";
+
+/** Avatar addresses that loaded in this page: a picture seen once shows at once elsewhere. */
+export const loadedAvatarUrls = new Set<string>();
+
+export function appendAvatarSize(url: string, size: AvatarSize): string {
+  return `${url}${url.includes("?") ? "&" : "?"}size=${size}`;
+}
+
+/** The address of a person's picture; null for bots and webhooks that bring none, and for an empty user id. */
+export function buildAvatarUrl(
+  userId: string,
+  avatarUrl: string | null | undefined,
+  size: AvatarSize,
+): string | null {
+  const base =
+    avatarUrl ??
+    (userId && !/^(bot|hook)-/.test(userId)
+      ? `/api/v1/users/${encodeURIComponent(userId)}/avatar?revision=2`
+      : "");
+  return base ? appendAvatarSize(base, size) : null;
+}
+
+/** Keyed on the account, so that a person has one colour in every team. */
+export function pickAvatarColor(
+  subject: string | { readonly id: string; readonly accountId?: string | null | undefined },
+): (typeof avatarPalette)[number] {
+  const text = typeof subject === "string" ? subject : (subject.accountId ?? subject.id);
+  let hash = 0;
+  for (const character of text) hash = (hash * 31 + character.charCodeAt(0)) % 100_000;
+  return avatarPalette[hash % avatarPalette.length] ?? avatarPalette[0];
+}

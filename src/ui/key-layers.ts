@@ -1,0 +1,42 @@
+/**
+ * What floats above the page, latest last. Escape belongs to the latest one only. A layer without `onEscape`
+ * leaves the key to the workspace, which closes its own layers in order.
+ */
+interface KeyLayer {
+  readonly onEscape?: (() => void) | undefined;
+  /** The page behind cannot be reached, so its shortcuts must not hear the keys either. */
+  readonly sealed?: boolean;
+}
+
+type KeyPress = Pick<
+  KeyboardEvent,
+  "key" | "isComposing" | "defaultPrevented" | "preventDefault" | "stopPropagation"
+>;
+
+const layers: KeyLayer[] = [];
+
+/** Puts a layer on top; returns the way to take it away. */
+export function addKeyLayer(layer: KeyLayer): () => void {
+  layers.push(layer);
+  return () => {
+    layers.splice(layers.indexOf(layer), 1);
+  };
+}
+
+export function handleLayerKey(event: KeyPress): void {
+  const top = layers.at(-1);
+  if (!top) return;
+  if (layers.some((layer) => layer.sealed)) event.stopPropagation();
+  if (event.key !== "Escape" || event.defaultPrevented) return;
+  if (event.isComposing) {
+    // The key ends the input method's composition and must not cost what was typed.
+    event.stopPropagation();
+  } else if (top.onEscape) {
+    event.preventDefault();
+    event.stopPropagation();
+    top.onEscape();
+  }
+}
+
+// After the widgets inside the page, before the workspace's own listeners on the window.
+if (typeof document !== "undefined") document.addEventListener("keydown", handleLayerKey);

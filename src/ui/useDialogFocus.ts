@@ -1,0 +1,27 @@
+import { type RefObject, useEffect, useState } from "react";
+
+/** Where each open dialog gives the focus back, nearest first: the nearest may have closed with its own dialog. */
+const returnTargets = new WeakMap<Element, readonly HTMLElement[]>();
+
+function findReturnTargets(): readonly HTMLElement[] {
+  const active = document.activeElement;
+  if (!(active instanceof HTMLElement)) return [];
+  const around = active.closest('[role="dialog"], dialog');
+  return [active, ...((around && returnTargets.get(around)) ?? [])];
+}
+
+/** Takes the focus into the dialog unless a field asked for it, and gives it back when the dialog has gone. */
+export function useDialogFocus(dialog: RefObject<HTMLElement | null>): void {
+  const [targets] = useState(findReturnTargets);
+  useEffect(() => {
+    const element = dialog.current;
+    if (!element) return;
+    returnTargets.set(element, targets);
+    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
+    return () => {
+      const lost = document.activeElement === document.body || document.activeElement === null;
+      if (element.isConnected || !lost) return;
+      targets.find((target) => target.isConnected)?.focus({ preventScroll: true });
+    };
+  }, [dialog, targets]);
+}

@@ -106,11 +106,11 @@ describe("requests", () => {
 
 describe("streams", () => {
   const Line = z.object({ text: z.string() });
-  const cancelled = vi.fn();
 
-  /** Sends the chunks one by one; after the last the answer ends, breaks off or stays open. */
+  /** Sends the chunks one by one; after the last the answer ends, breaks off or stays open until cancelled. */
   function stream(chunks: readonly (string | Uint8Array)[], ending: "end" | "break" | "stay" = "end") {
     const pending = [...chunks];
+    const cancelled = vi.fn();
     answer = () =>
       new Response(
         new ReadableStream({
@@ -126,6 +126,7 @@ describe("streams", () => {
           cancel: cancelled,
         }),
       );
+    return cancelled;
   }
 
   async function read(handleLine?: (text: string) => void, signal?: AbortSignal): Promise<string[]> {
@@ -180,8 +181,7 @@ describe("streams", () => {
   });
 
   test("an error of the handler passes and ends the answer", async () => {
-    cancelled.mockClear();
-    stream(['{"text":"a"}\n{"text":"b"}\n'], "stay");
+    const cancelled = stream(['{"text":"a"}\n{"text":"b"}\n'], "stay");
     const failure = new HttpError(502, "USAGE_LIMIT", "The limit is reached");
     const stop = vi.fn(() => {
       throw failure;

@@ -220,7 +220,8 @@ function cut(text: string, stretches: ReadonlyMap<number, number>, filler = " ")
   return kept + text.slice(position);
 }
 
-function cutCodeSpans(text: string): string {
+/** Each stretch between backticks, its end by its start; one may lie inside another. */
+export function findCodeSpans(text: string): Map<number, number> {
   const spans = new Map<number, number>();
   const nextEnds = new Map<number, number>();
   for (const { index, 0: ticks } of [...text.matchAll(/`+/g)].reverse()) {
@@ -228,8 +229,12 @@ function cutCodeSpans(text: string): string {
     if (end !== undefined) spans.set(index, end);
     nextEnds.set(ticks.length, index + ticks.length);
   }
+  return spans;
+}
+
+function cutCodeSpans(text: string): string {
   // A mention may follow a quotation mark as it may a space, but spaces could make the line look indented.
-  return cut(text, spans, '"');
+  return cut(text, findCodeSpans(text), '"');
 }
 
 function cutFencedCode(text: string): string {

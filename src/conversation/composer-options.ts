@@ -1,0 +1,48 @@
+import type { MessagePriority } from "../contracts/messages";
+import type { IconName } from "../ui/Icon";
+import type { FormattingAction } from "./composer-formatting";
+
+interface ToolbarAction {
+  action: FormattingAction;
+  icon: IconName;
+  label: string;
+  shortcut?: string;
+  /** A line stands before this button. */
+  startsGroup?: boolean;
+}
+
+export const formattingToolbarActions: readonly ToolbarAction[] = [
+  { action: "bold", icon: "bold", label: "굵게", shortcut: "Ctrl/Cmd+B" },
+  { action: "italic", icon: "italic", label: "기울임꼴", shortcut: "Ctrl/Cmd+I" },
+  { action: "strike", icon: "strikethrough", label: "취소선", shortcut: "Ctrl/Cmd+Shift+X" },
+  { action: "heading", icon: "heading", label: "표제" },
+  { action: "link", icon: "link", label: "링크", startsGroup: true },
+  { action: "code", icon: "code", label: "코드" },
+  { action: "spoiler", icon: "eye", label: "스포일러" },
+  { action: "quote", icon: "quote", label: "인용" },
+  { action: "unordered-list", icon: "list-bulleted", label: "글머리 기호 목록" },
+  { action: "ordered-list", icon: "list-numbered", label: "번호 목록" },
+];
+
+interface PriorityOption {
+  value: MessagePriority;
+  icon: IconName;
+  label: string;
+  description: string;
+}
+
+export const messagePriorityOptions: readonly PriorityOption[] = [
+  { value: "standard", icon: "message", label: "일반", description: "일반적인 메시지로 표시합니다." },
+  {
+    value: "important",
+    icon: "alert-circle",
+    label: "중요",
+    description: "주의가 필요한 메시지임을 강조합니다.",
+  },
+  {
+    value: "urgent",
+    icon: "alert-triangle",
+    label: "긴급",
+    description: "즉시 확인해야 하는 메시지로 강조합니다.",
+  },
+];

@@ -25,3 +25,10 @@ export function nextMenuIndex(key: string, current: number, count: number): numb
   if (key === "ArrowUp") return (Math.max(current, 0) + count - 1) % count;
   return undefined;
 }
+
+/** Which tab an arrow key selects; undefined for other keys. */
+export function nextTabIndex(key: string, current: number, count: number): number | undefined {
+  if (key === "ArrowRight") return nextMenuIndex("ArrowDown", current, count);
+  if (key === "ArrowLeft") return nextMenuIndex("ArrowUp", current, count);
+  return key === "Home" || key === "End" ? nextMenuIndex(key, current, count) : undefined;
+}

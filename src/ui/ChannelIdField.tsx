@@ -1,0 +1,17 @@
+import type { ComponentProps } from "react";
+import { normalizeChannelId } from "./channel-id";
+import { TextField } from "./TextField";
+
+/** The field of a channel's ID: it takes only what an ID may hold, and its form waits for a valid first character. */
+export function ChannelIdField({ onChange, ...field }: ComponentProps<typeof TextField>) {
+  return (
+    <TextField
+      {...field}
+      maxLength={80}
+      pattern="[a-z0-9][a-z0-9_\-]*"
+      autoCapitalize="none"
+      spellCheck={false}
+      onChange={(text) => onChange(normalizeChannelId(text))}
+    />
+  );
+}

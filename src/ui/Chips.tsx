@@ -1,0 +1,40 @@
+import "./Chips.css";
+import { Icon } from "./Icon";
+
+interface Chip {
+  readonly id: string;
+  readonly label: string;
+}
+
+interface ChipsProps {
+  label: string;
+  chips: readonly Chip[];
+  /** The remove button's accessible name. */
+  describeRemoval: (chip: Chip) => string;
+  disabled?: boolean;
+  onRemove: (id: string) => void;
+}
+
+/** What has been chosen so far, in the order of choosing; pressing one takes it out. */
+export function Chips({ label, chips, describeRemoval, disabled = false, onRemove }: ChipsProps) {
+  if (chips.length === 0) return null;
+  return (
+    <ul className="chips" aria-label={label}>
+      {chips.map((chip) => (
+        <li key={chip.id}>
+          <button
+            type="button"
+            className="chip"
+            title={chip.label}
+            aria-label={describeRemoval(chip)}
+            disabled={disabled}
+            onClick={() => onRemove(chip.id)}
+          >
+            <span className="chip-label">{chip.label}</span>
+            <Icon name="close" size={12} />
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}

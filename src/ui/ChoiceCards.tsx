@@ -1,0 +1,51 @@
+import "./ChoiceCards.css";
+import { useId } from "react";
+import { Icon, type IconName } from "./Icon";
+
+interface Choice<Value extends string> {
+  readonly value: Value;
+  readonly title: string;
+  readonly description?: string | undefined;
+  readonly icon?: IconName;
+}
+
+interface ChoiceCardsProps<Value extends string> {
+  label: string;
+  choices: readonly Choice<Value>[];
+  value: Value;
+  disabled?: boolean;
+  onChange: (value: Value) => void;
+}
+
+/** One of a few, each on a card with room to explain itself. */
+export function ChoiceCards<Value extends string>({
+  label,
+  choices,
+  value,
+  disabled = false,
+  onChange,
+}: ChoiceCardsProps<Value>) {
+  const name = useId();
+  return (
+    <fieldset className="choice-cards" disabled={disabled}>
+      <legend className="visually-hidden">{label}</legend>
+      {choices.map((choice) => (
+        <label key={choice.value} className="choice-card">
+          <input
+            type="radio"
+            name={name}
+            className="choice-card-input"
+            aria-label={choice.title}
+            checked={choice.value === value}
+            onChange={() => onChange(choice.value)}
+          />
+          {choice.icon && <Icon name={choice.icon} size={20} />}
+          <span className="choice-card-text">
+            <span className="choice-card-title">{choice.title}</span>
+            {choice.description && <span className="choice-card-description">{choice.description}</span>}
+          </span>
+        </label>
+      ))}
+    </fieldset>
+  );
+}

@@ -1,0 +1,30 @@
+import "./FileThumbnail.css";
+import { useState } from "react";
+import type { Attachment } from "../contracts/messages";
+import { isInlineImageType, resolveFileKind } from "../lib/file-kinds";
+import { Icon } from "./Icon";
+import { RetryingImage } from "./RetryingImage";
+
+type File = Pick<Attachment, "id" | "fileName" | "contentType" | "url" | "securityScanStatus">;
+
+/** A picture's own small view, else the icon of the file's kind. */
+export function FileThumbnail({ file }: { file: File }) {
+  const [failed, setFailed] = useState(false);
+  return (
+    <span className="file-thumbnail">
+      {isInlineImageType(file.contentType.toLowerCase()) && !failed ? (
+        <RetryingImage
+          src={file.url}
+          // A picture can be had once its scan has ended.
+          retryKey={`${file.id}:${file.securityScanStatus}`}
+          alt={file.fileName}
+          loading="lazy"
+          decoding="async"
+          onPermanentError={() => setFailed(true)}
+        />
+      ) : (
+        <Icon name={resolveFileKind(file.fileName, file.contentType).icon} size={20} />
+      )}
+    </span>
+  );
+}

@@ -1,0 +1,108 @@
+export interface Page<Row> {
+  readonly rows: readonly Row[];
+  /** Null or absent on the last page. */
+  readonly nextCursor?: string | null | undefined;
+}
+
+export interface ListState<Row> {
+  /** Absent until the first page has arrived. */
+  readonly rows: readonly Row[] | undefined;
+  readonly nextCursor: string | undefined;
+  /** `first` covers the pause before the request, too. */
+  readonly loading: "first" | "more" | undefined;
+  /** What the latest request failed with; wrapped, as anything can be thrown. */
+  readonly failure: { readonly error: unknown } | undefined;
+}
+
+export type LoadPage<Row> = (cursor: string | undefined, signal: AbortSignal) => Promise<Page<Row>>;
+
+const empty: ListState<never> = {
+  rows: undefined,
+  nextCursor: undefined,
+  loading: undefined,
+  failure: undefined,
+};
+
+/**
+ * A list that comes in pages. One request runs at a time, a failure keeps the rows, and starting over drops
+ * whatever still arrives.
+ */
+export class ListLoader<Row> {
+  #state: ListState<Row> = empty;
+  #request: AbortController | undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  #load: LoadPage<Row> | undefined;
+  readonly #listeners = new Set<() => void>();
+
+  readonly getState = (): ListState<Row> => this.#state;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  /** Loads the first page after the pause. Kept rows stay until it has arrived. */
+  start(load: LoadPage<Row>, { pauseMs = 0, keepRows = false } = {}): void {
+    this.#cancel();
+    this.#load = load;
+    this.#set({
+      ...(keepRows ? this.#state : empty),
+      loading: "first",
+      nextCursor: undefined,
+      failure: undefined,
+    });
+    if (pauseMs === 0) void this.#fetch(undefined);
+    else this.#timer = setTimeout(() => void this.#fetch(undefined), pauseMs);
+  }
+
+  /** Drops the rows and whatever is under way. */
+  clear(): void {
+    this.#cancel();
+    this.#load = undefined;
+    this.#set(empty);
+  }
+
+  /** Loads the next page, when there is one and nothing else loads. */
+  readonly loadMore = (): void => {
+    const { loading, nextCursor } = this.#state;
+    if (loading !== undefined || nextCursor === undefined) return;
+    this.#set({ ...this.#state, loading: "more", failure: undefined });
+    void this.#fetch(nextCursor);
+  };
+
+  /** Changes the rows at hand, after one was removed or replaced. */
+  readonly updateRows = (update: (rows: readonly Row[]) => readonly Row[]): void => {
+    if (this.#state.rows) this.#set({ ...this.#state, rows: update(this.#state.rows) });
+  };
+
+  async #fetch(cursor: string | undefined): Promise<void> {
+    const request = new AbortController();
+    this.#request = request;
+    try {
+      const page = await this.#load?.(cursor, request.signal);
+      if (!page || request.signal.aborted) return;
+      const before = cursor === undefined ? [] : (this.#state.rows ?? []);
+      this.#set({
+        rows: [...before, ...page.rows],
+        nextCursor: page.nextCursor ?? undefined,
+        loading: undefined,
+        failure: undefined,
+      });
+    } catch (error) {
+      if (request.signal.aborted) return;
+      // Rows kept from before answer another question than the one that failed.
+      const rows = cursor === undefined ? undefined : this.#state.rows;
+      this.#set({ ...this.#state, rows, loading: undefined, failure: { error } });
+    }
+  }
+
+  #cancel(): void {
+    clearTimeout(this.#timer);
+    this.#request?.abort();
+  }
+
+  #set(state: ListState<Row>): void {
+    this.#state = state;
+    for (const listener of this.#listeners) listener();
+  }
+}

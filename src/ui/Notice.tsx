@@ -1,0 +1,28 @@
+import "./Notice.css";
+import type { ReactNode } from "react";
+import { Icon, type IconName } from "./Icon";
+
+const icons = {
+  info: "info",
+  success: "check",
+  warning: "alert-triangle",
+  danger: "alert-circle",
+} satisfies Record<string, IconName>;
+
+interface NoticeProps {
+  kind?: keyof typeof icons;
+  /** The way out, at the right. */
+  action?: ReactNode;
+  children: ReactNode;
+}
+
+/** A line beside what it is about. Failures are announced at once, the rest when the reader pauses. */
+export function Notice({ kind = "info", action, children }: NoticeProps) {
+  return (
+    <div className={`notice notice-${kind}`} role={kind === "danger" ? "alert" : "status"}>
+      <Icon name={icons[kind]} size={16} />
+      <div className="notice-text">{children}</div>
+      {action}
+    </div>
+  );
+}

@@ -1,0 +1,70 @@
+import "./SidePanel.css";
+import type { ReactNode } from "react";
+import { type Language, translate } from "../language/translate";
+import { Button } from "./Button";
+import { IconButton } from "./IconButton";
+
+interface SidePanelProps {
+  id?: string;
+  title: string;
+  subtitle?: string | undefined;
+  closeLabel?: string;
+  /** Leads back to the panel's first view; `toolbar` stands beside it. */
+  back?: { readonly label: string; readonly onBack: () => void } | undefined;
+  toolbar?: ReactNode;
+  /** What failed, as an alert under the toolbar. */
+  error?: string | undefined;
+  /** Stays at the bottom: a composer, buttons. */
+  footer?: ReactNode;
+  onClose: () => void;
+  language: Language;
+  children: ReactNode;
+}
+
+/** The panel beside the conversation; its body scrolls. */
+export function SidePanel({
+  id,
+  title,
+  subtitle,
+  closeLabel,
+  back,
+  toolbar,
+  error,
+  footer,
+  onClose,
+  language,
+  children,
+}: SidePanelProps) {
+  return (
+    <aside className="side-panel" id={id} aria-label={title}>
+      <header className="side-panel-header">
+        <div className="side-panel-heading">
+          <h2 className="side-panel-title">{title}</h2>
+          {subtitle && (
+            <p className="side-panel-subtitle" title={subtitle}>
+              {subtitle}
+            </p>
+          )}
+        </div>
+        <IconButton icon="close" label={closeLabel ?? translate(language, "닫기")} onClick={onClose} />
+      </header>
+      {(back || toolbar) && (
+        <div className="side-panel-toolbar">
+          {back && (
+            <Button kind="quiet" small icon="back" className="side-panel-back" onClick={back.onBack}>
+              {back.label}
+            </Button>
+          )}
+          {toolbar}
+        </div>
+      )}
+      {error && (
+        <p className="side-panel-error" role="alert">
+          {error}
+        </p>
+      )}
+      <div className="side-panel-body">{children}</div>
+      {footer && <footer className="side-panel-footer">{footer}</footer>}
+    </aside>
+  );
+}

@@ -1,0 +1,81 @@
+import { type KeyboardEvent, type PointerEvent, useEffect, useId, useState } from "react";
+import { wrapIndex } from "../lib/list-order";
+
+/** Whether the key press belongs to the list of suggestions rather than to the text. */
+type HandleKey = (event: KeyboardEvent) => boolean;
+
+interface OptionList {
+  readonly active: number;
+  /** For the field: names the list and the active option. */
+  readonly fieldProps: Record<string, string | boolean | undefined>;
+  readonly listProps: { readonly id: string; readonly role: "listbox" };
+  readonly optionProps: (index: number) => OptionProps;
+  /** Arrows move, Enter chooses. Returns whether it took the key. */
+  readonly handleKey: HandleKey;
+}
+
+interface OptionProps {
+  readonly id: string;
+  readonly role: "option";
+  readonly "aria-selected": boolean;
+  readonly tabIndex: -1;
+  readonly onPointerMove: (event: PointerEvent) => void;
+}
+
+/**
+ * Suggestions that are chosen while the focus stays in a text field. The first option is active again whenever
+ * `query` changes.
+ */
+export function useOptionList(
+  count: number,
+  query: string,
+  onChoose: (index: number) => void,
+  idPrefix?: string,
+): OptionList {
+  const ownId = useId();
+  const id = idPrefix ?? ownId;
+  const [{ active, forQuery }, setState] = useState({ active: 0, forQuery: query });
+  const current = forQuery === query ? active : 0;
+  const setActive = (index: number) => setState({ active: index, forQuery: query });
+  const activeId = current < count ? `${id}-${current}` : undefined;
+
+  useEffect(() => {
+    if (activeId) document.getElementById(activeId)?.scrollIntoView({ block: "nearest" });
+  }, [activeId]);
+
+  function handleKey(event: KeyboardEvent) {
+    // While an input method composes, the keys are its own.
+    if (event.nativeEvent.isComposing || count === 0) return false;
+    if (event.key === "ArrowDown") setActive(wrapIndex(current, 1, count));
+    else if (event.key === "ArrowUp") setActive(wrapIndex(current, -1, count));
+    else if (event.key === "Enter") {
+      if (current < count) onChoose(current);
+    } else return false;
+    event.preventDefault();
+    return true;
+  }
+
+  return {
+    active: current,
+    handleKey,
+    fieldProps: {
+      role: "combobox",
+      autoComplete: "off",
+      "aria-autocomplete": "list",
+      "aria-expanded": count > 0,
+      "aria-controls": id,
+      "aria-activedescendant": activeId,
+    },
+    listProps: { id, role: "listbox" },
+    optionProps: (index) => ({
+      id: `${id}-${index}`,
+      role: "option",
+      "aria-selected": index === current,
+      tabIndex: -1,
+      // Moving, not entering: a list that scrolls under a resting pointer keeps its active option.
+      onPointerMove: () => {
+        if (index !== current) setActive(index);
+      },
+    }),
+  };
+}

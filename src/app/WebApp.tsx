@@ -1,0 +1,64 @@
+import { Suspense, useEffect, useState } from "react";
+import { useStore } from "zustand";
+import type { BrowserAttention } from "../lib/browser-attention";
+import { lazyScreen } from "../lib/lazy";
+import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
+import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
+import { applyPageMetadata } from "./page-metadata";
+import { AppViewChoiceScreen } from "./sign-in/AppViewChoiceScreen";
+import { SignInRouter } from "./sign-in/SignInRouter";
+import type { WebRoot } from "./web-root";
+
+/** Starts to fetch the workspace's code; the sign-in screens do without it. */
+export const loadWorkspace = () => import("../workspace/Workspace");
+const Workspace = lazyScreen(loadWorkspace, (module) => module.Workspace);
+
+/** Everything that the web client shows, from the first answer of the server on. */
+export function WebApp({ root }: { root: WebRoot }) {
+  const { app, branding, announcementBoard } = useStore(root.store);
+  const [attention, setAttention] = useState<BrowserAttention>({ kind: "none", count: 0 });
+  useEffect(() => applyPageMetadata(branding, attention), [branding, attention]);
+
+  switch (app.status) {
+    case "loading":
+      return <WorkspaceLoadingScreen />;
+    case "error":
+      return <ConnectionErrorScreen message={app.message} retry={root.load} />;
+    case "app-choice":
+      return (
+        <AppViewChoiceScreen
+          branding={branding}
+          autoLaunchDesktop={app.autoLaunchDesktop}
+          onContinueInBrowser={root.continueInBrowser}
+          onRememberDesktop={root.rememberDesktop}
+        />
+      );
+    case "unauthenticated":
+      return (
+        <SignInRouter
+          authMode={app.authMode}
+          registration={app.registration}
+          branding={branding}
+          onLogin={root.load}
+        />
+      );
+    case "ready":
+      return (
+        <Suspense fallback={<WorkspaceLoadingScreen />}>
+          <Workspace
+            key={app.bootstrap.organization.id}
+            bootstrap={app.bootstrap}
+            initialTeams={app.teams}
+            branding={branding}
+            announcementBoard={announcementBoard}
+            latestDesktopVersion={app.latestDesktopVersion}
+            onBrowserAttentionChange={setAttention}
+            onBrandingSaved={root.saveBranding}
+            onAnnouncementBoardSaved={root.saveAnnouncementBoard}
+            onTeamSwitched={root.switchTeam}
+            onLogout={root.logOut}
+          />
+        </Suspense>
+      );
+  }
+}

@@ -1,0 +1,40 @@
+import "../ui/base.css";
+import { Capacitor } from "@capacitor/core";
+import { StrictMode } from "react";
+import { createRoot } from "react-dom/client";
+import { initialLanguage, prepareLanguage } from "../language/translate";
+import { watchPushNavigation } from "../lib/android";
+import { installUpdateRestartGuard } from "../lib/update-restart";
+import { recoverFromMissingChunks } from "./chunk-recovery";
+import { resolveNativeWebMode } from "./native-web-mode";
+import { followViewportHeight } from "./viewport-height";
+import { loadWorkspace, WebApp } from "./WebApp";
+import { WebRootErrorBoundary } from "./WebRootErrorBoundary";
+import { createWebRoot } from "./web-root";
+
+const element = document.getElementById("root");
+if (element === null) throw new Error("Root element is missing");
+
+installUpdateRestartGuard(element);
+if (resolveNativeWebMode()) watchPushNavigation();
+recoverFromMissingChunks();
+followViewportHeight();
+
+const root = createWebRoot(() => void loadWorkspace().catch(() => {}));
+void root.load();
+const language = initialLanguage();
+document.documentElement.lang = language;
+// Not awaited here: the English texts' own chunk waits for this one to end.
+void prepareLanguage(language).then(() =>
+  createRoot(element).render(
+    <StrictMode>
+      <WebRootErrorBoundary>
+        <WebApp root={root} />
+      </WebRootErrorBoundary>
+    </StrictMode>,
+  ),
+);
+
+if ("serviceWorker" in navigator && !Capacitor.isNativePlatform()) {
+  addEventListener("load", () => void navigator.serviceWorker.register("/sw.js").catch(() => {}));
+}

@@ -1,0 +1,28 @@
+import "./AuthCard.css";
+import type { ReactNode } from "react";
+import type { Branding } from "../../contracts/site";
+import { BrandMark } from "../../ui/BrandMark";
+import { AuthLayout } from "./AuthLayout";
+
+interface AuthCardProps {
+  branding: Branding;
+  eyebrow: string;
+  heading: string;
+  line?: string;
+  children: ReactNode;
+}
+
+/** The card of one sign-in screen, within the page that all of them share. */
+export function AuthCard({ branding, eyebrow, heading, line, children }: AuthCardProps) {
+  return (
+    <AuthLayout branding={branding}>
+      <section className="auth-card">
+        <BrandMark letters={branding.brandMark} size="large" />
+        <p className="auth-card-eyebrow">{eyebrow}</p>
+        <h1>{heading}</h1>
+        {line && <p className="auth-card-line">{line}</p>}
+        {children}
+      </section>
+    </AuthLayout>
+  );
+}

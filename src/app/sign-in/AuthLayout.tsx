@@ -1,0 +1,31 @@
+import "./AuthLayout.css";
+import type { ReactNode } from "react";
+import { buildBrandImageUrl } from "../../api/session";
+import type { Branding } from "../../contracts/site";
+import { BrandText } from "./BrandText";
+import { PublicPage } from "./PublicPage";
+
+interface AuthLayoutProps {
+  branding: Branding;
+  children: ReactNode;
+}
+
+/** The page around a sign-in card, with the site's own picture and words beside it where it has them. */
+export function AuthLayout({ branding, children }: AuthLayoutProps) {
+  const image = branding.customBrandingEnabled ? buildBrandImageUrl(branding) : null;
+  const text = branding.customBrandingEnabled ? branding.brandText : "";
+  const isCustom = image !== null || text !== "";
+  return (
+    <PublicPage branding={branding}>
+      <div className={isCustom ? "auth-layout auth-layout-custom" : "auth-layout"}>
+        {isCustom && (
+          <div className="auth-layout-brand">
+            {image !== null && <img src={image} alt="" />}
+            {text !== "" && <BrandText text={text} />}
+          </div>
+        )}
+        {children}
+      </div>
+    </PublicPage>
+  );
+}

@@ -1,0 +1,56 @@
+import { useState } from "react";
+import { createDevSession } from "../../api/session";
+import type { Branding } from "../../contracts/site";
+import { translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { SelectField } from "../../ui/SelectField";
+import { useAction } from "../../ui/useAction";
+import { usePublicLanguage } from "../usePublicLanguage";
+import { AuthCard } from "./AuthCard";
+import { AuthForm } from "./AuthForm";
+import { siteHeading } from "./site-heading";
+
+const accounts = [
+  { value: "user-seoyeon", label: "김서연" },
+  { value: "user-minjun", label: "박민준" },
+] as const;
+
+interface DevSignInScreenProps {
+  branding: Branding;
+  onLogin: () => Promise<void>;
+}
+
+/** Signs in without a password, on a server that runs for development only. */
+export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
+  const language = usePublicLanguage();
+  const t = (text: string) => translate(language, text);
+  const [userId, setUserId] = useState<string>(accounts[0].value);
+  const { run, error } = useAction(
+    async () => {
+      await createDevSession(userId);
+      await onLogin();
+    },
+    () => "개발 세션을 시작하지 못했습니다. API 상태를 확인해 주세요.",
+  );
+
+  return (
+    <AuthCard
+      branding={branding}
+      eyebrow={t("첫 수직 기능")}
+      heading={siteHeading(branding, language, "개발 로그인")}
+      line={t("회사 OIDC가 연결되기 전까지만 사용하는 로컬 전용 세션입니다.")}
+    >
+      <AuthForm
+        onSubmit={run}
+        error={error && t(error)}
+        action={
+          <Button type="submit" kind="primary">
+            {branding.serviceName} {t("시작하기")}
+          </Button>
+        }
+      >
+        <SelectField label={t("테스트 사용자")} options={accounts} value={userId} onChange={setUserId} />
+      </AuthForm>
+    </AuthCard>
+  );
+}

@@ -1,0 +1,96 @@
+import { useState } from "react";
+import { HttpError } from "../../api/request";
+import { createLdapSession } from "../../api/session";
+import type { Branding } from "../../contracts/site";
+import { translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+import { usePublicLanguage } from "../usePublicLanguage";
+import { AuthCard } from "./AuthCard";
+import { AuthForm } from "./AuthForm";
+import { siteHeading } from "./site-heading";
+
+function describeFailure(error: unknown): string {
+  const status = error instanceof HttpError ? error.status : undefined;
+  if (status === 401) return "아이디 또는 비밀번호가 올바르지 않습니다.";
+  if (status === 429) return "로그인 시도가 너무 많습니다. 잠시 후 다시 시도해 주세요.";
+  return "LDAP 로그인 서비스에 연결할 수 없습니다.";
+}
+
+interface LdapSignInScreenProps {
+  branding: Branding;
+  onLogin: () => Promise<void>;
+  onUseLocal?: (() => void) | undefined;
+}
+
+/** Signs in with the company's directory account. */
+export function LdapSignInScreen({ branding, onLogin, onUseLocal }: LdapSignInScreenProps) {
+  const language = usePublicLanguage();
+  const t = (text: string) => translate(language, text);
+  const [username, setUsername] = useState("");
+  const [password, setPassword] = useState("");
+  const { run, busy, error } = useAction(async () => {
+    await createLdapSession(username, password);
+    setPassword("");
+    await onLogin();
+  }, describeFailure);
+
+  return (
+    <AuthCard
+      branding={branding}
+      eyebrow={t("사내 계정")}
+      heading={siteHeading(branding, language)}
+      line={t("회사 LDAP 계정으로 로그인하세요.")}
+    >
+      <AuthForm
+        onSubmit={run}
+        error={error && t(error)}
+        action={
+          <ActionButton
+            type="submit"
+            kind="primary"
+            busy={busy}
+            busyLabel={t("로그인 중…")}
+            disabled={username.trim() === "" || password === ""}
+          >
+            {t("로그인")}
+          </ActionButton>
+        }
+      >
+        <TextField
+          label={t("아이디")}
+          autoComplete="username"
+          autoCapitalize="none"
+          spellCheck={false}
+          autoFocus
+          value={username}
+          onChange={setUsername}
+        />
+        <TextField
+          label={t("비밀번호")}
+          type="password"
+          autoComplete="current-password"
+          value={password}
+          onChange={setPassword}
+        />
+      </AuthForm>
+      {branding.forgotPasswordLink && (
+        <a
+          className="auth-card-link"
+          href={branding.forgotPasswordLink}
+          target="_blank"
+          rel="noopener noreferrer"
+        >
+          {t("비밀번호를 잊으셨나요?")}
+        </a>
+      )}
+      {onUseLocal && (
+        <Button kind="quiet" onClick={onUseLocal}>
+          {t("로컬 계정으로 로그인")}
+        </Button>
+      )}
+    </AuthCard>
+  );
+}

@@ -1,0 +1,54 @@
+import { translate } from "../../language/translate";
+import { TextField } from "../../ui/TextField";
+import { usePublicLanguage } from "../usePublicLanguage";
+
+/** A password that one chooses, typed twice. */
+export interface NewPassword {
+  password: string;
+  confirmation: string;
+}
+
+export const noPassword: NewPassword = { password: "", confirmation: "" };
+
+const minLength = 12;
+
+export function isPasswordReady({ password, confirmation }: NewPassword): boolean {
+  return password.length >= minLength && password === confirmation;
+}
+
+interface NewPasswordFieldsProps {
+  label: string;
+  autoFocus?: boolean;
+  value: NewPassword;
+  onChange: (value: NewPassword) => void;
+}
+
+export function NewPasswordFields({ label, autoFocus, value, onChange }: NewPasswordFieldsProps) {
+  const language = usePublicLanguage();
+  const { password, confirmation } = value;
+  const rules = { type: "password", autoComplete: "new-password", minLength, maxLength: 128 } as const;
+  const differ = password !== "" && confirmation !== "" && password !== confirmation;
+  return (
+    <>
+      <TextField
+        {...rules}
+        label={translate(language, label)}
+        help={translate(language, "12자 이상 입력하세요.")}
+        autoFocus={autoFocus}
+        value={password}
+        onChange={(text) => onChange({ ...value, password: text })}
+      />
+      <TextField
+        {...rules}
+        label={translate(language, "비밀번호 확인")}
+        value={confirmation}
+        onChange={(text) => onChange({ ...value, confirmation: text })}
+      />
+      {differ && (
+        <p className="auth-alert" role="alert">
+          {translate(language, "비밀번호가 일치하지 않습니다.")}
+        </p>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,104 @@
+import { useEffect, useState } from "react";
+import { checkRegistrationToken, createLocalAccount } from "../../api/session";
+import type { Branding } from "../../contracts/site";
+import { translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+import { usePublicLanguage } from "../usePublicLanguage";
+import { AuthCard } from "./AuthCard";
+import { AuthForm } from "./AuthForm";
+import { isPasswordReady, NewPasswordFields, noPassword } from "./NewPasswordFields";
+import { useLinkToken } from "./useLinkToken";
+
+interface RegistrationScreenProps {
+  branding: Branding;
+  onLogin: () => Promise<void>;
+}
+
+/** Creates the account that a sign-up link promises to the owner of an address. */
+export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProps) {
+  const language = usePublicLanguage();
+  const t = (text: string) => translate(language, text);
+  const token = useLinkToken();
+  const link = useLinkCheck(token);
+  const [displayName, setDisplayName] = useState("");
+  const [newPassword, setNewPassword] = useState(noPassword);
+  const { run, busy, error } = useAction(
+    async () => {
+      await createLocalAccount(token, displayName, newPassword.password);
+      history.replaceState(null, "", "/");
+      await onLogin();
+    },
+    () => "계정을 만들지 못했습니다. 링크가 만료되었는지 확인해 주세요.",
+  );
+
+  return (
+    <AuthCard branding={branding} eyebrow={t("로컬 계정 가입")} heading={t("계정 만들기")}>
+      {link === "checking" && (
+        <p className="auth-card-status" role="status">
+          {t("가입 링크를 확인하는 중…")}
+        </p>
+      )}
+      {link === "invalid" && (
+        <p className="auth-alert" role="alert">
+          {t("가입 링크가 올바르지 않거나 만료되었습니다.")}
+        </p>
+      )}
+      {typeof link === "object" && (
+        <AuthForm
+          onSubmit={run}
+          error={error && t(error)}
+          action={
+            <ActionButton
+              type="submit"
+              kind="primary"
+              busy={busy}
+              busyLabel={t("계정 생성 중…")}
+              disabled={displayName.trim() === "" || !isPasswordReady(newPassword)}
+            >
+              {t("계정 만들기")}
+            </ActionButton>
+          }
+        >
+          <TextField
+            label={t("이메일")}
+            type="email"
+            autoComplete="username"
+            readOnly
+            value={link.email}
+            onChange={() => {}}
+          />
+          <TextField
+            label={t("표시 이름")}
+            autoComplete="name"
+            autoFocus
+            value={displayName}
+            onChange={setDisplayName}
+          />
+          <NewPasswordFields label="비밀번호" value={newPassword} onChange={setNewPassword} />
+        </AuthForm>
+      )}
+    </AuthCard>
+  );
+}
+
+function useLinkCheck(token: string): "checking" | "invalid" | { email: string } {
+  const [link, setLink] = useState<"checking" | "invalid" | { email: string }>("checking");
+  useEffect(() => {
+    let left = false;
+    setLink("checking");
+    checkRegistrationToken(token).then(
+      ({ valid, email }) => {
+        if (!left) setLink(valid && email !== null ? { email } : "invalid");
+      },
+      () => {
+        if (!left) setLink("invalid");
+      },
+    );
+    return () => {
+      left = true;
+    };
+  }, [token]);
+  return link;
+}

@@ -1,0 +1,54 @@
+import type { Branding } from "../../contracts/site";
+import { translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { usePublicLanguage } from "../usePublicLanguage";
+import { AuthCard } from "./AuthCard";
+import { siteHeading } from "./site-heading";
+
+const loginErrors: Readonly<Record<string, string>> = {
+  access_denied: "Pellora 접근 권한(pellora 역할)이 없습니다. LDAP 관리자에게 권한을 요청하세요.",
+  sso_unavailable: "SSO 또는 LDAP 역할 조회 서비스에 연결할 수 없습니다.",
+};
+
+function readLoginError(): string | undefined {
+  const code = new URLSearchParams(location.search).get("loginError");
+  if (!code) return undefined;
+  return Object.hasOwn(loginErrors, code)
+    ? loginErrors[code]
+    : "SSO 로그인을 완료하지 못했습니다. 다시 시도해 주세요.";
+}
+
+function startSso(): void {
+  // Coming back here must not show an old failure.
+  history.replaceState(null, "", location.pathname);
+  location.assign("/api/v1/sso/login");
+}
+
+interface SsoSignInScreenProps {
+  branding: Branding;
+  onUseLocal?: (() => void) | undefined;
+}
+
+/** Hands over to the company's single sign-on, which leads back to this page. */
+export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) {
+  const language = usePublicLanguage();
+  const error = readLoginError();
+  return (
+    <AuthCard
+      branding={branding}
+      eyebrow={translate(language, "사내 통합 인증")}
+      heading={siteHeading(branding, language)}
+      line={translate(language, "회사 SSO 계정으로 안전하게 로그인하세요.")}
+    >
+      {error && <p role="alert">{translate(language, error)}</p>}
+      <Button kind="primary" onClick={startSso}>
+        {translate(language, "SSO로 로그인")}
+      </Button>
+      {onUseLocal && (
+        <Button kind="quiet" onClick={onUseLocal}>
+          {translate(language, "로컬 계정으로 로그인")}
+        </Button>
+      )}
+    </AuthCard>
+  );
+}

@@ -15,6 +15,7 @@ import { createViewState, type ViewState } from "../state/view";
 import { Guards } from "./guard";
 import type { WorkspaceProps } from "./props";
 import { SeenIds } from "./seen-ids";
+import { SendingSession } from "./sending-session";
 import { idleServices, type Services } from "./services";
 import {
   type AssistantPanelState,
@@ -47,6 +48,7 @@ export class Core {
   readonly store: StoreApi<WorkspaceState>;
   readonly guards = new Guards();
   readonly seenIds = new SeenIds();
+  readonly sendingSession = new SendingSession();
   readonly userId: string;
   /** The same person has this key in every team. */
   readonly accountKey: string;

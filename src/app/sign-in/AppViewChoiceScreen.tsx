@@ -5,6 +5,7 @@ import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";
+import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 import { Button } from "../../ui/Button";
 import { usePublicLanguage } from "../usePublicLanguage";
 import { BrandText } from "./BrandText";
@@ -115,6 +116,7 @@ export function AppViewChoiceScreen({
           )}
         </section>
       </div>
+      {showsDownloads && <DesktopDownloadsDialogLoader language={language} onClose={closeDownloads} />}
     </PublicPage>
   );
 }

@@ -1,0 +1,183 @@
+import "./DesktopDownloadsDialog.css";
+import { type ReactNode, useEffect, useState } from "react";
+import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../api/session";
+import type { DesktopDownloads } from "../../contracts/site-operations";
+import { type Language, translate } from "../../language/translate";
+import { Dialog } from "../../ui/Dialog";
+import { Icon } from "../../ui/Icon";
+import { type ClientPlatform, detectClientPlatform } from "./client-platform";
+import { DownloadEntry } from "./DownloadEntry";
+import { LinuxInstallGuide, MacInstallGuide } from "./InstallGuides";
+
+type ArtifactName = DesktopDownloads["artifacts"][number]["artifact"];
+
+interface Platform {
+  platform: ClientPlatform;
+  name: string;
+  description: string;
+  /** The recommended one first. */
+  downloads: readonly { artifact: ArtifactName; label: string; detail: string }[];
+}
+
+const platforms: readonly Platform[] = [
+  {
+    platform: "windows",
+    name: "Windows",
+    description: "Windows 10/11 · 64비트",
+    downloads: [
+      { artifact: "windows", label: "설치 프로그램", detail: "권장" },
+      { artifact: "windows-portable", label: "포터블 버전", detail: "설치 없이 실행" },
+    ],
+  },
+  {
+    platform: "mac",
+    name: "macOS",
+    description: "macOS 12 이상",
+    downloads: [
+      { artifact: "mac-arm64", label: "Apple Silicon", detail: "Apple M 시리즈" },
+      { artifact: "mac-x64", label: "Intel Mac", detail: "x64" },
+    ],
+  },
+  {
+    platform: "linux",
+    name: "Linux",
+    description: "64비트 배포판",
+    downloads: [
+      { artifact: "linux-deb", label: "Ubuntu·Debian 설치 파일", detail: "권장 · .deb" },
+      { artifact: "linux-appimage", label: "AppImage", detail: "휴대용 · 실행 권한 필요" },
+    ],
+  },
+];
+
+interface DesktopDownloadsDialogProps {
+  language: Language;
+  onClose: () => void;
+}
+
+/** Offers the app for every system that it exists for; nobody need be signed in. */
+export default function DesktopDownloadsDialog({ language, onClose }: DesktopDownloadsDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const { artifacts, failed, hasAndroid } = useDownloads();
+  const current = detectClientPlatform();
+  const isUnsigned = artifacts?.some(({ notarized }) => notarized === false) ?? false;
+  const unavailable = failed ? "배포 상태를 확인할 수 없음" : "현재 배포 준비 중";
+  const find = (name: ArtifactName) =>
+    artifacts?.find(({ artifact, available }) => artifact === name && available);
+
+  return (
+    <Dialog
+      escape="own"
+      size="large"
+      eyebrow="Pellora"
+      title={t("앱 다운로드")}
+      language={language}
+      onClose={onClose}
+    >
+      <div className="desktop-downloads-dialog">
+        <p>
+          {t(
+            "운영 체제에 맞는 Ondrel 앱을 선택하세요. 데스크톱과 Android에서 대화와 알림을 확인할 수 있습니다.",
+          )}
+        </p>
+        <div className="desktop-downloads-dialog-platforms">
+          {platforms.map(({ platform, name, description, downloads }) => (
+            <PlatformCard
+              key={platform}
+              name={name}
+              description={t(description)}
+              badge={platform === current ? t("현재 기기") : undefined}
+            >
+              {downloads.map(({ artifact, label, detail }, index) => {
+                const found = find(artifact);
+                const href = `/api/v1/desktop/downloads/${artifact}`;
+                if (found === undefined) {
+                  const state = artifacts === undefined && !failed ? "확인 중…" : unavailable;
+                  return <DownloadEntry key={artifact} label={t(label)} detail={t(state)} />;
+                }
+                const hasDmg = found.dmgAvailable === true;
+                return (
+                  <DownloadEntry
+                    key={artifact}
+                    href={hasDmg ? `${href}?format=dmg` : href}
+                    zipHref={hasDmg ? href : undefined}
+                    primary={index === 0}
+                    label={t(label)}
+                    detail={`${t(detail)}${hasDmg ? " · DMG" : ""} · v${found.version}`}
+                  />
+                );
+              })}
+              {platform === "mac" && isUnsigned && <strong>{t("개발용 · Apple 공증 미완료")}</strong>}
+              {platform === "linux" && <small>{t("설치·업데이트는 아래 터미널 명령을 사용하세요.")}</small>}
+            </PlatformCard>
+          ))}
+          <PlatformCard
+            name="Android"
+            description={t("Android 8 이상")}
+            badge={current === "android" ? t("현재 기기") : undefined}
+          >
+            <DownloadEntry
+              href={hasAndroid ? "/api/v1/mobile/android/download" : undefined}
+              primary
+              label="Android APK"
+              detail={t(
+                hasAndroid ? "공식 최신 버전" : hasAndroid === undefined ? "확인 중…" : "현재 배포 준비 중",
+              )}
+            />
+          </PlatformCard>
+        </div>
+        {isUnsigned && <MacInstallGuide language={language} open={current === "mac"} />}
+        <LinuxInstallGuide
+          language={language}
+          open={current === "linux"}
+          debVersion={find("linux-deb")?.version}
+          appImageVersion={find("linux-appimage")?.version}
+        />
+        <p className="desktop-downloads-dialog-note">
+          <Icon name="info" size={16} />
+          {t("공식 설치 파일은 로그인 없이 다운로드할 수 있으며 중단된 전송을 이어받을 수 있습니다.")}
+        </p>
+      </div>
+    </Dialog>
+  );
+}
+
+interface PlatformCardProps {
+  name: string;
+  description: string;
+  badge: string | undefined;
+  children: ReactNode;
+}
+
+function PlatformCard({ name, description, badge, children }: PlatformCardProps) {
+  return (
+    <section className={badge ? "desktop-downloads-dialog-recommended" : undefined}>
+      <Icon name="monitor" />
+      <h3>{name}</h3>
+      {badge && <span className="desktop-downloads-dialog-badge">{badge}</span>}
+      <p>{description}</p>
+      {children}
+    </section>
+  );
+}
+
+function useDownloads() {
+  const [artifacts, setArtifacts] = useState<DesktopDownloads["artifacts"]>();
+  const [failed, setFailed] = useState(false);
+  const [hasAndroid, setHasAndroid] = useState<boolean>();
+  useEffect(() => {
+    const left = new AbortController();
+    const whileOpen = (change: () => void) => {
+      if (!left.signal.aborted) change();
+    };
+    getDesktopDownloads(left.signal).then(
+      (downloads) => whileOpen(() => setArtifacts(downloads.artifacts)),
+      () => whileOpen(() => setFailed(true)),
+    );
+    checkAndroidDownloadAvailable(left.signal).then(
+      (available) => whileOpen(() => setHasAndroid(available)),
+      () => whileOpen(() => setHasAndroid(false)),
+    );
+    return () => left.abort();
+  }, []);
+  return { artifacts, failed, hasAndroid };
+}

@@ -1,14 +1,25 @@
+import "./option-list.css";
 import { type KeyboardEvent, type PointerEvent, useEffect, useId, useState } from "react";
 import { wrapIndex } from "../lib/list-order";
 
 /** Whether the key press belongs to the list of suggestions rather than to the text. */
 type HandleKey = (event: KeyboardEvent) => boolean;
 
+interface OptionListOptions {
+  /** The list's accessible name. */
+  readonly label: string;
+  readonly count: number;
+  readonly query: string;
+  readonly onChoose: (index: number) => void;
+  /** The list's element id, where a screen needs a certain one; its options are `<id>-<index>`. */
+  readonly id?: string;
+}
+
 interface OptionList {
   readonly active: number;
   /** For the field: names the list and the active option. */
   readonly fieldProps: Record<string, string | boolean | undefined>;
-  readonly listProps: { readonly id: string; readonly role: "listbox" };
+  readonly listProps: { readonly id: string; readonly role: "listbox"; readonly "aria-label": string };
   readonly optionProps: (index: number) => OptionProps;
   /** Arrows move, Enter chooses. Returns whether it took the key. */
   readonly handleKey: HandleKey;
@@ -26,14 +37,9 @@ interface OptionProps {
  * Suggestions that are chosen while the focus stays in a text field. The first option is active again whenever
  * `query` changes.
  */
-export function useOptionList(
-  count: number,
-  query: string,
-  onChoose: (index: number) => void,
-  idPrefix?: string,
-): OptionList {
+export function useOptionList({ label, count, query, onChoose, id: givenId }: OptionListOptions): OptionList {
   const ownId = useId();
-  const id = idPrefix ?? ownId;
+  const id = givenId ?? ownId;
   const [{ active, forQuery }, setState] = useState({ active: 0, forQuery: query });
   const current = forQuery === query ? active : 0;
   const setActive = (index: number) => setState({ active: index, forQuery: query });
@@ -66,7 +72,7 @@ export function useOptionList(
       "aria-controls": id,
       "aria-activedescendant": activeId,
     },
-    listProps: { id, role: "listbox" },
+    listProps: { id, role: "listbox", "aria-label": label },
     optionProps: (index) => ({
       id: `${id}-${index}`,
       role: "option",

@@ -1,0 +1,39 @@
+import { useState } from "react";
+import type { Language } from "../../language/translate";
+import { Dialog } from "../Dialog";
+import { PersonAvatar } from "../PersonAvatar";
+import { SearchField } from "../SearchField";
+import { useOptionList } from "../useOptionList";
+import { people } from "./samples";
+
+export function QuickListSample({ language, onClose }: { language: Language; onClose: () => void }) {
+  const [query, setQuery] = useState("");
+  const shown = people.filter((person) => person.displayName.includes(query.trim()));
+  const list = useOptionList({ label: "대화", count: shown.length, query, onChoose: onClose });
+  return (
+    <Dialog escape="own" title="빠른 채널 변경" language={language} onClose={onClose}>
+      <SearchField
+        label="채널, 다이렉트 메시지 또는 사용자 찾기"
+        autoFocus
+        value={query}
+        onChange={setQuery}
+        onKeyDown={list.handleKey}
+        {...list.fieldProps}
+      />
+      <div {...list.listProps} className="option-list">
+        {shown.map((person, index) => (
+          <button
+            key={person.id}
+            type="button"
+            className="option"
+            {...list.optionProps(index)}
+            onClick={onClose}
+          >
+            <PersonAvatar person={person} size="small" />
+            {person.displayName}
+          </button>
+        ))}
+      </div>
+    </Dialog>
+  );
+}

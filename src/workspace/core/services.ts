@@ -1,3 +1,4 @@
+/** A `refresh` fetches the newest messages again, a `reconnect` also expects that more were missed. */
 export type ResyncMode = "refresh" | "reconnect";
 
 /** What runs beside the operations for as long as the workspace is mounted. */

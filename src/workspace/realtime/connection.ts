@@ -1,0 +1,156 @@
+import { type RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
+
+const connectTimeoutMs = 15_000;
+const timedOut = { code: 4000, reason: "Realtime connection timed out" };
+const wentOffline = { code: 4001, reason: "Network offline" };
+const refusedForCapacity = 4429;
+const firstRetryMs = 1000;
+const longestRetryMs = 30_000;
+const maxFollowedPeople = 100;
+
+interface ConnectionHandlers {
+  /** Every valid event; the first one of a connection is `session.ready`. */
+  onEvent(event: RealtimeEvent): void;
+  onStateChange(connected: boolean): void;
+  /** The server has no room for another connection of this person: only the person can ask again. */
+  onCapacityChange(refused: boolean): void;
+}
+
+export function buildRealtimeUrl({ protocol, host }: Location, clientInstanceId: string): string {
+  const query = new URLSearchParams({ client_instance_id: clientInstanceId });
+  return `${protocol === "https:" ? "wss:" : "ws:"}//${host}/api/v1/realtime?${query}`;
+}
+
+/** The one socket of a workspace. It connects by itself and comes back by itself until it is stopped. */
+export class RealtimeConnection {
+  private readonly life = new AbortController();
+  private socket: WebSocket | undefined;
+  /** The server has greeted this connection, so it knows who speaks. */
+  private ready = false;
+  private refused = false;
+  private retries = 0;
+  private retryTimer: ReturnType<typeof setTimeout> | undefined;
+  private followedPeople: string[] = [];
+
+  constructor(
+    private readonly url: string,
+    private readonly handlers: ConnectionHandlers,
+  ) {
+    const { signal } = this.life;
+    addEventListener("online", () => this.connectNow(), { signal });
+    addEventListener("offline", () => this.disconnect(), { signal });
+    // A workspace that React mounts twice in a row opens one socket, not two.
+    this.retryTimer = setTimeout(() => this.connectNow(), 0);
+  }
+
+  stop(): void {
+    this.life.abort();
+    clearTimeout(this.retryTimer);
+    this.socket?.close();
+  }
+
+  /** Connects although the server had no room before. */
+  retry(): void {
+    if (this.life.signal.aborted) return;
+    this.admit();
+    this.connectNow();
+  }
+
+  /** Nobody waits for a typing signal that comes late, so without a connection it is dropped. */
+  sendTypingChange(channelId: string, active: boolean): void {
+    this.send({ type: "typing.changed", channelId, active });
+  }
+
+  /** Follows exactly these people, also after the next connections. */
+  followPeople(userIds: readonly string[]): void {
+    this.followedPeople = [...new Set(userIds)].slice(0, maxFollowedPeople);
+    this.send({ type: "presence.subscribe", userIds: this.followedPeople });
+  }
+
+  /** Reports the presence that the desktop shell sees; the server accepts it only after its greeting. */
+  sendWhenReady(message: RealtimeClientMessage): void {
+    if (this.ready) this.send(message);
+  }
+
+  private send(message: RealtimeClientMessage): void {
+    if (this.socket?.readyState === WebSocket.OPEN) this.socket.send(JSON.stringify(message));
+  }
+
+  private connectNow(): void {
+    clearTimeout(this.retryTimer);
+    this.retryTimer = undefined;
+    if (!navigator.onLine) return;
+    if (this.socket !== undefined && this.socket.readyState !== WebSocket.CLOSED) return;
+
+    const socket = new WebSocket(this.url);
+    this.socket = socket;
+    const timeout = setTimeout(() => {
+      if (socket.readyState === WebSocket.CONNECTING) socket.close(timedOut.code, timedOut.reason);
+    }, connectTimeoutMs);
+
+    // What a socket still says after another has taken its place, or after the end, concerns nobody.
+    const isCurrent = () => this.socket === socket && !this.life.signal.aborted;
+    socket.addEventListener("open", () => {
+      clearTimeout(timeout);
+      if (isCurrent()) this.handleOpen();
+    });
+    socket.addEventListener("message", ({ data }) => {
+      if (isCurrent()) this.receive(String(data));
+    });
+    socket.addEventListener("close", ({ code }) => {
+      clearTimeout(timeout);
+      if (isCurrent()) this.handleClose(code);
+    });
+  }
+
+  private handleOpen(): void {
+    this.retries = 0;
+    this.admit();
+    this.handlers.onStateChange(true);
+  }
+
+  private admit(): void {
+    this.refused = false;
+    this.handlers.onCapacityChange(false);
+  }
+
+  private receive(text: string): void {
+    try {
+      const event = RealtimeEvent.parse(JSON.parse(text));
+      if (event.type === "session.ready") {
+        this.ready = true;
+        this.followPeople(this.followedPeople);
+      }
+      this.handlers.onEvent(event);
+    } catch {
+      // A newer server may send what this client does not know, and no event may keep the next from being heard.
+    }
+  }
+
+  private handleClose(code: number): void {
+    this.socket = undefined;
+    this.ready = false;
+    this.handlers.onStateChange(false);
+    if (code === refusedForCapacity) {
+      this.refused = true;
+      this.handlers.onCapacityChange(true);
+    } else {
+      this.retryLater();
+    }
+  }
+
+  private retryLater(): void {
+    if (this.refused || !navigator.onLine || this.retryTimer !== undefined) return;
+    // Random up to the whole wait: a server that comes back is not met by all of its clients at once.
+    const longest = Math.min(firstRetryMs * 2 ** this.retries, longestRetryMs);
+    this.retryTimer = setTimeout(() => this.connectNow(), Math.floor(Math.random() * longest));
+    this.retries += 1;
+  }
+
+  private disconnect(): void {
+    clearTimeout(this.retryTimer);
+    this.retryTimer = undefined;
+    this.handlers.onStateChange(false);
+    this.socket?.close(wentOffline.code, wentOffline.reason);
+  }
+}

@@ -12,6 +12,7 @@ import type { SendingState } from "../state/sending";
 import { createTeamState, type TeamState } from "../state/team";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "../state/timeline";
 import { createViewState, type ViewState } from "../state/view";
+import { TimelineScroll } from "../timeline/scroll";
 import { Guards } from "./guard";
 import type { WorkspaceProps } from "./props";
 import { SeenIds } from "./seen-ids";
@@ -48,6 +49,7 @@ export class Core {
   readonly store: StoreApi<WorkspaceState>;
   readonly guards = new Guards();
   readonly seenIds = new SeenIds();
+  readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly userId: string;
   /** The same person has this key in every team. */
@@ -57,6 +59,8 @@ export class Core {
   services: Services = idleServices;
   /** The search over conversations, files and mail, whose panel excludes the others. */
   readonly search = { close() {} };
+
+  private readonly underWay = new Set<string>();
 
   constructor(public props: WorkspaceProps) {
     const { user, organization } = props.bootstrap;
@@ -99,6 +103,17 @@ export class Core {
     const next = { ...slice, ...(typeof change === "function" ? change(slice) : change) };
     if (keysOf(next).every((field) => Object.is(next[field], slice[field]))) return;
     this.store.setState((state) => ({ ...state, [name]: next }));
+  }
+
+  /** Runs a task unless another of the same name is still running. */
+  async once(name: string, task: () => Promise<void>): Promise<void> {
+    if (this.underWay.has(name)) return;
+    this.underWay.add(name);
+    try {
+      await task();
+    } finally {
+      this.underWay.delete(name);
+    }
   }
 
   get language(): Language {

@@ -1,4 +1,5 @@
 import { applyFirstRoute, applyLocation } from "../operations/navigate";
+import { startReading } from "../operations/open";
 import type { Core } from "./core";
 
 /** Brings a mounted workspace to life; the returned function ends all that it started. */
@@ -9,7 +10,9 @@ export function startWorkspace(core: Core): () => void {
 
   const followHistory = () => applyLocation(core);
   addEventListener("popstate", followHistory);
+  const stopReading = startReading(core);
   return () => {
+    stopReading();
     removeEventListener("popstate", followHistory);
     core.sendingSession.end();
     core.guards.stop();

@@ -10,6 +10,14 @@ import {
   openThread,
   toggleActivityPanel,
 } from "./navigate";
+import {
+  followLatest,
+  jumpToLatest,
+  loadEarlierMessages,
+  loadMoreThreadReplies,
+  openFoundMessage,
+} from "./open";
+import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 
 /** The operations bound to one workspace; screens hand them on as callbacks that never change. */
 export function createActions(core: Core) {
@@ -28,6 +36,15 @@ export function createActions(core: Core) {
     closeInfoPanel: bind(closeInfoPanel),
     closeMessageMenus: bind(closeMessageMenus),
     toggleActivityPanel: bind(toggleActivityPanel),
+
+    loadEarlierMessages: bind(loadEarlierMessages),
+    loadMoreThreadReplies: bind(loadMoreThreadReplies),
+    followLatest: bind(followLatest),
+    jumpToLatest: bind(jumpToLatest),
+    openFoundMessage: bind(openFoundMessage),
+    markUnreadFrom: bind(markUnreadFrom),
+    openReadReceiptDetail: bind(openReadReceiptDetail),
+    closeReadReceiptDetail: bind(closeReadReceiptDetail),
   };
 }
 

@@ -2,6 +2,7 @@ import type { Message } from "../../contracts/messages";
 import {
   buildMessageLink,
   buildThreadLink,
+  type MessageLinkTarget,
   readMessageLinkFromUrl,
   readThreadIdFromUrl,
 } from "../../lib/message-links";
@@ -13,6 +14,7 @@ import { findDirectMessage } from "../state/team";
 import {
   type ActivityPanelKind,
   getActivityPanelKind,
+  getLinkTarget,
   getOpenConversation,
   resolveRoute,
   type ViewState,
@@ -27,7 +29,8 @@ export function navigate(core: Core, path: string, replace = false): void {
 
   applyRoute(core, pathname);
   if (parseRoute(pathname).kind === "mail" && isNarrowScreen()) core.search.close();
-  applyQuery(core, pathname, search);
+  // Opening a thread or a panel beside the conversation leaves the reader at the message that a link led to.
+  applyQuery(core, pathname, search, getLinkTarget(core.state.view));
 }
 
 /** Follows the browser's back and forward. */
@@ -46,7 +49,7 @@ export function applyFirstRoute(core: Core): void {
   }
 }
 
-function applyQuery(core: Core, pathname: string, search: string): void {
+function applyQuery(core: Core, pathname: string, search: string, place?: MessageLinkTarget): void {
   const route = parseRoute(pathname);
   const conversationId =
     route.kind === "channel"
@@ -56,7 +59,7 @@ function applyQuery(core: Core, pathname: string, search: string): void {
         : undefined;
   core.patch("view", {
     threadRootId: conversationId === undefined ? undefined : readThreadIdFromUrl(pathname, search),
-    linkTarget: readMessageLinkFromUrl(conversationId, search),
+    linkTarget: readMessageLinkFromUrl(conversationId, search) ?? place,
   });
 }
 
@@ -94,7 +97,7 @@ export function closeOverlayRoute(core: Core): void {
 export function closeThread(core: Core): void {
   core.patch("view", ({ linkTarget }) => ({
     threadRootId: undefined,
-    linkTarget: linkTarget && { ...linkTarget, rootMessageId: undefined },
+    linkTarget: linkTarget?.rootMessageId ? { ...linkTarget, rootMessageId: undefined } : linkTarget,
   }));
   removeThreadFromAddress();
 }
@@ -152,8 +155,13 @@ export function toggleActivityPanel(core: Core, kind: ActivityPanelKind): void {
 /** Opens a conversation that the person chose from a list. */
 export function openConversation(core: Core, id: string, kind: "channel" | "direct"): void {
   core.patch("overlays", { quickSwitcher: false, mobileSidebar: false });
-  core.patch("view", { searchTarget: undefined, highlightId: undefined });
+  core.patch("view", { searchTarget: undefined, linkTarget: undefined, highlightId: undefined });
   navigate(core, kind === "channel" ? buildChannelPath(id) : buildDirectMessagePath(id));
+}
+
+export function buildConversationPath(core: Core, id: string): string {
+  const isDirect = findDirectMessage(core.state.team.bootstrap, id) !== undefined;
+  return isDirect ? buildDirectMessagePath(id) : buildChannelPath(id);
 }
 
 /** The path that leads to one message of a conversation. */
@@ -166,7 +174,5 @@ export function buildMessagePath(
     rootMessageId,
   }: Pick<Message, "channelId" | "id" | "sequence" | "rootMessageId">,
 ): string {
-  const isDirect = findDirectMessage(core.state.team.bootstrap, channelId) !== undefined;
-  const path = isDirect ? buildDirectMessagePath(channelId) : buildChannelPath(channelId);
-  return buildMessageLink(path, id, sequence, rootMessageId);
+  return buildMessageLink(buildConversationPath(core, channelId), id, sequence, rootMessageId);
 }

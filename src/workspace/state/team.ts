@@ -86,6 +86,20 @@ export function changeConversation(bootstrap: Bootstrap, id: string, change: Sha
   return { ...bootstrap, channels, directMessages };
 }
 
+/** Counts what stays unread after everything up to a sequence has been read. */
+export function markReadThrough(bootstrap: Bootstrap, id: string, sequence: number): Bootstrap {
+  return changeConversation(bootstrap, id, ({ unreadCount, lastSequence }) => ({
+    unreadCount: Math.min(unreadCount, Math.max(0, lastSequence - sequence)),
+  }));
+}
+
+/** Counts everything after a sequence as unread. */
+export function markUnreadAfter(bootstrap: Bootstrap, id: string, sequence: number): Bootstrap {
+  return changeConversation(bootstrap, id, ({ lastSequence }) => ({
+    unreadCount: Math.min(100, Math.max(1, lastSequence - sequence)),
+  }));
+}
+
 /** Puts a direct conversation first in its list, in place of an older copy. */
 export function putDirectMessageFirst(bootstrap: Bootstrap, conversation: DirectConversation): Bootstrap {
   const others = bootstrap.directMessages.filter(({ id }) => id !== conversation.id);

@@ -9,6 +9,13 @@ export interface TimelineState {
   loadingFirstPage: boolean;
   loadingOlder: boolean;
   olderFailed: boolean;
+  /**
+   * The last message here while the timeline shows a place in the past: what is newer does not follow it and
+   * waits until the latest messages are opened.
+   */
+  endsAt: number | undefined;
+  /** The reader has gone so far back that a way to the latest message is offered. */
+  farFromLatest: boolean;
 }
 
 export interface ThreadState {
@@ -24,6 +31,8 @@ export const emptyTimeline: TimelineState = {
   loadingFirstPage: false,
   loadingOlder: false,
   olderFailed: false,
+  endsAt: undefined,
+  farFromLatest: false,
 };
 
 export const noThread: ThreadState = {
@@ -56,6 +65,41 @@ export function mergeTimelineMessages(older: readonly Message[], newer: readonly
   return mergeMessages(older, newer).slice(-maxTimelineMessages);
 }
 
+/**
+ * The first page of a conversation, with what has arrived since it was asked for. Around a target it ends in the
+ * past unless it reaches the newest message.
+ */
+export function openTimeline(
+  page: readonly Message[],
+  received: readonly Message[],
+  target?: { message: Message | undefined; lastSequence: number | undefined },
+): Pick<TimelineState, "messages" | "hasOlder" | "endsAt"> {
+  const hasOlder = (page[0]?.sequence ?? 0) > 1;
+  if (target === undefined) {
+    return { messages: mergeTimelineMessages(page, received), hasOlder, endsAt: undefined };
+  }
+  // Replies are listed in their thread; a root that the page lacks is still what the reader came for.
+  const root = target.message?.rootMessageId ? undefined : target.message;
+  const messages = root === undefined ? page : mergeMessages([root], page);
+  let end = page.at(-1)?.sequence ?? 0;
+  for (const { sequence } of received) if (sequence === end + 1) end = sequence;
+  const endsAt = end < (target.lastSequence ?? 0) ? end : undefined;
+  return {
+    ...receiveMessages({ ...emptyTimeline, messages: [...messages], endsAt }, received),
+    hasOlder,
+    endsAt,
+  };
+}
+
+/** Takes in messages from a page, a send or an event; every source of messages for the timeline uses it. */
+export function receiveMessages(
+  { messages, endsAt }: TimelineState,
+  newer: readonly Message[],
+): Pick<TimelineState, "messages"> {
+  const following = endsAt === undefined ? newer : newer.filter(({ sequence }) => sequence <= endsAt);
+  return { messages: following.length === 0 ? messages : mergeTimelineMessages(messages, following) };
+}
+
 /** Changes one message where it stands; without it the very same list comes back. */
 export function changeMessage(
   messages: Message[],
@@ -65,6 +109,14 @@ export function changeMessage(
   const index = messages.findIndex((message) => message.id === id);
   const message = messages[index];
   return message === undefined ? messages : messages.with(index, change(message));
+}
+
+/** Puts replies into the thread that holds them, the later copies winning. */
+export function addThreadReplies(
+  thread: Thread | undefined,
+  replies: readonly Message[],
+): Thread | undefined {
+  return thread && { ...thread, replies: mergeMessages(thread.replies, replies) };
 }
 
 /** Changes the thread's root or reply with this id. */

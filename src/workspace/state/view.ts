@@ -56,6 +56,18 @@ export function isOpenConversation(view: ViewState, id: string): boolean {
   return view.mail === undefined && (view.selectedDirectMessageId ?? view.selectedChannelId) === id;
 }
 
+/** The message of the open conversation that a search or the saved list leads to. */
+export function getSearchTarget(view: ViewState): Message | undefined {
+  const { searchTarget } = view;
+  return searchTarget && isOpenConversation(view, searchTarget.channelId) ? searchTarget.message : undefined;
+}
+
+/** The message of the open conversation that the address points at. */
+export function getLinkTarget(view: ViewState): MessageLinkTarget | undefined {
+  const { linkTarget } = view;
+  return linkTarget && isOpenConversation(view, linkTarget.channelId) ? linkTarget : undefined;
+}
+
 /** The channel on screen; none while a direct message is. */
 export function getShownChannel(bootstrap: Bootstrap, view: ViewState): Channel | undefined {
   return view.selectedDirectMessageId === undefined

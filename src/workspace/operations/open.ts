@@ -1,0 +1,325 @@
+import {
+  getThread,
+  listChannelMessages,
+  listDirectConversationMessages,
+  listMessagesBefore,
+} from "../../api/messages";
+import type { Message, Thread } from "../../contracts/messages";
+import { type MessageLinkTarget, readThreadIdFromUrl } from "../../lib/message-links";
+import { isPageInFocus } from "../../lib/page-focus";
+import type { Core } from "../core/core";
+import type { Guard } from "../core/guard";
+import { emptyConversation } from "../state/conversation";
+import {
+  addThreadReplies,
+  emptyTimeline,
+  maxTimelineMessages,
+  mergeMessages,
+  mergeTimelineMessages,
+  noThread,
+  openTimeline,
+} from "../state/timeline";
+import {
+  getLinkTarget,
+  getOpenConversation,
+  getSearchTarget,
+  type OpenConversation,
+  type ViewState,
+} from "../state/view";
+import {
+  buildConversationPath,
+  closeInfoPanel,
+  closeMessageMenus,
+  navigate,
+  removeThreadFromAddress,
+} from "./navigate";
+import {
+  dropUnreadMarker,
+  getLastSequence,
+  loadReadReceipts,
+  markConversationSeen,
+  markReadOnFocus,
+  markReadToMarker,
+  readStoredMarker,
+} from "./read";
+
+/** Loads whatever the view opens, from now until the returned function ends it. */
+export function startReading(core: Core): () => void {
+  beginOpening(core);
+  beginThread(core);
+  const unsubscribe = core.store.subscribe(({ view }, { view: previous }) => {
+    if (view === previous) return;
+    const reopened = !opensTheSame(view, previous);
+    if (reopened) beginOpening(core, getOpenConversation(previous));
+    if (reopened || view.threadRootId !== previous.threadRootId) beginThread(core);
+  });
+
+  const onFocus = () => void markReadOnFocus(core);
+  addEventListener("focus", onFocus);
+  document.addEventListener("visibilitychange", onFocus);
+  return () => {
+    unsubscribe();
+    removeEventListener("focus", onFocus);
+    document.removeEventListener("visibilitychange", onFocus);
+  };
+}
+
+function opensTheSame(view: ViewState, previous: ViewState): boolean {
+  return (
+    getOpenConversation(view)?.id === getOpenConversation(previous)?.id &&
+    getSearchTarget(view) === getSearchTarget(previous) &&
+    isSameLink(getLinkTarget(view), getLinkTarget(previous))
+  );
+}
+
+/** A link that is followed again opens its place again; one that only lost its thread, as that closed, doesn't. */
+function isSameLink(link: MessageLinkTarget | undefined, previous: MessageLinkTarget | undefined): boolean {
+  if (link === previous) return true;
+  const lostThread = link?.rootMessageId === undefined && previous?.rootMessageId !== undefined;
+  return lostThread && link?.messageId === previous.messageId;
+}
+
+/**
+ * Clears what belonged to the last opening at once, so that nothing of it is ever drawn under another name. The
+ * loads wait for the end of the present task: one step of the reader often changes the view several times.
+ */
+function beginOpening(core: Core, previous?: OpenConversation): void {
+  const guard = core.guards.reopen();
+  const { view } = core.state;
+  const conversation = getOpenConversation(view);
+  const hasTarget = getSearchTarget(view) !== undefined || getLinkTarget(view) !== undefined;
+  core.scroll.reset(conversation !== undefined && !hasTarget);
+  core.patch("timeline", { ...emptyTimeline, loadingFirstPage: conversation !== undefined });
+  if (conversation === undefined || conversation.id !== previous?.id) {
+    const unreadMarker = conversation && readStoredMarker(core, conversation.id);
+    core.patch("conversation", { ...emptyConversation, unreadMarker });
+  }
+  queueMicrotask(() =>
+    guard.apply(() => {
+      forgetOldTargets(core);
+      if (conversation === undefined) return;
+      void loadFirstPage(core, conversation, guard);
+      void loadReadReceipts(core, conversation.id);
+    }),
+  );
+}
+
+/** A search result of another conversation, and a thread that neither the address nor a target asks for. */
+function forgetOldTargets(core: Core): void {
+  const { view } = core.state;
+  const search = getSearchTarget(view);
+  if (search === undefined && view.searchTarget !== undefined) {
+    core.patch("view", { searchTarget: undefined, highlightId: undefined });
+  }
+  const isThreadWanted =
+    readThreadIdFromUrl(location.pathname, location.search) ??
+    search?.rootMessageId ??
+    getLinkTarget(view)?.rootMessageId;
+  if (isThreadWanted) return;
+  core.patch("view", { threadRootId: undefined });
+  closeMessageMenus(core);
+}
+
+async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: Guard): Promise<void> {
+  const search = getSearchTarget(core.state.view);
+  const link = getLinkTarget(core.state.view);
+  if (link?.rootMessageId !== undefined) {
+    core.patch("view", { threadRootId: link.rootMessageId, highlightId: link.messageId });
+  }
+  const around = search?.sequence ?? link?.sequence;
+  const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
+  try {
+    const page = await list(id, around === undefined ? undefined : { aroundSequence: around });
+    guard.apply(() => showFirstPage(core, id, page));
+  } catch {
+    guard.apply(() => core.fail("메시지를 불러오지 못했습니다."));
+  }
+  guard.apply(() => core.patch("timeline", { loadingFirstPage: false }));
+}
+
+function showFirstPage(core: Core, conversationId: string, page: readonly Message[]): void {
+  const { view } = core.state;
+  const search = getSearchTarget(view);
+  const linkTarget = getLinkTarget(view);
+  const lastSequence = getLastSequence(core, conversationId);
+  const isAtTarget = search !== undefined || linkTarget !== undefined;
+
+  core.seenIds.rememberAll(page);
+  core.patch("timeline", ({ messages }) =>
+    openTimeline(page, messages, isAtTarget ? { lastSequence, message: search } : undefined),
+  );
+  if (core.state.timeline.endsAt !== undefined) core.scroll.endInPast();
+
+  const link = page.find(({ id }) => id === linkTarget?.messageId);
+  const threadRootId = search?.rootMessageId ?? link?.rootMessageId;
+  if (threadRootId) core.patch("view", { threadRootId });
+  if (link !== undefined) core.patch("view", { highlightId: link.id });
+
+  // Whoever comes for one message has not read the latest ones.
+  if (search !== undefined || link !== undefined || linkTarget?.rootMessageId !== undefined) return;
+  const { unreadMarker } = core.state.conversation;
+  if (unreadMarker !== undefined) {
+    const { messageId, rootMessageId } = unreadMarker;
+    if (page.some(({ id }) => id === messageId || id === rootMessageId)) return;
+    dropUnreadMarker(core, conversationId);
+  }
+  if (!isPageInFocus()) return;
+  const sequence = lastSequence ?? page.at(-1)?.sequence ?? 0;
+  markConversationSeen(core, conversationId, sequence).catch(() => {
+    // The next message or the next focus posts it again.
+  });
+}
+
+/** Loads the page before the first message, and keeps what the reader looks at in its place. */
+export async function loadEarlierMessages(core: Core): Promise<void> {
+  const conversation = getOpenConversation(core.state.view);
+  const { messages, hasOlder, loadingFirstPage, loadingOlder } = core.state.timeline;
+  const first = messages[0];
+  if (conversation === undefined || first === undefined || first.sequence <= 1) return;
+  if (!hasOlder || loadingFirstPage || loadingOlder || messages.length >= maxTimelineMessages) return;
+
+  const guard = core.guards.latest("earlier messages", "opening");
+  core.scroll.releasePlace();
+  core.patch("timeline", { loadingOlder: true, olderFailed: false });
+  try {
+    const page = await listMessagesBefore(conversation.id, conversation.kind, first.sequence);
+    guard.apply(() => addEarlierMessages(core, conversation.id, first.sequence, page));
+  } catch {
+    guard.apply(() => core.patch("timeline", { olderFailed: true }));
+  }
+  guard.apply(() => core.patch("timeline", { loadingOlder: false }));
+}
+
+function addEarlierMessages(
+  core: Core,
+  conversationId: string,
+  before: number,
+  page: readonly Message[],
+): void {
+  const earlier = page.filter(({ channelId, sequence }) => channelId === conversationId && sequence < before);
+  const first = earlier[0];
+  if (first === undefined) {
+    core.patch("timeline", { hasOlder: false });
+    return;
+  }
+  core.seenIds.rememberAll(earlier);
+  core.scroll.holdPlace(core.state.timeline.messages.map(({ id }) => `message-${id}`));
+  core.patch("timeline", ({ messages }) => {
+    const room = maxTimelineMessages - messages.length;
+    return {
+      messages: room > 0 ? mergeTimelineMessages(earlier.slice(-room), messages) : messages,
+      hasOlder: first.sequence > 1,
+    };
+  });
+}
+
+function beginThread(core: Core): void {
+  const guard = core.guards.latest("thread", "opening");
+  queueMicrotask(() =>
+    guard.apply(() => {
+      const conversation = getOpenConversation(core.state.view);
+      const { threadRootId } = core.state.view;
+      if (threadRootId === undefined) removeThreadFromAddress();
+      if (conversation === undefined || threadRootId === undefined) core.patch("thread", noThread);
+      else void loadThread(core, conversation.id, threadRootId, guard);
+    }),
+  );
+}
+
+async function loadThread(core: Core, conversationId: string, rootId: string, guard: Guard): Promise<void> {
+  core.guards.bump("more replies");
+  core.patch("thread", { ...noThread, loading: true });
+  closeInfoPanel(core);
+  const { view } = core.state;
+  const target = [getSearchTarget(view), getLinkTarget(view)].find((one) => one?.rootMessageId === rootId);
+  const start = target && Math.max(0, target.sequence - 1);
+  try {
+    const thread = await getThread(conversationId, rootId, start);
+    core.seenIds.rememberAll([thread.root, ...thread.replies]);
+    guard.apply(() => core.patch("thread", { thread }));
+  } catch {
+    guard.apply(() => core.patch("thread", { error: core.t("답글을 불러오지 못했습니다.") }));
+  }
+  guard.apply(() => core.patch("thread", { loading: false }));
+  if (start) await loadSkippedReplies(core, conversationId, rootId, start, guard);
+}
+
+/** A thread that was opened at a late reply still gets the replies before it. */
+async function loadSkippedReplies(
+  core: Core,
+  conversationId: string,
+  rootId: string,
+  upTo: number,
+  guard: Guard,
+): Promise<void> {
+  let after: number | undefined;
+  try {
+    do {
+      const { replies, nextAfterSequence }: Thread = await getThread(conversationId, rootId, after);
+      const skipped = replies.filter(({ sequence }) => sequence <= upTo);
+      guard.apply(() =>
+        core.patch("thread", ({ thread }) => ({ thread: addThreadReplies(thread, skipped) })),
+      );
+      after = skipped.length === replies.length ? (nextAfterSequence ?? undefined) : undefined;
+    } while (after !== undefined && !guard.signal.aborted);
+  } catch {
+    guard.apply(() => core.patch("thread", { error: core.t("답글을 더 불러오지 못했습니다.") }));
+  }
+}
+
+/** Loads the next replies of the open thread. */
+export async function loadMoreThreadReplies(core: Core): Promise<void> {
+  const conversation = getOpenConversation(core.state.view);
+  const { thread, loadingMore } = core.state.thread;
+  if (conversation === undefined || thread === undefined || thread.nextAfterSequence === null) return;
+  if (loadingMore) return;
+  const guard = core.guards.latest("more replies", "opening");
+  core.patch("thread", { loadingMore: true, error: undefined });
+  try {
+    const next = await getThread(conversation.id, thread.root.id, thread.nextAfterSequence);
+    guard.apply(() => {
+      core.seenIds.rememberAll(next.replies);
+      core.patch("thread", ({ thread: current }) => {
+        if (current?.root.id !== next.root.id) return {};
+        const { reactions, savedByMe } = current.root;
+        return {
+          thread: {
+            root: { ...next.root, reactions, savedByMe },
+            replies: mergeMessages(current.replies, next.replies),
+            nextAfterSequence: next.nextAfterSequence,
+          },
+        };
+      });
+    });
+  } catch {
+    guard.apply(() => core.patch("thread", { error: core.t("답글을 더 불러오지 못했습니다.") }));
+  }
+  guard.apply(() => core.patch("thread", { loadingMore: false }));
+}
+
+/** Leaves the message that a search or a link led to. */
+function leaveTargets(core: Core): void {
+  core.patch("view", { searchTarget: undefined, linkTarget: undefined, highlightId: undefined });
+  history.replaceState(history.state, "", location.pathname);
+}
+
+/** Shows the latest message, and every later one, as after sending one. */
+export function followLatest(core: Core): void {
+  if (core.state.timeline.endsAt !== undefined) leaveTargets(core);
+  core.scroll.followLatest();
+}
+
+/** Takes the reader back to the latest message, which counts as read from then on. */
+export function jumpToLatest(core: Core): void {
+  leaveTargets(core);
+  core.scroll.followLatest();
+  core.patch("timeline", { farFromLatest: false });
+  void markReadToMarker(core);
+}
+
+/** Opens a message that a search or a list has found, in its conversation and marked. */
+export function openFoundMessage(core: Core, message: Message): void {
+  core.scroll.stopFollowing();
+  core.patch("view", { searchTarget: { channelId: message.channelId, message }, highlightId: message.id });
+  navigate(core, buildConversationPath(core, message.channelId));
+}

@@ -1,0 +1,158 @@
+const nearLatest = 120;
+const farFromLatest = 4000;
+const nearTop = 40;
+const anchorTolerance = 0.5;
+
+export const userScrollMs = 1500;
+/** Dragging the scroll bar sends no more events than the press. */
+export const scrollBarPressMs = 5000;
+
+/** The part of a scrolling element that its rules need. */
+export interface ScrollBox {
+  scrollTop: number;
+  readonly scrollHeight: number;
+  readonly clientHeight: number;
+}
+
+export function measureScrollPosition({ scrollTop, scrollHeight, clientHeight }: ScrollBox) {
+  const distance = Math.max(0, scrollHeight - scrollTop - clientHeight);
+  return { following: distance <= nearLatest, far: distance >= farFromLatest };
+}
+
+/** Only a reader who scrolls up stops following the latest message; layout that moves the list does not. */
+export function updateFollowLatest(
+  following: boolean,
+  isNearLatest: boolean,
+  lastTop: number,
+  top: number,
+  byUser: boolean,
+): boolean {
+  return isNearLatest || (following && !(byUser && top < lastTop));
+}
+
+/**
+ * Where the list of the open conversation stands: it follows the latest message, or holds the reader's place
+ * while earlier messages are put above it.
+ */
+export class TimelineScroll {
+  #box: ScrollBox | undefined;
+  #topOf: (elementId: string) => number | undefined = () => undefined;
+  #following = true;
+  #reachesLatest = true;
+  #lastTop = 0;
+  #userUntil = 0;
+  #dismissed = false;
+  #anchor: { elementId: string; top: number } | undefined;
+
+  constructor(readonly now: () => number = () => performance.now()) {}
+
+  get isFollowing(): boolean {
+    return this.#following;
+  }
+
+  /** Takes charge of a list; `topOf` gives the place of one of its elements on the screen. */
+  attach(box: ScrollBox, topOf: (elementId: string) => number | undefined): () => void {
+    this.#box = box;
+    this.#topOf = topOf;
+    return () => {
+      if (this.#box === box) this.#box = undefined;
+    };
+  }
+
+  /** Another conversation, or another place in it, is being opened. */
+  reset(following: boolean): void {
+    this.#following = following;
+    this.#reachesLatest = true;
+    this.#lastTop = 0;
+    this.#userUntil = 0;
+    this.#dismissed = false;
+    this.#anchor = undefined;
+  }
+
+  /** The list ends in the past: its end is not the latest message, so there is nothing to follow. */
+  endInPast(): void {
+    this.#reachesLatest = false;
+    this.#following = false;
+  }
+
+  /** Goes to the latest message and stays there. */
+  followLatest(): void {
+    this.#anchor = undefined;
+    this.#dismissed = false;
+    this.#following = this.#reachesLatest;
+    this.settle();
+  }
+
+  stopFollowing(): void {
+    this.#following = false;
+  }
+
+  /** For a while, whatever scrolls the list counts as done by the reader. */
+  startUserScroll(duration = userScrollMs): void {
+    this.#anchor = undefined;
+    this.#userUntil = this.now() + duration;
+  }
+
+  endUserScroll(): void {
+    this.#userUntil = 0;
+  }
+
+  /** Keeps the first of these elements that is drawn where it stands while the list changes above it. */
+  holdPlace(elementIds: Iterable<string>): void {
+    if (this.#following) return;
+    for (const elementId of elementIds) {
+      const top = this.#topOf(elementId);
+      if (top === undefined) continue;
+      this.#anchor = { elementId, top };
+      return;
+    }
+  }
+
+  releasePlace(): void {
+    this.#anchor = undefined;
+  }
+
+  /** Hides the way back to the latest message until the reader has been near it again. */
+  dismiss(): void {
+    this.#dismissed = true;
+  }
+
+  /** After a change of the list or its size: back to the latest message, or to the reader's place. */
+  settle(): { far: boolean } {
+    const box = this.#box;
+    if (box === undefined) return { far: false };
+    if (this.#following) box.scrollTop = box.scrollHeight;
+    else this.#restorePlace(box);
+    this.#lastTop = box.scrollTop;
+    return { far: this.#isFar(measureScrollPosition(box).far) };
+  }
+
+  /** After a scroll event: where the list stands now, and whether the reader brought it there. */
+  followScroll(): { byUser: boolean; atTop: boolean; following: boolean; far: boolean } {
+    const box = this.#box;
+    if (box === undefined) return { byUser: false, atTop: false, following: this.#following, far: false };
+    const { following, far } = measureScrollPosition(box);
+    const byUser = this.now() < this.#userUntil;
+    this.#following = updateFollowLatest(
+      this.#following,
+      following && this.#reachesLatest,
+      this.#lastTop,
+      box.scrollTop,
+      byUser,
+    );
+    this.#lastTop = box.scrollTop;
+    if (!far) this.#dismissed = false;
+    return { byUser, atTop: box.scrollTop <= nearTop, following: this.#following, far: this.#isFar(far) };
+  }
+
+  #isFar(far: boolean): boolean {
+    return far && !this.#following && !this.#dismissed;
+  }
+
+  #restorePlace(box: ScrollBox): void {
+    const top = this.#anchor && this.#topOf(this.#anchor.elementId);
+    if (this.#anchor === undefined || top === undefined) return;
+    const moved = top - this.#anchor.top;
+    if (Math.abs(moved) > anchorTolerance) box.scrollTop += moved;
+  }
+}

@@ -1,0 +1,76 @@
+import * as z from "zod";
+import { readStorageItem, writeStorageItem } from "../lib/storage";
+import type { IconName } from "../ui/Icon";
+
+const LastingExpiry = z.enum(["never", "30m", "1h", "4h", "today", "week"]);
+type LastingExpiry = z.infer<typeof LastingExpiry>;
+
+/** When a status ends; `existing` keeps the time that is set already. */
+export type StatusExpiry = "existing" | LastingExpiry;
+
+const RecentStatus = z.object({ text: z.string(), expiry: LastingExpiry });
+export type RecentStatus = z.infer<typeof RecentStatus>;
+
+export const statusPresets: readonly (RecentStatus & { icon: IconName })[] = [
+  { text: "회의 중", expiry: "1h", icon: "status" },
+  { text: "점심 식사 중", expiry: "30m", icon: "headset" },
+  { text: "병가", expiry: "today", icon: "shield" },
+  { text: "재택 근무 중", expiry: "today", icon: "monitor" },
+  { text: "집중 업무 중", expiry: "4h", icon: "moon" },
+];
+
+const durations: Record<LastingExpiry, string> = {
+  never: "해제하지 않음",
+  "30m": "30분",
+  "1h": "1시간",
+  "4h": "4시간",
+  today: "오늘",
+  week: "1주일",
+};
+
+/** How long a status lasts, in Korean. */
+export function formatStatusExpiry(expiry: StatusExpiry): string {
+  return durations[expiry === "existing" ? "never" : expiry];
+}
+
+const minutes = { "30m": 30, "1h": 60, "4h": 240, week: 10_080 };
+
+/** The time at which a status ends that is set now; null for never. */
+export function computeStatusExpiry(expiry: StatusExpiry, currentExpiry: string | null): string | null {
+  if (expiry === "existing") return currentExpiry;
+  if (expiry === "never") return null;
+  const end = new Date();
+  if (expiry === "today") end.setHours(24, 0, 0, 0);
+  else end.setTime(end.getTime() + minutes[expiry] * 60_000);
+  return end.toISOString();
+}
+
+const recentStatusLimit = 3;
+
+function buildRecentStatusesKey(userId: string): string {
+  return `sarnic:recent-statuses:${userId}`;
+}
+
+export function loadRecentStatuses(userId: string): RecentStatus[] {
+  try {
+    const stored: unknown = JSON.parse(readStorageItem("persistent", buildRecentStatusesKey(userId)) ?? "[]");
+    if (!Array.isArray(stored)) return [];
+    return stored.flatMap((entry) => RecentStatus.safeParse(entry).data ?? []).slice(0, recentStatusLimit);
+  } catch {
+    return [];
+  }
+}
+
+export function saveRecentStatuses(userId: string, statuses: RecentStatus[]): void {
+  writeStorageItem("persistent", buildRecentStatusesKey(userId), JSON.stringify(statuses));
+}
+
+/** The recent statuses with a new one in front; each text stands there once. */
+export function addRecentStatus(
+  statuses: RecentStatus[],
+  text: string,
+  expiry: StatusExpiry,
+): RecentStatus[] {
+  const added: RecentStatus = { text, expiry: expiry === "existing" ? "never" : expiry };
+  return [added, ...statuses.filter((status) => status.text !== text)].slice(0, recentStatusLimit);
+}

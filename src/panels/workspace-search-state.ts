@@ -1,0 +1,57 @@
+import * as z from "zod";
+import { truncateText } from "../lib/message-text";
+import { readStorageItem, writeStorageItem } from "../lib/storage";
+
+/** The search needs this many characters, spaces around them aside. */
+export const minSearchQueryLength = 2;
+
+export type SearchTab = "all" | "messages" | "files" | "mail";
+
+/** What the search panel remembers for a person in a team. */
+export interface WorkspaceSearchState {
+  open: boolean;
+  query: string;
+  tab: SearchTab;
+}
+
+function buildWorkspaceSearchKey(userId: string, organizationId: string): string {
+  return `pellora-workspace-search:${userId}:${organizationId}`;
+}
+
+function parseTab(tab: unknown, version: unknown): SearchTab {
+  if (tab === "mail" || tab === "files") return tab;
+  // The first version wrote "messages" for what is "all" today.
+  return tab === "messages" && version === 2 ? tab : "all";
+}
+
+const StoredState = z.object({
+  open: z.literal(true),
+  query: z.string().catch(""),
+  tab: z.unknown(),
+  version: z.unknown(),
+});
+
+function parseWorkspaceSearchState(stored: string): WorkspaceSearchState {
+  try {
+    const { query, tab, version } = StoredState.parse(JSON.parse(stored));
+    return { open: true, query: truncateText(query, 200), tab: parseTab(tab, version) };
+  } catch {
+    return { open: false, query: "", tab: "all" };
+  }
+}
+
+export function readWorkspaceSearchState(userId: string, organizationId: string): WorkspaceSearchState {
+  return parseWorkspaceSearchState(
+    readStorageItem("persistent", buildWorkspaceSearchKey(userId, organizationId)) ?? "",
+  );
+}
+
+/** Remembers the panel; a closed one leaves no query behind. */
+export function writeWorkspaceSearchState(
+  userId: string,
+  organizationId: string,
+  { open, query, tab }: WorkspaceSearchState,
+): void {
+  const state = open ? { version: 2, open, query, tab } : { open };
+  writeStorageItem("persistent", buildWorkspaceSearchKey(userId, organizationId), JSON.stringify(state));
+}

@@ -20,3 +20,18 @@ export interface SendingState {
   /** Answers to commands that only this person sees, by conversation. */
   responses: Readonly<Record<string, SlashCommandResponse[]>>;
 }
+
+const maxResponses = 50;
+
+/** One copy of each answer to a command, the later one winning, in order of their time; the newest are kept. */
+export function mergeResponses(
+  older: readonly SlashCommandResponse[],
+  newer: readonly SlashCommandResponse[],
+): SlashCommandResponse[] {
+  const responses = [...older, ...newer].map(
+    (response) => [`${response.invocationId} ${response.createdAt}`, response] as const,
+  );
+  return [...new Map(responses).values()]
+    .sort((a, b) => (a.createdAt < b.createdAt ? -1 : Number(a.createdAt > b.createdAt)))
+    .slice(-maxResponses);
+}

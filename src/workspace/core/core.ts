@@ -4,7 +4,7 @@ import { type Language, translate } from "../../language/translate";
 import { isNativeWebMode } from "../../lib/android";
 import { keysOf } from "../../lib/keys-of";
 import { type ConversationState, emptyConversation } from "../state/conversation";
-import type { ConversationDraft } from "../state/drafts";
+import type { DraftState } from "../state/drafts";
 import { type NoticeState, noNotices } from "../state/notices";
 import { createOverlayState, type OverlayState } from "../state/overlays";
 import type { PeopleState } from "../state/people";
@@ -18,6 +18,7 @@ import type { WorkspaceProps } from "./props";
 import { SeenIds } from "./seen-ids";
 import { SendingSession } from "./sending-session";
 import { idleServices, type Services } from "./services";
+import { readDrafts } from "./stored-drafts";
 import {
   type AssistantPanelState,
   readAssistantPanelState,
@@ -37,7 +38,7 @@ export interface WorkspaceState {
   sending: SendingState;
   people: PeopleState;
   notices: NoticeState;
-  drafts: { list: ConversationDraft[] };
+  drafts: DraftState;
   assistant: AssistantPanelState;
   connection: { connected: boolean; refusedForCapacity: boolean };
 }
@@ -84,7 +85,7 @@ export class Core {
       sending: { pending: [], responses: {} },
       people: { presence: {}, typing: [] },
       notices: noNotices,
-      drafts: { list: [] },
+      drafts: { list: readDrafts(this.accountKey), unsaved: new Set() },
       assistant: readAssistantPanelState(user.id),
       connection: { connected: false, refusedForCapacity: false },
     }));

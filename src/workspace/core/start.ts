@@ -1,3 +1,4 @@
+import { startDrafts } from "../operations/drafts";
 import { applyFirstRoute, applyLocation } from "../operations/navigate";
 import { startReading } from "../operations/open";
 import type { Core } from "./core";
@@ -11,7 +12,9 @@ export function startWorkspace(core: Core): () => void {
   const followHistory = () => applyLocation(core);
   addEventListener("popstate", followHistory);
   const stopReading = startReading(core);
+  const stopDrafts = startDrafts(core);
   return () => {
+    stopDrafts();
     stopReading();
     removeEventListener("popstate", followHistory);
     core.sendingSession.end();

@@ -1,4 +1,5 @@
 import type { Core } from "../core/core";
+import { deleteDraft, updateDrafts } from "./drafts";
 import {
   closeInfoPanel,
   closeMessageMenus,
@@ -36,6 +37,9 @@ export function createActions(core: Core) {
     closeInfoPanel: bind(closeInfoPanel),
     closeMessageMenus: bind(closeMessageMenus),
     toggleActivityPanel: bind(toggleActivityPanel),
+
+    updateDrafts: bind(updateDrafts),
+    deleteDraft: bind(deleteDraft),
 
     loadEarlierMessages: bind(loadEarlierMessages),
     loadMoreThreadReplies: bind(loadMoreThreadReplies),

@@ -1,10 +1,127 @@
-import type { MessagePriority } from "../../contracts/messages";
+import * as z from "zod";
+import type { Bootstrap } from "../../contracts/account";
+import { MessagePriority } from "../../contracts/messages";
+import type { ConversationType } from "../../contracts/notifications";
+import { findChannel, findDirectMessage } from "./team";
+
+const maxTextLength = 16_000;
+const maxDrafts = 100;
 
 /** Text left unsent in one conversation's composer. */
-export interface ConversationDraft {
-  organizationId: string;
-  conversationId: string;
-  text: string;
-  priority: MessagePriority;
-  updatedAt: string;
+const ConversationDraft = z.looseObject({
+  organizationId: z.string().min(1),
+  conversationId: z.string().min(1),
+  text: z.string().transform((text) => text.slice(0, maxTextLength)),
+  priority: MessagePriority,
+  updatedAt: z.string().refine((text) => !Number.isNaN(Date.parse(text))),
+});
+export type ConversationDraft = Pick<
+  z.infer<typeof ConversationDraft>,
+  "organizationId" | "conversationId" | "text" | "priority" | "updatedAt"
+>;
+
+/** What a composer holds. */
+export type DraftContent = Pick<ConversationDraft, "text" | "priority">;
+
+type DraftPlace = Pick<ConversationDraft, "organizationId" | "conversationId">;
+
+export interface DraftState {
+  /** All teams' drafts, newest first, at most one for a conversation. */
+  list: ConversationDraft[];
+  /** The conversations whose drafts have changed here since they were last stored. */
+  unsaved: ReadonlySet<string>;
+}
+
+/** Names a conversation among those of all teams. */
+export function buildDraftKey({ organizationId, conversationId }: DraftPlace): string {
+  return `${organizationId}\0${conversationId}`;
+}
+
+function newestFirst(drafts: Iterable<ConversationDraft>): ConversationDraft[] {
+  return [...drafts]
+    .sort((a, b) => (a.updatedAt === b.updatedAt ? 0 : a.updatedAt > b.updatedAt ? -1 : 1))
+    .slice(0, maxDrafts);
+}
+
+/** The stored drafts without those that are damaged. */
+export function parseDrafts(stored: string | undefined): ConversationDraft[] {
+  let entries: unknown;
+  try {
+    entries = JSON.parse(stored ?? "[]");
+  } catch {
+    return [];
+  }
+  const drafts = new Map<string, ConversationDraft>();
+  for (const entry of Array.isArray(entries) ? entries : []) {
+    const { data: draft } = ConversationDraft.safeParse(entry);
+    if (draft === undefined) continue;
+    const key = buildDraftKey(draft);
+    const known = drafts.get(key);
+    if (known === undefined || draft.updatedAt > known.updatedAt) drafts.set(key, draft);
+  }
+  return newestFirst(drafts.values());
+}
+
+export function findDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft | undefined {
+  const key = buildDraftKey(place);
+  return drafts.find((draft) => buildDraftKey(draft) === key);
+}
+
+export function removeDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft[] {
+  const removed = findDraft(drafts, place);
+  return removed === undefined ? drafts : drafts.filter((draft) => draft !== removed);
+}
+
+/** Puts a draft first in place of the conversation's older one; a blank text leaves none. */
+export function upsertDraft(
+  drafts: ConversationDraft[],
+  { text, ...draft }: Omit<ConversationDraft, "updatedAt">,
+  now: string,
+): ConversationDraft[] {
+  const others = removeDraft(drafts, draft);
+  if (text.trim() === "") return others;
+  return [{ ...draft, text: text.slice(0, maxTextLength), updatedAt: now }, ...others].slice(0, maxDrafts);
+}
+
+/** Puts messages that were never sent back into the drafts, each before what was written after it. */
+export function restoreUnsent(
+  drafts: ConversationDraft[],
+  unsent: readonly (DraftPlace & { text: string })[],
+  now: string,
+): ConversationDraft[] {
+  return unsent.reduceRight((list, { organizationId, conversationId, text }) => {
+    const place = { organizationId, conversationId };
+    const later = findDraft(list, place);
+    const texts = [text, later?.text].filter(Boolean).join("\n\n");
+    return upsertDraft(list, { ...place, text: texts, priority: later?.priority ?? "standard" }, now);
+  }, drafts);
+}
+
+/** Takes the conversations that `isOurs` names as one list has them, and all others as the other one does. */
+export function mergeDrafts(
+  ours: ConversationDraft[],
+  theirs: ConversationDraft[],
+  isOurs: (key: string) => boolean,
+): ConversationDraft[] {
+  return newestFirst([
+    ...ours.filter((draft) => isOurs(buildDraftKey(draft))),
+    ...theirs.filter((draft) => !isOurs(buildDraftKey(draft))),
+  ]);
+}
+
+/** A draft together with the conversation that it belongs to. */
+export interface TeamDraft extends ConversationDraft {
+  kind: ConversationType;
+  displayName: string;
+}
+
+/** The drafts of the current team; one whose conversation the person has left stays stored and unseen. */
+export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap): TeamDraft[] {
+  return drafts.flatMap((draft) => {
+    if (draft.organizationId !== bootstrap.organization.id) return [];
+    const channel = findChannel(bootstrap, draft.conversationId);
+    const conversation = channel ?? findDirectMessage(bootstrap, draft.conversationId);
+    if (conversation === undefined) return [];
+    return { ...draft, kind: channel ? "channel" : "direct", displayName: conversation.displayName };
+  });
 }

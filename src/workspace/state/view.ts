@@ -52,8 +52,13 @@ export function getOpenConversation({
   return selectedChannelId === undefined ? undefined : { id: selectedChannelId, kind: "channel" };
 }
 
+/** The conversation whose composer is at hand, also while mail lies over it. */
+export function getSelectedConversationId(view: ViewState): string | undefined {
+  return view.selectedDirectMessageId ?? view.selectedChannelId;
+}
+
 export function isOpenConversation(view: ViewState, id: string): boolean {
-  return view.mail === undefined && (view.selectedDirectMessageId ?? view.selectedChannelId) === id;
+  return view.mail === undefined && getSelectedConversationId(view) === id;
 }
 
 /** The message of the open conversation that a search or the saved list leads to. */

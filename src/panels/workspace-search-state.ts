@@ -27,8 +27,8 @@ function parseTab(tab: unknown, version: unknown): SearchTab {
 const StoredState = z.object({
   open: z.literal(true),
   query: z.string().catch(""),
-  tab: z.unknown(),
-  version: z.unknown(),
+  tab: z.unknown().optional(),
+  version: z.unknown().optional(),
 });
 
 function parseWorkspaceSearchState(stored: string): WorkspaceSearchState {

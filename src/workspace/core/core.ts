@@ -7,7 +7,7 @@ import { type ConversationState, emptyConversation } from "../state/conversation
 import type { DraftState } from "../state/drafts";
 import { type NoticeState, noNotices } from "../state/notices";
 import { createOverlayState, type OverlayState } from "../state/overlays";
-import type { PeopleState } from "../state/people";
+import { nobody, type PeopleState } from "../state/people";
 import type { SendingState } from "../state/sending";
 import { createTeamState, type TeamState } from "../state/team";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "../state/timeline";
@@ -83,7 +83,7 @@ export class Core {
       thread: noThread,
       conversation: emptyConversation,
       sending: { pending: [], responses: {} },
-      people: { presence: {}, typing: [] },
+      people: nobody,
       notices: noNotices,
       drafts: { list: readDrafts(this.accountKey), unsaved: new Set() },
       assistant: readAssistantPanelState(user.id),

@@ -1,0 +1,80 @@
+import type { Message, MessageAuthor } from "../../contracts/messages";
+import { translate } from "../../language/translate";
+import { type ClockSettings, dateTimeFormat, formatDayKey } from "../../lib/format";
+
+const groupGapMs = 300_000;
+const dayMs = 86_400_000;
+
+/** One message as the list draws it. */
+export interface TimelineRow {
+  message: Message;
+  createdAt: number;
+  /** The calendar day, in the reader's time zone. */
+  day: string;
+  /** It starts a group: the following ones of the same author show neither avatar nor name. */
+  lead: boolean;
+  /** Names the day where a new one begins. */
+  divider: string | undefined;
+}
+
+type Grouped = Pick<Message, "systemEvent" | "rootMessageId"> & {
+  author: Pick<MessageAuthor, "id" | "displayName" | "source">;
+};
+
+export function startsMessageGroup(
+  previous: Grouped | undefined,
+  message: Grouped,
+  gapMs: number,
+  startsDay: boolean,
+): boolean {
+  return (
+    startsDay ||
+    previous === undefined ||
+    Boolean(message.rootMessageId) ||
+    message.systemEvent !== undefined ||
+    previous.systemEvent !== undefined ||
+    message.author.source === "incoming_webhook" ||
+    previous.author.id !== message.author.id ||
+    previous.author.displayName !== message.author.displayName ||
+    gapMs > groupGapMs
+  );
+}
+
+export function formatDayDividerLabel(time: number, now: number, clock: ClockSettings): string {
+  const day = formatDayKey(time, clock.timeZone);
+  if (day === formatDayKey(now, clock.timeZone)) return translate(clock.language, "오늘");
+  if (day === formatDayKey(now - dayMs, clock.timeZone)) return translate(clock.language, "어제");
+  const isThisYear = new Date(time).getFullYear() === new Date(now).getFullYear();
+  return dateTimeFormat(isThisYear ? "day" : "day-of-year", clock).format(time);
+}
+
+/**
+ * Lists the messages with their days and groups. Rows of an earlier list that are still right are used again, so
+ * that one more message draws one more row; `known` must have been built with the same clock.
+ */
+export function buildTimelineRows(
+  messages: readonly Message[],
+  clock: ClockSettings,
+  known: readonly TimelineRow[] = [],
+  now = Date.now(),
+): TimelineRow[] {
+  const rows: TimelineRow[] = [];
+  let next = 0;
+  let previous: TimelineRow | undefined;
+  for (const message of messages) {
+    // Both lists are in order of their sequence.
+    while ((known[next]?.message.sequence ?? Infinity) < message.sequence) next++;
+    const old = known[next]?.message.id === message.id ? known[next] : undefined;
+    const createdAt =
+      old?.message.createdAt === message.createdAt ? old.createdAt : Date.parse(message.createdAt);
+    const day = old?.createdAt === createdAt ? old.day : formatDayKey(createdAt, clock.timeZone);
+    const startsDay = day !== previous?.day;
+    const gap = previous === undefined ? 0 : createdAt - previous.createdAt;
+    const lead = startsMessageGroup(previous?.message, message, gap, startsDay);
+    const divider = startsDay ? formatDayDividerLabel(createdAt, now, clock) : undefined;
+    const isUnchanged = old?.message === message && old.lead === lead && old.divider === divider;
+    previous = isUnchanged ? old : { message, createdAt, day, lead, divider };
+    rows.push(previous);
+  }
+  return rows;
+}

@@ -15,6 +15,7 @@ export default defineConfig({
           name: "journeys",
           include: ["e2e/**/*.test.ts"],
           environment: "node",
+          globalSetup: "e2e/support/build-client.ts",
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

@@ -1,11 +1,10 @@
 import type { WebSocket } from "ws";
 import { RealtimeClientMessage } from "../src/contracts/realtime";
 import { ContractFault } from "./errors";
-import type { Company, Happening } from "./state/company";
+import type { Company, Happening, Session } from "./state/company";
 import { accountsOf } from "./state/conversations";
 import { toAuthor } from "./state/people";
 import { announcePresence } from "./state/presence";
-import type { Session } from "./state/sessions";
 
 const atCapacity = 4429;
 const tabLimit = 8;
@@ -35,7 +34,6 @@ export class Realtime {
         socket.send(text);
       }
     });
-    company.onSessionEnded = (ended) => this.close(({ session }) => session === ended, 1008);
   }
 
   connect(socket: WebSocket, session: Session, tab: string): void {
@@ -121,8 +119,9 @@ export class Realtime {
       return;
     }
     const conversation = this.company.conversations.get(message.channelId);
-    if (!conversation?.seats.has(session.user.id)) return;
-    const { id, accountId, displayName } = toAuthor(this.company, session.user.id);
+    const user = this.company.currentUser(session);
+    if (!conversation?.seats.has(user.id)) return;
+    const { id, accountId, displayName } = toAuthor(this.company, user.id);
     this.company.publish(
       {
         type: "typing.changed",

@@ -7,20 +7,22 @@ import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
 import { Refusal } from "./errors";
 import { serveClient } from "./http/client-files";
-import type { Route } from "./http/route";
-import { Disturbances } from "./http/switches";
+import type { Route, Served } from "./http/route";
 import { Realtime } from "./realtime";
 import { activityRoutes } from "./routes/activities";
 import { aiRoutes } from "./routes/ai";
 import { conversationRoutes } from "./routes/conversations";
 import { documentRoutes } from "./routes/documents";
 import { messageRoutes } from "./routes/messages";
-import { sessionRoutes } from "./routes/session";
+import { resourceRoutes } from "./routes/resources";
+import { searchRoutes } from "./routes/search";
+import { sessionCookie, sessionRoutes } from "./routes/session";
 import { slashCommandRoutes } from "./routes/slash-commands";
 import { teamRoutes } from "./routes/teams";
 import { seedCompany } from "./seed/company";
-import type { Company } from "./state/company";
-import { openSession, type Session, sessionCookie } from "./state/sessions";
+import type { Company, Session } from "./state/company";
+import { openSession } from "./state/sessions";
+import { Switches } from "./switches";
 
 export interface LocalServerOptions {
   /** 0 takes any free port. */
@@ -33,12 +35,11 @@ export interface LocalServerOptions {
 export interface LocalServer {
   url: string;
   company: Company;
-  realtime: Realtime;
-  disturbances: Disturbances;
+  switches: Switches;
   /** Every mistake that the server met: answers, events and frames that break their records, and crashes. */
   faults: string[];
-  /** Signs a person in by their account id and gives the value of the session cookie. */
-  signIn(accountId: string): string;
+  /** Signs in the person of this name and gives the cookie that says so. */
+  signIn(name: string): { name: string; value: string };
   close(): Promise<void>;
 }
 
@@ -47,6 +48,8 @@ const routes: Route[] = [
   ...teamRoutes,
   ...conversationRoutes,
   ...messageRoutes,
+  ...resourceRoutes,
+  ...searchRoutes,
   ...activityRoutes,
   ...slashCommandRoutes,
   ...documentRoutes,
@@ -73,11 +76,11 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     options.onFault?.(text);
   };
   const realtime = new Realtime(company, report);
-  const disturbances = new Disturbances();
+  const switches = new Switches(company, realtime);
   const sessionOf = (http: Context): Session | undefined =>
     company.sessions.get(getCookie(http, sessionCookie) ?? "");
 
-  const app = new Hono();
+  const app = new Hono<Served>();
   app.onError((error, http) => {
     const refusal = error instanceof Refusal ? error : new Refusal(500, "INTERNAL_ERROR", error.message);
     if (refusal !== error) report(`${http.req.method} ${http.req.path}\n${error.stack}`);
@@ -85,13 +88,16 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     return Response.json({ error: { code, message, requestId: randomUUID() } }, { status });
   });
   app.use("*", async (http, next) => {
-    // Other sites must not reach this server through a name that they point at this machine.
-    if (!isLoopback(http.req.header("host")))
-      throw new Refusal(403, "FORBIDDEN", "Only this machine may ask");
+    // Whoever asks needs no password here, so no other site may, even under a name that it points at this machine.
+    const origin = http.req.header("origin");
+    if (!isLoopback(http.req.header("host")) || (origin && !isLoopback(origin.replace(/^https?:\/\//, "")))) {
+      throw new Refusal(403, "FORBIDDEN", "Only pages of this machine may ask");
+    }
     await next();
     http.header("x-content-type-options", "nosniff");
   });
-  app.use("*", disturbances.middleware);
+  switches.serve(app);
+  app.use("*", (http, next) => switches.disturbRequest(http, next));
   app.get(
     "/api/v1/realtime",
     upgradeWebSocket((http) => {
@@ -132,10 +138,12 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
   return {
     url: `http://127.0.0.1:${port}`,
     company,
-    realtime,
-    disturbances,
+    switches,
     faults,
-    signIn: (accountId) => openSession(company, accountId, "").token,
+    signIn: (name) => ({
+      name: sessionCookie,
+      value: openSession(company, company.personNamed(name).accountId, "").token,
+    }),
     async close() {
       company.close();
       realtime.close(() => true);

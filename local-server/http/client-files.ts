@@ -2,6 +2,7 @@ import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { serveStatic } from "@hono/node-server/serve-static";
 import type { Hono } from "hono";
+import type { Served } from "./route";
 
 // Styles may stand in the markup, because the emoji picker and the readers of mail write theirs there.
 const policy = [
@@ -23,7 +24,7 @@ const policy = [
 const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
 
 /** Serves the built client: its files, with or without their extension, and the start page for its routes. */
-export function serveClient(app: Hono, directory: string): void {
+export function serveClient(app: Hono<Served>, directory: string): void {
   const withExtension = (path: string) => {
     if (/\.\w+$/.test(path)) return path;
     const extension = [".js", ".css", ".html"].find((one) => existsSync(join(directory, `${path}${one}`)));

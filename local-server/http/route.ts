@@ -1,14 +1,19 @@
+import type { HttpBindings } from "@hono/node-server";
 import type { Context } from "hono";
 import type { ParamKeys } from "hono/types";
 import * as z from "zod";
 import { ContractFault, Refusal } from "../errors";
 import type { Realtime } from "../realtime";
-import type { Company } from "../state/company";
-import type { Session } from "../state/sessions";
+import type { Company, Person, Session, TeamUser } from "../state/company";
 
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
 
 type PathParam<Path extends string> = ParamKeys<Path> & string;
+
+/** The environment of a request that Node.js serves. */
+export interface Served {
+  Bindings: HttpBindings;
+}
 
 /** What the routes work on. */
 export interface Backend {
@@ -34,14 +39,8 @@ export class OpenCall<Param extends string = never> {
     return value;
   }
 
-  async body<Schema extends z.ZodType>(schema: Schema): Promise<z.output<Schema>> {
-    let value: unknown;
-    try {
-      value = await this.http.req.json();
-    } catch {
-      throw new Refusal(400, "INVALID_JSON", "The request body is not JSON");
-    }
-    return checkRequest(schema, value);
+  body<Schema extends z.ZodType>(schema: Schema): Promise<z.output<Schema>> {
+    return readBody(this.http, schema);
   }
 
   query<Schema extends z.ZodType>(schema: Schema): z.output<Schema> {
@@ -52,6 +51,21 @@ export class OpenCall<Param extends string = never> {
     const result = schema.safeParse(value);
     if (result.success) return this.http.json(result.data);
     throw new ContractFault(`The answer does not match its record:\n${z.prettifyError(result.error)}`);
+  }
+
+  /** A stored file as it is. What could carry a script is shut into a sandbox of its own. */
+  file(bytes: Uint8Array<ArrayBuffer>, contentType: string, headers: Record<string, string> = {}): Response {
+    const isDocument = /html|xml/.test(contentType);
+    return new Response(bytes, {
+      headers: {
+        "content-type": contentType,
+        "cache-control": "private, no-cache",
+        ...(isDocument && {
+          "content-security-policy": "sandbox; default-src 'none'; style-src 'unsafe-inline'",
+        }),
+        ...headers,
+      },
+    });
   }
 
   /** An answer whose body nobody reads. */
@@ -68,6 +82,15 @@ export class Call<Param extends string = never> extends OpenCall<Param> {
   ) {
     super(http, backend, session);
   }
+
+  get person(): Person {
+    return this.company.person(this.session.accountId);
+  }
+
+  /** Who is asking, as a user of the team that the session is bound to. */
+  get user(): TeamUser {
+    return this.company.currentUser(this.session);
+  }
 }
 
 function checkRequest<Schema extends z.ZodType>(schema: Schema, value: unknown): z.output<Schema> {
@@ -75,6 +98,19 @@ function checkRequest<Schema extends z.ZodType>(schema: Schema, value: unknown):
   if (result.success) return result.data;
   const [issue] = result.error.issues;
   throw new Refusal(400, "INVALID_REQUEST", issue?.message ?? "The request is not valid");
+}
+
+export async function readBody<Schema extends z.ZodType>(
+  http: Context,
+  schema: Schema,
+): Promise<z.output<Schema>> {
+  let value: unknown;
+  try {
+    value = await http.req.json();
+  } catch {
+    throw new Refusal(400, "INVALID_JSON", "The request body is not JSON");
+  }
+  return checkRequest(schema, value);
 }
 
 export interface Route {

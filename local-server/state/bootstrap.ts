@@ -1,8 +1,9 @@
 import type { Bootstrap } from "../../src/contracts/account";
 import type { TeamAndUserSettings } from "../../src/contracts/people";
 import type { Company, TeamUser } from "./company";
-import { conversationsOf, toChannel, toDirect } from "./conversations";
+import { toChannel, toDirect } from "./conversations";
 import { isTeamAdmin, toUser } from "./people";
+import { channelsOf, directsOf, toLayout } from "./sidebar";
 
 const teamUserSettings: TeamAndUserSettings = {
   maxTeamMembers: 1000,
@@ -20,25 +21,23 @@ const teamUserSettings: TeamAndUserSettings = {
   updatedAt: null,
 };
 
+export const messagePolicy = { deleteTimeLimitSeconds: 86_400, editTimeLimitSeconds: -1 };
+
 /** All that a person's client needs to show the team. */
 export function toBootstrap(company: Company, user: TeamUser): Bootstrap {
   const team = company.team(user.teamId);
   const canManage = isTeamAdmin(user);
-  const conversations = conversationsOf(company, user.id);
+  const { categories, uncategorizedChannelIds } = toLayout(company, user);
   return {
     user: toUser(company, user),
     organization: { id: team.id, name: team.name, slug: team.slug, kind: team.kind },
-    channels: conversations.flatMap((one) => (one.kind === "channel" ? [toChannel(one, user)] : [])),
-    sidebarCategories: user.categories.map((category, sortOrder) => ({ ...category, sortOrder })),
-    uncategorizedChannelIds: conversations.flatMap((one) =>
-      one.kind === "channel" && !user.categories.some(({ channelIds }) => channelIds.includes(one.id))
-        ? [one.id]
-        : [],
-    ),
-    directMessages: conversations.flatMap((one) =>
-      one.kind === "direct" && !one.seats.get(user.id)?.hidden ? [toDirect(company, one, user)] : [],
-    ),
-    userGroupIds: [],
+    channels: channelsOf(company, user).map((channel) => toChannel(channel, user)),
+    sidebarCategories: categories,
+    uncategorizedChannelIds,
+    directMessages: directsOf(company, user).map((direct) => toDirect(company, direct, user)),
+    userGroupIds: [...company.groups.values()]
+      .filter(({ accountIds }) => accountIds.has(user.accountId))
+      .map(({ id }) => id),
     managedUserGroupIds: [],
     filePolicy: {
       maxFileSizeMb: 50,
@@ -48,7 +47,7 @@ export function toBootstrap(company: Company, user: TeamUser): Bootstrap {
       adminRole: user.role,
       updatedAt: null,
     },
-    messagePolicy: { deleteTimeLimitSeconds: 86_400, editTimeLimitSeconds: -1, canManage, updatedAt: null },
+    messagePolicy: { ...messagePolicy, canManage, updatedAt: null },
     integrationSettings: {
       enableIncomingWebhooks: true,
       enableOutgoingWebhooks: true,

@@ -1,17 +1,34 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod";
 import type { Preferences, PresenceStatus, Profile } from "../../src/contracts/account";
+import type { PollCreateRequest } from "../../src/contracts/activities";
 import type {
   AuthorKind,
   ChannelRole,
+  ChannelVisibility,
   NotificationLevel,
+  PostingPolicy,
   SidebarCategory,
 } from "../../src/contracts/conversations";
-import type { Attachment, CustomEmojiRef, Message } from "../../src/contracts/messages";
-import type { InvitationPolicy, TeamKind, UserStatus, WorkspaceRole } from "../../src/contracts/people";
+import type { UserGroup } from "../../src/contracts/mentions";
+import type { Attachment, CustomEmojiRef, Message, MessageReminder } from "../../src/contracts/messages";
+import type { MessageNotification } from "../../src/contracts/notifications";
+import type {
+  InvitationPolicy,
+  TeamInvitation,
+  TeamKind,
+  UserStatus,
+  WorkspaceRole,
+} from "../../src/contracts/people";
 import { RealtimeEvent } from "../../src/contracts/realtime";
-import { ContractFault, found } from "../errors";
-import type { Session } from "./sessions";
+import type { SlashCommandResponse } from "../../src/contracts/slash-commands";
+import { ContractFault, found, Refusal } from "../errors";
+import { newSite } from "./site";
+
+export interface StoredImage {
+  contentType: string;
+  bytes: Uint8Array<ArrayBuffer>;
+}
 
 /** A person or a bot. In each of their teams they are one user more. */
 export interface Person {
@@ -20,13 +37,20 @@ export interface Person {
   username: string;
   displayName: string;
   email: string;
+  password: string;
   status: UserStatus;
   profile: Profile;
+  avatar: Record<"original" | "medium" | "small", StoredImage> | null;
   preferences: Preferences;
   lastActiveAt: string | null;
   /** What others see while nobody is signed in as this person. */
   restingPresence: PresenceStatus;
+  /** The latest last. */
   savedMessageIds: Set<string>;
+  /** The latest last. */
+  notifications: (MessageNotification & { isMention: boolean })[];
+  reminders: Map<string, MessageReminder>;
+  teamOrder: string[];
 }
 
 export interface TeamUser {
@@ -37,6 +61,15 @@ export interface TeamUser {
   joinedAt: string;
   /** The sidebar categories that this person made, in their order. */
   categories: Omit<SidebarCategory, "sortOrder">[];
+  /** How the person has ordered their uncategorised channels and their direct conversations. */
+  channelOrder: string[];
+  directOrder: string[];
+}
+
+export function newTeamUser(
+  user: Pick<TeamUser, "id" | "accountId" | "teamId" | "role" | "joinedAt">,
+): TeamUser {
+  return { ...user, categories: [], channelOrder: [], directOrder: [] };
 }
 
 export interface Team {
@@ -44,8 +77,13 @@ export interface Team {
   name: string;
   slug: string;
   kind: TeamKind;
+  logo: StoredImage | null;
   logoUpdatedAt: string | null;
   invitationPolicy: InvitationPolicy;
+}
+
+export interface Group extends UserGroup {
+  accountIds: Set<string>;
 }
 
 /** A member's place in a conversation, with all that is theirs alone. */
@@ -56,7 +94,25 @@ export interface Seat {
   muted: boolean;
   notificationLevel: NotificationLevel;
   readSequence: number;
+  /** When the person read how far, the latest last. */
+  reads: { sequence: number; at: string }[];
+  /** The person has closed this direct conversation until somebody writes in it. */
   hidden: boolean;
+  responses: SlashCommandResponse[];
+}
+
+export function newSeat(joinedAt: string): Seat {
+  return {
+    role: "member",
+    joinedAt,
+    favorite: false,
+    muted: false,
+    notificationLevel: "all",
+    readSequence: 0,
+    reads: [],
+    hidden: false,
+    responses: [],
+  };
 }
 
 export interface StoredMessage extends Omit<Message, "reactions" | "savedByMe" | "replyCount"> {
@@ -65,6 +121,7 @@ export interface StoredMessage extends Omit<Message, "reactions" | "savedByMe" |
   reactors: Map<string, Set<string>>;
 }
 
+/** A file's versions stand the latest last; the last one is the file. */
 export interface StoredFile {
   attachment: Attachment;
   bytes: Uint8Array<ArrayBuffer>;
@@ -73,11 +130,9 @@ export interface StoredFile {
   messageId: string | null;
 }
 
-export interface StoredEmoji extends CustomEmojiRef {
+export interface StoredEmoji extends CustomEmojiRef, StoredImage {
   creatorId: string;
   createdAt: string;
-  contentType: string;
-  bytes: Uint8Array<ArrayBuffer>;
 }
 
 export interface Mark {
@@ -86,25 +141,36 @@ export interface Mark {
   userId: string;
 }
 
+export interface StoredPoll extends Omit<PollCreateRequest, "options"> {
+  id: string;
+  messageId: string;
+  creatorId: string;
+  createdAt: string;
+  closedAt: string | null;
+  options: { id: string; label: string; voterIds: Set<string> }[];
+}
+
 interface ConversationBase {
   id: string;
   teamId: string;
   createdAt: string;
+  /** By user id. */
   seats: Map<string, Seat>;
   messages: StoredMessage[];
   lastSequence: number;
   pins: Mark[];
   notices: Mark[];
+  polls: StoredPoll[];
 }
 
 export interface ChannelState extends ConversationBase {
   kind: "channel";
   name: string;
   displayName: string;
-  visibility: "public" | "private";
+  visibility: ChannelVisibility;
   purpose: string;
   header: string;
-  postingPolicy: "everyone" | "restricted";
+  postingPolicy: PostingPolicy;
   archivedAt: string | null;
 }
 
@@ -115,6 +181,18 @@ export interface DirectState extends ConversationBase {
 
 export type Conversation = ChannelState | DirectState;
 
+/** One sign-in of a person, bound to one of their teams at a time. */
+export interface Session {
+  id: string;
+  token: string;
+  accountId: string;
+  teamId: string;
+  userAgent: string;
+  createdAt: string;
+  lastSeenAt: string;
+  expiresAt: string;
+}
+
 type WithoutEnvelope<Event> = Event extends unknown ? Omit<Event, "requestId" | "occurredAt"> : never;
 export type Happening = WithoutEnvelope<z.input<typeof RealtimeEvent>>;
 type Listener = (event: RealtimeEvent, accountIds: ReadonlySet<string>) => void;
@@ -123,16 +201,31 @@ const longestTimer = 2 ** 31 - 1;
 
 /** All that the local server knows, in memory, with the clock that its jobs run on. */
 export class Company {
+  /** By account id. */
   readonly people = new Map<string, Person>();
   readonly teams = new Map<string, Team>();
   readonly users = new Map<string, TeamUser>();
+  readonly groups = new Map<string, Group>();
   readonly conversations = new Map<string, Conversation>();
   readonly files = new Map<string, StoredFile>();
   readonly customEmojis = new Map<string, StoredEmoji>();
+  readonly invitations: TeamInvitation[] = [];
+  /** Where the next page of each unfinished search begins; the client is to close those that it drops. */
+  readonly searchCursors = new Map<string, number>();
   /** By the token in the cookie. */
   readonly sessions = new Map<string, Session>();
   /** How active the people are who have a client open, by account id. */
   readonly online = new Map<string, "active" | "away">();
+  readonly site = newSite();
+  /** The team in which people begin, and who may post there. */
+  readonly onboarding = {
+    organizationId: "onboarding",
+    channelId: "welcome",
+    welcomeTitle: "Pellora에 오신 것을 환영합니다",
+    welcomeDescription: "",
+    publisherIds: new Set<string>(),
+  };
+  readonly startedAt = new Date().toISOString();
 
   readonly #listeners = new Set<Listener>();
   readonly #timers = new Set<NodeJS.Timeout>();
@@ -153,14 +246,12 @@ export class Company {
     this.#timers.add(timer);
   }
 
-  /** The custom emoji that a reaction such as `custom:<id>` names. */
-  customEmojiOf(reaction: string): CustomEmojiRef | undefined {
-    const emoji = this.customEmojis.get(reaction.replace(/^custom:/, ""));
-    return emoji && { id: emoji.id, name: emoji.name };
-  }
-
   event(happening: Happening): RealtimeEvent {
-    const event = RealtimeEvent.safeParse({ ...happening, requestId: randomUUID(), occurredAt: this.now() });
+    const event = RealtimeEvent.safeParse({
+      ...happening,
+      requestId: randomUUID(),
+      occurredAt: this.now(),
+    });
     if (event.success) return event.data;
     throw new ContractFault(
       `"${happening.type}" does not match its record:\n${z.prettifyError(event.error)}`,
@@ -178,8 +269,6 @@ export class Company {
     this.#listeners.add(listener);
   }
 
-  onSessionEnded: (session: Session) => void = () => {};
-
   close(): void {
     for (const timer of this.#timers) clearTimeout(timer);
     this.#timers.clear();
@@ -190,23 +279,44 @@ export class Company {
     return found(this.people.get(accountId), `Account ${accountId}`);
   }
 
-  user(userId: string): TeamUser {
-    return found(this.users.get(userId), `User ${userId}`);
+  /** Finds somebody by display name, user name or account id. */
+  personNamed(name: string): Person {
+    const people = [...this.people.values()];
+    const matches = ({ displayName, username, accountId }: Person) =>
+      [displayName, username, accountId].includes(name);
+    return found(people.find(matches), name);
   }
 
   team(teamId: string): Team {
     return found(this.teams.get(teamId), `Team ${teamId}`);
   }
 
+  teamsOf(accountId: string): Team[] {
+    return [...this.teams.values()].filter((team) => this.userIn(team.id, accountId));
+  }
+
+  user(userId: string): TeamUser {
+    return found(this.users.get(userId), `User ${userId}`);
+  }
+
   userIn(teamId: string, accountId: string): TeamUser | undefined {
     return this.usersOf(teamId).find((user) => user.accountId === accountId);
+  }
+
+  /** The user as whom a session acts. */
+  currentUser({ teamId, accountId }: Session): TeamUser {
+    const user = this.userIn(teamId, accountId);
+    if (!user) throw new Refusal(401, "UNAUTHENTICATED", "This session's team is gone");
+    return user;
   }
 
   usersOf(teamId: string): TeamUser[] {
     return [...this.users.values()].filter((user) => user.teamId === teamId);
   }
 
-  teamsOf(accountId: string): Team[] {
-    return [...this.teams.values()].filter((team) => this.userIn(team.id, accountId));
+  /** The custom emoji that a reaction such as `custom:<id>` names. */
+  customEmojiOf(reaction: string): CustomEmojiRef | undefined {
+    const emoji = this.customEmojis.get(reaction.replace(/^custom:/, ""));
+    return emoji && { id: emoji.id, name: emoji.name };
   }
 }

@@ -1,9 +1,19 @@
 import { randomUUID } from "node:crypto";
-import type { Message, MessageAuthor, Reaction, SendMessageRequest } from "../../src/contracts/messages";
-import type { MessagePageQuery } from "../../src/contracts/reading";
+import type { UserMention } from "../../src/contracts/mentions";
+import type {
+  Message,
+  MessageAuthor,
+  Reaction,
+  SendMessageRequest,
+  SystemEventKind,
+} from "../../src/contracts/messages";
+import type { EditMessageRequest, MessagePageQuery } from "../../src/contracts/reading";
 import { found, Refusal } from "../errors";
+import { messagePolicy } from "./bootstrap";
 import type { Company, Conversation, StoredMessage, TeamUser } from "./company";
 import { accountsOf, managesChannel } from "./conversations";
+import { findMentions } from "./mentions";
+import { notifyOfMessage } from "./notifications";
 import { toAuthor } from "./people";
 
 export function messageIn(conversation: Conversation, messageId: string): StoredMessage {
@@ -108,12 +118,10 @@ export function addMessage(
     root.replyCount++;
     root.lastReplyAt = message.createdAt;
   }
-  const seat = conversation.seats.get(author.id);
-  if (seat) seat.readSequence = message.sequence;
   return message;
 }
 
-/** Posts a message for everybody in the conversation to see. */
+/** Posts a message, tells everybody in the conversation and notifies those whom it concerns. */
 export function postMessage(
   company: Company,
   conversation: Conversation,
@@ -121,11 +129,46 @@ export function postMessage(
   draft: MessageDraft,
 ): StoredMessage {
   const message = addMessage(company, conversation, author, draft);
+  for (const [userId, seat] of conversation.seats) {
+    if (userId === author.id) seat.readSequence = message.sequence;
+    if (!seat.hidden) continue;
+    seat.hidden = false;
+    const { accountId } = company.user(userId);
+    const { teamId, id } = conversation;
+    const where = { organizationId: teamId, channelId: id, userId, accountId };
+    company.publish({ type: "direct.visibility.changed", ...where, action: "reopened" }, [accountId]);
+  }
   company.publish(
     { type: "message.created", message: toMessage(company, message) },
     accountsOf(company, conversation),
   );
+  if (!message.systemEvent) notifyOfMessage(company, conversation, message);
   return message;
+}
+
+/** Notes in the conversation what has happened to it; `invite` and `remove` carry the other person's name. */
+export function recordEvent(
+  company: Company,
+  conversation: Conversation,
+  userId: string,
+  systemEvent: SystemEventKind,
+  text: string = systemEvent,
+): void {
+  postMessage(company, conversation, toAuthor(company, userId), { systemEvent, text });
+}
+
+function mentionsIn(
+  company: Company,
+  conversation: Conversation,
+  writer: TeamUser,
+  { text, allowNonMemberMentions }: { text: string; allowNonMemberMentions: boolean },
+): Pick<StoredMessage, "mentions" | "groupMentions" | "channelMention"> {
+  const { nonMembers, ...found } = findMentions(company, conversation, writer, text);
+  if (nonMembers.length > 0 && !allowNonMemberMentions) {
+    throw new Refusal(409, "NON_MEMBER_MENTION", "People outside the conversation are mentioned");
+  }
+  const isMember = ({ user }: UserMention) => conversation.seats.has(user.id);
+  return { ...found, mentions: found.mentions.filter(isMember) };
 }
 
 /** Sends what a person wrote; a repeated request finds the message that it made before. */
@@ -140,8 +183,10 @@ export function sendMessage(
   );
   if (known) return known;
   checkMayPost(conversation, author);
-
-  const parent = request.replyToMessageId ? messageIn(conversation, request.replyToMessageId) : undefined;
+  const mentions = mentionsIn(company, conversation, author, request);
+  if (mentions.channelMention && !request.confirmChannelMention) {
+    throw new Refusal(409, "CHANNEL_MENTION_UNCONFIRMED", "Mentioning everybody needs a confirmation");
+  }
   const files = request.attachmentIds.map((id) => {
     const file = found(company.files.get(id), "Attachment");
     if (file.userId !== author.id || file.conversationId !== conversation.id || file.messageId) {
@@ -149,14 +194,126 @@ export function sendMessage(
     }
     return file;
   });
+  const parent = request.replyToMessageId && messageIn(conversation, request.replyToMessageId);
   const message = postMessage(company, conversation, toAuthor(company, author.id), {
+    ...mentions,
     clientMessageId: request.clientMessageId,
     text: request.text,
     priority: request.priority,
     attachments: files.map(({ attachment }) => attachment),
-    parentMessageId: parent?.id ?? null,
-    rootMessageId: parent ? (parent.rootMessageId ?? parent.id) : null,
+    ...(parent && { parentMessageId: parent.id, rootMessageId: parent.rootMessageId ?? parent.id }),
   });
   for (const file of files) file.messageId = message.id;
   return message;
+}
+
+/** Shows a changed message to everybody in the conversation. */
+export function announceUpdate(company: Company, conversation: Conversation, message: StoredMessage): void {
+  company.publish(
+    { type: "message.updated", message: toMessage(company, message) },
+    accountsOf(company, conversation),
+  );
+}
+
+function checkMayChange(
+  conversation: Conversation,
+  message: StoredMessage,
+  user: TeamUser,
+  limitSeconds: number,
+): void {
+  const isOwn = message.author.id === user.id;
+  const age = (Date.now() - Date.parse(message.createdAt)) / 1000;
+  const inTime = limitSeconds === -1 || age <= limitSeconds;
+  if (managesChannel(conversation, user) || (isOwn && inTime)) return;
+  throw new Refusal(404, "MESSAGE_NOT_FOUND", "The message cannot be changed any more");
+}
+
+export function editMessage(
+  company: Company,
+  conversation: Conversation,
+  message: StoredMessage,
+  editor: TeamUser,
+  request: EditMessageRequest,
+): void {
+  checkMayChange(conversation, message, editor, messagePolicy.editTimeLimitSeconds);
+  Object.assign(message, mentionsIn(company, conversation, editor, request), {
+    text: request.text,
+    priority: request.priority ?? message.priority,
+    editedAt: company.now(),
+  });
+  announceUpdate(company, conversation, message);
+}
+
+/** Removes a reply or a direct message for good; any other message leaves a marker in its place. */
+export function deleteMessage(
+  company: Company,
+  conversation: Conversation,
+  message: StoredMessage,
+  user: TeamUser,
+): StoredMessage | null {
+  checkMayChange(conversation, message, user, messagePolicy.deleteTimeLimitSeconds);
+  if (message.replyCount > 0) throw new Refusal(409, "MESSAGE_HAS_REPLIES", "The message has replies");
+  conversation.pins = conversation.pins.filter(({ messageId }) => messageId !== message.id);
+  conversation.notices = conversation.notices.filter(({ messageId }) => messageId !== message.id);
+  const { rootMessageId } = message;
+  if (conversation.kind === "channel" && !rootMessageId) {
+    message.systemEvent = "deleted";
+    message.text = "deleted";
+    message.attachments = [];
+    message.reactors.clear();
+    announceUpdate(company, conversation, message);
+    return message;
+  }
+  conversation.messages = conversation.messages.filter((one) => one !== message);
+  const root = rootMessageId ? messageIn(conversation, rootMessageId) : undefined;
+  if (root) {
+    root.replyCount--;
+    root.lastReplyAt =
+      conversation.messages.findLast((one) => one.rootMessageId === root.id)?.createdAt ?? null;
+  }
+  company.publish(
+    {
+      type: "message.deleted",
+      organizationId: conversation.teamId,
+      channelId: conversation.id,
+      messageId: message.id,
+      rootMessageId: rootMessageId ?? null,
+      ...(root && { replyCount: root.replyCount, lastReplyAt: root.lastReplyAt }),
+    },
+    accountsOf(company, conversation),
+  );
+  return null;
+}
+
+export function react(
+  company: Company,
+  conversation: Conversation,
+  message: StoredMessage,
+  user: TeamUser,
+  emoji: string,
+  active: boolean,
+): void {
+  const customEmoji = company.customEmojiOf(emoji);
+  if (emoji.startsWith("custom:") && !customEmoji) throw new Refusal(404, "NOT_FOUND", "No such emoji");
+  const userIds = message.reactors.get(emoji) ?? new Set();
+  if (active) userIds.add(user.id);
+  else userIds.delete(user.id);
+  if (userIds.size > 0) message.reactors.set(emoji, userIds);
+  else message.reactors.delete(emoji);
+  company.publish(
+    {
+      type: "message.reaction.changed",
+      organizationId: conversation.teamId,
+      channelId: conversation.id,
+      messageId: message.id,
+      rootMessageId: message.rootMessageId ?? null,
+      emoji,
+      ...(customEmoji && { customEmoji }),
+      count: userIds.size,
+      userId: user.id,
+      accountId: user.accountId,
+      active,
+    },
+    accountsOf(company, conversation),
+  );
 }

@@ -1,0 +1,58 @@
+import { type Browser, type BrowserContextOptions, chromium, type Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { createLocalServer } from "../../local-server/server";
+import { findChromium } from "./chromium";
+
+/**
+ * A test in a real browser, with a company of its own. `open` gives a page for one person, signed in, in a
+ * browser context of their own; `visit` gives one for a stranger. Any mistake that the page or the server
+ * reports fails the journey.
+ */
+export const journey = test
+  .extend("browser", { scope: "file" }, async ({}, { onCleanup }): Promise<Browser> => {
+    const executablePath = findChromium();
+    if (!executablePath) throw new Error("No Chromium on the PATH: install one or name it in CHROMIUM");
+    const browser = await chromium.launch({ executablePath });
+    onCleanup(() => browser.close());
+    return browser;
+  })
+  .extend("server", async ({}, { onCleanup }) => {
+    const server = await createLocalServer({ clientDirectory: process.env.PELLORA_CLIENT ?? "dist" });
+    onCleanup(async () => {
+      await server.close();
+      expect(server.faults, "mistakes that the local server met").toEqual([]);
+    });
+    return server;
+  })
+  .extend("visit", async ({ browser, server }, { onCleanup }) => {
+    const mistakes: string[] = [];
+    const pages: Page[] = [];
+    onCleanup(async () => {
+      await Promise.all(pages.map((page) => page.context().close()));
+      expect(mistakes, "mistakes that the page reported").toEqual([]);
+    });
+    return async (path = "/", options: BrowserContextOptions = {}): Promise<Page> => {
+      const context = await browser.newContext({ baseURL: server.url, locale: "ko-KR", ...options });
+      const page = await context.newPage();
+      pages.push(page);
+      page.on("pageerror", (error) => mistakes.push(error.stack ?? error.message));
+      page.on("console", (message) => {
+        // A refused request is for the client to handle; the browser mentions it all the same.
+        const refused = message.text().startsWith("Failed to load resource");
+        if (message.type() === "error" && !refused) mistakes.push(message.text());
+      });
+      await page.goto(path);
+      return page;
+    };
+  })
+  .extend("open", ({ server, visit }) => {
+    return async (name: string, path = "/", options: BrowserContextOptions = {}): Promise<Page> => {
+      const cookie = { ...server.signIn(name), domain: "127.0.0.1", path: "/" };
+      const localStorage = [{ name: "pellora:app-view-preference", value: "browser" }];
+      const storageState = {
+        cookies: [{ ...cookie, expires: -1, httpOnly: true, secure: false, sameSite: "Lax" as const }],
+        origins: [{ origin: server.url, localStorage }],
+      };
+      return visit(path, { storageState, ...options });
+    };
+  });

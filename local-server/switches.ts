@@ -1,0 +1,97 @@
+import type { Context, Hono, Next } from "hono";
+import * as z from "zod";
+import { RealtimeEvent } from "../src/contracts/realtime";
+import { Refusal } from "./errors";
+import { readBody, type Served } from "./http/route";
+import type { Realtime } from "./realtime";
+import type { Company, Happening } from "./state/company";
+
+/** What happens to the next requests to a path, in which `*` stands for anything but a slash. */
+const Disturbance = z.object({
+  path: z.string().startsWith("/"),
+  method: z.string().toUpperCase().optional(),
+  times: z.int().positive().default(1),
+  /** Holds the answer back when it is ready. */
+  delayMs: z.int().min(0).default(0),
+  /** Refuses the request with this status: nothing is carried out. */
+  status: z.int().min(400).max(599).optional(),
+  code: z.string().default("SWITCHED_OFF"),
+  message: z.string().default("A development switch failed this request"),
+  /** Cuts the connection: before anything is carried out, or afterwards, so that only the answer is lost. */
+  cut: z.enum(["request", "answer"]).optional(),
+});
+
+interface Waiting {
+  disturbance: z.output<typeof Disturbance>;
+  pattern: RegExp;
+  left: number;
+}
+
+/** The development switches: they make happen what otherwise seldom does. */
+export class Switches {
+  readonly #company: Company;
+  readonly #realtime: Realtime;
+  readonly #waiting = new Set<Waiting>();
+
+  constructor(company: Company, realtime: Realtime) {
+    this.#company = company;
+    this.#realtime = realtime;
+  }
+
+  /** Delays, fails or cuts off the next requests to a path. */
+  disturb(disturbance: z.input<typeof Disturbance>): void {
+    const checked = Disturbance.parse(disturbance);
+    const parts = checked.path.split("*").map((part) => part.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
+    const pattern = new RegExp(`^${parts.join("[^/]*")}$`);
+    this.#waiting.add({ disturbance: checked, pattern, left: checked.times });
+  }
+
+  /** Closes one person's or everybody's sockets with a code, or cuts them off without one. */
+  closeSockets({ code, person }: { code?: number; person?: string } = {}): void {
+    const accountId = this.#accountOf(person);
+    this.#realtime.close(({ session }) => !accountId || session.accountId === accountId, code);
+  }
+
+  /** Sends any event to one person or to everybody. */
+  send(event: Happening, person?: string): void {
+    this.#realtime.emit(event, this.#accountOf(person));
+  }
+
+  #accountOf(person: string | undefined): string | undefined {
+    return person === undefined ? undefined : this.#company.personNamed(person).accountId;
+  }
+
+  async disturbRequest(http: Context<Served>, next: Next): Promise<void> {
+    const waiting = [...this.#waiting].find(
+      ({ disturbance: { method }, pattern }) =>
+        (method === undefined || method === http.req.method) && pattern.test(http.req.path),
+    );
+    if (!waiting) return next();
+    waiting.left--;
+    if (waiting.left === 0) this.#waiting.delete(waiting);
+
+    const { status, code, message, cut, delayMs } = waiting.disturbance;
+    if (status === undefined && cut !== "request") await next();
+    await new Promise((resolve) => setTimeout(resolve, delayMs));
+    if (cut) http.env.incoming.socket.destroy();
+    if (status !== undefined) throw new Refusal(status, code, message);
+  }
+
+  /** Puts the switches within reach of a browser's console: `fetch("/switches/…", { method: "POST", body })`. */
+  serve(app: Hono<Served>): void {
+    const person = z.string().optional();
+    app.post("/switches/disturb", async (http) => {
+      this.disturb(await readBody(http, Disturbance));
+      return http.body(null, 204);
+    });
+    app.post("/switches/close-sockets", async (http) => {
+      this.closeSockets(await readBody(http, z.object({ code: z.int().optional(), person })));
+      return http.body(null, 204);
+    });
+    app.post("/switches/send", async (http) => {
+      const request = await readBody(http, z.object({ event: RealtimeEvent, person }));
+      this.send(request.event, request.person);
+      return http.body(null, 204);
+    });
+  }
+}

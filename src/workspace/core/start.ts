@@ -1,6 +1,7 @@
 import { startDrafts } from "../operations/drafts";
 import { applyFirstRoute, applyLocation } from "../operations/navigate";
 import { startReading } from "../operations/open";
+import { startSending } from "../operations/send";
 import type { Core } from "./core";
 
 /** Brings a mounted workspace to life; the returned function ends all that it started. */
@@ -12,9 +13,11 @@ export function startWorkspace(core: Core): () => void {
   const followHistory = () => applyLocation(core);
   addEventListener("popstate", followHistory);
   const stopReading = startReading(core);
+  const stopSending = startSending(core);
   const stopDrafts = startDrafts(core);
   return () => {
     stopDrafts();
+    stopSending();
     stopReading();
     removeEventListener("popstate", followHistory);
     core.sendingSession.end();

@@ -19,6 +19,8 @@ import {
   openFoundMessage,
 } from "./open";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
+import { dismissPendingMessage, sendMessage } from "./send";
+import { executeSlashCommand } from "./slash";
 
 /** The operations bound to one workspace; screens hand them on as callbacks that never change. */
 export function createActions(core: Core) {
@@ -38,6 +40,9 @@ export function createActions(core: Core) {
     closeMessageMenus: bind(closeMessageMenus),
     toggleActivityPanel: bind(toggleActivityPanel),
 
+    sendMessage: bind(sendMessage),
+    dismissPendingMessage: bind(dismissPendingMessage),
+    executeSlashCommand: bind(executeSlashCommand),
     updateDrafts: bind(updateDrafts),
     deleteDraft: bind(deleteDraft),
 

@@ -42,6 +42,7 @@ import {
   markReadToMarker,
   readStoredMarker,
 } from "./read";
+import { loadSlashResponses } from "./slash";
 
 /** Loads whatever the view opens, from now until the returned function ends it. */
 export function startReading(core: Core): () => void {
@@ -100,6 +101,7 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
       if (conversation === undefined) return;
       void loadFirstPage(core, conversation, guard);
       void loadReadReceipts(core, conversation.id);
+      void loadSlashResponses(core, conversation.id);
     }),
   );
 }

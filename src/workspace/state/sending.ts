@@ -1,4 +1,7 @@
+import type { Message, MessageAuthor } from "../../contracts/messages";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { formatDayKey } from "../../lib/format";
+import { startsMessageGroup, type TimelineRow } from "../timeline/rows";
 
 export type PendingMessageStatus = "queued" | "uploading" | "sending" | "cancelled" | "failed";
 
@@ -21,6 +24,58 @@ export interface SendingState {
   responses: Readonly<Record<string, SlashCommandResponse[]>>;
 }
 
+/** Changes one message on its way; one that has arrived meanwhile stays gone. */
+export function changePending(
+  pending: PendingMessage[],
+  id: string,
+  change: (message: PendingMessage) => Partial<PendingMessage>,
+): PendingMessage[] {
+  const index = pending.findIndex((message) => message.id === id);
+  const message = pending[index];
+  return message === undefined ? pending : pending.with(index, { ...message, ...change(message) });
+}
+
+export function cancelPending(pending: PendingMessage[]): PendingMessage[] {
+  return pending.map((message) =>
+    message.status === "failed" ? message : { ...message, status: "cancelled" },
+  );
+}
+
+/** What is still on its way once these messages have come back from the server. */
+export function dropArrived(pending: PendingMessage[], arrived: readonly Message[]): PendingMessage[] {
+  const ids = new Set(arrived.map(({ clientMessageId }) => clientMessageId));
+  return pending.some(({ id }) => ids.has(id)) ? pending.filter(({ id }) => !ids.has(id)) : pending;
+}
+
+/** A message on its way as the list draws it, below the messages that have arrived. */
+export interface PendingRow {
+  message: PendingMessage;
+  /** It starts a group and shows avatar and name. */
+  lead: boolean;
+}
+
+/** Continues the rows of a conversation with what its user is sending there. Replies wait in their thread. */
+export function buildPendingRows(
+  pending: readonly PendingMessage[],
+  conversationId: string,
+  author: Pick<MessageAuthor, "id" | "displayName">,
+  lastRow: TimelineRow | undefined,
+  timeZone: string,
+): PendingRow[] {
+  let previous:
+    | { message: Parameters<typeof startsMessageGroup>[0]; createdAt: number; day: string }
+    | undefined = lastRow;
+  return pending.flatMap((message) => {
+    if (message.conversationId !== conversationId || message.replyToMessageId !== undefined) return [];
+    const { createdAt } = message;
+    const day = formatDayKey(createdAt, timeZone);
+    const gap = previous === undefined ? 0 : createdAt - previous.createdAt;
+    const lead = startsMessageGroup(previous?.message, { author }, gap, day !== previous?.day);
+    previous = { message: { author }, createdAt, day };
+    return { message, lead };
+  });
+}
+
 const maxResponses = 50;
 
 /** One copy of each answer to a command, the later one winning, in order of their time; the newest are kept. */
@@ -34,4 +89,21 @@ export function mergeResponses(
   return [...new Map(responses).values()]
     .sort((a, b) => (a.createdAt < b.createdAt ? -1 : Number(a.createdAt > b.createdAt)))
     .slice(-maxResponses);
+}
+
+/**
+ * Places each answer before the first message that is later than it. The answers that are later than every
+ * message stand under no id.
+ */
+export function groupResponses(
+  rows: readonly Pick<TimelineRow, "message" | "createdAt">[],
+  responses: readonly SlashCommandResponse[],
+): Map<string | undefined, SlashCommandResponse[]> {
+  const groups = new Map<string | undefined, SlashCommandResponse[]>();
+  for (const response of responses) {
+    const time = Date.parse(response.createdAt);
+    const next = rows.find(({ createdAt }) => createdAt > time)?.message.id;
+    groups.set(next, [...(groups.get(next) ?? []), response]);
+  }
+  return groups;
 }

@@ -1,0 +1,191 @@
+import {
+  deleteAttachment,
+  sendChannelMessage,
+  sendDirectMessage,
+  uploadAttachment,
+} from "../../api/messages";
+import type { Message, SendMessageRequest } from "../../contracts/messages";
+import { createUuidV4 } from "../../lib/uuid";
+import type { Core } from "../core/core";
+import { cancelPending, changePending, dropArrived, type PendingMessage } from "../state/sending";
+import { changeConversation } from "../state/team";
+import { isOpenConversation, type OpenConversation } from "../state/view";
+import { followLatest } from "./open";
+import { showMessage } from "./receive";
+
+const sendFailed = "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.";
+
+export type SendOptions = Partial<
+  Pick<
+    SendMessageRequest,
+    "clientMessageId" | "priority" | "allowNonMemberMentions" | "confirmChannelMention"
+  >
+>;
+
+/**
+ * Sends a message to the conversation that it was written in, after all earlier ones there. In a browser its card
+ * tells how that goes, and keeps the text when it fails. In the Android app the composer keeps the text until the
+ * promise has resolved.
+ */
+export async function sendMessage(
+  core: Core,
+  conversation: OpenConversation,
+  text: string,
+  files: readonly File[],
+  { clientMessageId = createUuidV4(), ...options }: SendOptions = {},
+  replyToMessageId?: string,
+): Promise<void> {
+  const { signal, hasEnded } = core.sendingSession;
+  if (hasEnded) throw new DOMException("The sending session has ended", "AbortError");
+
+  core.clearError();
+  const isOpen = isOpenConversation(core.state.view, conversation.id);
+  // A reply shows in its thread: the place that the reader has found in the conversation stays.
+  if (isOpen && replyToMessageId === undefined) followLatest(core);
+  const message: PendingMessage = {
+    id: clientMessageId,
+    conversationId: conversation.id,
+    text,
+    files: files.map(({ name, size }) => ({ name, size })),
+    completedUploads: 0,
+    createdAt: Date.now(),
+    status: "queued",
+    replyToMessageId,
+  };
+  core.patch("sending", ({ pending }) => ({ pending: [...pending, message] }));
+
+  const request = { clientMessageId, text, ...options, ...(replyToMessageId && { replyToMessageId }) };
+  const sent = core.sendingSession.enqueue(conversation.id, () =>
+    deliver(core, conversation, request, files, signal),
+  );
+  if (core.nativeWeb) await sent;
+}
+
+type Request = Omit<Parameters<typeof sendChannelMessage>[1], "attachmentIds">;
+
+async function deliver(
+  core: Core,
+  conversation: OpenConversation,
+  request: Request,
+  files: readonly File[],
+  signal: AbortSignal,
+): Promise<void> {
+  const { clientMessageId } = request;
+  const uploadedIds: string[] = [];
+  try {
+    signal.throwIfAborted();
+    const attachmentIds = await upload(core, conversation, clientMessageId, files, signal, uploadedIds);
+    signal.throwIfAborted();
+    change(core, clientMessageId, () => ({ status: "sending" }));
+    const post = conversation.kind === "direct" ? sendDirectMessage : sendChannelMessage;
+    receiveSent(core, conversation.id, await post(conversation.id, { ...request, attachmentIds }, signal));
+    dismissPendingMessage(core, clientMessageId);
+  } catch (error) {
+    if (signal.aborted) {
+      if (core.nativeWeb) throw error;
+      return;
+    }
+    // Only the answer was lost: the message itself has come back in the meantime.
+    if (core.state.sending.pending.every(({ id }) => id !== clientMessageId)) return;
+    for (const id of uploadedIds) deleteAttachment(id).catch(() => {});
+    reportFailure(core, clientMessageId, error);
+  }
+}
+
+/** Uploads all files side by side and gives their ids in the order of the files. */
+async function upload(
+  core: Core,
+  { id, kind }: OpenConversation,
+  clientMessageId: string,
+  files: readonly File[],
+  signal: AbortSignal,
+  uploadedIds: string[],
+): Promise<string[]> {
+  if (files.length === 0) return [];
+  change(core, clientMessageId, () => ({ status: "uploading" }));
+  // The first failure stops the others, so that none arrives after the message has been given up.
+  const failed = new AbortController();
+  const either = AbortSignal.any([signal, failed.signal]);
+  const attachmentIds = await Promise.all(
+    files.map(async (file) => {
+      try {
+        const attachment = await uploadAttachment(id, kind, file, either);
+        uploadedIds.push(attachment.id);
+        change(core, clientMessageId, ({ completedUploads }) => ({ completedUploads: completedUploads + 1 }));
+        return attachment.id;
+      } catch (error) {
+        failed.abort(error);
+        return "";
+      }
+    }),
+  );
+  failed.signal.throwIfAborted();
+  return attachmentIds;
+}
+
+function receiveSent(core: Core, conversationId: string, message: Message): void {
+  if (isOpenConversation(core.state.view, conversationId)) {
+    showMessage(core, message, !core.seenIds.remember(message.id));
+  }
+  const { channelId, sequence, createdAt } = message;
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, channelId, ({ lastSequence }) =>
+      lastSequence <= sequence ? { lastSequence: sequence, unreadCount: 0, lastActivityAt: createdAt } : {},
+    ),
+  }));
+}
+
+function reportFailure(core: Core, clientMessageId: string, error: unknown): void {
+  if (core.nativeWeb) {
+    dismissPendingMessage(core, clientMessageId);
+    core.fail((error instanceof Error && error.message) || "메시지를 보내지 못했습니다.");
+    throw error;
+  }
+  change(core, clientMessageId, () => ({ status: "failed" }));
+  core.fail(sendFailed);
+  // Perhaps only the answer was lost: then the conversation's newest messages hold this one.
+  core.services.scheduleResync("refresh");
+}
+
+function change(
+  core: Core,
+  id: string,
+  changeMessage: (message: PendingMessage) => Partial<PendingMessage>,
+): void {
+  core.patch("sending", ({ pending }) => ({ pending: changePending(pending, id, changeMessage) }));
+}
+
+/** Takes a message that was not sent off the screen. */
+export function dismissPendingMessage(core: Core, id: string): void {
+  core.patch("sending", ({ pending }) => ({ pending: pending.filter((message) => message.id !== id) }));
+}
+
+/**
+ * Asks before the person leaves the team in the middle of a send, and ends the sending session. Whoever then fails
+ * to leave renews the session.
+ */
+export function confirmCancelPendingSends(core: Core): boolean {
+  const { sendingSession } = core;
+  if (sendingSession.hasEnded) return false;
+  const question =
+    "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.";
+  if (sendingSession.isSending && !confirm(core.t(question))) return false;
+  sendingSession.end();
+  core.patch("sending", ({ pending }) => ({ pending: cancelPending(pending) }));
+  return true;
+}
+
+/**
+ * A message that arrives by any road is no longer on its way. Events overtake the answer to the post, and where
+ * that answer was lost they are the only proof that the message was sent.
+ */
+export function startSending(core: Core): () => void {
+  return core.store.subscribe(({ timeline, thread, sending }, before) => {
+    if (sending.pending.length === 0) return;
+    if (timeline.messages === before.timeline.messages && thread.thread === before.thread.thread) return;
+    const pending = dropArrived(sending.pending, [...timeline.messages, ...(thread.thread?.replies ?? [])]);
+    if (pending === sending.pending) return;
+    core.patch("sending", { pending });
+    if (core.state.notices.error === core.t(sendFailed)) core.clearError();
+  });
+}

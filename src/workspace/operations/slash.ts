@@ -1,0 +1,54 @@
+import { executeConversationSlashCommand, listSlashCommandResponses } from "../../api/slash-commands";
+import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { buildDirectMessagePath } from "../../lib/routes";
+import type { Core } from "../core/core";
+import { mergeResponses } from "../state/sending";
+import { putDirectMessageFirst } from "../state/team";
+import { isOpenConversation } from "../state/view";
+import { navigate } from "./navigate";
+
+/** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
+export async function executeSlashCommand(
+  core: Core,
+  conversationId: string,
+  command: string,
+  clientInvocationId: string,
+): Promise<string | null> {
+  core.clearError();
+  const response = await executeConversationSlashCommand(conversationId, { command, clientInvocationId });
+  keepSlashResponses(core, conversationId, [response]);
+
+  const { openDirectConversation: direct, composerText = null } = response;
+  if (direct)
+    core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, direct) }));
+  // Nothing opens under a reader who has gone elsewhere in the meantime.
+  if (!isOpenConversation(core.state.view, conversationId)) return composerText;
+  if (direct) navigate(core, buildDirectMessagePath(direct.id));
+  if (response.openPoll) core.patch("overlays", { pollComposer: true });
+  if (response.openDrawingQuiz) {
+    core.patch("conversation", ({ drawingQuizStarts }) => ({ drawingQuizStarts: drawingQuizStarts + 1 }));
+  }
+  return composerText;
+}
+
+/** Keeps the answers that only this person sees. */
+export function keepSlashResponses(
+  core: Core,
+  conversationId: string,
+  received: readonly SlashCommandResponse[],
+): void {
+  const own = received.filter(({ text, responseType }) => text !== "" && responseType === "ephemeral");
+  if (own.length === 0) return;
+  core.patch("sending", ({ responses }) => ({
+    responses: { ...responses, [conversationId]: mergeResponses(responses[conversationId] ?? [], own) },
+  }));
+}
+
+/** Loads the answers that the server still remembers for a conversation. */
+export async function loadSlashResponses(core: Core, conversationId: string): Promise<void> {
+  try {
+    keepSlashResponses(core, conversationId, await listSlashCommandResponses(conversationId));
+  } catch {
+    // Those that came to this page are still here.
+  }
+}

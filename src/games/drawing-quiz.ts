@@ -1,0 +1,25 @@
+import type { DrawingQuiz, DrawingQuizStatus } from "../contracts/activities";
+
+/** The canvas in its own pixels; strokes keep their places relative to it. */
+export const drawingQuizCanvasWidth = 800;
+export const drawingQuizCanvasHeight = 450;
+
+export const drawingQuizPenColors = ["#17211f", "#d64545", "#1976d2", "#16835d", "#f59e0b"] as const;
+export const defaultDrawingQuizPenColor = drawingQuizPenColors[0];
+
+export const drawingQuizPenWidths = [3, 7, 13] as const;
+export const defaultDrawingQuizPenWidth = 7;
+
+/** The status to show: a countdown that has run out is a running game, though the server has not said so yet. */
+export function getDrawingQuizStatus(
+  { status, startsAt }: Pick<DrawingQuiz, "status" | "startsAt">,
+  now: number,
+): DrawingQuizStatus {
+  return status === "countdown" && now >= Date.parse(startsAt) ? "active" : status;
+}
+
+/** A duration as on a stop watch, such as 1:05. */
+export function formatMinutesSeconds(milliseconds: number): string {
+  const seconds = Math.max(0, Math.round(milliseconds / 1000));
+  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
+}

@@ -1,6 +1,7 @@
 import { createContext, useContext } from "react";
 import { useStore } from "zustand";
 import type { Language } from "../../language/translate";
+import { useShownLanguage } from "../../language/useShownLanguage";
 import type { Actions } from "../operations/actions";
 import type { Core, WorkspaceState } from "./core";
 
@@ -31,5 +32,5 @@ export function useSlice<T>(selector: (state: WorkspaceState) => T): T {
 }
 
 export function useWorkspaceLanguage(): Language {
-  return useSlice((state) => state.account.me?.preferences.language ?? "ko");
+  return useShownLanguage(useSlice((state) => state.account.me?.preferences.language ?? "ko"));
 }

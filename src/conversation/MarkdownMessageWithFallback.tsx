@@ -1,0 +1,17 @@
+import "./MarkdownMessageWithFallback.css";
+import { type ComponentProps, Suspense } from "react";
+import { lazyScreen } from "../lib/lazy";
+
+const MarkdownMessage = lazyScreen(
+  () => import("./MarkdownMessage"),
+  (module) => module.MarkdownMessage,
+);
+
+/** Markdown wherever the client shows some. Until its renderer has arrived, the text stands there as written. */
+export function MarkdownMessageWithFallback(props: ComponentProps<typeof MarkdownMessage>) {
+  return (
+    <Suspense fallback={<div className="message-text message-text-pending">{props.text}</div>}>
+      <MarkdownMessage {...props} />
+    </Suspense>
+  );
+}

@@ -5,7 +5,6 @@ import {
   uploadAttachment,
 } from "../../api/messages";
 import type { Message, SendMessageRequest } from "../../contracts/messages";
-import { createUuidV4 } from "../../lib/uuid";
 import type { Core } from "../core/core";
 import { cancelPending, changePending, dropArrived, type PendingMessage } from "../state/sending";
 import { changeConversation } from "../state/team";
@@ -15,36 +14,38 @@ import { showMessage } from "./receive";
 
 const sendFailed = "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.";
 
-export type SendOptions = Partial<
-  Pick<
-    SendMessageRequest,
-    "clientMessageId" | "priority" | "allowNonMemberMentions" | "confirmChannelMention"
-  >
+export type SendOptions = Pick<
+  SendMessageRequest,
+  "clientMessageId" | "priority" | "allowNonMemberMentions" | "confirmChannelMention"
 >;
 
+/** The conversation that a composer writes to, and the message that begins its thread. */
+export interface ComposerPlace extends OpenConversation {
+  replyToMessageId?: string;
+}
+
 /**
- * Sends a message to the conversation that it was written in, after all earlier ones there. In a browser its card
- * tells how that goes, and keeps the text when it fails. In the Android app the composer keeps the text until the
+ * Sends a message where it was written, after all earlier ones of the conversation. In a browser its card tells
+ * how that goes, and keeps the text when it fails. In the Android app the composer keeps the text until the
  * promise has resolved.
  */
 export async function sendMessage(
   core: Core,
-  conversation: OpenConversation,
+  place: ComposerPlace,
   text: string,
   files: readonly File[],
-  { clientMessageId = createUuidV4(), ...options }: SendOptions = {},
-  replyToMessageId?: string,
+  options: SendOptions,
 ): Promise<void> {
   const { signal, hasEnded } = core.sendingSession;
   if (hasEnded) throw new DOMException("The sending session has ended", "AbortError");
 
   core.clearError();
-  const isOpen = isOpenConversation(core.state.view, conversation.id);
+  const { replyToMessageId } = place;
   // A reply shows in its thread: the place that the reader has found in the conversation stays.
-  if (isOpen && replyToMessageId === undefined) followLatest(core);
+  if (replyToMessageId === undefined && isOpenConversation(core.state.view, place.id)) followLatest(core);
   const message: PendingMessage = {
-    id: clientMessageId,
-    conversationId: conversation.id,
+    id: options.clientMessageId,
+    conversationId: place.id,
     text,
     files: files.map(({ name, size }) => ({ name, size })),
     completedUploads: 0,
@@ -54,10 +55,8 @@ export async function sendMessage(
   };
   core.patch("sending", ({ pending }) => ({ pending: [...pending, message] }));
 
-  const request = { clientMessageId, text, ...options, ...(replyToMessageId && { replyToMessageId }) };
-  const sent = core.sendingSession.enqueue(conversation.id, () =>
-    deliver(core, conversation, request, files, signal),
-  );
+  const request = { ...options, text, replyToMessageId };
+  const sent = core.sendingSession.enqueue(place.id, () => deliver(core, place, request, files, signal));
   if (core.nativeWeb) await sent;
 }
 

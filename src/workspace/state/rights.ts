@@ -1,5 +1,6 @@
 import type { Message } from "../../contracts/messages";
 import { isSameUser } from "../../lib/people";
+import { canPostInChannel } from "../../lib/posting-rights";
 import type { WorkspaceState } from "../core/core";
 import { isOnboardingTeam } from "./team";
 import { getShownChannel } from "./view";
@@ -17,9 +18,10 @@ export function canManageConversation({ team: { bootstrap }, view }: Rights): bo
 export function canPostInConversation({ team, view }: Rights): boolean {
   const channel = getShownChannel(team.bootstrap, view);
   if (channel === undefined) return true;
-  if (channel.archivedAt !== null) return false;
-  if (isOnboardingTeam(team.bootstrap)) return team.onboarding?.canPublish ?? false;
-  return channel.postingPolicy !== "restricted" || canManageConversation({ team, view });
+  return canPostInChannel(channel, {
+    managesChannel: canManageConversation({ team, view }),
+    publishes: isOnboardingTeam(team.bootstrap) ? (team.onboarding?.canPublish ?? false) : undefined,
+  });
 }
 
 export function canPinMessages({ team, view }: Rights): boolean {

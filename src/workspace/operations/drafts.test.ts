@@ -1,0 +1,131 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { readDrafts } from "../core/stored-drafts";
+import { aChannel, createTestCore } from "../core/test-core";
+import type { PendingMessage } from "../state/sending";
+import { deleteDraft, saveDrafts, startDrafts, updateDrafts } from "./drafts";
+import { openConversation } from "./navigate";
+
+let storage: Storage | undefined;
+const stops: (() => void)[] = [];
+
+/** One more tab of the same browser, with "general" open. */
+function openTab() {
+  const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
+  storage ??= localStorage;
+  vi.stubGlobal("localStorage", storage);
+  const listeners = new Map<string, (event: object) => void>();
+  vi.stubGlobal("addEventListener", (type: string, listener: () => void) => listeners.set(type, listener));
+  stops.push(startDrafts(core));
+  return {
+    core,
+    hear: (type: "pagehide" | "storage") => listeners.get(type)?.({ key: null }),
+    type: (conversationId: string, text: string) =>
+      updateDrafts(core, conversationId, { text, priority: "standard" }),
+    listed: () => core.state.drafts.list.map(({ text }) => text),
+  };
+}
+
+const stored = () => readDrafts("user").map(({ conversationId, text }) => `${conversationId}: ${text}`);
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date("2026-03-02T01:00:00.000Z") });
+});
+
+afterEach(() => {
+  for (const stop of stops.splice(0)) stop();
+  storage = undefined;
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test("stores a draft shortly after the last change and removes the last one's key", () => {
+  const { core, type } = openTab();
+  type("general", "half a");
+  vi.advanceTimersByTime(150);
+  type("general", "half a thought");
+  vi.advanceTimersByTime(199);
+  expect(stored()).toEqual([]);
+  vi.advanceTimersByTime(1);
+  expect(stored()).toEqual(["general: half a thought"]);
+  deleteDraft(core, "general");
+  vi.advanceTimersByTime(200);
+  expect(localStorage.length).toBe(0);
+});
+
+test("a second tab erases nothing that was typed in the first", () => {
+  const first = openTab();
+  const second = openTab();
+  first.type("general", "typed first");
+  vi.advanceTimersByTime(200);
+
+  // Its composers know nothing of the draft, and hand out their emptiness when they go.
+  second.type("general", "");
+  second.hear("pagehide");
+  expect(stored()).toEqual(["general: typed first"]);
+
+  second.type("random", "typed second");
+  vi.advanceTimersByTime(200);
+  expect(stored()).toEqual(["random: typed second", "general: typed first"]);
+});
+
+test("a conversation opens with the draft that another tab has written on", () => {
+  const first = openTab();
+  const second = openTab();
+  first.type("general", "short");
+  vi.advanceTimersByTime(200);
+  openConversation(second.core, "random", "channel");
+  openConversation(second.core, "general", "channel");
+  expect(second.listed()).toEqual(["short"]);
+
+  first.type("general", "short no more");
+  vi.advanceTimersByTime(200);
+  second.hear("storage");
+  expect(second.listed()).toEqual(["short"]);
+  openConversation(second.core, "random", "channel");
+  // The composer that goes hands out what it was given, which is out of date by now.
+  second.type("general", "short");
+  vi.advanceTimersByTime(200);
+  expect(stored()).toEqual(["general: short no more"]);
+  openConversation(second.core, "general", "channel");
+  expect(second.listed()).toEqual(["short no more"]);
+});
+
+test("drafts that were cleared from the browser do not come back", () => {
+  const { type, hear } = openTab();
+  type("general", "cleared");
+  vi.advanceTimersByTime(200);
+  localStorage.clear();
+  type("general", "cleared");
+  hear("pagehide");
+  expect(stored()).toEqual([]);
+});
+
+test("messages that were not sent outlive the page as drafts, and end with it if it stays", () => {
+  const { core, type, hear } = openTab();
+  const message = { conversationId: "general", status: "failed" } as PendingMessage;
+  core.patch("sending", {
+    pending: [
+      { ...message, id: "1", text: "first" },
+      { ...message, id: "2", text: "second" },
+    ],
+  });
+  type("general", "later");
+  hear("pagehide");
+  hear("pagehide");
+  expect(stored()).toEqual(["general: first\n\nsecond\n\nlater"]);
+  vi.advanceTimersByTime(200);
+  expect(stored()).toEqual(["general: later"]);
+});
+
+test("a browser without room reports it and gets the drafts with the next change", () => {
+  const { core, type } = openTab();
+  const write = vi.spyOn(localStorage, "setItem").mockImplementation(() => {
+    throw new DOMException("full", "QuotaExceededError");
+  });
+  type("general", "kept");
+  expect(saveDrafts(core)).toBe(false);
+  write.mockRestore();
+  type("random", "also kept");
+  expect(saveDrafts(core)).toBe(true);
+  expect(stored()).toHaveLength(2);
+});

@@ -18,6 +18,7 @@ import {
   loadMoreThreadReplies,
   openFoundMessage,
 } from "./open";
+import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 import { dismissPendingMessage, sendMessage } from "./send";
 import { executeSlashCommand } from "./slash";
@@ -54,6 +55,9 @@ export function createActions(core: Core) {
     markUnreadFrom: bind(markUnreadFrom),
     openReadReceiptDetail: bind(openReadReceiptDetail),
     closeReadReceiptDetail: bind(closeReadReceiptDetail),
+
+    openProfilePopover: bind(openProfilePopover),
+    closeProfilePopover: bind(closeProfilePopover),
   };
 }
 

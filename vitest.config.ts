@@ -6,7 +6,7 @@ export default defineConfig({
       {
         test: {
           name: "unit",
-          include: ["src/**/*.test.{ts,tsx}", "local-server/**/*.test.ts"],
+          include: ["src/**/*.test.{ts,tsx}", "{local-server,scripts}/**/*.test.ts"],
           environment: "node",
         },
       },

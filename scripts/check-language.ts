@@ -16,7 +16,8 @@ function readJson<Record>(path: string, record: z.ZodType<Record>): Record {
 
 const source = new SourceTexts();
 for (const name of readdirSync("src", { recursive: true, encoding: "utf8" })) {
-  if (/(?<!\.test)\.tsx?$/.test(name)) source.read(join("src", name));
+  const path = join("src", name);
+  if (/(?<!\.test)\.tsx?$/.test(name)) source.read(path, readFileSync(path, "utf8"));
 }
 
 const problems: string[] = [];

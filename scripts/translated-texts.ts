@@ -1,4 +1,3 @@
-import { readFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import {
   type Argument,
@@ -62,7 +61,8 @@ export class SourceTexts {
   readonly #results = new Map<string, Origin[]>();
   readonly #translated: Origin[] = [];
 
-  read(path: string): void {
+  /** Takes in one source file; the order of files does not matter. */
+  read(path: string, source: string): void {
     const file: SourceFile = { path, imports: [], names: new Map() };
     this.#files.set(path.replace(/\.tsx?$/, ""), file);
     const owners = new Map<Callable, string>();
@@ -134,7 +134,7 @@ export class SourceTexts {
         }
       },
       CallExpression: ({ callee, arguments: passed }) => this.#readCall(file, callee, passed),
-    }).visit(parseSync(path, readFileSync(path, "utf8")).program);
+    }).visit(parseSync(path, source).program);
   }
 
   /** The Korean texts that may reach `translate`, each with a file that holds it. */

@@ -1,4 +1,4 @@
-export type LinePrefixKind = "heading" | "quote" | "unordered-list" | "ordered-list";
+type LinePrefixKind = "heading" | "quote" | "unordered-list" | "ordered-list";
 
 export type FormattingAction = "bold" | "italic" | "strike" | "link" | "code" | "spoiler" | LinePrefixKind;
 

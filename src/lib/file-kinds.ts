@@ -35,7 +35,7 @@ function getMediaType(contentType: string): string {
 }
 
 /** The kind of file that a content type stands for. */
-export function detectFileKind(contentType: string): FileKind {
+function detectFileKind(contentType: string): FileKind {
   const type = getMediaType(contentType);
   if (type === "application/pdf") return "pdf";
   if (type.startsWith("image/")) return "image";

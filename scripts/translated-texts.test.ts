@@ -22,8 +22,10 @@ it.each([
 
 it("follows texts into a component of another file", () => {
   const files = {
-    "src/Page.tsx": 'import { Line } from "./Line"; export const Page = () => <Line label="상태" kind="종류" />;',
-    "src/Line.tsx": "export function Line({ label, kind }) { return <b id={kind}>{translate(language, label)}</b>; }",
+    "src/Page.tsx":
+      'import { Line } from "./Line"; export const Page = () => <Line label="상태" kind="종류" />;',
+    "src/Line.tsx":
+      "export function Line({ label, kind }) { return <b id={kind}>{translate(language, label)}</b>; }",
   };
   expect(findIn(files)).toEqual(["상태"]);
 });

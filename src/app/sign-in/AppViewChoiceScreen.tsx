@@ -2,13 +2,13 @@ import "./AppViewChoiceScreen.css";
 import { type MouseEvent, useEffect, useState } from "react";
 import { buildBrandImageUrl } from "../../api/session";
 import type { Branding } from "../../contracts/site";
+import { MarkdownMessageWithFallback } from "../../conversation/MarkdownMessageWithFallback";
 import { translate } from "../../language/translate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";
 import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 import { Button } from "../../ui/Button";
 import { usePublicLanguage } from "../usePublicLanguage";
-import { BrandText } from "./BrandText";
 import { PublicPage } from "./PublicPage";
 import { ServerRackIllustration } from "./ServerRackIllustration";
 import { buildDesktopOpenLink, useDesktopLaunch } from "./useDesktopLaunch";
@@ -112,7 +112,7 @@ export function AppViewChoiceScreen({
             </button>
           </p>
           {branding.customBrandingEnabled && branding.brandText !== "" && (
-            <BrandText text={branding.brandText} />
+            <MarkdownMessageWithFallback text={branding.brandText} showImagePreviews={false} />
           )}
         </section>
       </div>

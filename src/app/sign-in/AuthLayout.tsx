@@ -2,7 +2,7 @@ import "./AuthLayout.css";
 import type { ReactNode } from "react";
 import { buildBrandImageUrl } from "../../api/session";
 import type { Branding } from "../../contracts/site";
-import { BrandText } from "./BrandText";
+import { MarkdownMessageWithFallback } from "../../conversation/MarkdownMessageWithFallback";
 import { PublicPage } from "./PublicPage";
 
 interface AuthLayoutProps {
@@ -21,7 +21,7 @@ export function AuthLayout({ branding, children }: AuthLayoutProps) {
         {isCustom && (
           <div className="auth-layout-brand">
             {image !== null && <img src={image} alt="" />}
-            {text !== "" && <BrandText text={text} />}
+            {text !== "" && <MarkdownMessageWithFallback text={text} showImagePreviews={false} />}
           </div>
         )}
         {children}

@@ -7,8 +7,8 @@ export function ServerRackIllustration() {
   return (
     <svg className="server-rack-illustration" viewBox="0 0 440 360" aria-hidden="true" focusable="false">
       <g className="server-rack-illustration-network">
-        <path d="M150 88H96a12 12 0 0 0-12 12v34" />
-        <path d="M290 262h54a12 12 0 0 0 12-12v-34" />
+        <path d="M150 88H84a12 12 0 0 0-12 12v34" />
+        <path d="M290 262h66a12 12 0 0 0 12-12v-34" />
       </g>
 
       <rect className="server-rack-illustration-frame" x="150" y="44" width="140" height="262" rx="14" />
@@ -21,10 +21,10 @@ export function ServerRackIllustration() {
         </g>
       ))}
 
-      <g transform="translate(16 134)">
+      <g transform="translate(6 134)">
         <SignalCard />
       </g>
-      <g transform="translate(288 148)">
+      <g transform="translate(304 148)">
         <SignalCard />
       </g>
     </svg>
@@ -34,10 +34,10 @@ export function ServerRackIllustration() {
 function SignalCard() {
   return (
     <>
-      <rect className="server-rack-illustration-card" width="136" height="68" rx="10" />
+      <rect className="server-rack-illustration-card" width="130" height="68" rx="10" />
       <circle className="server-rack-illustration-person" cx="28" cy="34" r="13" />
       <path className="server-rack-illustration-name" d="M52 27h38" />
-      <path className="server-rack-illustration-words" d="M52 41h62" />
+      <path className="server-rack-illustration-words" d="M52 41h56" />
     </>
   );
 }

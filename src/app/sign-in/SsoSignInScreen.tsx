@@ -40,7 +40,11 @@ export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) 
       heading={siteHeading(branding, language)}
       line={translate(language, "회사 SSO 계정으로 안전하게 로그인하세요.")}
     >
-      {error && <p role="alert">{translate(language, error)}</p>}
+      {error && (
+        <p className="auth-alert" role="alert">
+          {translate(language, error)}
+        </p>
+      )}
       <Button kind="primary" onClick={startSso}>
         {translate(language, "SSO로 로그인")}
       </Button>

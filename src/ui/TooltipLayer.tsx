@@ -15,9 +15,13 @@ function followTitles(layer: HTMLElement): () => void {
   let owner: HTMLElement | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
+  function close() {
+    if (layer.matches(":popover-open")) layer.hidePopover();
+  }
+
   function hide() {
     clearTimeout(timer);
-    if (layer.matches(":popover-open")) layer.hidePopover();
+    close();
   }
 
   function leave() {
@@ -50,7 +54,7 @@ function followTitles(layer: HTMLElement): () => void {
   document.addEventListener("pointerover", enter, { signal });
   document.addEventListener("pointerdown", hide, { capture: true, signal });
   document.addEventListener("keydown", hide, { capture: true, signal });
-  document.addEventListener("scroll", hide, { capture: true, signal });
+  document.addEventListener("scroll", close, { capture: true, signal });
   return () => {
     leave();
     cleanup.abort();

@@ -13,6 +13,7 @@ export function Kit() {
   const names = Object.keys(settingChoices) as SettingName[];
   return (
     <main className="kit">
+      <h1 className="visually-hidden">Interface kit</h1>
       <div className="kit-bar">
         {names.map((name) => (
           <label key={name}>

@@ -1,0 +1,87 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ListLoader, type Page } from "./ListLoader";
+
+/** A server whose answers the test gives, in any order. */
+function fakeServer() {
+  const requests: {
+    cursor: string | undefined;
+    signal: AbortSignal;
+    answer: (page: Page<string>) => void;
+    fail: (error: Error) => void;
+  }[] = [];
+  const load = (cursor: string | undefined, signal: AbortSignal) =>
+    new Promise<Page<string>>((answer, fail) => requests.push({ cursor, signal, answer, fail }));
+  return { requests, load };
+}
+
+const settle = () => vi.advanceTimersByTimeAsync(0);
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test("an answer to an earlier question is dropped, however late it comes", async () => {
+  const loader = new ListLoader<string>();
+  const first = fakeServer();
+  const second = fakeServer();
+  loader.start(first.load);
+  loader.start(second.load);
+  expect(first.requests[0]?.signal.aborted).toBe(true);
+  second.requests[0]?.answer({ rows: ["new"] });
+  await settle();
+  first.requests[0]?.answer({ rows: ["old"] });
+  await settle();
+  expect(loader.getState()).toMatchObject({ rows: ["new"], loading: undefined });
+});
+
+test("a change within the pause sends nothing for what was typed before", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  loader.start(load, { pauseMs: 250 });
+  await vi.advanceTimersByTimeAsync(249);
+  loader.start(load, { pauseMs: 250 });
+  await vi.advanceTimersByTimeAsync(249);
+  expect(requests).toHaveLength(0);
+  expect(loader.getState().loading).toBe("first");
+  await vi.advanceTimersByTimeAsync(1);
+  expect(requests).toHaveLength(1);
+});
+
+test("further pages come one at a time, and a failed one keeps the rows and can be asked for again", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  loader.start(load);
+  loader.loadMore();
+  requests[0]?.answer({ rows: ["a"], nextCursor: "2" });
+  await settle();
+  loader.loadMore();
+  loader.loadMore();
+  expect(requests.map((request) => request.cursor)).toEqual([undefined, "2"]);
+  requests[1]?.fail(new Error("offline"));
+  await settle();
+  expect(loader.getState()).toMatchObject({
+    rows: ["a"],
+    nextCursor: "2",
+    failure: { error: new Error("offline") },
+  });
+  loader.loadMore();
+  requests[2]?.answer({ rows: ["b"], nextCursor: null });
+  await settle();
+  expect(loader.getState()).toEqual({
+    rows: ["a", "b"],
+    nextCursor: undefined,
+    loading: undefined,
+    failure: undefined,
+  });
+});
+
+test("rows kept while a new search runs go when it fails", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  loader.start(load);
+  requests[0]?.answer({ rows: ["a"] });
+  await settle();
+  loader.start(load, { keepRows: true });
+  expect(loader.getState().rows).toEqual(["a"]);
+  requests[1]?.fail(new Error("offline"));
+  await settle();
+  expect(loader.getState().rows).toBeUndefined();
+});

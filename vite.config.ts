@@ -8,6 +8,8 @@ export default defineConfig({
   plugins: [react()],
   build: {
     target: "es2022",
+    // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.
+    cssTarget: ["chrome123", "edge123", "firefox120", "safari17.5"],
     assetsInlineLimit: 0,
     rolldownOptions: {
       output: {

@@ -301,7 +301,8 @@ function cutLinks(text: string, opening: string, closing: string): string {
 const indentedCodePattern = /^(?: {4}|\t).*$/gm;
 const htmlBlockPattern = /^[ \t]{0,3}<\/?[a-z][a-z0-9-]*(?:[ \t/][^>\n]*)?>[ \t]*$(?:\n(?![ \t]*$).*)*/gim;
 const linkDefinitionPattern = /^[ \t]{0,3}\[([^[\]\n]+)\]:.*(?:\n[ \t].*){0,2}/gm;
-const mentionPattern = /(?<=^|[\s([{>"'])@([\p{L}\p{N}_.-]{1,80})(?![\p{L}\p{N}_.-])/gmu;
+/** A name after an at sign that mentions somebody; a full stop belongs to the name. */
+export const mentionPattern = /(?<=^|[\s([{>"'])@([\p{L}\p{N}_.-]{1,80})(?![\p{L}\p{N}_.-])/gmu;
 
 /**
  * The distinct names mentioned in a Markdown text, as first written, in their order. Names in code, HTML and

@@ -1,0 +1,178 @@
+import type { ComponentProps } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
+import { describe, expect, test } from "vitest";
+import type { GroupMention, UserMention } from "../contracts/mentions";
+import { MarkdownMessage } from "./MarkdownMessage";
+
+type Properties = Partial<ComponentProps<typeof MarkdownMessage>>;
+
+function draw(text: string, properties: Properties = {}): string {
+  return renderToStaticMarkup(<MarkdownMessage text={text} {...properties} />)
+    .replace(/^<div class="message-text">(.*)<\/div>$/s, "$1")
+    .replaceAll(' target="_blank" rel="noopener noreferrer nofollow ugc"', "");
+}
+
+/** The text with every pressable or labelled part in brackets, by its kind. */
+function outline(text: string, properties?: Properties): string {
+  return draw(text, properties)
+    .replace(/<span class="copyable-inline-code">.*?<code>(.*?)<\/code>.*?<\/span><\/span>/gs, "[copy $1]")
+    .replace(/<span class="message-spoiler-source".*?><span.*?>(.*?)<\/span><\/span>/gs, "[spoiler $1]")
+    .replace(/<(button|span)[^>]*class="message-text-mention"(?: title="(.*?)")?>(.*?)<\/\1>/g, "[$1 $3 $2]")
+    .replace(/<a href="(.*?)">(.*?)<\/a>/g, "[link $1 $2]")
+    .replaceAll(/<\/?p>/g, "")
+    .replaceAll(" ]", "]");
+}
+
+const kim: UserMention = {
+  user: { id: "user:1", displayName: "김민수", kind: "human" },
+  mentionName: "Kim.Minsu",
+};
+const bot: UserMention = { user: { id: "b1", displayName: "배포 봇", kind: "bot" }, mentionName: "deploy" };
+const design: GroupMention = {
+  id: "5f0a7c3e-8d7b-4a51-9f0e-0d7b9c1f2a3b",
+  name: "디자인",
+  mentionName: "design",
+  notifiedMemberCount: 7,
+};
+const mentioned: Properties = {
+  mentions: [kim, bot],
+  groupMentions: [design],
+  channelMention: { scope: "channel", mentionNames: ["all"], targetMemberCount: 24 },
+  onMentionClick: () => {},
+};
+
+describe("Markdown", () => {
+  test.each([
+    ["첫 줄  \n둘째 *줄*\n셋째", "<p>첫 줄<br/>둘째 <em>줄</em><br/>셋째</p>"],
+    ["~하나~ ~~둘~~ ~~~셋~~~", "<p><del>하나</del> <del>둘</del> ~~~셋~~~</p>"],
+    ["<div>\n상자\n</div>\n\n앞 <b onclick=x>굵게</b>", "<p>앞 굵게</p>"],
+    ["```ts title\nconst a = 1;\n```", '<pre><code class="language-ts">const a = 1;\n</code></pre>'],
+    [
+      "3. 셋\n   - [x] 끝\n   - [ ] 남음",
+      '<ol start="3"><li>셋<ul><li class="message-text-task"><input type="checkbox" disabled="" aria-label="☑" checked=""/>끝</li><li class="message-text-task"><input type="checkbox" disabled="" aria-label="☐"/>남음</li></ul></li></ol>',
+    ],
+    [
+      "가 | 나\n:-: | -\n1 | 2",
+      '<div class="message-text-table"><table><thead><tr><th style="text-align:center">가</th><th>나</th></tr></thead><tbody><tr><td style="text-align:center">1</td><td>2</td></tr></tbody></table></div>',
+    ],
+  ])("draws %j", (text, html) => {
+    expect(draw(text)).toBe(html);
+  });
+
+  test("leads from a footnote's number to the footnote", () => {
+    const html = draw("근거[^a]\n\n[^a]: 2분기 보고서");
+    const noteId = /aria-describedby="(.+?)"/.exec(html)?.[1];
+    expect(html).toContain(`<li id="${noteId}" tabindex="-1"><p>2분기 보고서</p></li>`);
+  });
+});
+
+test.each([
+  ["`복사` ``그대로`` [`링크`](/a)", "[copy 복사] <code>그대로</code> [link /a <code>링크</code>]"],
+  ["앞 ||가|| 사이 ||나\n다|| 뒤", "앞 [spoiler 가] 사이 [spoiler 나\n다] 뒤"],
+  ["||**굵게**|| ``||가||`` [||나||](/a)", "||<strong>굵게</strong>|| <code>||가||</code> [link /a ||나||]"],
+  ["||https://a.test/x||", "||[link https://a.test/x https://a.test/x]||"],
+])("copies and covers in %j", (text, expected) => {
+  expect(outline(text)).toBe(expected);
+});
+
+test.each([
+  ["@kim.minsu (@KIM.MINSU)", "[button @Kim.Minsu] ([button @Kim.Minsu])"],
+  ["@kim.minsu. 앞@kim.minsu ||@kim.minsu||", "@kim.minsu. 앞@kim.minsu [spoiler @kim.minsu]"],
+  ["@deploy @design", "[span @deploy] [span @design 7 notified members]"],
+  ["@all\n@here", "[span @all 24 target members]<br/>@here"],
+  ["[저 사람](#mention-user%3A1) [남](#mention-u2)", "[button @Kim.Minsu] [link #mention-u2 남]"],
+])("mentions in %j", (text, expected) => {
+  expect(outline(text, mentioned)).toBe(expected);
+});
+
+test("a group's name stands before a person's", () => {
+  const mentions = [{ ...kim, mentionName: "Design" }];
+  expect(outline("@design", { ...mentioned, mentions })).toBe("[span @design 7 notified members]");
+});
+
+test.each([
+  [
+    "자료는https://a.test/x_y_z?a[]=1, 끝",
+    "자료는[link https://a.test/x_y_z?a[]=1 https://a.test/x_y_z?a[]=1], 끝",
+  ],
+  [
+    "(https://a.test/b_(c)). **www.a.test**",
+    "([link https://a.test/b_(c) https://a.test/b_(c)]). <strong>[link http://www.a.test www.a.test]</strong>",
+  ],
+  ["kim_lee@corp.test으로 README.md", "[link mailto:kim_lee@corp.test kim_lee@corp.test]으로 README.md"],
+  ["[https://a.test](https://b.test)", "[link https://b.test https://a.test]"],
+  ["[가](ftp://a) [나](JavaScript:x) [다](java&#9;script:x) [라](data:x)", "가 나 다 라"],
+  [
+    "[가](xmpp:a@b) [나](/dm/1?a:b) [다](#c) [라](b)",
+    "[link xmpp:a@b 가] [link /dm/1?a:b 나] [link #c 다] [link b 라]",
+  ],
+])("links in %j", (text, expected) => {
+  expect(outline(text)).toBe(expected);
+});
+
+test("without outside links only the sources of an answer can be pressed", () => {
+  const answer = "[1](#ai-source-0) [3](#ai-source-2) [웹](https://a.test) ![표](https://a.test/b.png)";
+  const settings = {
+    allowExternalLinks: false,
+    showImagePreviews: false,
+    aiSourceCount: 2,
+    onAiSourceClick: () => {},
+  };
+  expect(draw(answer, settings)).toBe(
+    '<p><button type="button" class="ai-inline-source">1</button> 3 웹 표</p>',
+  );
+});
+
+test.each([
+  ["/api/v1/attachments/7?size=small", "/api/v1/attachments/7?size=small"],
+  ["https://A.test/그림.png", "https://a.test/%EA%B7%B8%EB%A6%BC.png"],
+  ["http://a.test/b.png", undefined],
+  ["/api/v1/attachments/../session", undefined],
+  ["/api/v1/attachments/%2e%2e/session", undefined],
+  ["/api/v1/attachments/..\\session", undefined],
+  ["//a.test/api/v1/attachments/7", undefined],
+  ["data:image/png;base64,AA==", undefined],
+])("an image at %s loads from %s", (address, source) => {
+  const html = draw(`![그림](<${address}>)`);
+  expect(/<img [^>]*src="(.*?)"/.exec(html)?.[1]).toBe(source);
+  expect(html).toContain("그림");
+});
+
+describe("a text made to be slow", () => {
+  const length = 16_000;
+  test.each([
+    "[",
+    "![",
+    "[a](",
+    "*a ",
+    "a* ",
+    "*a_b~c ",
+    "`a` ``b ",
+    "<a ",
+    "> ",
+    "- ",
+    "1. ",
+    "> - ",
+    "a\n=\n",
+    "* a\n",
+    "a      b\n",
+    "[^a]: [^b]\n",
+    "||a ",
+    "@a ",
+    "a-_.",
+    "https://a]",
+    "a@b.",
+    "\\",
+    "&a",
+    "|a",
+  ])("of %j is drawn at once", (part) => {
+    const start = performance.now();
+    draw(part.repeat(length / part.length), mentioned);
+    expect(performance.now() - start).toBeLessThan(1000);
+  });
+
+  test("of a table with a wide head has no endless empty cells", () => {
+    const table = `${"a|".repeat(2000)}\n${"-|".repeat(2000)}\n${"x\n".repeat(2000)}`;
+    expect(draw(table).match(/<td/g)?.length ?? 0).toBeLessThan(length);
+  });
+});

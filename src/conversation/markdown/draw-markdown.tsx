@@ -1,0 +1,101 @@
+import type { Token } from "markdown-it";
+import { createElement, Fragment, type ReactNode } from "react";
+import { CopyableInlineCode } from "./CopyableInlineCode";
+import { drawImage, drawLink, type MarkdownSettings, type Place } from "./draw-link";
+import { addText } from "./draw-text";
+import { FootnoteReference } from "./FootnoteReference";
+
+function drawCodeBlock({ info, content }: Token): ReactNode {
+  const language = info.trim().split(/\s/, 1)[0];
+  return (
+    <pre>
+      <code className={language ? `language-${language}` : undefined}>{content}</code>
+    </pre>
+  );
+}
+
+function addLeaf(parts: ReactNode[], token: Token, place: Place): void {
+  switch (token.type) {
+    case "inline":
+      addTokens(parts, (token.children ?? []).values(), place);
+      break;
+    case "text":
+      addText(parts, token.content, place);
+      break;
+    case "code_inline":
+      // Only code between single backticks is meant to be taken along.
+      parts.push(
+        token.markup === "`" && !place.isInLink
+          ? createElement(CopyableInlineCode, { code: token.content })
+          : createElement("code", {}, token.content),
+      );
+      break;
+    case "code_block":
+    case "fence":
+      parts.push(drawCodeBlock(token));
+      break;
+    case "image":
+      parts.push(drawImage(token, place));
+      break;
+    case "footnote_ref":
+      parts.push(
+        createElement(FootnoteReference, { index: Number(token.meta?.id), idPrefix: place.idPrefix }),
+      );
+      break;
+    case "hardbreak":
+    case "hr":
+      parts.push(createElement(token.tag));
+      break;
+    // Raw HTML is not drawn.
+  }
+}
+
+function drawElement(token: Token, content: ReactNode[], place: Place): ReactNode {
+  switch (token.type) {
+    case "link_open":
+      return drawLink(String(token.attrGet("href")), content, place, token.attrGet("title"));
+    case "paragraph_open":
+      return createElement(token.hidden ? Fragment : "p", {}, ...content);
+    case "ordered_list_open":
+      return createElement("ol", { start: token.attrGet("start") }, ...content);
+    case "list_item_open": {
+      if (!token.meta) return createElement("li", {}, ...content);
+      const isDone = token.meta.isDone === true;
+      const box = <input type="checkbox" disabled checked={isDone} aria-label={isDone ? "☑" : "☐"} />;
+      return createElement("li", { className: "message-text-task" }, box, ...content);
+    }
+    case "table_open":
+      return <div className="message-text-table">{createElement("table", {}, ...content)}</div>;
+    case "th_open":
+    case "td_open": {
+      const textAlign = /text-align:(.+)/.exec(String(token.attrGet("style")))?.[1];
+      return createElement(token.tag, { style: { textAlign } }, ...content);
+    }
+    case "footnote_block_open":
+      return createElement("ol", { className: "message-text-footnotes" }, ...content);
+    case "footnote_open":
+      return createElement("li", { id: `${place.idPrefix}${token.meta?.id}`, tabIndex: -1 }, ...content);
+    default:
+      return createElement(token.tag, {}, ...content);
+  }
+}
+
+function addTokens(parts: ReactNode[], tokens: Iterator<Token>, place: Place): void {
+  for (let next = tokens.next(); !next.done && next.value.nesting >= 0; next = tokens.next()) {
+    const token = next.value;
+    if (token.nesting === 0) {
+      addLeaf(parts, token, place);
+      continue;
+    }
+    const content: ReactNode[] = [];
+    addTokens(content, tokens, token.type === "link_open" ? { ...place, isInLink: true } : place);
+    parts.push(drawElement(token, content, place));
+  }
+}
+
+/** The elements of a parsed text, to be handed to their parent one by one: they carry no keys. */
+export function drawMarkdown(tokens: readonly Token[], settings: MarkdownSettings): ReactNode[] {
+  const parts: ReactNode[] = [];
+  addTokens(parts, tokens.values(), settings);
+  return parts;
+}

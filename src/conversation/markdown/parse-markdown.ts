@@ -1,0 +1,48 @@
+import MarkdownIt, { type StateCore, type StateInline, type Token } from "markdown-it";
+import addFootnotes from "markdown-it-footnote";
+import { linkBareAddresses } from "./bare-links";
+import { strikeBetweenTildes } from "./strikethrough";
+
+/** Every line break counts. It stays in the text, so that a hidden passage may go over several lines. */
+function readLineBreak(state: StateInline, silent: boolean): boolean {
+  if (state.src.charAt(state.pos) !== "\n") return false;
+  if (!silent) {
+    state.pending = state.pending.replace(/(?<! ) +$/, "");
+    // One piece a line: a text that grows line by line would be copied each time.
+    if (state.pending) state.pushPending();
+    state.pending = "\n";
+  }
+  do state.pos++;
+  while (state.pos < state.posMax && /[ \t]/.test(state.src.charAt(state.pos)));
+  return true;
+}
+
+/** Marks the items of a list that begin with a box to tick. */
+function findTasks({ tokens }: StateCore): void {
+  for (const [index, token] of tokens.entries()) {
+    const item = tokens[index - 2];
+    if (token.type !== "inline" || item?.type !== "list_item_open") continue;
+    const box = /^\[([ x])\]\s+(?=\S)/i.exec(token.content);
+    if (!box) continue;
+    item.meta = { isDone: box[1] !== " " };
+    token.content = token.content.slice(box[0].length);
+  }
+}
+
+const parser = new MarkdownIt({ html: true })
+  .use(addFootnotes)
+  .use(linkBareAddresses)
+  .use(strikeBetweenTildes);
+parser.inline.ruler.disable("footnote_inline");
+parser.inline.ruler.at("newline", readLineBreak);
+parser.core.ruler.before("inline", "tasks", findTasks);
+// Targets stay as written; whether one may be followed is decided where links are drawn.
+parser.normalizeLink = (target) => target;
+parser.normalizeLinkText = (target) => target;
+parser.validateLink = () => true;
+
+/** The parts of a Markdown text in their order. Time and result grow with the length of the text alone. */
+export function parseMarkdown(text: string): Token[] {
+  // A wide head over a thousand empty rows would become a million cells.
+  return parser.parse(text, { tableCellBudget: 1000 });
+}

@@ -97,6 +97,7 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
 ]);
 export type RealtimeEvent = z.infer<typeof RealtimeEvent>;
 export type RealtimeEventType = RealtimeEvent["type"];
+export type RealtimeEventOf<Type extends RealtimeEventType> = Extract<RealtimeEvent, { type: Type }>;
 
 /** Every frame that the client sends. */
 export const RealtimeClientMessage = z.discriminatedUnion("type", [

@@ -3,6 +3,7 @@ import type { Me } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";
 import { isNativeWebMode } from "../../lib/android";
 import { keysOf } from "../../lib/keys-of";
+import { isSameUser, type Person } from "../../lib/people";
 import { type ConversationState, emptyConversation } from "../state/conversation";
 import type { DraftState } from "../state/drafts";
 import { type NoticeState, noNotices } from "../state/notices";
@@ -50,6 +51,8 @@ export class Core {
   readonly store: StoreApi<WorkspaceState>;
   readonly guards = new Guards();
   readonly seenIds = new SeenIds();
+  /** How far the person has read on other devices, by conversation. */
+  readonly readElsewhere = new Map<string, number>();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly userId: string;
@@ -115,6 +118,10 @@ export class Core {
     } finally {
       this.underWay.delete(name);
     }
+  }
+
+  isMe(person: Person): boolean {
+    return isSameUser(person, { id: this.userId, accountId: this.accountKey });
   }
 
   get language(): Language {

@@ -5,8 +5,6 @@ export type ResyncMode = "refresh" | "reconnect";
 export interface Services {
   /** Tells the others in a conversation that the person is writing, or has stopped. */
   sendTypingChange(conversationId: string, active: boolean): void;
-  /** Follows the presence of exactly these people. */
-  subscribePresence(userIds: readonly string[]): void;
   /** Connects again after a refusal or a sign-out elsewhere. */
   retryConnection(): void;
   /** Names this tab to the server. */
@@ -15,7 +13,6 @@ export interface Services {
   resyncNow(mode: ResyncMode): Promise<void>;
   refreshTeamsAndInvitations(): void;
   refreshPresenceNow(): void;
-  flushOutbox(): void;
 }
 
 const nothing = () => {};
@@ -23,12 +20,10 @@ const nothing = () => {};
 /** Before the workspace has started and after it has ended. */
 export const idleServices: Services = {
   sendTypingChange: nothing,
-  subscribePresence: nothing,
   retryConnection: nothing,
   clientInstanceId: "",
   scheduleResync: nothing,
   resyncNow: () => Promise.resolve(),
   refreshTeamsAndInvitations: nothing,
   refreshPresenceNow: nothing,
-  flushOutbox: nothing,
 };

@@ -1,26 +1,42 @@
+import { startPassingNotices } from "../attention/passing-notices";
 import { startDrafts } from "../operations/drafts";
+import { loadTeamRecords } from "../operations/load";
 import { applyFirstRoute, applyLocation } from "../operations/navigate";
 import { startReading } from "../operations/open";
 import { startSending } from "../operations/send";
+import { startUnreadMark } from "../operations/teams";
 import type { Core } from "./core";
+import { startRememberingView } from "./remember-view";
+import { startServices } from "./start-services";
+
+/** What runs for as long as the workspace is mounted. Each starts here and gives the way to end it. */
+const companions: ((core: Core) => () => void)[] = [
+  startHistory,
+  startReading,
+  startSending,
+  startDrafts,
+  startServices,
+  startRememberingView,
+  startUnreadMark,
+  startPassingNotices,
+];
 
 /** Brings a mounted workspace to life; the returned function ends all that it started. */
 export function startWorkspace(core: Core): () => void {
   core.guards.start();
   core.sendingSession.renew();
   applyFirstRoute(core);
-
-  const followHistory = () => applyLocation(core);
-  addEventListener("popstate", followHistory);
-  const stopReading = startReading(core);
-  const stopSending = startSending(core);
-  const stopDrafts = startDrafts(core);
+  const stops = companions.map((start) => start(core));
+  loadTeamRecords(core);
   return () => {
-    stopDrafts();
-    stopSending();
-    stopReading();
-    removeEventListener("popstate", followHistory);
+    for (const stop of stops.reverse()) stop();
     core.sendingSession.end();
     core.guards.stop();
   };
+}
+
+function startHistory(core: Core): () => void {
+  const followHistory = () => applyLocation(core);
+  addEventListener("popstate", followHistory);
+  return () => removeEventListener("popstate", followHistory);
 }

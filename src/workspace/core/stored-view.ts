@@ -1,5 +1,5 @@
 import type { AssistantScope } from "../../contracts/ai-answers";
-import { readStorageItem, writeStorageItem } from "../../lib/storage";
+import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import type { InfoPanelView, OverlayState } from "../state/overlays";
 
 // What a person had open, remembered in this browser from one visit to the next.
@@ -7,6 +7,7 @@ import type { InfoPanelView, OverlayState } from "../state/overlays";
 const lastChannelKey = (userId: string) => `pellora-last-channel:${userId}`;
 const infoPanelKey = (userId: string) => `pellora-info-panel:${userId}`;
 const assistantKey = (userId: string) => `pellora-ai-assistant-panel:${userId}`;
+const dismissedAnnouncementsKey = (userId: string) => `pellora:announcement-dismissed:${userId}`;
 
 function readRecord(key: string): Record<string, unknown> {
   try {
@@ -63,4 +64,8 @@ export function readAssistantPanelState(userId: string): AssistantPanelState {
 
 export function writeAssistantPanelState(userId: string, state: AssistantPanelState): void {
   writeStorageItem("persistent", assistantKey(userId), JSON.stringify(state));
+}
+
+export function forgetDismissedAnnouncements(userId: string): void {
+  removeStorageItem("persistent", dismissedAnnouncementsKey(userId));
 }

@@ -1,5 +1,6 @@
 import type { Core } from "../core/core";
 import { deleteDraft, updateDrafts } from "./drafts";
+import { applyMe } from "./load";
 import {
   closeInfoPanel,
   closeMessageMenus,
@@ -22,6 +23,13 @@ import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 import { dismissPendingMessage, sendMessage } from "./send";
 import { executeSlashCommand } from "./slash";
+import {
+  openNotificationTarget,
+  saveDirectMessageOrder,
+  saveTeamOrder,
+  signOut,
+  switchToTeam,
+} from "./teams";
 
 /** The operations bound to one workspace; screens hand them on as callbacks that never change. */
 export function createActions(core: Core) {
@@ -58,6 +66,13 @@ export function createActions(core: Core) {
 
     openProfilePopover: bind(openProfilePopover),
     closeProfilePopover: bind(closeProfilePopover),
+
+    applyMe: bind(applyMe),
+    switchToTeam: bind(switchToTeam),
+    saveTeamOrder: bind(saveTeamOrder),
+    saveDirectMessageOrder: bind(saveDirectMessageOrder),
+    openNotificationTarget: bind(openNotificationTarget),
+    signOut: bind(signOut),
   };
 }
 

@@ -1,8 +1,6 @@
 import type { Message, Thread } from "../../contracts/messages";
-import type { RealtimeEvent } from "../../contracts/realtime";
+import type { RealtimeEventOf } from "../../contracts/realtime";
 import { changeMessage } from "./timeline";
-
-type EventOf<Type extends RealtimeEvent["type"]> = Extract<RealtimeEvent, { type: Type }>;
 
 /** The root of a thread that has got a reply; one that was known before is not counted again. */
 export function countReply(root: Message, reply: Message, isNew: boolean): Message {
@@ -23,7 +21,7 @@ export function replaceMessage(message: Message, next: Message): Message {
 
 function forgetReply(
   root: Message,
-  { replyCount, lastReplyAt }: EventOf<"message.deleted">,
+  { replyCount, lastReplyAt }: RealtimeEventOf<"message.deleted">,
   wasCounted: boolean,
   lastKnownReplyAt: string | null,
 ): Message {
@@ -35,7 +33,10 @@ function forgetReply(
 }
 
 /** The timeline without a deleted message, its root counting one reply less. */
-export function removeFromTimeline(messages: Message[], event: EventOf<"message.deleted">): Message[] {
+export function removeFromTimeline(
+  messages: Message[],
+  event: RealtimeEventOf<"message.deleted">,
+): Message[] {
   const { messageId, rootMessageId } = event;
   const rest = messages.filter(({ id }) => id !== messageId);
   const kept = rest.length === messages.length ? messages : rest;
@@ -45,7 +46,7 @@ export function removeFromTimeline(messages: Message[], event: EventOf<"message.
 }
 
 /** The thread without a deleted reply. */
-export function removeFromThread(thread: Thread, event: EventOf<"message.deleted">): Thread {
+export function removeFromThread(thread: Thread, event: RealtimeEventOf<"message.deleted">): Thread {
   const replies = thread.replies.filter(({ id }) => id !== event.messageId);
   const wasHere = replies.length < thread.replies.length;
   if (!wasHere && event.rootMessageId !== thread.root.id) return thread;
@@ -56,7 +57,7 @@ export function removeFromThread(thread: Thread, event: EventOf<"message.deleted
 /** The message after somebody has added or taken back a reaction; its emoji keep their places. */
 export function changeReaction(
   message: Message,
-  { emoji, customEmoji, count, active }: EventOf<"message.reaction.changed">,
+  { emoji, customEmoji, count, active }: RealtimeEventOf<"message.reaction.changed">,
   isMine: boolean,
 ): Message {
   const { reactions = [] } = message;

@@ -1,0 +1,81 @@
+import { loadChunkWithRetry } from "../../lib/lazy";
+import { startPolling } from "../../lib/polling";
+import { startPresence } from "../operations/presence";
+import { loadTeamsAndInvitations } from "../operations/teams";
+import { getClientInstanceId } from "../realtime/client-instance-id";
+import { buildRealtimeUrl, RealtimeConnection } from "../realtime/connection";
+import type { PresenceTracking } from "../realtime/desktop-presence";
+import { dispatchRealtimeEvent } from "../realtime/dispatch";
+import { startTypingExpiry } from "../realtime/people-events";
+import { getOpenConversation } from "../state/view";
+import { startAndroidResume } from "../sync/android-resume";
+import { createResync } from "../sync/resync";
+import { ResyncScheduler } from "../sync/resync-scheduler";
+import type { Core } from "./core";
+import { idleServices } from "./services";
+import { watch } from "./watch";
+
+const teamsIntervalMs = 300_000;
+
+/** Starts what keeps the workspace true to the server: the realtime connection, the polls and the resync. */
+export function startServices(core: Core): () => void {
+  const clientInstanceId = getClientInstanceId();
+  let reporting: PresenceTracking | undefined;
+  const connection = new RealtimeConnection(buildRealtimeUrl(location, clientInstanceId), {
+    onEvent(event) {
+      if (event.type === "session.ready") reporting?.refresh();
+      dispatchRealtimeEvent(core, event);
+    },
+    onStateChange: (connected) => core.patch("connection", { connected }),
+    onCapacityChange: (refusedForCapacity) => core.patch("connection", { refusedForCapacity }),
+  });
+  const resync = new ResyncScheduler(createResync(core));
+  const teams = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
+    intervalMs: teamsIntervalMs,
+    successJitterMs: teamsIntervalMs,
+  });
+  const presence = startPresence(core, (userIds) => connection.followPeople(userIds));
+
+  const guard = core.guards.workspace();
+  loadChunkWithRetry(() => import("../realtime/desktop-presence")).then(
+    ({ startPresenceTracking }) =>
+      guard.apply(() => {
+        reporting = startPresenceTracking((message) => connection.sendWhenReady(message));
+      }),
+    () => {
+      // The person shows as away; everything else works.
+    },
+  );
+
+  core.services = {
+    clientInstanceId,
+    sendTypingChange: (conversationId, active) => connection.sendTypingChange(conversationId, active),
+    retryConnection: () => connection.retry(),
+    scheduleResync: (mode) => resync.schedule(mode),
+    resyncNow: (mode) => resync.runNow(mode),
+    refreshTeamsAndInvitations: teams.runNow,
+    refreshPresenceNow: presence.refreshNow,
+  };
+  const stopWatching = watch(
+    core,
+    ({ view }) => getOpenConversation(view)?.id,
+    () => {
+      resync.reset();
+      core.patch("people", { typing: [] });
+    },
+  );
+  const stopTyping = startTypingExpiry(core);
+  const stopResume = startAndroidResume(core);
+
+  return () => {
+    core.services = idleServices;
+    stopResume();
+    stopTyping();
+    stopWatching();
+    reporting?.stop();
+    presence.stop();
+    teams.stop();
+    resync.dispose();
+    connection.stop();
+  };
+}

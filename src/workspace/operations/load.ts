@@ -1,0 +1,62 @@
+import { getLocalAiSettings } from "../../api/ai";
+import { getCollaboraSettings } from "../../api/documents";
+import { listCustomEmojis } from "../../api/messages";
+import { getBootstrap, getMe } from "../../api/session";
+import { getOnboardingSettings } from "../../api/teams";
+import type { Me } from "../../contracts/account";
+import type { Core } from "../core/core";
+import { refreshBootstrap } from "../state/refreshed-bootstrap";
+import type { TeamState } from "../state/team";
+import { refreshNotifications } from "./notifications";
+
+/** Loads what the start-up record leaves out. Without a record its features stay off. */
+export function loadTeamRecords(core: Core): void {
+  const guard = core.guards.workspace();
+  async function load<Value>(request: Promise<Value>, keep: (value: Value) => Partial<TeamState>) {
+    const value = await request;
+    guard.apply(() => core.patch("team", keep(value)));
+  }
+  const stayOff = () => {};
+  load(getCollaboraSettings(), (documentSettings) => ({ documentSettings })).catch(stayOff);
+  load(getLocalAiSettings(), (aiSettings) => ({ aiSettings })).catch(stayOff);
+  load(getOnboardingSettings(), (onboarding) => ({ onboarding })).catch(stayOff);
+  load(listCustomEmojis(), (customEmojis) => ({ customEmojis })).catch(() =>
+    guard.apply(() => core.fail("커스텀 이모지를 불러오지 못했습니다.")),
+  );
+  void loadMe(core);
+  void refreshNotifications(core);
+}
+
+/** Loads the person's profile and preferences; a failure is made good at the next connection. */
+export async function loadMe(core: Core): Promise<void> {
+  const guard = core.guards.latest("me");
+  try {
+    const me = await getMe();
+    guard.apply(() => applyMe(core, me));
+  } catch {
+    // The workspace goes on in Korean until then.
+  }
+}
+
+/** Takes the person's profile and preferences as they were saved. */
+export function applyMe(core: Core, me: Me): void {
+  core.guards.bump("me");
+  core.patch("account", { me });
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, user: me.user } }));
+}
+
+/** Fetches the team's conversations, rights and settings again; after a failure the old ones stay. */
+export async function reloadBootstrap(core: Core): Promise<void> {
+  const guard = core.guards.latest("bootstrap");
+  const before = core.state.team.bootstrap;
+  try {
+    const fetched = await getBootstrap();
+    // Another tab may have moved the session to another team, which is not the one on screen.
+    if (fetched.organization.id !== core.organizationId) return;
+    guard.apply(() =>
+      core.patch("team", ({ bootstrap }) => ({ bootstrap: refreshBootstrap(fetched, before, bootstrap) })),
+    );
+  } catch {
+    // It is fetched again at the next connection.
+  }
+}

@@ -1,0 +1,42 @@
+import { getMeta } from "../../api/session";
+import { convertBannerToAnnouncementBoard } from "../../lib/site";
+import type { Core } from "../core/core";
+import { isInView } from "../operations/in-view";
+import { loadMe, reloadBootstrap } from "../operations/load";
+import { refreshNotifications } from "../operations/notifications";
+import { markReadOnFocus } from "../operations/read";
+import { findConversation } from "../state/team";
+import { getOpenConversation } from "../state/view";
+
+/** Fetches all that may have changed while nobody told us: every new connection begins with it. */
+export function catchUp(core: Core): void {
+  void catchUpOnMessages(core);
+  void refreshSite(core);
+  void refreshNotifications(core);
+  core.services.refreshTeamsAndInvitations();
+  core.services.refreshPresenceNow();
+  if (core.state.account.me === undefined) void loadMe(core);
+}
+
+async function catchUpOnMessages(core: Core): Promise<void> {
+  await Promise.all([core.services.resyncNow("reconnect"), reloadBootstrap(core)]);
+  // Who kept the page in view sees the missed messages now: no focus is still to come that would say so.
+  const { bootstrap } = core.state.team;
+  const open = findConversation(bootstrap, getOpenConversation(core.state.view)?.id);
+  if (open !== undefined && open.unreadCount > 0 && isInView(core, open.id)) await markReadOnFocus(core);
+}
+
+async function refreshSite(core: Core): Promise<void> {
+  const guard = core.guards.latest("site");
+  try {
+    const { branding, announcementBoard, announcementBanner } = await getMeta();
+    guard.apply(() => {
+      core.props.onBrandingSaved(branding);
+      core.props.onAnnouncementBoardSaved(
+        announcementBoard ?? convertBannerToAnnouncementBoard(announcementBanner),
+      );
+    });
+  } catch {
+    // The site keeps the look and the announcements that it has.
+  }
+}

@@ -1,0 +1,58 @@
+import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
+import type { Core } from "../core/core";
+import { loadPolls } from "../operations/activities";
+import { loadChannelNotices } from "../operations/channel-notices";
+import { keepSlashResponses } from "../operations/slash";
+import { isOpenConversation } from "../state/view";
+import { countTankBattleChange, receiveDrawingQuiz } from "./activity-events";
+import { catchUp } from "./catch-up";
+import { receiveMessage, receiveReaction, removeMessage, updateMessage } from "./message-events";
+import { changePresence, receiveTyping } from "./people-events";
+import { receiveOwnReading, receiveReader } from "./reading-events";
+import { followDirectVisibility, receiveNotification, refreshAnnouncements } from "./team-events";
+
+type Handler<Type extends RealtimeEventType> = (core: Core, event: RealtimeEventOf<Type>) => unknown;
+
+/** Handles only what happens in the conversation on screen: the others are loaded when they open. */
+function whenOpen<Event extends { channelId: string }>(handle: (core: Core, event: Event) => unknown) {
+  return (core: Core, event: Event) => {
+    if (isOpenConversation(core.state.view, event.channelId)) handle(core, event);
+  };
+}
+
+const ignore = () => {};
+
+const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
+  "session.ready": catchUp,
+  "message.created": receiveMessage,
+  "message.updated": updateMessage,
+  "message.deleted": removeMessage,
+  "message.reaction.changed": receiveReaction,
+  "conversation.read.changed": whenOpen(receiveReader),
+  "conversation.read.synced": receiveOwnReading,
+  "conversation.resync.required": whenOpen((core) => core.services.scheduleResync("refresh")),
+  "conversation.poll.changed": whenOpen(loadPolls),
+  "channel.announcement.changed": whenOpen(loadChannelNotices),
+  "drawing.quiz.changed": whenOpen(receiveDrawingQuiz),
+  "tank.battle.changed": whenOpen(countTankBattleChange),
+  "slash.command.response": (core, { channelId, response }) =>
+    keepSlashResponses(core, channelId, [response]),
+  "typing.changed": whenOpen(receiveTyping),
+  "presence.changed": changePresence,
+  "account.context.changed": (core) => core.services.refreshTeamsAndInvitations(),
+  "notification.created": receiveNotification,
+  "platform.announcement.changed": refreshAnnouncements,
+  "direct.visibility.changed": followDirectVisibility,
+  "call.changed": ignore,
+  "channel.access.changed": ignore,
+  "user.access.revoked": ignore,
+};
+
+/** Leads an event of the server to what it changes. */
+export function dispatchRealtimeEvent<Type extends RealtimeEventType>(
+  core: Core,
+  event: RealtimeEventOf<Type>,
+): void {
+  const handle: Handler<Type> = handlers[event.type];
+  handle(core, event);
+}

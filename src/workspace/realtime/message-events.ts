@@ -1,0 +1,137 @@
+import { markConversationRead } from "../../api/messages";
+import type { Message } from "../../contracts/messages";
+import type { Notification } from "../../contracts/notifications";
+import type { RealtimeEventOf } from "../../contracts/realtime";
+import { truncateText } from "../../lib/message-text";
+import { alertNewMessage } from "../attention/alerts";
+import type { Core } from "../core/core";
+import { isInView } from "../operations/in-view";
+import { reloadBootstrap } from "../operations/load";
+import { closeThread } from "../operations/navigate";
+import { refreshNotifications } from "../operations/notifications";
+import { showMessage } from "../operations/receive";
+import { markTeamUnread } from "../operations/teams";
+import {
+  changeReaction,
+  removeFromThread,
+  removeFromTimeline,
+  replaceMessage,
+} from "../state/message-changes";
+import { removeTypingUser } from "../state/people";
+import { changeConversation, findConversation } from "../state/team";
+import { changeMessage, changeThreadMessage } from "../state/timeline";
+import { isOpenConversation } from "../state/view";
+
+const maxUnread = 100;
+const maxPreviewLength = 180;
+
+/** Takes in a message that somebody has sent: counts it, shows it where its conversation is open, and alerts. */
+export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message.created">): void {
+  const { channelId, organizationId, author, sequence } = message;
+  const isNew = !core.seenIds.remember(message.id);
+  const isOpen = isOpenConversation(core.state.view, channelId);
+  const isRead = isInView(core, channelId);
+  const isUnread = isNew && message.systemEvent === undefined && sequence > findReadPosition(core, channelId);
+
+  countMessage(core, message, isUnread, isRead || core.isMe(author));
+  if (isOpen) {
+    core.patch("people", ({ typing }) => ({ typing: removeTypingUser(typing, author) }));
+    showMessage(core, message, isNew);
+  }
+  if (isRead && core.state.conversation.unreadMarker === undefined) {
+    markConversationRead(channelId, sequence).catch(() => {
+      // The next message posts a later position.
+    });
+  }
+  if (!isUnread || core.isMe(author)) return;
+  if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
+  if (!isOpen) void refreshNotifications(core);
+  alertNewMessage(core, message);
+}
+
+function findReadPosition(core: Core, conversationId: string): number {
+  const conversation = findConversation(core.state.team.bootstrap, conversationId);
+  const here = conversation?.unreadCount === 0 ? conversation.lastSequence : 0;
+  return Math.max(here, core.readElsewhere.get(conversationId) ?? 0);
+}
+
+function countMessage(core: Core, message: Message, isUnread: boolean, isRead: boolean): void {
+  const { channelId, organizationId, sequence, createdAt } = message;
+  const conversation = findConversation(core.state.team.bootstrap, channelId);
+  if (conversation === undefined) {
+    // The person has just been added to it.
+    if (organizationId === core.organizationId) void reloadBootstrap(core);
+    return;
+  }
+  if (sequence <= conversation.lastSequence) return;
+  const counted = isRead ? 0 : Math.min(conversation.unreadCount + 1, maxUnread);
+  const unreadCount = isUnread ? counted : conversation.unreadCount;
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, channelId, () => ({
+      lastSequence: sequence,
+      lastActivityAt: createdAt,
+      unreadCount,
+    })),
+  }));
+}
+
+/** Shows a message as it is now, wherever it stands. */
+export function updateMessage(core: Core, { message }: RealtimeEventOf<"message.updated">): void {
+  const { id, priority, text, channelId } = message;
+  const preview = truncateText(text, maxPreviewLength);
+  const isAboutIt = (entry: Notification) => entry.type !== "mail" && entry.messageId === id;
+  core.patch("notices", ({ notifications }) =>
+    notifications.some(isAboutIt)
+      ? {
+          notifications: notifications.map((entry) =>
+            isAboutIt(entry) ? { ...entry, priority, preview } : entry,
+          ),
+        }
+      : {},
+  );
+  changeEverywhere(core, channelId, id, (shown) => replaceMessage(shown, message));
+}
+
+export function receiveReaction(core: Core, event: RealtimeEventOf<"message.reaction.changed">): void {
+  const isMine = core.isMe({ id: event.userId, accountId: event.accountId });
+  changeEverywhere(core, event.channelId, event.messageId, (message) =>
+    changeReaction(message, event, isMine),
+  );
+}
+
+function changeEverywhere(
+  core: Core,
+  conversationId: string,
+  messageId: string,
+  change: (message: Message) => Message,
+): void {
+  core.patch("notices", ({ saved }) => ({ saved: changeMessage(saved, messageId, change) }));
+  if (!isOpenConversation(core.state.view, conversationId)) return;
+  core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, messageId, change) }));
+  core.patch("thread", ({ thread }) => ({ thread: changeThreadMessage(thread, messageId, change) }));
+}
+
+/** Takes a message away from everywhere; a thread without its root closes. */
+export function removeMessage(core: Core, event: RealtimeEventOf<"message.deleted">): void {
+  const { channelId, messageId } = event;
+  core.patch("notices", ({ saved }) => ({ saved: without(saved, ({ id }) => id === messageId) }));
+  if (!isOpenConversation(core.state.view, channelId)) return;
+
+  core.patch("timeline", ({ messages }) => ({ messages: removeFromTimeline(messages, event) }));
+  core.patch("view", ({ editingMessageId }) =>
+    editingMessageId === messageId ? { editingMessageId: undefined } : {},
+  );
+  core.patch("conversation", ({ notices, pinnedIds }) => ({
+    notices: without(notices, ({ message }) => message.id === messageId),
+    pinnedIds: pinnedIds.has(messageId)
+      ? new Set([...pinnedIds].filter((id) => id !== messageId))
+      : pinnedIds,
+  }));
+  if (core.state.view.threadRootId === messageId) closeThread(core);
+  else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, event) }));
+}
+
+/** The list without some entries; the very same one when it has none of them. */
+function without<Entry>(entries: Entry[], isGone: (entry: Entry) => boolean): Entry[] {
+  return entries.some(isGone) ? entries.filter((entry) => !isGone(entry)) : entries;
+}

@@ -1,0 +1,51 @@
+import type { RealtimeEventOf } from "../../contracts/realtime";
+import type { Core } from "../core/core";
+import { watch } from "../core/watch";
+import { receivePresence, refreshPresence } from "../operations/presence";
+import { addTypingUser, removeTypingUser } from "../state/people";
+
+const typingLastsMs = 6000;
+
+/** Notes who is writing in the open conversation. */
+export function receiveTyping(core: Core, { user, active }: RealtimeEventOf<"typing.changed">): void {
+  if (core.isMe(user)) return;
+  core.patch("people", ({ typing }) => ({
+    typing: active
+      ? addTypingUser(typing, { ...user, until: Date.now() + typingLastsMs })
+      : removeTypingUser(typing, user),
+  }));
+}
+
+/** Forgets those who have not been heard of for a while: the word that they stopped may have been lost. */
+export function startTypingExpiry(core: Core): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stopWatching = watch(
+    core,
+    ({ people }) => people.typing,
+    ([first]) => {
+      clearTimeout(timer);
+      if (first === undefined) return;
+      const forget = () =>
+        core.patch("people", ({ typing }) => ({ typing: typing.filter(({ until }) => until > Date.now()) }));
+      timer = setTimeout(forget, first.until - Date.now());
+    },
+  );
+  return () => {
+    stopWatching();
+    clearTimeout(timer);
+    core.patch("people", { typing: [] });
+  };
+}
+
+/** Shows a person's new presence, or asks for it where the event doesn't tell. */
+export function changePresence(
+  core: Core,
+  { userId, accountId, presence }: RealtimeEventOf<"presence.changed">,
+): void {
+  if (presence !== undefined) receivePresence(core, { id: userId, accountId }, presence);
+  else {
+    refreshPresence(core, userId).catch(() => {
+      // The next round of the poll brings it.
+    });
+  }
+}

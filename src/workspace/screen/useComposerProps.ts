@@ -1,0 +1,67 @@
+import { useMemo } from "react";
+import { addChannelMember } from "../../api/conversations";
+import { defaultPreferences } from "../../contracts/account";
+import type { Message } from "../../contracts/messages";
+import { isAiFeatureEnabled } from "../../lib/ai-features";
+import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import type { WorkspaceState } from "../core/core";
+import type { SendOptions } from "../operations/send";
+import { findChannel } from "../state/team";
+import type { OpenConversation } from "../state/view";
+
+function findEditedMessage({ view, timeline, thread }: WorkspaceState): Message | undefined {
+  const { editingMessageId: id } = view;
+  if (id === undefined) return undefined;
+  const { root, replies = [] } = thread.thread ?? {};
+  return [...timeline.messages, ...(root ? [root] : []), ...replies].find((message) => message.id === id);
+}
+
+/**
+ * What the composers of a conversation and of its thread have in common. All that they do belongs to the
+ * conversation that they were mounted for: they finish their work after the reader has opened another one.
+ */
+export function useComposerProps({ id, kind }: OpenConversation, replyToMessageId?: string) {
+  const core = useCore();
+  const actions = useActions();
+  const language = useWorkspaceLanguage();
+  const canManageChannelMembers = useSlice(({ team }) => findChannel(team.bootstrap, id)?.canManageMembers);
+  const aiWritingEnabled = useSlice(({ team }) => isAiFeatureEnabled(team.aiSettings, "writing.transform"));
+  const filePolicy = useSlice(({ team }) => team.bootstrap.filePolicy);
+  const { enterToSend, spellcheck } = useSlice(
+    ({ account }) => account.me?.preferences ?? defaultPreferences,
+  );
+  // While a thread is open, its composer is the one that edits.
+  const editingMessage = useSlice((state) =>
+    (state.view.threadRootId !== undefined) === (replyToMessageId !== undefined)
+      ? findEditedMessage(state)
+      : undefined,
+  );
+
+  const callbacks = useMemo(
+    () => ({
+      onSend: (text: string, files: readonly File[], options: SendOptions) =>
+        actions.sendMessage({ id, kind, replyToMessageId }, text, files, options),
+      onExecuteSlashCommand: (command: string, invocationId: string) =>
+        actions.executeSlashCommand(id, command, invocationId),
+      onTypingChange: (active: boolean) => core.services.sendTypingChange(id, active),
+      onAddMember:
+        kind === "direct"
+          ? undefined
+          : async (userId: string) => void (await addChannelMember(id, userId, "member")),
+      onCancelEdit: () => core.patch("view", { editingMessageId: undefined }),
+    }),
+    [core, actions, id, kind, replyToMessageId],
+  );
+  return {
+    conversationId: id,
+    direct: kind === "direct",
+    canManageChannelMembers,
+    aiWritingEnabled,
+    filePolicy,
+    enterToSend,
+    spellcheck,
+    editingMessage,
+    language,
+    ...callbacks,
+  };
+}

@@ -44,6 +44,12 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
         event.preventDefault();
         close();
       }}
+      onClose={(event) => {
+        // A second request in a row cannot be refused: the platform has closed it already.
+        if (event.target !== event.currentTarget || event.currentTarget.open) return;
+        if (frame.busy) event.currentTarget.showModal();
+        else frame.onClose();
+      }}
       onMouseDown={(event) => {
         if (event.target !== event.currentTarget) return;
         event.preventDefault();

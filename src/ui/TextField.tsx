@@ -1,22 +1,23 @@
 import type { ComponentProps, ReactNode } from "react";
+import { truncateText } from "../lib/message-text";
 import { Field } from "./Field";
 
-type Native = Omit<ComponentProps<"input">, "value" | "onChange" | "children" | "size">;
-
-interface TextFieldProps extends Native {
+export interface TextFieldBase {
   label: string;
+  /** Leaves the label to screen readers: the place says it already. */
   labelHidden?: boolean;
+  /** Small word after the label, such as "optional". */
   note?: string | undefined;
   help?: ReactNode;
   value: string;
   onChange: (value: string) => void;
   /** Shows the length against `maxLength`. */
   counted?: boolean;
-  /** Makes it a text of several lines; Ctrl+Enter or Command+Enter submits its form. */
-  rows?: number;
 }
 
-/** A labelled text field. What exceeds `maxLength` is cut, pasted text too. */
+type TextFieldProps = TextFieldBase & Omit<ComponentProps<"input">, keyof TextFieldBase | "children" | "id">;
+
+/** A labelled line of text. What exceeds `maxLength` is cut, pasted text too. */
 export function TextField({
   label,
   labelHidden = false,
@@ -25,55 +26,35 @@ export function TextField({
   value,
   onChange,
   counted = false,
-  rows,
-  maxLength,
-  ...native
+  ...input
 }: TextFieldProps) {
-  const change = (text: string) => onChange(maxLength === undefined ? text : text.slice(0, maxLength));
   return (
     <Field
       label={label}
       labelHidden={labelHidden}
       note={note}
       help={help}
-      helpEnd={
-        counted && (
-          <span className="field-counter">
-            {value.length} / {maxLength}
-          </span>
-        )
-      }
+      helpEnd={counted && <TextCounter length={value.length} maxLength={input.maxLength} />}
     >
-      {(control) =>
-        rows === undefined ? (
-          <input
-            type="text"
-            {...native}
-            {...control}
-            maxLength={maxLength}
-            value={value}
-            onChange={(event) => change(event.target.value)}
-          />
-        ) : (
-          <textarea
-            {...control}
-            rows={rows}
-            placeholder={native.placeholder}
-            disabled={native.disabled}
-            required={native.required}
-            // biome-ignore lint/a11y/noAutofocus: dialogs name the field to start in
-            autoFocus={native.autoFocus}
-            value={value}
-            onChange={(event) => change(event.target.value)}
-            onKeyDown={(event) => {
-              if (event.key !== "Enter" || !(event.ctrlKey || event.metaKey)) return;
-              if (event.nativeEvent.isComposing) return;
-              event.preventDefault();
-              event.currentTarget.form?.requestSubmit();
-            }}
-          />
-        )
-      }
+      {(control) => (
+        <input
+          type="text"
+          {...input}
+          {...control}
+          value={value}
+          onChange={(event) =>
+            onChange(truncateText(event.target.value, input.maxLength ?? Number.POSITIVE_INFINITY))
+          }
+        />
+      )}
     </Field>
+  );
+}
+
+export function TextCounter({ length, maxLength }: { length: number; maxLength: number | undefined }) {
+  return (
+    <span className="field-counter">
+      {length} / {maxLength}
+    </span>
   );
 }

@@ -6,6 +6,7 @@ import { ChoiceCards } from "../ChoiceCards";
 import { SearchField } from "../SearchField";
 import { SelectField } from "../SelectField";
 import { SwitchRow } from "../SwitchRow";
+import { TextAreaField } from "../TextAreaField";
 import { TextField } from "../TextField";
 import { Sample, Section } from "./Sample";
 import { people } from "./samples";
@@ -30,8 +31,8 @@ export function FieldSamples({ language }: { language: Language }) {
         />
         <TextField label="이메일" value="seoyeon@pellora.test" disabled onChange={setName} />
       </Sample>
-      <Sample name="TextField of several lines, counted">
-        <TextField
+      <Sample name="TextAreaField, counted; SelectField">
+        <TextAreaField
           label="채널 목적"
           note="선택 사항"
           rows={4}

@@ -8,6 +8,7 @@ import { Icon } from "../Icon";
 import { Menu } from "../Menu";
 import { MenuDivider, MenuHeading, MenuItem, MenuList } from "../MenuList";
 import { ModalDialog } from "../ModalDialog";
+import { TextAreaField } from "../TextAreaField";
 import { TextField } from "../TextField";
 import { useAction } from "../useAction";
 import { QuickListSample } from "./QuickListSample";
@@ -155,7 +156,7 @@ function EditDialog({ language, onClose }: { language: Language; onClose: () => 
         </>
       }
     >
-      <TextField
+      <TextAreaField
         label="채널 헤더"
         labelHidden
         rows={3}

@@ -83,8 +83,10 @@ export class TimelineScroll {
     this.settle();
   }
 
+  /** Something else decides from now on where the list stands. */
   stopFollowing(): void {
     this.#following = false;
+    this.#anchor = undefined;
   }
 
   /** For a while, whatever scrolls the list counts as done by the reader. */

@@ -1,0 +1,141 @@
+import "./MessageRow.css";
+import { memo } from "react";
+import type { Poll } from "../../contracts/activities";
+import type { Message } from "../../contracts/messages";
+import type { ReadReceipt } from "../../contracts/reading";
+import { type Language, translate } from "../../language/translate";
+import { dateTimeFormat } from "../../lib/format";
+import { collapseWhitespace } from "../../lib/message-text";
+import { Icon } from "../../ui/Icon";
+import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
+import { RelativeTime } from "../../ui/RelativeTime";
+import { useActions } from "../core/context";
+import { AuthorName } from "./AuthorName";
+import { AuthorPicture } from "./AuthorPicture";
+import { MessageContent } from "./MessageContent";
+import type { TimelineRow } from "./rows";
+import { ReadReceiptButton } from "./stand-ins";
+import type { MessageView } from "./useMessageView";
+
+interface MessageRowProps {
+  row: TimelineRow;
+  view: MessageView;
+  poll: Poll | undefined;
+  isPollBusy: boolean;
+  /** Who has read the person's last message. */
+  receipt: ReadReceipt | undefined;
+  isTarget: boolean;
+  isHighlighted: boolean;
+  isEdited: boolean;
+}
+
+/** One message of the conversation. It is drawn again only when something of its own has changed. */
+export const MessageRow = memo(function MessageRow({
+  row: { message, lead, createdAt },
+  view,
+  poll,
+  isPollBusy,
+  receipt,
+  isTarget,
+  isHighlighted,
+  isEdited,
+}: MessageRowProps) {
+  const { openReadReceiptDetail } = useActions();
+  const { author, systemEvent } = message;
+  const { language } = view.clock;
+  const time = dateTimeFormat("time", view.clock).format(createdAt);
+  const classes = [
+    "message",
+    lead && "lead",
+    receipt && "has-read-receipt",
+    author.source === "incoming_webhook" && "incoming-webhook",
+    systemEvent && "system-event",
+    `priority-${message.priority}`,
+    isEdited && "being-edited",
+    isHighlighted && "search-target",
+  ];
+  return (
+    <article
+      id={`message-${message.id}`}
+      className={classes.filter(Boolean).join(" ")}
+      tabIndex={-1}
+      data-message-id={message.id}
+      data-message-sequence={message.sequence}
+      data-summary-selectable={systemEvent === undefined ? true : undefined}
+    >
+      {lead ? (
+        <AuthorPicture author={author} language={language} />
+      ) : (
+        <time className="message-gutter" dateTime={message.createdAt}>
+          {time}
+        </time>
+      )}
+      <div className="message-content">
+        {lead && (
+          <div className="message-meta">
+            <AuthorName author={author} />
+            <time dateTime={message.createdAt}>{time}</time>
+          </div>
+        )}
+        <MessagePriorityLabel priority={message.priority} language={language} />
+        {message.rootMessageId && <ReplyContext message={message} language={language} />}
+        <MessageContent
+          message={message}
+          view={view}
+          poll={poll}
+          isPollBusy={isPollBusy}
+          isExpanded={isTarget}
+        />
+        <ThreadSummary message={message} language={language} />
+        {receipt && (
+          <ReadReceiptButton
+            receipt={receipt}
+            language={language}
+            onOpen={() => void openReadReceiptDetail(message.id)}
+          />
+        )}
+      </div>
+    </article>
+  );
+});
+
+/** What a reply answers; it leads to the thread. */
+function ReplyContext({ message, language }: { message: Message; language: Language }) {
+  const { openThread } = useActions();
+  const { replyContext } = message;
+  return (
+    <button type="button" className="message-reply-context" onClick={() => openThread(message)}>
+      <Icon name="reply" size={14} />
+      <span className="message-reply-context-title">{describeReply(replyContext, language)}</span>
+      {replyContext && (
+        <span className="message-reply-context-text">{collapseWhitespace(replyContext.text)}</span>
+      )}
+    </button>
+  );
+}
+
+function describeReply(context: Message["replyContext"], language: Language): string {
+  if (!context) return translate(language, "스레드 원문에 대한 답글");
+  const name = context.authorDisplayName;
+  return language === "en" ? `Reply to ${name}` : `${name}님의 메시지에 대한 답글`;
+}
+
+/** How many replies a message has got, and when the last one came. */
+function ThreadSummary({ message, language }: { message: Message; language: Language }) {
+  const { openThread } = useActions();
+  const { replyCount = 0, lastReplyAt } = message;
+  if (replyCount === 0) return null;
+  return (
+    <button type="button" className="message-thread-summary" onClick={() => openThread(message)}>
+      <Icon name="reply" size={14} />
+      <strong>
+        {replyCount} {translate(language, "개의 답글")}
+      </strong>
+      {lastReplyAt && (
+        <span>
+          {translate(language, "최근 답글")} <RelativeTime time={lastReplyAt} language={language} />
+        </span>
+      )}
+    </button>
+  );
+}

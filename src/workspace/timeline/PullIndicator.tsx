@@ -1,0 +1,29 @@
+import "./PullIndicator.css";
+import { type Language, translate } from "../../language/translate";
+import { Icon } from "../../ui/Icon";
+import { isPullReady, placePullIndicator } from "./pull";
+import type { PullState } from "./usePullToRefresh";
+
+/** Tells, at the edge from which the list is pulled, what letting go will do. */
+export function PullIndicator({ pull, refreshing, language }: PullState & { language: Language }) {
+  if (pull === undefined && refreshing === undefined) return null;
+  const edge = refreshing ?? pull?.edge ?? "top";
+  const state = refreshing ? "refreshing" : pull && isPullReady(pull) ? "ready" : "";
+  const text =
+    state === "refreshing"
+      ? "대화를 새로고침하는 중…"
+      : state === "ready"
+        ? "놓아서 새로고침"
+        : "당겨서 새로고침";
+  const top = placePullIndicator(edge, pull?.distance ?? 0, refreshing !== undefined);
+  return (
+    <div
+      className={`conversation-pull-refresh ${state} ${edge}`}
+      role="status"
+      style={{ transform: `translate(-50%, ${top}px)` }}
+    >
+      <Icon name="refresh" size={16} />
+      {translate(language, text)}
+    </div>
+  );
+}

@@ -1,0 +1,98 @@
+import "./DraftsView.css";
+import { useMemo } from "react";
+import { pickText } from "../../language/pick-text";
+import { translate } from "../../language/translate";
+import { localeOf } from "../../lib/locale";
+import { buildChannelPath, buildDirectMessagePath } from "../../lib/routes";
+import { EmptyState } from "../../ui/EmptyState";
+import { Icon } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { listTeamDrafts, type TeamDraft } from "../state/drafts";
+
+/** Everything that was begun in this team and not sent. */
+export function DraftsView() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const list = useSlice(({ drafts }) => drafts.list);
+  const bootstrap = useSlice(({ team }) => team.bootstrap);
+  const drafts = useMemo(() => listTeamDrafts(list, bootstrap), [list, bootstrap]);
+  const timeFormat = useMemo(
+    () =>
+      new Intl.DateTimeFormat(localeOf(language), {
+        month: "short",
+        day: "numeric",
+        hour: "2-digit",
+        minute: "2-digit",
+      }),
+    [language],
+  );
+  return (
+    <section className="conversation drafts-view" aria-labelledby="drafts-view-title">
+      <header className="conversation-header drafts-view-header">
+        <IconButton
+          className="mobile-channel-menu-icon"
+          icon="sidebar"
+          label={translate(language, "채널 목록 열기")}
+          onClick={() => core.patch("overlays", { mobileSidebar: true })}
+        />
+        <span className="drafts-view-mark">
+          <Icon name="pencil" />
+        </span>
+        <h1 id="drafts-view-title">{translate(language, "초안")}</h1>
+        <small>{pickText(language, `${drafts.length} 개`, `${drafts.length}`)}</small>
+      </header>
+      <div className="drafts-view-scroll">
+        {drafts.length === 0 ? (
+          <div className="drafts-empty">
+            <EmptyState
+              icon="pencil"
+              title={translate(language, "저장된 초안이 없습니다.")}
+              text={translate(language, "메시지를 작성하다 대화를 이동하면 여기에 자동으로 보관됩니다.")}
+            />
+          </div>
+        ) : (
+          <div className="drafts-list">
+            <p className="drafts-help">
+              {translate(language, "초안을 선택하면 원래 대화의 작성창에서 이어서 작성할 수 있습니다.")}
+            </p>
+            {drafts.map((draft) => (
+              <DraftCard key={draft.conversationId} draft={draft} timeFormat={timeFormat} />
+            ))}
+          </div>
+        )}
+      </div>
+    </section>
+  );
+}
+
+function DraftCard({ draft, timeFormat }: { draft: TeamDraft; timeFormat: Intl.DateTimeFormat }) {
+  const { navigate, deleteDraft } = useActions();
+  const language = useWorkspaceLanguage();
+  const { conversationId, kind, displayName, text, updatedAt } = draft;
+  const buildPath = kind === "direct" ? buildDirectMessagePath : buildChannelPath;
+  const deleteLabel = translate(language, "초안 삭제");
+  return (
+    <article className="draft-card">
+      <button type="button" className="draft-card-open" onClick={() => navigate(buildPath(conversationId))}>
+        <span className="draft-card-icon" aria-hidden="true">
+          {kind === "direct" ? <Icon name="message" size={16} /> : "#"}
+        </span>
+        <span className="draft-card-copy">
+          <span className="draft-card-heading">
+            <strong>{displayName}</strong>
+            <time dateTime={updatedAt}>{timeFormat.format(Date.parse(updatedAt))}</time>
+          </span>
+          <span className="draft-card-preview">{text}</span>
+        </span>
+      </button>
+      <IconButton
+        className="draft-card-delete"
+        icon="trash"
+        label={`${displayName} · ${deleteLabel}`}
+        title={deleteLabel}
+        onClick={() => deleteDraft(conversationId)}
+      />
+    </article>
+  );
+}

@@ -4,7 +4,8 @@ import type { ChannelMember, ChannelRole } from "../contracts/conversations";
 import { type Language, translate } from "../language/translate";
 import { Icon } from "./Icon";
 import { Menu } from "./Menu";
-import { MenuDivider, MenuItem } from "./MenuList";
+import { MenuDivider } from "./MenuDivider";
+import { MenuItem } from "./MenuItem";
 
 interface ChannelMemberRoleMenuProps {
   member: ChannelMember;

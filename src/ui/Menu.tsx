@@ -1,6 +1,7 @@
 import "./Menu.css";
 import { type ComponentProps, useLayoutEffect, useRef } from "react";
-import { CloseMenu, handleMenuKeys } from "./MenuList";
+import { CloseMenu } from "./close-menu";
+import { handleMenuKeys } from "./menu-keys";
 import { Popover } from "./Popover";
 
 /**

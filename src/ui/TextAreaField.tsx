@@ -1,7 +1,8 @@
 import type { ComponentProps } from "react";
 import { truncateText } from "../lib/message-text";
 import { Field } from "./Field";
-import { TextCounter, type TextFieldBase } from "./TextField";
+import { TextCounter } from "./TextCounter";
+import type { TextFieldBase } from "./TextField";
 
 type TextAreaFieldProps = TextFieldBase &
   Omit<ComponentProps<"textarea">, keyof TextFieldBase | "children" | "id" | "onKeyDown">;

@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from "react";
 import { truncateText } from "../lib/message-text";
 import { Field } from "./Field";
+import { TextCounter } from "./TextCounter";
 
 export interface TextFieldBase {
   label: string;
@@ -48,13 +49,5 @@ export function TextField({
         />
       )}
     </Field>
-  );
-}
-
-export function TextCounter({ length, maxLength }: { length: number; maxLength: number | undefined }) {
-  return (
-    <span className="field-counter">
-      {length} / {maxLength}
-    </span>
   );
 }

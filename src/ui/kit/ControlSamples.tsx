@@ -121,6 +121,14 @@ export function ControlSamples({ language }: { language: Language }) {
           구성원 목록을 불러오지 못했습니다.
         </Notice>
       </Sample>
+      <Sample name="An area that is always dark: color-scheme: dark">
+        <div className="kit-dark">
+          <IconButton icon="download" label="다운로드" />
+          <IconButton icon="close" label="닫기" />
+          <Button kind="primary">열기</Button>
+          <Button>취소</Button>
+        </div>
+      </Sample>
     </Section>
   );
 }

@@ -1,0 +1,83 @@
+import "./MenuItem.css";
+import { useContext } from "react";
+import { CountBadge } from "./CountBadge";
+import { CloseMenu } from "./close-menu";
+import { Icon, type IconName } from "./Icon";
+
+interface MenuItemProps {
+  label: string;
+  icon?: IconName;
+  filled?: boolean;
+  /** Second line. */
+  detail?: string | undefined;
+  badge?: number | undefined;
+  /** Key caps at the right, such as "Ctrl /". */
+  shortcut?: string;
+  danger?: boolean;
+  /** Makes the entry one of a choice. */
+  checked?: boolean;
+  disabled?: boolean;
+  /** Stays open: the entry closes the menu itself, or not at all. */
+  keepOpen?: boolean;
+  className?: string;
+  /** Opens the address in a new tab that learns nothing of this one. */
+  href?: string;
+  onChoose?: () => void;
+}
+
+/** One entry of a `Menu` or `MenuList`. */
+export function MenuItem({
+  label,
+  icon,
+  filled = false,
+  detail,
+  badge,
+  shortcut,
+  danger = false,
+  checked,
+  disabled,
+  keepOpen = false,
+  className,
+  href,
+  onChoose,
+}: MenuItemProps) {
+  const closeMenu = useContext(CloseMenu);
+  const classes = ["menu-item", danger && "danger", className].filter(Boolean).join(" ");
+  const choose = () => {
+    if (!keepOpen) closeMenu?.();
+    onChoose?.();
+  };
+  const content = (
+    <>
+      {icon && <Icon name={icon} size={16} filled={filled} />}
+      <span className="menu-item-text">
+        {label}
+        {detail && <small className="menu-item-detail">{detail}</small>}
+      </span>
+      {badge !== undefined && <CountBadge count={badge} />}
+      {shortcut && <kbd className="menu-item-shortcut">{shortcut}</kbd>}
+      {checked && <Icon name="check" size={16} />}
+    </>
+  );
+  if (href !== undefined) {
+    return (
+      <a
+        className={classes}
+        role="menuitem"
+        href={href}
+        target="_blank"
+        rel="noopener noreferrer"
+        onClick={choose}
+      >
+        {content}
+      </a>
+    );
+  }
+  const role =
+    checked === undefined ? { role: "menuitem" } : { role: "menuitemradio", "aria-checked": checked };
+  return (
+    <button type="button" className={classes} {...role} disabled={disabled} onClick={choose}>
+      {content}
+    </button>
+  );
+}

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type EditKey, type SendKey, shouldEditLastMessage, shouldSendOnEnter } from "./composer-keys";
+import { type EditKey, type SendKey, shouldEditLastMessage, shouldSendOnEnter } from "./keys";
 
 it.each([
   [{}, true],

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { findMentionQuery, findSlashCommandQuery, isBlockedMemberCommand } from "./composer-queries";
+import { findMentionQuery, findSlashCommandQuery, isBlockedMemberCommand } from "./queries";
 
 it.each([
   ["hi @kim", { start: 3, end: 7, query: "kim" }],

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { applyComposerFormatting, type FormattingAction } from "./composer-formatting";
+import { applyComposerFormatting, type FormattingAction } from "./formatting";
 
 // Guillemets mark the selection, a bar the caret.
 function read(marked: string): [text: string, start: number, end: number] {

@@ -1,6 +1,6 @@
-import type { MessagePriority } from "../contracts/messages";
-import type { IconName } from "../ui/Icon";
-import type { FormattingAction } from "./composer-formatting";
+import type { MessagePriority } from "../../contracts/messages";
+import type { IconName } from "../../ui/Icon";
+import type { FormattingAction } from "./formatting";
 
 interface ToolbarAction {
   action: FormattingAction;

@@ -1,9 +1,11 @@
 import { useEffect, useState } from "react";
+import { useUpdateRestartGuard } from "../lib/update-restart";
 import { WorkspaceContext } from "./core/context";
 import { Core } from "./core/core";
 import type { WorkspaceProps } from "./core/props";
 import { startWorkspace } from "./core/start";
 import { createActions } from "./operations/actions";
+import { mayRestart } from "./operations/drafts";
 import { MainScreen } from "./screen/MainScreen";
 
 /** The signed-in screen of one team; another team gets another one. */
@@ -18,6 +20,7 @@ export function Workspace(props: WorkspaceProps) {
     workspace.core.props = props;
   });
   useEffect(() => startWorkspace(workspace.core), [workspace]);
+  useUpdateRestartGuard(() => mayRestart(workspace.core));
 
   return (
     <WorkspaceContext value={workspace}>

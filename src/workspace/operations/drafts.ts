@@ -24,6 +24,11 @@ export function saveDrafts(core: Core): boolean {
   return true;
 }
 
+/** Whether the desktop shell may restart the page: nothing is on its way, and every draft is stored. */
+export function mayRestart(core: Core): boolean {
+  return core.state.sending.pending.every(({ status }) => status === "cancelled") && saveDrafts(core);
+}
+
 /**
  * Stores all that would go with the page: the drafts, and the texts of messages that have not been sent. The
  * latter stay out of this workspace's own list, for it may live on: then they are still on their way.

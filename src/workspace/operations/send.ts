@@ -142,8 +142,9 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   }
   change(core, clientMessageId, () => ({ status: "failed" }));
   core.fail(sendFailed);
-  // Perhaps only the answer was lost: then the conversation's newest messages hold this one.
-  core.services.scheduleResync("refresh");
+  // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
+  // connection asks for them as soon as it has one.
+  if (core.state.connection.connected) core.services.scheduleResync("refresh");
 }
 
 function change(

@@ -5,7 +5,7 @@ import { type ClockSettings, dateTimeFormat, formatFileSize } from "../../lib/fo
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { useActions, useSlice } from "../core/context";
-import type { PendingMessage } from "../state/sending";
+import { hasStopped, type PendingMessage } from "../state/sending";
 import { AuthorPicture } from "../timeline/AuthorPicture";
 
 function describeStatus({ status, completedUploads, files }: PendingMessage, language: Language): string {
@@ -37,7 +37,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
   const user = useSlice(({ team }) => team.bootstrap.user);
   const { language } = clock;
   const { id, status, text, files, createdAt } = message;
-  const hasStopped = status === "failed" || status === "cancelled";
+  const isUnsent = hasStopped(message);
   const statusText = describeStatus(message, language);
   return (
     <article
@@ -65,8 +65,8 @@ export const PendingMessageCard = memo(function PendingMessageCard({
             <span>{formatFileSize(size, language)}</span>
           </div>
         ))}
-        {!lead && !hasStopped && <span className="visually-hidden">{statusText}</span>}
-        {hasStopped && (
+        {!lead && !isUnsent && <span className="visually-hidden">{statusText}</span>}
+        {isUnsent && (
           <div className="pending-message-card-end">
             {!lead && <span className="pending-message-card-status">{statusText}</span>}
             <Button small onClick={() => dismissPendingMessage(id)}>

@@ -18,6 +18,11 @@ export interface PendingMessage {
   replyToMessageId?: string | undefined;
 }
 
+/** Whether a message stays unsent, and stands there until the person closes it. */
+export function hasStopped({ status }: PendingMessage): boolean {
+  return status === "failed" || status === "cancelled";
+}
+
 export interface SendingState {
   pending: PendingMessage[];
   /** Answers to commands that only this person sees, by conversation. */

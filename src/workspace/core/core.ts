@@ -46,6 +46,8 @@ export interface WorkspaceState {
 
 type Slice = keyof WorkspaceState;
 
+const soonMs = 250;
+
 /** The heart of one team's workspace: its state, and all that operations need to change it. */
 export class Core {
   readonly store: StoreApi<WorkspaceState>;
@@ -65,6 +67,7 @@ export class Core {
   readonly search = { close() {} };
 
   private readonly underWay = new Set<string>();
+  private readonly comingRuns = new Map<string, Promise<void>>();
 
   constructor(public props: WorkspaceProps) {
     const { user, organization } = props.bootstrap;
@@ -118,6 +121,18 @@ export class Core {
     } finally {
       this.underWay.delete(name);
     }
+  }
+
+  /** Runs a task in a moment; whoever asks for it until then shares that run. */
+  soon(name: string, task: () => Promise<void>): Promise<void> {
+    const run =
+      this.comingRuns.get(name) ??
+      new Promise<void>((resolve) => setTimeout(resolve, soonMs)).then(() => {
+        this.comingRuns.delete(name);
+        return task();
+      });
+    this.comingRuns.set(name, run);
+    return run;
   }
 
   isMe(person: Person): boolean {

@@ -175,6 +175,31 @@ test("whoever writes is named until they send, stop or fall silent", () => {
   stop();
 });
 
+test("a reminder that falls due is shown as soon as the bell has it", async () => {
+  vi.useFakeTimers();
+  const reminder = {
+    id: "n1",
+    type: "reminder",
+    conversationType: "channel",
+    channelId: "random",
+    channelDisplayName: "random",
+    messageId: "m5",
+    messageSequence: 5,
+    rootMessageId: null,
+    actor: me,
+    priority: "standard",
+    preview: "later",
+    createdAt: "2026-03-02T03:00:00Z",
+    readAt: null,
+  } as const;
+  vi.mocked(messages.listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
+  happen({ type: "notification.created", userId: "user", notificationId: "another" });
+  happen({ type: "notification.created", userId: "user", notificationId: "n1" });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(core.state.notices).toMatchObject({ unreadCount: 1, reminderToast: reminder });
+  expect(messages.listNotifications).toHaveBeenCalledTimes(1);
+});
+
 test("a direct message that is hidden elsewhere is left for the first channel", async () => {
   core = createTestCore({ directMessages: [aDirectMessage("dm-1")] }, "/dm/dm-1");
   vi.mocked(session.getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, directMessages: [] });

@@ -30,7 +30,7 @@ import { found, Refusal } from "../errors";
 import { type Call, type OpenCall, openRoute, type Route, route } from "../http/route";
 import { toBootstrap } from "../state/bootstrap";
 import type { Person, Session, StoredImage } from "../state/company";
-import { addPerson, toMe, toProfile } from "../state/people";
+import { addPerson, joinTeam, toMe, toProfile } from "../state/people";
 import { announcePresence, presenceOf } from "../state/presence";
 import { openSession } from "../state/sessions";
 import { activeBoard, toMeta } from "../state/site";
@@ -78,6 +78,14 @@ function useLink(call: OpenCall, token: string) {
   return link;
 }
 
+/** There is no installer on one machine either: a file that says so arrives in its place. */
+function offerInstaller(call: OpenCall, name: string): Response {
+  const text = `The company's server has the Pellora app for ${name} here.\n`;
+  return call.file(new TextEncoder().encode(text), "text/plain", {
+    "content-disposition": `attachment; filename="pellora-${encodeURIComponent(name)}.txt"`,
+  });
+}
+
 const signInRoutes: Route[] = [
   openRoute("GET", "/meta", (call) => call.answer(Meta, toMeta(call.company.site, call.company.now()))),
   openRoute("GET", "/desktop/downloads", (call) =>
@@ -93,6 +101,9 @@ const signInRoutes: Route[] = [
       }),
     }),
   ),
+  openRoute("GET", "/desktop/downloads/:artifact", (call) => offerInstaller(call, call.param("artifact"))),
+  openRoute("GET", "/mobile/android/updates/latest.json", (call) => call.http.json({ version: "2.4.1" })),
+  openRoute("GET", "/mobile/android/download", (call) => offerInstaller(call, "android")),
   openRoute("GET", "/announcements/active", (call) =>
     call.answer(AnnouncementBoard, activeBoard(call.company.site, call.company.now())),
   ),
@@ -134,7 +145,9 @@ const signInRoutes: Route[] = [
   openRoute("POST", "/local/accounts", async (call) => {
     const { token, displayName, password } = await call.body(LocalAccountCreate);
     const { email } = useLink(call, token);
-    signIn(call, addPerson(call.company, { email, displayName, password }));
+    const person = addPerson(call.company, { email, displayName, password });
+    joinTeam(call.company, call.company.onboarding.organizationId, person.accountId, "member");
+    signIn(call, person);
     return call.done();
   }),
   openRoute("POST", "/password-reset/token", async (call) => {

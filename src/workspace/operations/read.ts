@@ -18,6 +18,7 @@ import {
   writeUnreadMarker,
 } from "../state/unread-marker";
 import { getOpenConversation, isOpenConversation } from "../state/view";
+import { isInView } from "./in-view";
 import { closeMessageMenus } from "./navigate";
 import { refreshNotifications } from "./notifications";
 
@@ -59,7 +60,7 @@ export async function markReadOnFocus(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   const { conversation: side, timeline } = core.state;
   if (conversation === undefined || side.unreadMarker !== undefined) return;
-  if (!core.scroll.isFollowing || !isPageInFocus()) return;
+  if (!core.scroll.isFollowing || !isInView(core, conversation.id)) return;
   const sequence = getLastSequence(core, conversation.id) ?? timeline.messages.at(-1)?.sequence ?? 0;
   if (sequence === 0) return;
   await core.once("read on focus", () =>

@@ -1,7 +1,6 @@
 import { getMeta } from "../../api/session";
 import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import type { Core } from "../core/core";
-import { isInView } from "../operations/in-view";
 import { loadMe, reloadBootstrap } from "../operations/load";
 import { refreshNotifications } from "../operations/notifications";
 import { markReadOnFocus } from "../operations/read";
@@ -20,10 +19,14 @@ export function catchUp(core: Core): void {
 
 async function catchUpOnMessages(core: Core): Promise<void> {
   await Promise.all([core.services.resyncNow("reconnect"), reloadBootstrap(core)]);
-  // Who kept the page in view sees the missed messages now: no focus is still to come that would say so.
-  const { bootstrap } = core.state.team;
-  const open = findConversation(bootstrap, getOpenConversation(core.state.view)?.id);
-  if (open !== undefined && open.unreadCount > 0 && isInView(core, open.id)) await markReadOnFocus(core);
+  await readWhatIsInView(core);
+}
+
+/** Marks as read what has come into view without a new message or a focus that would say so. */
+export async function readWhatIsInView(core: Core): Promise<void> {
+  const open = getOpenConversation(core.state.view);
+  const unread = findConversation(core.state.team.bootstrap, open?.id)?.unreadCount ?? 0;
+  if (unread > 0) await markReadOnFocus(core);
 }
 
 async function refreshSite(core: Core): Promise<void> {

@@ -96,7 +96,7 @@ test("a reply stands in the timeline and in its open thread, and counts once at 
   expect(core.state.view).toMatchObject({ threadRootId: undefined, editingMessageId: undefined });
 });
 
-test("an edit keeps what only this person's copy knows", () => {
+test("an edit keeps what only this person's copy knows, and no late copy undoes it", () => {
   const reactions = [{ emoji: "👍", count: 1, reactedByMe: true }];
   core.patch("timeline", { messages: [aMessage(5, { reactions, savedByMe: true, replyCount: 3 })] });
   happen({ type: "message.updated", message: aMessage(5, { text: "better", reactions: [] }) });
@@ -106,6 +106,8 @@ test("an edit keeps what only this person's copy knows", () => {
     savedByMe: true,
     replyCount: 3,
   });
+  arrive(5);
+  expect(core.state.timeline.messages[0]?.text).toBe("better");
 });
 
 test("reactions keep their places, and only the person's own ones are theirs", () => {

@@ -86,6 +86,17 @@ test("an answer for a conversation that was left changes nothing", async () => {
   expect(shown()).toEqual([]);
 });
 
+test("an answer does not undo what events have changed since it was written", async () => {
+  stored = range(1, 35);
+  const run = resync("refresh");
+  core.patch("timeline", ({ messages }) => ({
+    messages: [...messages.slice(0, -2), aMessage(30, { text: "edited" }), aMessage(36)],
+  }));
+  await run;
+  expect(shown()).toEqual([...range(1, 28), ...range(30, 36)].map(({ sequence }) => sequence));
+  expect(core.state.timeline.messages.find(({ id }) => id === "m30")?.text).toBe("edited");
+});
+
 test("the open thread gets the replies that its own page does not reach", async () => {
   const root = aMessage(1);
   const reply = (sequence: number) => aMessage(sequence, { rootMessageId: "m1" });

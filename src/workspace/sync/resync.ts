@@ -39,7 +39,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       ]);
       guard.apply(() => {
         unfilled = undefined;
-        showMissed(core, messages, threadNow);
+        showMissed(core, dropOutdated(messages, timeline.messages, core.state.timeline.messages), threadNow);
         if (core.state.notices.error === core.t(syncFailed)) core.clearError();
       });
     } catch {
@@ -91,6 +91,17 @@ function listShown(conversation: OpenConversation, { messages }: TimelineState):
 
 function fetchThread({ id }: OpenConversation, { root, replies: [first] }: Thread): Promise<Thread> {
   return getThread(id, root.id, first && first.sequence - 1);
+}
+
+/** Leaves out what an event has changed, added or removed here while the answer was on its way. */
+function dropOutdated(
+  fetched: readonly Message[],
+  before: readonly Message[],
+  now: readonly Message[],
+): Message[] {
+  const copies = (messages: readonly Message[]) => new Map(messages.map((message) => [message.id, message]));
+  const [earlier, current] = [copies(before), copies(now)];
+  return fetched.filter(({ id }) => earlier.get(id) === current.get(id));
 }
 
 function showMissed(core: Core, messages: readonly Message[], threadNow: Thread | undefined): void {

@@ -1,0 +1,140 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import type { LocalServer } from "../local-server/server";
+import { journey } from "./support/journey";
+
+/** A browser in which one has chosen the browser before. */
+function inThisBrowser({ url }: LocalServer) {
+  const localStorage = [{ name: "pellora:app-view-preference", value: "browser" }];
+  return { storageState: { cookies: [], origins: [{ origin: url, localStorage }] } };
+}
+
+async function seeTeam(page: Page): Promise<void> {
+  await page.getByRole("article").first().waitFor();
+}
+
+journey("remembers the browser and starts a development session", async ({ visit }) => {
+  const page = await visit("/");
+  await page.getByLabel("선택 기억하기").check();
+  await page.getByRole("button", { name: "브라우저에서 보기" }).click();
+  await page.getByLabel("테스트 사용자").selectOption("박민준");
+  await page.getByRole("button", { name: "Pellora 시작하기" }).click();
+  await seeTeam(page);
+
+  const nextTab = await page.context().newPage();
+  await nextTab.goto("/");
+  await seeTeam(nextTab);
+});
+
+journey("offers the installers when no desktop app answers", async ({ visit }) => {
+  const page = await visit("/");
+  await page.getByRole("link", { name: "데스크톱 앱에서 열기" }).click();
+  await page.getByText("데스크톱 앱이 열리지 않았나요?").waitFor();
+  // The browser's own question about the unknown scheme takes the real clicks.
+  await page.getByRole("button", { name: "설치 파일 선택" }).dispatchEvent("click");
+  await page
+    .getByRole("dialog", { name: "앱 다운로드" })
+    .getByRole("link", { name: "설치 프로그램" })
+    .waitFor();
+  await page.getByRole("button", { name: "닫기" }).dispatchEvent("click");
+  await expect.poll(() => page.getByRole("dialog").count()).toBe(0);
+});
+
+journey("signs in with the directory account, after some that fail", async ({ server, visit }) => {
+  server.company.site.authMode = "ldap";
+  const { username, password } = server.company.personNamed("김서연");
+  const page = await visit("/", inThisBrowser(server));
+  const submit = page.getByRole("button", { name: "로그인", exact: true });
+  const alert = page.getByRole("alert");
+
+  await page.getByLabel("아이디").fill(username);
+  expect(await submit.isDisabled()).toBe(true);
+  await page.getByLabel("비밀번호").fill("wrong");
+  await submit.click();
+  await alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." }).waitFor();
+
+  await page.getByLabel("비밀번호").fill(password);
+  for (const [status, words] of [
+    [429, "로그인 시도가 너무 많습니다."],
+    [503, "LDAP 로그인 서비스에 연결할 수 없습니다."],
+  ] as const) {
+    server.switches.disturb({ path: "/api/v1/ldap/session", status });
+    await submit.click();
+    await alert.filter({ hasText: words }).waitFor();
+  }
+  await page.keyboard.press("Enter");
+  await seeTeam(page);
+});
+
+journey("hands over to single sign-on and forgets its last failure", async ({ server, visit }) => {
+  server.company.site.authMode = "oidc";
+  const page = await visit("/?loginError=access_denied", inThisBrowser(server));
+  await page.getByRole("alert").filter({ hasText: "Pellora 접근 권한(pellora 역할)이 없습니다." }).waitFor();
+  await page.getByRole("button", { name: "SSO로 로그인" }).click();
+  await seeTeam(page);
+  await page.goBack();
+  expect(page.url()).not.toContain("loginError");
+});
+
+journey("creates a local account by mail and later a new password", async ({ server, visit }) => {
+  const { site } = server.company;
+  site.authMode = "ldap";
+  site.registration = { localLoginEnabled: true, localSignupEnabled: true, invitationSignupEnabled: false };
+  const email = "new.colleague@haeon.example";
+  const page = await visit("/", inThisBrowser(server));
+
+  async function askForLink(): Promise<string> {
+    await page.getByRole("button", { name: "로컬 계정으로 로그인" }).click();
+    await page.getByRole("button", { name: "계정 만들기" }).click();
+    await page.getByLabel("이메일").fill(email);
+    await page.getByRole("button", { name: "가입 링크 받기" }).click();
+    await page.getByRole("status").filter({ hasText: "가입 링크를 보냈습니다." }).waitFor();
+    return [...site.links.keys()].at(-1) ?? "";
+  }
+
+  const token = await askForLink();
+  await page.goto(`/register#token=${token}`);
+  const licences = await page.getByRole("link", { name: "라이선스" }).getAttribute("href");
+  expect(licences).toBe("/licenses/index.html?return=%2Fregister");
+  expect(await page.getByLabel("이메일").inputValue()).toBe(email);
+  await page.getByLabel("표시 이름").fill("새 동료");
+  const password = page.getByLabel("비밀번호", { exact: true });
+  const create = page.getByRole("button", { name: "계정 만들기" });
+  await password.fill("correct horse");
+  await page.getByLabel("비밀번호 확인").fill("correct hearse");
+  await page.getByText("비밀번호가 일치하지 않습니다.").waitFor();
+  expect(await create.isDisabled()).toBe(true);
+  await page.getByLabel("비밀번호 확인").fill("correct horse");
+  await create.click();
+  await expect.poll(() => page.url()).toBe(`${server.url}/`);
+  await expect.poll(() => page.context().cookies()).toHaveLength(1);
+
+  await page.context().clearCookies();
+  await page.goto("/");
+  const resetToken = await askForLink();
+  await page.goto(`/password-reset#token=${resetToken}`);
+  await page.getByLabel("새 비밀번호").fill("battery staple");
+  await page.getByLabel("비밀번호 확인").fill("battery staple");
+  await page.getByRole("button", { name: "비밀번호 변경" }).click();
+  await page.getByText("비밀번호를 변경했습니다.").waitFor();
+  expect(page.url()).toBe(`${server.url}/password-reset`);
+  await page.getByRole("button", { name: "로그인하기" }).click();
+  await page.getByRole("button", { name: "로컬 계정으로 로그인" }).click();
+  await page.getByLabel("이메일").fill(email);
+  await page.getByLabel("비밀번호").fill("battery staple");
+  await page.getByRole("button", { name: "로그인", exact: true }).click();
+  await expect.poll(() => page.context().cookies()).toHaveLength(1);
+
+  await page.goto(`/password-reset#token=${resetToken}`);
+  await page.getByRole("alert").filter({ hasText: "올바르지 않거나 만료되었습니다." }).waitFor();
+});
+
+journey("asks for the password again when the session has ended", async ({ server, open }) => {
+  server.company.site.authMode = "ldap";
+  const page = await open("김서연");
+  await seeTeam(page);
+  // The session still counts as one when the page asks, and no longer when the team is to be opened.
+  server.switches.disturb({ path: "/api/v1/bootstrap", status: 401 });
+  await page.reload();
+  await page.getByLabel("아이디").waitFor();
+});

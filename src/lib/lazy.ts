@@ -39,10 +39,16 @@ function waitUntilOnline(): Promise<void> {
 }
 
 // Browsers remember that a module failed, so only an address they have not seen is fetched again.
-function importAnew<Module>(failedUrl: string): Promise<Module> {
+async function importAnew<Module>(failedUrl: string): Promise<Module | undefined> {
   const url = new URL(failedUrl);
   url.searchParams.set("network-retry", createUuidV4());
-  return import(/* @vite-ignore */ url.href);
+  try {
+    return await import(/* @vite-ignore */ url.href);
+  } catch (error) {
+    // The bundler reports the loads that it starts itself; this one went past it.
+    if (dispatchEvent(new Event("vite:preloadError", { cancelable: true }))) throw error;
+    return undefined;
+  }
 }
 
 /** The address of the module that a failed import names, if it is one of this client's own chunks. */

@@ -1,0 +1,37 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const composer = (page: Page) => page.getByRole("textbox").last();
+
+async function write(page: Page, text: string): Promise<void> {
+  await composer(page).fill(text);
+  await composer(page).press("Enter");
+}
+
+const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
+
+journey("two people talk, and what one missed without a network comes by itself", async ({ open }) => {
+  const [seoyeon, minjun] = await Promise.all(
+    ["김서연", "박민준"].map((name) => open(name, "/channels/general")),
+  );
+  if (seoyeon === undefined || minjun === undefined) throw new Error("Two people");
+  await Promise.all([seoyeon, minjun].map((page) => page.getByRole("article").first().waitFor()));
+
+  await composer(minjun).pressSequentially("점심");
+  await seoyeon.getByText("박민준님이 메시지를 작성 중입니다…").waitFor();
+  await write(minjun, "점심 같이 드실 분?");
+  await message(seoyeon, "점심 같이 드실 분?").waitFor();
+  await expect.poll(() => seoyeon.getByText("작성 중입니다").count()).toBe(0);
+
+  await seoyeon.context().setOffline(true);
+  await write(minjun, "열두 시 로비에서 만나요");
+  await message(minjun, "열두 시 로비에서 만나요").waitFor();
+  await seoyeon.waitForTimeout(500);
+  expect(await message(seoyeon, "열두 시 로비에서 만나요").count()).toBe(0);
+  await seoyeon.context().setOffline(false);
+  await message(seoyeon, "열두 시 로비에서 만나요").waitFor();
+
+  await write(seoyeon, "저도 갈게요");
+  await message(minjun, "저도 갈게요").waitFor();
+});

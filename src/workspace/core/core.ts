@@ -129,7 +129,7 @@ export class Core {
       this.comingRuns.get(name) ??
       new Promise<void>((resolve) => setTimeout(resolve, soonMs)).then(() => {
         this.comingRuns.delete(name);
-        return task();
+        return this.guards.workspace().signal.aborted ? undefined : task();
       });
     this.comingRuns.set(name, run);
     return run;

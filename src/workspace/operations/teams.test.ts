@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as conversationsApi from "../../api/conversations";
+import { HttpError } from "../../api/request";
 import * as sessionApi from "../../api/session";
 import * as teamsApi from "../../api/teams";
 import type { TeamMembership } from "../../contracts/people";
@@ -132,6 +133,17 @@ test("one failed list fails the round of the poll, and the other one still count
   await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow("down");
   // Another tab has moved the session on; this one still shows its own team.
   expect(core.state.team.teams).toEqual([aTeam("team"), aTeam("other")]);
+});
+
+test("a session that has ended elsewhere leads to the sign-in, but not away from unsent words", async () => {
+  server.listTeams.mockRejectedValue(new HttpError(401, "UNAUTHENTICATED", "Sign in"));
+  const pending = { conversationId: "general", text: "unsent", files: [], completedUploads: 0, createdAt: 0 };
+  core.patch("sending", { pending: [{ id: "p1", ...pending, status: "failed" }] });
+  await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow();
+  expect(core.props.onLogout).not.toHaveBeenCalled();
+  core.patch("sending", { pending: [] });
+  await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow();
+  expect(core.props.onLogout).toHaveBeenCalledTimes(1);
 });
 
 test("signs out once nothing is being sent or the person gives it up", async () => {

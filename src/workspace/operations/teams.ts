@@ -1,4 +1,5 @@
 import { updateSidebarDirectMessageOrder } from "../../api/conversations";
+import { HttpError } from "../../api/request";
 import { deleteCurrentSession } from "../../api/session";
 import { listReceivedTeamInvitations, listTeams, switchSessionTeam, updateTeamOrder } from "../../api/teams";
 import type { TeamMembership } from "../../contracts/people";
@@ -102,7 +103,17 @@ export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): 
   }
   if (invitations.status === "fulfilled") core.patch("team", { invitations: invitations.value });
   const failure = answers.find(({ status }) => status === "rejected");
-  if (failure?.status === "rejected") throw failure.reason;
+  if (failure?.status !== "rejected") return;
+  if (failure.reason instanceof HttpError && failure.reason.status === 401) leaveEndedSession(core);
+  throw failure.reason;
+}
+
+/**
+ * The session has expired or was ended on another device: the root shows the sign-in. What could not be sent
+ * exists only here, so it keeps the workspace open. The Android app renews its session itself.
+ */
+function leaveEndedSession(core: Core): void {
+  if (!core.nativeWeb && core.state.sending.pending.length === 0) core.props.onLogout();
 }
 
 /** Another tab may have moved the session to another team: here the team on screen is the current one. */

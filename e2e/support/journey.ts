@@ -6,7 +6,7 @@ import { findChromium } from "./chromium";
 /**
  * A test in a real browser, with a company of its own. `open` gives a page for one person, signed in, in a
  * browser context of their own; `visit` gives one for a stranger. Any mistake that the page or the server
- * reports fails the journey.
+ * reports fails the journey, unless the journey means to cause it and takes it out of `mistakes`.
  */
 export const journey = test
   .extend("browser", { scope: "file" }, async ({}, { onCleanup }): Promise<Browser> => {
@@ -24,12 +24,15 @@ export const journey = test
     });
     return server;
   })
-  .extend("visit", async ({ browser, server }, { onCleanup }) => {
+  .extend("mistakes", async ({}, { onCleanup }) => {
     const mistakes: string[] = [];
+    onCleanup(() => expect(mistakes, "mistakes that the page reported").toEqual([]));
+    return mistakes;
+  })
+  .extend("visit", async ({ browser, server, mistakes }, { onCleanup }) => {
     const pages: Page[] = [];
     onCleanup(async () => {
       await Promise.all(pages.map((page) => page.context().close()));
-      expect(mistakes, "mistakes that the page reported").toEqual([]);
     });
     return async (path = "/", options: BrowserContextOptions = {}): Promise<Page> => {
       const context = await browser.newContext({ baseURL: server.url, locale: "ko-KR", ...options });

@@ -1,0 +1,43 @@
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const workspaceChunk = "**/assets/Workspace-*.js";
+
+journey("tries again when the server comes back", async ({ server, open }) => {
+  server.switches.disturb({ path: "/api/v1/meta", status: 503 });
+  const page = await open("김서연");
+  await page.getByRole("heading", { name: "연결할 수 없습니다" }).waitFor();
+  await page.getByRole("button", { name: "다시 시도" }).click();
+  await page.getByRole("article").first().waitFor();
+});
+
+journey("reloads once for a chunk that a new version replaced, then says so", async ({ open, mistakes }) => {
+  const page = await open("김서연");
+  await page.getByRole("article").first().waitFor();
+
+  const missing = { status: 404, body: "" };
+  await page.route(workspaceChunk, (route) => route.fulfill(missing), { times: 1 });
+  await page.reload();
+  await page.getByRole("article").first().waitFor();
+
+  // The page has just reloaded for a chunk: within the next minute it tells instead.
+  await page.route(workspaceChunk, (route) => route.fulfill(missing));
+  await page.reload();
+  await page.getByRole("alert").filter({ hasText: "Pellora 화면을 불러오지 못했습니다." }).waitFor();
+  expect(mistakes.splice(0).join()).toContain("Failed to fetch dynamically imported module");
+  await page.unroute(workspaceChunk);
+  await page.getByRole("button", { name: "다시 불러오기" }).click();
+  await page.getByRole("article").first().waitFor();
+});
+
+journey("waits for the connection when it drops while a screen loads", async ({ visit }) => {
+  const page = await visit("/");
+  const download = page.getByRole("button", { name: "지금 앱 다운로드" });
+  await download.waitFor();
+  await page.context().setOffline(true);
+  const refused = page.waitForEvent("requestfailed");
+  await download.click();
+  await refused;
+  await page.context().setOffline(false);
+  await page.getByRole("dialog", { name: "앱 다운로드" }).waitFor();
+});

@@ -9,7 +9,7 @@ const attackSeconds = 0.012;
 let shared: AudioContext | undefined;
 
 /** The page's one audio context. Browsers let it sound only once the person has pressed something. */
-export function getChimeAudioContext(): AudioContext | undefined {
+function getChimeAudioContext(): AudioContext | undefined {
   try {
     shared ??= new AudioContext();
     if (shared.state === "suspended") shared.resume().catch(() => {});
@@ -37,4 +37,13 @@ export function playNotificationChime(): void {
     oscillator.start(start);
     oscillator.stop(end);
   }
+}
+
+/** Wakes the audio context at the first press, so that the first chime is heard. */
+export function startChime(): () => void {
+  const life = new AbortController();
+  for (const type of ["pointerdown", "keydown"]) {
+    addEventListener(type, getChimeAudioContext, { once: true, passive: true, signal: life.signal });
+  }
+  return () => life.abort();
 }

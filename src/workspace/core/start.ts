@@ -1,3 +1,4 @@
+import { startChime } from "../attention/chime";
 import { startPassingNotices } from "../attention/passing-notices";
 import { startDrafts } from "../operations/drafts";
 import { loadTeamRecords } from "../operations/load";
@@ -19,6 +20,7 @@ const companions: ((core: Core) => () => void)[] = [
   startRememberingView,
   startUnreadMark,
   startPassingNotices,
+  startChime,
 ];
 
 /** Brings a mounted workspace to life; the returned function ends all that it started. */

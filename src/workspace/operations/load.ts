@@ -28,19 +28,22 @@ export function loadTeamRecords(core: Core): void {
 }
 
 /** Loads the person's profile and preferences; a failure is made good at the next connection. */
-export async function loadMe(core: Core): Promise<void> {
-  const guard = core.guards.latest("me");
-  try {
-    const me = await getMe();
-    guard.apply(() => applyMe(core, me));
-  } catch {
-    // The workspace goes on in Korean until then.
-  }
+export function loadMe(core: Core): Promise<void> {
+  return core.once("me", async () => {
+    const before = core.state.account.me;
+    try {
+      const me = await getMe();
+      // What the person has saved meanwhile is newer.
+      if (core.state.account.me !== before) return;
+      core.guards.workspace().apply(() => applyMe(core, me));
+    } catch {
+      // The workspace goes on in Korean until then.
+    }
+  });
 }
 
 /** Takes the person's profile and preferences as they were saved. */
 export function applyMe(core: Core, me: Me): void {
-  core.guards.bump("me");
   core.patch("account", { me });
   core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, user: me.user } }));
 }

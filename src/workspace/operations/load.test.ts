@@ -1,0 +1,61 @@
+import { afterEach, expect, test, vi } from "vitest";
+import * as api from "../../api/session";
+import { type Bootstrap, defaultPreferences, type Me } from "../../contracts/account";
+import { aChannel, createTestCore } from "../core/test-core";
+import { applyMe, loadMe, reloadBootstrap } from "./load";
+
+vi.mock("../../api/session");
+
+afterEach(() => {
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+/** Requests that the test answers in whichever order it likes. */
+function answerLater<Value>(mock: { mockImplementation(request: () => Promise<Value>): unknown }) {
+  const answers: ((value: Value) => void)[] = [];
+  mock.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  return answers;
+}
+
+test("of two overlapping refreshes the newer one counts, whichever answers last", async () => {
+  const core = createTestCore();
+  const { bootstrap } = core.state.team;
+  const answers = answerLater<Bootstrap>(vi.mocked(api.getBootstrap));
+  const runs = [reloadBootstrap(core), reloadBootstrap(core)];
+  answers[1]?.({ ...bootstrap, channels: [aChannel("new")] });
+  answers[0]?.({ ...bootstrap, channels: [aChannel("old")] });
+  await Promise.all(runs);
+  expect(core.state.team.bootstrap.channels.map(({ id }) => id)).toEqual(["new"]);
+});
+
+test("another team's record, to which another tab has moved the session, is not taken", async () => {
+  const core = createTestCore();
+  const { bootstrap } = core.state.team;
+  vi.mocked(api.getBootstrap).mockResolvedValue({
+    ...bootstrap,
+    organization: { id: "other", name: "Other", slug: "other" },
+  });
+  await reloadBootstrap(core);
+  expect(core.state.team.bootstrap).toBe(bootstrap);
+});
+
+test("preferences saved while the old ones were loading stay", async () => {
+  const core = createTestCore();
+  const answers = answerLater<Me>(vi.mocked(api.getMe));
+  const loading = loadMe(core);
+  const profile = {
+    avatarUrl: null,
+    title: "",
+    phone: "",
+    statusText: "",
+    statusEmoji: "",
+    statusExpiresAt: null,
+    availability: "active",
+  } as const;
+  const old = { user: core.state.team.bootstrap.user, profile, preferences: defaultPreferences };
+  applyMe(core, { ...old, preferences: { ...defaultPreferences, language: "en" } });
+  answers[0]?.(old);
+  await loading;
+  expect(core.language).toBe("en");
+});

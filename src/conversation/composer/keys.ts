@@ -1,3 +1,11 @@
+import { isNativeWebMode } from "../../lib/android";
+import type { Composer } from "./composer";
+import { cancelEdit } from "./editing";
+import type { FormattingAction } from "./formatting";
+import { applyFormattingAction } from "./formatting-action";
+import { submitComposer } from "./submission";
+import { moveActiveSuggestion, pickActiveSuggestion } from "./suggestions";
+
 export interface SendKey {
   key: string;
   shiftKey: boolean;
@@ -31,4 +39,87 @@ export function shouldEditLastMessage(press: EditKey): boolean {
   const isEmptyAndIdle =
     !press.isEditing && !press.hasText && !press.hasAttachments && !press.isSending && !press.isComposing;
   return press.key === "ArrowUp" && !press.hasModifier && isEmptyAndIdle && press.canEditLastMessage;
+}
+
+export type KeyPress = Pick<
+  KeyboardEvent,
+  | "key"
+  | "code"
+  | "altKey"
+  | "ctrlKey"
+  | "metaKey"
+  | "shiftKey"
+  | "isComposing"
+  | "keyCode"
+  | "preventDefault"
+>;
+
+/** The letter on the key, also where a Korean layout makes another character of it. */
+function getLetter({ key, code }: KeyPress): string {
+  return /^[a-z]$/i.test(key) ? key.toLowerCase() : (/^Key([A-Z])$/.exec(code)?.[1]?.toLowerCase() ?? "");
+}
+
+function findFormattingShortcut(press: KeyPress): FormattingAction | undefined {
+  if (!(press.ctrlKey || press.metaKey) || press.altKey) return undefined;
+  const letter = getLetter(press);
+  if (press.shiftKey) return letter === "x" ? "strike" : undefined;
+  if (letter === "b") return "bold";
+  return letter === "i" ? "italic" : undefined;
+}
+
+/** Whether the key belonged to the open list of suggestions. */
+function handleSuggestionKey(composer: Composer, key: string): boolean {
+  const { suggestions } = composer.state;
+  if (!suggestions || suggestions.options.length === 0) return false;
+  if (key === "ArrowDown") moveActiveSuggestion(composer, 1);
+  else if (key === "ArrowUp") moveActiveSuggestion(composer, -1);
+  else if (key === "Escape") composer.patch({ suggestions: undefined });
+  else if (key === "Enter" || (key === "Tab" && suggestions.kind === "commands"))
+    pickActiveSuggestion(composer);
+  else return false;
+  return true;
+}
+
+function handleEditKey(composer: Composer, press: KeyPress): boolean {
+  const { busy, content, editing } = composer.state;
+  const { onEditLastMessage } = composer.props;
+  if (press.key === "Escape" && editing) {
+    if (!busy) cancelEdit(composer);
+    return true;
+  }
+  return (
+    shouldEditLastMessage({
+      key: press.key,
+      hasModifier: press.altKey || press.ctrlKey || press.metaKey || press.shiftKey,
+      isComposing: press.isComposing,
+      isEditing: editing !== undefined,
+      hasText: content.text !== "",
+      hasAttachments: content.files.length > 0,
+      isSending: busy,
+      canEditLastMessage: onEditLastMessage !== undefined,
+    }) && onEditLastMessage?.() === true
+  );
+}
+
+/** Acts on a key press in the text field; while an input method composes, every key is its own. */
+export function handleComposerKey(composer: Composer, press: KeyPress): void {
+  if (press.isComposing || press.keyCode === 229 || composer.box?.isComposing) return;
+  const format = findFormattingShortcut(press);
+  if (format) {
+    press.preventDefault();
+    applyFormattingAction(composer, format);
+  } else if (handleSuggestionKey(composer, press.key) || handleEditKey(composer, press)) {
+    press.preventDefault();
+  } else if (
+    shouldSendOnEnter({
+      key: press.key,
+      shiftKey: press.shiftKey,
+      controlOrMetaKey: press.ctrlKey || press.metaKey,
+      enterToSend: composer.props.enterToSend,
+      nativeWebShell: isNativeWebMode(),
+    })
+  ) {
+    press.preventDefault();
+    void submitComposer(composer);
+  }
 }

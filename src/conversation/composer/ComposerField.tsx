@@ -1,0 +1,66 @@
+import { useCallback } from "react";
+import { translate } from "../../language/translate";
+import { isNativeWebMode } from "../../lib/android";
+import type { Composer } from "./composer";
+import { maxTextLength } from "./content";
+import { handleComposerKey } from "./keys";
+import type { MessageComposerProps } from "./props";
+import { createTextBox, fitHeight } from "./text-box";
+
+type ComposerFieldProps = Pick<
+  MessageComposerProps,
+  "inputId" | "conversationName" | "direct" | "spellcheck" | "language"
+> & { composer: Composer; isEditing: boolean };
+
+/** The text field. It owns its words and is never written to by a redraw, so no key waits for the screen. */
+export function ComposerField({
+  composer,
+  isEditing,
+  inputId = "message-input",
+  conversationName,
+  direct,
+  spellcheck,
+  language,
+}: ComposerFieldProps) {
+  const attach = useCallback(
+    (field: HTMLTextAreaElement) => {
+      const { text } = composer.state.content;
+      field.value = text;
+      field.setSelectionRange(text.length, text.length);
+      fitHeight(field);
+      composer.box = createTextBox(field);
+      composer.box.focus();
+      return () => {
+        composer.box = undefined;
+      };
+    },
+    [composer],
+  );
+  const purpose = translate(language, isEditing ? "메시지 수정" : "메시지 보내기");
+  const label = isEditing ? purpose : `${conversationName} · ${purpose}`;
+  return (
+    <>
+      <label className="visually-hidden" htmlFor={inputId}>
+        {label}
+      </label>
+      <textarea
+        ref={attach}
+        id={inputId}
+        className="message-composer-field"
+        rows={1}
+        maxLength={maxTextLength}
+        placeholder={isEditing || direct ? label : `#${label}`}
+        spellCheck={spellcheck}
+        autoComplete="off"
+        enterKeyHint={isNativeWebMode() ? "enter" : undefined}
+        onInput={({ currentTarget: field }) => {
+          fitHeight(field);
+          composer.type(field.value, field.selectionStart);
+        }}
+        onSelect={({ currentTarget: field }) => composer.type(field.value, field.selectionStart)}
+        onKeyDown={(event) => handleComposerKey(composer, event.nativeEvent)}
+        onBlur={() => composer.typing.stop()}
+      />
+    </>
+  );
+}

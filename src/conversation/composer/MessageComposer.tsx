@@ -1,0 +1,72 @@
+import "./MessageComposer.css";
+import { memo, useLayoutEffect, useState } from "react";
+import { useUpdateRestartGuard } from "../../lib/update-restart";
+import { ComposerErrors } from "./ComposerErrors";
+import { ComposerField } from "./ComposerField";
+import { Composer, useComposer } from "./composer";
+import { DraftKeeper } from "./drafts";
+import { EditBanner } from "./EditBanner";
+import { followEditedMessage, keepUnfinishedEdit } from "./editing";
+import type { MessageComposerProps } from "./props";
+import { SendButton } from "./SendButton";
+import { submitComposer } from "./submission";
+import { SuggestionFinder } from "./suggestions";
+
+/**
+ * Where people write, edit and answer. It keeps what it holds until that has been sent, saved or thrown away, and
+ * hands the unsent text to `onDraftChange` before it goes. Give it a `key` of its conversation or thread.
+ */
+export const MessageComposer = memo(function MessageComposer(props: MessageComposerProps) {
+  const { language } = props;
+  const composer = useNewComposer(props);
+  const isEditing = useComposer(composer, (state) => state.editing !== undefined);
+  return (
+    <form
+      className="message-composer"
+      onSubmit={(event) => {
+        event.preventDefault();
+        void submitComposer(composer);
+      }}
+    >
+      {isEditing && <EditBanner composer={composer} language={language} />}
+      <ComposerField composer={composer} isEditing={isEditing} {...props} />
+      <ComposerErrors composer={composer} />
+      <div className="message-composer-toolbar">
+        <SendButton composer={composer} language={language} />
+      </div>
+    </form>
+  );
+});
+
+function useNewComposer(props: MessageComposerProps): Composer {
+  const [{ composer, drafts, suggestions }] = useState(() => {
+    const composer = new Composer(props);
+    return { composer, drafts: new DraftKeeper(composer), suggestions: new SuggestionFinder(composer) };
+  });
+  const { editingMessage, initialDraft } = props;
+
+  useLayoutEffect(() => {
+    composer.props = props;
+  });
+
+  useLayoutEffect(() => {
+    const stopKeepingDrafts = drafts.start();
+    return () => {
+      keepUnfinishedEdit(composer);
+      stopKeepingDrafts();
+      suggestions.stop();
+      composer.typing.stop();
+    };
+  }, [composer, drafts, suggestions]);
+
+  useLayoutEffect(() => drafts.followStored(initialDraft !== undefined), [drafts, initialDraft]);
+  useLayoutEffect(() => followEditedMessage(composer, editingMessage), [composer, editingMessage]);
+
+  useUpdateRestartGuard(() => {
+    const { busy, content, editing } = composer.state;
+    const isKept = composer.props.onDraftChange !== undefined || content.text.trim() === "";
+    return !busy && !editing && content.files.length === 0 && isKept;
+  });
+
+  return composer;
+}

@@ -1,0 +1,115 @@
+import { createStore, type StoreApi, useStore } from "zustand";
+import { translate } from "../../language/translate";
+import { createUuidV4 } from "../../lib/uuid";
+import { type ComposerState, type Content, createContent, maxTextLength, textTooLong } from "./content";
+import type { MessageComposerProps } from "./props";
+import type { TextBox } from "./text-box";
+import { TypingSignal } from "./typing-signal";
+
+/** One composer from its mount to its end. Components draw what it holds and decide nothing. */
+export class Composer {
+  readonly store: StoreApi<ComposerState>;
+  readonly typing = new TypingSignal((active) => this.props.onTypingChange(active));
+  /** As last drawn. */
+  props: MessageComposerProps;
+  /** There while the composer is on the screen. */
+  box: TextBox | undefined;
+
+  constructor(props: MessageComposerProps) {
+    const { text = "", priority = "standard" } = props.initialDraft ?? {};
+    this.props = props;
+    this.store = createStore<ComposerState>(() => ({
+      content: createContent({ text, priority }),
+      caret: text.length,
+      busy: false,
+      editing: undefined,
+      stash: undefined,
+      suggestions: undefined,
+      findings: undefined,
+      mentionError: undefined,
+      error: undefined,
+      editError: undefined,
+    }));
+  }
+
+  get state(): ComposerState {
+    return this.store.getState();
+  }
+
+  patch(change: Partial<ComposerState>): void {
+    this.store.setState(change);
+  }
+
+  t(korean: string): string {
+    return translate(this.props.language, korean);
+  }
+
+  /** Takes over what the person typed, pasted or undid. */
+  type(text: string, caret: number): void {
+    if (text === this.state.content.text) {
+      if (caret !== this.state.caret) this.patch({ caret });
+      return;
+    }
+    this.#changeText(text, caret);
+  }
+
+  /** Changes the text on the person's behalf, unless it grows too long. They can undo it and go on writing there. */
+  edit(text: string, selectionStart: number, selectionEnd = selectionStart): void {
+    if (text.length > maxTextLength) {
+      this.patch({ error: this.t(textTooLong) });
+      return;
+    }
+    this.box?.settle();
+    this.#changeText(text, selectionEnd);
+    this.patch({ error: undefined });
+    this.box?.edit(text, selectionStart, selectionEnd);
+  }
+
+  #changeText(text: string, caret: number): void {
+    this.patch({
+      content: { ...this.state.content, text, id: createUuidV4() },
+      caret,
+      findings: undefined,
+      editError: undefined,
+    });
+    if (this.state.editing || text.trim() === "") this.typing.stop();
+    else this.typing.signal();
+  }
+
+  /** Changes what goes with the text. */
+  change(change: Partial<Pick<Content, "files" | "priority">>): void {
+    this.patch({ content: { ...this.state.content, ...change, id: createUuidV4() } });
+  }
+
+  /** Puts another content in the place of the whole one. */
+  load(content: Content): void {
+    this.box?.settle();
+    this.patch({ content, caret: content.text.length, findings: undefined });
+    this.box?.load(content.text);
+  }
+
+  /** Puts the next content in the place of one that has been dealt with, unless the person has gone on writing. */
+  replace(done: Content, next: Content): boolean {
+    const { content, stash } = this.state;
+    if (content === done) this.load(next);
+    else if (stash === done) this.patch({ stash: next });
+    else return false;
+    return true;
+  }
+
+  /** Runs one submission at a time; another one that comes meanwhile is dropped. */
+  async runAlone(submission: () => Promise<void>): Promise<void> {
+    if (this.state.busy) return;
+    this.patch({ busy: true });
+    try {
+      await submission();
+    } finally {
+      this.patch({ busy: false });
+    }
+  }
+}
+
+/** Draws again when the selected value changes; the selector returns what the state holds, or a plain value. */
+export function useComposer<T>(composer: Composer, selector: (state: ComposerState) => T): T {
+  return useStore(composer.store, selector);
+}

@@ -1,0 +1,57 @@
+import type { ChannelMention, MentionCandidate, UserMentionCandidate } from "../../contracts/mentions";
+import type { Message, MessagePriority } from "../../contracts/messages";
+import type { SlashCommandInfo } from "../../contracts/slash-commands";
+import { createUuidV4 } from "../../lib/uuid";
+
+export const maxTextLength = 16_000;
+export const textTooLong = "메시지는 최대 16,000자까지 입력할 수 있습니다.";
+export const channelMentionRefused = "이 전체 멘션을 사용할 권한이 없습니다.";
+
+export interface PickedFile {
+  id: string;
+  file: File;
+}
+
+/**
+ * What stands in the composer. Every change makes a new one under a new id, so that the server knows the same
+ * message when it comes twice, and whoever waited for an answer knows whether the person has gone on writing.
+ */
+export interface Content {
+  id: string;
+  text: string;
+  files: readonly PickedFile[];
+  priority: MessagePriority;
+}
+
+/** What the server found in the mentions of a text, for the person to decide. */
+export interface MentionFindings {
+  nonMembers: readonly UserMentionCandidate[];
+  channelMention: ChannelMention | null;
+  /** The person has chosen to send without telling the non-members. */
+  withoutNotice: boolean;
+}
+
+/** What may be meant by the name or the command being typed; one option is active. */
+export type Suggestions = { active: number } & (
+  | { kind: "mentions"; options: readonly MentionCandidate[] }
+  | { kind: "commands"; options: readonly SlashCommandInfo[] }
+);
+
+export interface ComposerState {
+  content: Content;
+  caret: number;
+  /** A submission is running. */
+  busy: boolean;
+  editing: Message | undefined;
+  /** The unsent content, put aside while a message is edited. */
+  stash: Content | undefined;
+  suggestions: Suggestions | undefined;
+  findings: MentionFindings | undefined;
+  mentionError: string | undefined;
+  error: string | undefined;
+  editError: string | undefined;
+}
+
+export function createContent(content: Partial<Omit<Content, "id">> = {}): Content {
+  return { text: "", files: [], priority: "standard", ...content, id: createUuidV4() };
+}

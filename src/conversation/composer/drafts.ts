@@ -1,0 +1,81 @@
+import { flushDraftsEvent } from "../../lib/update-restart";
+import type { Composer } from "./composer";
+import { type ComposerState, type Content, createContent } from "./content";
+
+const delayMs = 150;
+
+/** The composer that each conversation's draft stands in now. */
+const holders = new Map<string, Composer>();
+
+/** The unsent content, wherever it is while a message is edited. */
+const getUnsent = ({ stash, content }: ComposerState): Content => stash ?? content;
+
+/** Hands what stands unsent in a composer to the drafts store, soon after it was written and before it could go. */
+export class DraftKeeper {
+  readonly #composer: Composer;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  #isStored = false;
+
+  constructor(composer: Composer) {
+    this.#composer = composer;
+    composer.store.subscribe((state, before) => {
+      const unsent = getUnsent(state);
+      const previous = getUnsent(before);
+      // The last words before an edit must not wait until it is over.
+      if (state.editing && !before.editing && this.#timer !== undefined) this.#handOut();
+      if (unsent.text === previous.text && unsent.priority === previous.priority) return;
+      if (composer.box) this.#handOutSoon();
+      else this.#handOutLate(previous);
+    });
+  }
+
+  /** Call when the composer is mounted; returns what to call when it goes. */
+  start(): () => void {
+    const { onDraftChange, conversationId } = this.#composer.props;
+    if (!onDraftChange) return () => {};
+    const flush = () => {
+      if (!this.#composer.state.editing) this.#handOut();
+    };
+    holders.set(conversationId, this.#composer);
+    addEventListener("pagehide", flush, true);
+    addEventListener(flushDraftsEvent, flush);
+    return () => {
+      if (holders.get(conversationId) === this.#composer) holders.delete(conversationId);
+      removeEventListener("pagehide", flush, true);
+      removeEventListener(flushDraftsEvent, flush);
+      flush();
+    };
+  }
+
+  /** Empties the composer when its stored draft was thrown away, unless newer words stand there. */
+  followStored(isStored: boolean): void {
+    const wasStored = this.#isStored;
+    this.#isStored = isStored;
+    const { content, editing } = this.#composer.state;
+    if (!wasStored || isStored || editing || this.#timer !== undefined || content.text.trim() === "") return;
+    this.#composer.load(createContent({ files: content.files }));
+    this.#composer.typing.stop();
+  }
+
+  #handOutSoon(): void {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => this.#handOut(), delayMs);
+  }
+
+  #handOut(): void {
+    clearTimeout(this.#timer);
+    this.#timer = undefined;
+    const { text, priority } = getUnsent(this.#composer.state);
+    this.#composer.props.onDraftChange?.({ text, priority });
+  }
+
+  /** A send or a command that ended after the person had left: what they come back to must know of it. */
+  #handOutLate(previous: Content): void {
+    const holder = holders.get(this.#composer.props.conversationId);
+    if (!holder) this.#handOut();
+    else if (holder.state.content.text === previous.text) {
+      const { text, priority } = getUnsent(this.#composer.state);
+      holder.load(createContent({ text, priority }));
+    }
+  }
+}

@@ -1,0 +1,94 @@
+/** What the composer asks of the field that is written in. The field owns the words; the composer follows it. */
+export interface TextBox {
+  readonly selectionStart: number;
+  readonly selectionEnd: number;
+  readonly isComposing: boolean;
+  /** Puts another text in; what stood there cannot be brought back by undoing. */
+  load(text: string): void;
+  /** Changes the text in one step that the person can undo. */
+  edit(text: string, selectionStart: number, selectionEnd: number): void;
+  /** Ends an input method's composition: the syllable being built becomes part of the text. */
+  settle(): void;
+  focus(): void;
+}
+
+/** The stretch in which two texts differ: where it starts, where it ends in the first, and what the second has there. */
+export function findChange(before: string, after: string): { start: number; end: number; piece: string } {
+  const shorter = Math.min(before.length, after.length);
+  let start = 0;
+  while (start < shorter && before[start] === after[start]) start++;
+  let tail = 0;
+  while (tail < shorter - start && before.at(-1 - tail) === after.at(-1 - tail)) tail++;
+  return { start, end: before.length - tail, piece: after.slice(start, after.length - tail) };
+}
+
+const growsByItself = typeof CSS !== "undefined" && CSS.supports("field-sizing", "content");
+
+/** Makes the field as high as its text, for browsers whose fields don't do that themselves. */
+export function fitHeight(field: HTMLTextAreaElement): void {
+  if (growsByItself) return;
+  field.style.height = "auto";
+  field.style.height = `${field.scrollHeight + field.offsetHeight - field.clientHeight}px`;
+}
+
+class FieldTextBox implements TextBox {
+  readonly #field: HTMLTextAreaElement;
+  #isComposing = false;
+
+  constructor(field: HTMLTextAreaElement) {
+    this.#field = field;
+    field.addEventListener("compositionstart", () => {
+      this.#isComposing = true;
+    });
+    for (const event of ["compositionend", "blur"]) {
+      field.addEventListener(event, () => {
+        this.#isComposing = false;
+      });
+    }
+  }
+
+  get selectionStart() {
+    return this.#field.selectionStart;
+  }
+
+  get selectionEnd() {
+    return this.#field.selectionEnd;
+  }
+
+  get isComposing() {
+    return this.#isComposing;
+  }
+
+  load(text: string): void {
+    this.#field.value = text;
+    fitHeight(this.#field);
+  }
+
+  edit(text: string, selectionStart: number, selectionEnd: number): void {
+    const field = this.#field;
+    this.focus();
+    const { start, end, piece } = findChange(field.value, text);
+    field.setSelectionRange(start, end);
+    // The browser's own editing commands are the only changes that its undo knows.
+    if (start < end || piece !== "")
+      document.execCommand(piece === "" ? "delete" : "insertText", false, piece);
+    if (field.value !== text) field.value = text;
+    field.setSelectionRange(selectionStart, selectionEnd);
+    fitHeight(field);
+  }
+
+  settle(): void {
+    if (!this.#isComposing) return;
+    // Input methods end a composition when the field loses the focus, and only then for certain.
+    this.#field.blur();
+    this.focus();
+  }
+
+  focus(): void {
+    this.#field.focus({ preventScroll: true });
+  }
+}
+
+export function createTextBox(field: HTMLTextAreaElement): TextBox {
+  return new FieldTextBox(field);
+}

@@ -1,0 +1,94 @@
+import "./AttachmentDownloadLink.css";
+import { type ComponentProps, type MouseEvent, useEffect, useRef, useState } from "react";
+import { createPortal } from "react-dom";
+import type { Attachment } from "../../contracts/messages";
+import { pickText } from "../../language/pick-text";
+import { isNativeWebMode } from "../../lib/android";
+import { loadChunkWithRetry } from "../../lib/lazy";
+import type { Language } from "../../lib/locale";
+import { SingleFlightGuard } from "../../lib/uuid";
+import { IconButton } from "../../ui/IconButton";
+
+interface AttachmentDownloadLinkProps extends ComponentProps<"a"> {
+  attachment: Attachment;
+  language: Language;
+  /** Offers the system's share sheet as well, where the Android app has one. */
+  share?: boolean;
+}
+
+const noticeMs = 5000;
+
+/** Saves a file under its own name; the Android app, whose page cannot save files, does it itself. */
+export function AttachmentDownloadLink({
+  attachment,
+  language,
+  share = false,
+  onClick,
+  ...link
+}: AttachmentDownloadLinkProps) {
+  const { notice, exportFile } = useNativeExport(attachment, language);
+  const isNative = isNativeWebMode();
+
+  function download(event: MouseEvent<HTMLAnchorElement>) {
+    if (!isNative) return onClick?.(event);
+    event.preventDefault();
+    void exportFile("download");
+  }
+
+  return (
+    <>
+      <a {...link} href={attachment.url} download={attachment.fileName} onClick={download} />
+      {isNative && share && (
+        <IconButton
+          icon="forward"
+          label={pickText(language, "파일 공유", "Share file")}
+          onClick={() => void exportFile("share")}
+        />
+      )}
+      {notice &&
+        createPortal(
+          <p className="native-attachment-notice" role="status">
+            {notice.text}
+          </p>,
+          document.body,
+        )}
+    </>
+  );
+}
+
+function useNativeExport(attachment: Attachment, language: Language) {
+  const [notice, setNotice] = useState<{ text: string }>();
+  const running = useRef(new SingleFlightGuard());
+  useEffect(() => {
+    if (!notice) return;
+    const timer = setTimeout(() => setNotice(undefined), noticeMs);
+    return () => clearTimeout(timer);
+  }, [notice]);
+
+  async function exportFile(mode: "download" | "share") {
+    if (!running.current.tryAcquire()) return;
+    setNotice(undefined);
+    try {
+      const { exportNativeWebAttachment } = await loadChunkWithRetry(() => import("./export-attachment"));
+      const { cancelled } = await exportNativeWebAttachment(attachment, mode);
+      if (cancelled) return;
+      const text =
+        mode === "download"
+          ? pickText(language, "파일 저장을 완료했습니다.", "File saved.")
+          : pickText(language, "파일 공유 화면을 열었습니다.", "File sharing opened.");
+      setNotice({ text });
+    } catch {
+      setNotice({
+        text: pickText(
+          language,
+          "파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요.",
+          "Could not export this file. Check the app session and connection, then retry.",
+        ),
+      });
+    } finally {
+      running.current.release();
+    }
+  }
+
+  return { notice, exportFile };
+}

@@ -1,0 +1,37 @@
+import * as z from "zod";
+import { getMe } from "../../api/session";
+import type { Attachment } from "../../contracts/messages";
+import { getNativePlugin, verifyNativeSession } from "../../lib/android";
+
+const DownloadAnswer = z.discriminatedUnion("cancelled", [
+  z.strictObject({ cancelled: z.literal(true) }),
+  z.strictObject({ cancelled: z.literal(false), saved: z.literal(true) }),
+]);
+const ShareAnswer = z.strictObject({ shared: z.literal(true) });
+
+function isExportable({ id, url, securityScanStatus }: Attachment): boolean {
+  const isClean = securityScanStatus === "clean" || securityScanStatus === "not_required";
+  return isClean && url === `/api/v1/attachments/${encodeURIComponent(id)}`;
+}
+
+/** Has the Android app save or share a file, which it fetches itself as the person who is signed in here. */
+export async function exportNativeWebAttachment(
+  attachment: Attachment,
+  mode: "download" | "share",
+): Promise<{ cancelled: boolean }> {
+  if (!isExportable(attachment)) throw new Error("이 첨부 파일을 내보낼 수 없습니다.");
+  const { user } = await getMe();
+  const serverId = await verifyNativeSession(user);
+  const { id: attachmentId, fileName, contentType, sizeBytes } = attachment;
+  const file = { serverId, attachmentId, fileName, contentType, sizeBytes };
+
+  const app = getNativePlugin("MobileAuth");
+  if (mode === "share") {
+    const answer = ShareAnswer.safeParse(await app.shareAttachment(file));
+    if (!answer.success) throw new Error("앱의 첨부 공유 응답 형식이 올바르지 않습니다.");
+    return { cancelled: false };
+  }
+  const answer = DownloadAnswer.safeParse(await app.downloadAttachment(file));
+  if (!answer.success) throw new Error("앱의 첨부 다운로드 응답 형식이 올바르지 않습니다.");
+  return { cancelled: answer.data.cancelled };
+}

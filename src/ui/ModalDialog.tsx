@@ -28,7 +28,8 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
     const element = dialog.current;
     if (!element) return;
     element.showModal();
-    element.querySelector<HTMLElement>("input, select, textarea")?.focus();
+    const field = element.querySelector<HTMLElement>("input, select, textarea");
+    (field ?? element.querySelector<HTMLElement>(".dialog-close"))?.focus();
     return () => element.close();
   }, []);
 

@@ -1,0 +1,59 @@
+import "./FoldingText.css";
+import { type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
+import { type Language, translate } from "../language/translate";
+import { Button } from "../ui/Button";
+import { exceedsCollapseHeight, readCollapseHeight } from "./message-folding";
+
+interface FoldingTextProps {
+  forceExpanded: boolean;
+  language: Language;
+  children: ReactNode;
+}
+
+/** Folds a long text away until its reader wants the rest. */
+export function FoldingText({ forceExpanded, language, children }: FoldingTextProps) {
+  const contentId = useId();
+  const content = useRef<HTMLDivElement>(null);
+  const [isLong, setLong] = useState(false);
+  const [isExpanded, setExpanded] = useState(forceExpanded);
+  if (forceExpanded && !isExpanded) setExpanded(true);
+
+  useLayoutEffect(() => {
+    const element = content.current;
+    const frame = element?.parentElement;
+    if (!element || !frame) return;
+    const measure = () => setLong(exceedsCollapseHeight(element.offsetHeight, readCollapseHeight(frame)));
+    // At once, so that nobody sees a long text fold.
+    measure();
+    const sizes = new ResizeObserver(measure);
+    sizes.observe(element);
+    return () => sizes.disconnect();
+  }, []);
+
+  return (
+    <div className="folding-text">
+      <div
+        className="folding-text-frame"
+        data-folded={(isLong && !isExpanded) || undefined}
+        // The keyboard or a search in the page has reached a line below the fold.
+        onScroll={() => setExpanded(true)}
+      >
+        <div ref={content} id={contentId}>
+          {children}
+        </div>
+      </div>
+      {isLong && !forceExpanded && (
+        <Button
+          kind="quiet"
+          small
+          icon={isExpanded ? "chevron-up" : "chevron-down"}
+          aria-expanded={isExpanded}
+          aria-controls={contentId}
+          onClick={() => setExpanded(!isExpanded)}
+        >
+          {translate(language, isExpanded ? "접기" : "펼쳐보기")}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,84 @@
+import "./MessageBody.css";
+import type { ChannelMention, GroupMention, UserMention } from "../contracts/mentions";
+import type { Attachment, Message } from "../contracts/messages";
+import { MiniGameResultMessage } from "../games/MiniGameResultMessage";
+import type { Language } from "../language/translate";
+import type { AttachmentActions } from "./attachments/MessageAttachmentCard";
+import { MessageAttachments } from "./attachments/MessageAttachments";
+import { FoldingText } from "./FoldingText";
+import { MarkdownMessageWithFallback } from "./MarkdownMessageWithFallback";
+import { extractPreviewUrls } from "./preview-urls";
+import { LinkPreviews } from "./previews/LinkPreviews";
+
+interface MessageBodyProps extends AttachmentActions {
+  message: Message;
+  mentions: readonly UserMention[];
+  groupMentions: readonly GroupMention[];
+  channelMention: ChannelMention | null | undefined;
+  attachments: Attachment[];
+  showImagePreviews: boolean;
+  showLinkPreviews: boolean;
+  language: Language;
+  /** Shows the whole text, as where a search or a link has led. */
+  forceExpanded?: boolean;
+  onMentionClick: (userId: string, element: HTMLElement) => void;
+}
+
+/** An invitation leads to its meeting and nowhere else. */
+function isMeetingMessage(text: string): boolean {
+  return text.startsWith("**그룹 회의") && text.includes("\n[회의실 참여](");
+}
+
+/** What one ordinary message says: its text, its files, and a look at the links in it. */
+export function MessageBody({
+  message: { text },
+  mentions,
+  groupMentions,
+  channelMention,
+  attachments,
+  showImagePreviews,
+  showLinkPreviews,
+  language,
+  forceExpanded = false,
+  onMentionClick,
+  ...actions
+}: MessageBodyProps) {
+  const { onImageOpen } = actions;
+  const previewUrls = isMeetingMessage(text) ? [] : extractPreviewUrls(text);
+  return (
+    <div className="message-body">
+      {text !== "" && (
+        <FoldingText forceExpanded={forceExpanded} language={language}>
+          <MiniGameResultMessage text={text}>
+            <MarkdownMessageWithFallback
+              text={text}
+              mentions={mentions}
+              groupMentions={groupMentions}
+              channelMention={channelMention}
+              showImagePreviews={showImagePreviews}
+              onMentionClick={onMentionClick}
+              onImageOpen={onImageOpen}
+            />
+          </MiniGameResultMessage>
+        </FoldingText>
+      )}
+      {attachments.length > 0 && (
+        <MessageAttachments
+          attachments={attachments}
+          showImagePreviews={showImagePreviews}
+          language={language}
+          {...actions}
+        />
+      )}
+      {previewUrls.length > 0 && (showImagePreviews || showLinkPreviews) && (
+        <LinkPreviews
+          urls={previewUrls}
+          showImagePreviews={showImagePreviews}
+          showLinkPreviews={showLinkPreviews}
+          language={language}
+          onImageOpen={onImageOpen}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,92 @@
+import "./AttachmentPreviewDialog.css";
+import type { Attachment } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { type AttachmentPreviewKind, getAttachmentPreviewKind } from "../../lib/file-kinds";
+import { Icon } from "../../ui/Icon";
+import { ModalDialog } from "../../ui/ModalDialog";
+import { RetryingImage } from "../../ui/RetryingImage";
+import { useScrollLock } from "../../ui/useScrollLock";
+import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
+
+const kindLabels: Readonly<Record<AttachmentPreviewKind, string>> = {
+  pdf: "PDF 미리보기",
+  html: "안전한 HTML·SVG 미리보기",
+  image: "이미지 미리보기",
+  text: "텍스트 미리보기",
+};
+
+interface AttachmentPreviewDialogProps {
+  attachment: Attachment;
+  language: Language;
+  onClose: () => void;
+}
+
+/** Shows a file without leaving the client; a file of no known kind shows nothing. */
+export function AttachmentPreviewDialog(props: AttachmentPreviewDialogProps) {
+  const kind = getAttachmentPreviewKind(props.attachment);
+  return kind && <Preview kind={kind} {...props} />;
+}
+
+function Preview({
+  kind,
+  attachment,
+  language,
+  onClose,
+}: AttachmentPreviewDialogProps & { kind: AttachmentPreviewKind }) {
+  useScrollLock();
+  const { id, url, fileName, securityScanStatus } = attachment;
+  // Asked so, the server answers with a form of the file that is fit for a frame.
+  const address = kind === "image" ? url : `${url}${url.includes("?") ? "&" : "?"}preview=1`;
+  const kindLabel = translate(language, kindLabels[kind]);
+  const newWindow = translate(language, "새 창에서 보기");
+  const download = translate(language, "파일 다운로드");
+  return (
+    <ModalDialog
+      title={fileName}
+      description={`${kindLabel} · Pellora`}
+      mark={<Icon name={kind === "image" ? "file" : "file-text"} />}
+      headerEnd={
+        <>
+          <a
+            className="button button-quiet button-icon"
+            href={address}
+            target="_blank"
+            rel="noopener noreferrer"
+            title={newWindow}
+            aria-label={newWindow}
+          >
+            <Icon name="external-link" />
+          </a>
+          <AttachmentDownloadLink
+            attachment={attachment}
+            className="button button-quiet button-icon"
+            title={download}
+            aria-label={download}
+          >
+            <Icon name="download" />
+          </AttachmentDownloadLink>
+        </>
+      }
+      language={language}
+      onClose={onClose}
+    >
+      {kind === "image" ? (
+        <RetryingImage
+          className="attachment-preview-image"
+          src={address}
+          retryKey={`${id}:${securityScanStatus}:preview`}
+          alt={fileName}
+        />
+      ) : (
+        <iframe
+          className="attachment-preview-frame"
+          src={address}
+          title={`${fileName} · ${kindLabel}`}
+          referrerPolicy="no-referrer"
+          // Whatever a file holds, it runs nothing here. The browser's own PDF reader does not open in a sandbox.
+          sandbox={kind === "pdf" ? undefined : ""}
+        />
+      )}
+    </ModalDialog>
+  );
+}

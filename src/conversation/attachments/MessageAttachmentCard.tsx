@@ -1,0 +1,158 @@
+import "./MessageAttachmentCard.css";
+import type { ReactNode } from "react";
+import type { CollaboraSessionPermission, CollaboraSettings } from "../../contracts/file-policy";
+import type { Attachment } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
+import { formatFileSize } from "../../lib/format";
+import { Button } from "../../ui/Button";
+import { Icon, type IconName } from "../../ui/Icon";
+import { RetryingImage } from "../../ui/RetryingImage";
+import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
+import { getDocumentPermission } from "./document-permission";
+import { scanNotes } from "./scan-state";
+
+/** What the cards of a message's files can do. */
+export interface AttachmentActions {
+  onImageOpen: (url: string, description: string, attachments?: Attachment[]) => void;
+  onAttachmentPreview: (attachment: Attachment) => void;
+  /** The online editor of documents; absent until its settings are known. */
+  collaboraSettings: CollaboraSettings | undefined;
+  canEditDocument: boolean;
+  onDocumentOpen: (attachment: Attachment, permission: CollaboraSessionPermission) => void;
+}
+
+interface MessageAttachmentCardProps extends AttachmentActions {
+  attachment: Attachment;
+  showImagePreview: boolean;
+  language: Language;
+}
+
+/** One file of a message. Until it is known to be safe, nothing of it can be opened. */
+export function MessageAttachmentCard(props: MessageAttachmentCardProps) {
+  const { attachment, showImagePreview } = props;
+  const note = scanNotes[attachment.securityScanStatus];
+  if (note) {
+    return (
+      <div className={`message-attachment-card ${attachment.securityScanStatus}`} role="status">
+        <FileLabel icon={note.icon} fileName={attachment.fileName}>
+          {note.text}
+        </FileLabel>
+      </div>
+    );
+  }
+  return showImagePreview && isInlineImageType(attachment.contentType) ? (
+    <ImageCard {...props} />
+  ) : (
+    <FileCard {...props} />
+  );
+}
+
+function FileLabel({ icon, fileName, children }: { icon: IconName; fileName: string; children: ReactNode }) {
+  return (
+    <>
+      <span className="message-attachment-card-icon">
+        <Icon name={icon} size={20} />
+      </span>
+      <span className="message-attachment-card-label">
+        <strong title={fileName}>{fileName}</strong>
+        <span className="message-attachment-card-detail">{children}</span>
+      </span>
+    </>
+  );
+}
+
+function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardProps) {
+  const { id, url, fileName, securityScanStatus, sizeBytes } = attachment;
+  const download = translate(language, "파일 다운로드");
+  return (
+    <figure className="message-attachment-image">
+      <a
+        href={url}
+        target="_blank"
+        rel="noopener noreferrer"
+        aria-label={`${fileName} · ${translate(language, "원본 이미지 열기")}`}
+        onClick={(event) => {
+          event.preventDefault();
+          onImageOpen(url, fileName, [attachment]);
+        }}
+      >
+        <RetryingImage
+          src={url}
+          retryKey={`${id}:${securityScanStatus}`}
+          alt={fileName}
+          loading="lazy"
+          decoding="async"
+        />
+      </a>
+      <figcaption>
+        <span>{fileName}</span>
+        <span>{formatFileSize(sizeBytes, language)}</span>
+      </figcaption>
+      <AttachmentDownloadLink
+        attachment={attachment}
+        className="button button-small button-icon"
+        title={download}
+        aria-label={`${fileName} · ${download}`}
+      >
+        <Icon name="download" />
+      </AttachmentDownloadLink>
+    </figure>
+  );
+}
+
+function FileCard({
+  attachment,
+  language,
+  onAttachmentPreview,
+  collaboraSettings,
+  canEditDocument,
+  onDocumentOpen,
+}: MessageAttachmentCardProps) {
+  const { fileName, contentType, sizeBytes, securityScanStatus } = attachment;
+  const permission = getDocumentPermission(collaboraSettings, fileName, canEditDocument);
+  const download = translate(language, "파일 다운로드");
+  return (
+    <div className="message-attachment-card">
+      <FileLabel icon={resolveFileKind(fileName, contentType).icon} fileName={fileName}>
+        <span>{formatFileSize(sizeBytes, language)}</span>
+        {securityScanStatus === "clean" && (
+          <span className="message-attachment-card-scan">
+            <Icon name="shield" size={12} />
+            {translate(language, "바이러스 검사 완료")}
+          </span>
+        )}
+      </FileLabel>
+      <span className="message-attachment-card-actions">
+        {getAttachmentPreviewKind(attachment) && (
+          <Button
+            kind="quiet"
+            small
+            title={translate(language, "Pellora에서 미리보기")}
+            onClick={() => onAttachmentPreview(attachment)}
+          >
+            {translate(language, "보기")}
+          </Button>
+        )}
+        {permission && (
+          <Button
+            kind="quiet"
+            small
+            title="온라인에서 열기"
+            onClick={() => onDocumentOpen(attachment, permission)}
+          >
+            {translate(language, "열기")}
+          </Button>
+        )}
+        <AttachmentDownloadLink
+          attachment={attachment}
+          className="button button-quiet button-small button-icon"
+          title={download}
+          aria-label={download}
+        >
+          <Icon name="download" />
+        </AttachmentDownloadLink>
+      </span>
+    </div>
+  );
+}

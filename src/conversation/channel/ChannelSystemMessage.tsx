@@ -1,0 +1,44 @@
+import "./ChannelSystemMessage.css";
+import { useState } from "react";
+import type { Message } from "../../contracts/messages";
+import type { Language } from "../../language/translate";
+import { describeChannelSystemEvent } from "./system-events";
+
+interface ChannelSystemMessageProps {
+  message: Message;
+  language: Language;
+  timeFormat: Intl.DateTimeFormat;
+  dateTimeFormat: Intl.DateTimeFormat;
+}
+
+/** A line about what happened in a channel. Its time tells the day as well while the keyboard is on it. */
+export function ChannelSystemMessage({
+  message,
+  language,
+  timeFormat,
+  dateTimeFormat,
+}: ChannelSystemMessageProps) {
+  const [hasFocus, setFocus] = useState(false);
+  const moment = Date.parse(message.createdAt);
+  const dateTime = dateTimeFormat.format(moment);
+  return (
+    <p className="channel-system-message">
+      {describeChannelSystemEvent(message, language)}{" "}
+      <time
+        dateTime={message.createdAt}
+        title={dateTime}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the only way to the full date without a mouse
+        tabIndex={0}
+        onFocus={() => setFocus(true)}
+        onBlur={() => setFocus(false)}
+        onKeyDown={(event) => {
+          if (event.key !== "Escape") return;
+          event.preventDefault();
+          event.currentTarget.blur();
+        }}
+      >
+        {hasFocus ? dateTime : timeFormat.format(moment)}
+      </time>
+    </p>
+  );
+}

@@ -1,0 +1,76 @@
+import "./MessageImageAttachmentGallery.css";
+import { useState } from "react";
+import type { Attachment } from "../../contracts/messages";
+import { pickText } from "../../language/pick-text";
+import type { Language } from "../../language/translate";
+import { Icon } from "../../ui/Icon";
+import { AttachmentDownloadLink } from "../attachments/AttachmentDownloadLink";
+import { ImageSteps } from "./ImageSteps";
+import { ImageThumbnails } from "./ImageThumbnails";
+import { ItemImage } from "./ItemImage";
+import { toViewerItem } from "./image-items";
+
+interface MessageImageAttachmentGalleryProps {
+  attachments: Attachment[];
+  language: Language;
+  formatSize: (bytes: number) => string;
+  onOpen: (attachment: Attachment, attachments: Attachment[]) => void;
+}
+
+/** The pictures of one message, one at a time. */
+export function MessageImageAttachmentGallery({
+  attachments,
+  language,
+  formatSize,
+  onOpen,
+}: MessageImageAttachmentGalleryProps) {
+  const [chosen, choose] = useState(0);
+  const index = chosen < attachments.length ? chosen : 0;
+  const attachment = attachments[index];
+  if (!attachment) return null;
+  const { url, fileName, sizeBytes } = attachment;
+  const download = pickText(language, "파일 다운로드", "Download file");
+  return (
+    <section
+      className="message-image-gallery"
+      aria-label={pickText(language, "첨부 이미지", "Attached images")}
+    >
+      <div className="message-image-gallery-stage">
+        <a
+          href={url}
+          target="_blank"
+          rel="noopener noreferrer"
+          aria-label={`${fileName} · ${pickText(language, "이미지 갤러리 열기", "Open image gallery")}`}
+          onClick={(event) => {
+            event.preventDefault();
+            onOpen(attachment, attachments);
+          }}
+        >
+          <ItemImage item={toViewerItem(attachment)} alt={fileName} loading="lazy" decoding="async" />
+        </a>
+        <AttachmentDownloadLink
+          attachment={attachment}
+          className="button button-small button-icon"
+          title={download}
+          aria-label={`${fileName} · ${download}`}
+        >
+          <Icon name="download" />
+        </AttachmentDownloadLink>
+        <ImageSteps index={index} count={attachments.length} language={language} onSelect={choose} />
+      </div>
+      <p className="message-image-gallery-caption">
+        <span>{fileName}</span>
+        <span>{formatSize(sizeBytes)}</span>
+        <span aria-live="polite">
+          {index + 1} / {attachments.length}
+        </span>
+      </p>
+      <ImageThumbnails
+        label={pickText(language, "첨부 이미지 목록", "Attached image list")}
+        items={attachments.map(toViewerItem)}
+        selected={index}
+        onSelect={choose}
+      />
+    </section>
+  );
+}

@@ -1,0 +1,162 @@
+import "./MessageImageViewer.css";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { createPortal } from "react-dom";
+import { pickText } from "../../language/pick-text";
+import type { Language } from "../../language/translate";
+import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
+import { Button } from "../../ui/Button";
+import { keepTabInside } from "../../ui/focus";
+import { Icon } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import { useDialogFocus } from "../../ui/useDialogFocus";
+import { useKeyLayer } from "../../ui/useKeyLayer";
+import { useScrollLock } from "../../ui/useScrollLock";
+import { AttachmentDownloadLink } from "../attachments/AttachmentDownloadLink";
+import { ImageStage } from "./ImageStage";
+import { ImageSteps } from "./ImageSteps";
+import { ImageThumbnails } from "./ImageThumbnails";
+import type { ImageViewerItem } from "./image-items";
+import { maxZoom, toZoomLevel, zoomStep } from "./zoom";
+
+interface MessageImageViewerProps {
+  items: readonly ImageViewerItem[];
+  initialIndex: number;
+  language: Language;
+  onClose: () => void;
+}
+
+/** Images over the whole page, to be looked at closely. */
+export function MessageImageViewer({ items, initialIndex, language, onClose }: MessageImageViewerProps) {
+  const dialog = useRef<HTMLDivElement>(null);
+  const [{ index, zoom }, show] = useState({ index: initialIndex, zoom: 1 });
+  const item = items[index];
+  const select = (next: number) => {
+    if (next !== index && items[next]) show({ index: next, zoom: 1 });
+  };
+  const setZoom = (next: number) => show({ index, zoom: toZoomLevel(next) });
+
+  useKeyLayer(onClose, true);
+  useDialogFocus(dialog);
+  useScrollLock();
+  const stepByKey = useEffectEvent((event: KeyboardEvent) => {
+    if (event.key !== "ArrowLeft" && event.key !== "ArrowRight") return;
+    event.preventDefault();
+    select(index + (event.key === "ArrowLeft" ? -1 : 1));
+  });
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => stepByKey(event);
+    // The focus may stand on an arrow that has just been disabled, which hears no keys.
+    window.addEventListener("keydown", listen, true);
+    return () => window.removeEventListener("keydown", listen, true);
+  }, []);
+
+  if (!item) return null;
+  const { attachment, description } = item;
+  const close = pickText(language, "이미지 닫기", "Close image");
+  const download = pickText(language, "파일 다운로드", "Download file");
+  return createPortal(
+    <div
+      className="message-image-viewer"
+      role="none"
+      data-desktop-shell={isDesktopShellBridge(getDesktopBridge()) || undefined}
+      onMouseDown={(event) => {
+        if (event.target !== event.currentTarget) return;
+        event.preventDefault();
+        onClose();
+      }}
+    >
+      <div
+        ref={dialog}
+        className="message-image-viewer-dialog"
+        role="dialog"
+        aria-modal="true"
+        aria-label={pickText(language, "메시지 이미지 미리보기", "Message image preview")}
+        tabIndex={-1}
+        onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
+      >
+        <header className="message-image-viewer-toolbar">
+          <span className="message-image-viewer-title">{description}</span>
+          {items.length > 1 && (
+            <span className="message-image-viewer-count">
+              {index + 1} / {items.length}
+            </span>
+          )}
+          {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for a form's fields */}
+          <div
+            className="message-image-viewer-zoom"
+            role="group"
+            aria-label={pickText(language, "이미지 확대·축소", "Image zoom")}
+          >
+            {attachment && (
+              <AttachmentDownloadLink
+                attachment={attachment}
+                className="button button-quiet button-icon"
+                title={download}
+                aria-label={download}
+              >
+                <Icon name="download" />
+              </AttachmentDownloadLink>
+            )}
+            <Button
+              kind="quiet"
+              small
+              aria-label={pickText(language, "축소", "Zoom out")}
+              disabled={zoom <= 1}
+              onClick={() => setZoom(zoom - zoomStep)}
+            >
+              −
+            </Button>
+            <span aria-live="polite">{Math.round(zoom * 100)}%</span>
+            <Button
+              kind="quiet"
+              small
+              aria-label={pickText(language, "확대", "Zoom in")}
+              disabled={zoom >= maxZoom}
+              onClick={() => setZoom(zoom + zoomStep)}
+            >
+              +
+            </Button>
+            <Button
+              kind="quiet"
+              small
+              aria-label={pickText(language, "화면 맞춤", "Fit to screen")}
+              disabled={zoom === 1}
+              onClick={() => setZoom(1)}
+            >
+              {pickText(language, "맞춤", "Fit")}
+            </Button>
+          </div>
+          <IconButton
+            className="message-image-viewer-close"
+            icon="close"
+            label={close}
+            title={`${close} · Esc`}
+            autoFocus
+            onClick={onClose}
+          />
+        </header>
+        <div className="message-image-viewer-stage">
+          <ImageStage
+            key={index}
+            item={item}
+            zoom={zoom}
+            onZoom={setZoom}
+            onStep={(step) => select(index + step)}
+          />
+          {items.length > 1 && (
+            <ImageSteps index={index} count={items.length} language={language} onSelect={select} />
+          )}
+        </div>
+        {items.length > 1 && (
+          <ImageThumbnails
+            label={pickText(language, "이미지 목록", "Image list")}
+            items={items}
+            selected={index}
+            onSelect={select}
+          />
+        )}
+      </div>
+    </div>,
+    document.body,
+  );
+}

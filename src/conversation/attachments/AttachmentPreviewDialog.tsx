@@ -2,11 +2,11 @@ import "./AttachmentPreviewDialog.css";
 import type { Attachment } from "../../contracts/messages";
 import { type Language, translate } from "../../language/translate";
 import { type AttachmentPreviewKind, getAttachmentPreviewKind } from "../../lib/file-kinds";
+import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Icon } from "../../ui/Icon";
 import { ModalDialog } from "../../ui/ModalDialog";
 import { RetryingImage } from "../../ui/RetryingImage";
 import { useScrollLock } from "../../ui/useScrollLock";
-import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
 
 const kindLabels: Readonly<Record<AttachmentPreviewKind, string>> = {
   pdf: "PDF 미리보기",
@@ -59,6 +59,8 @@ function Preview({
           </a>
           <AttachmentDownloadLink
             attachment={attachment}
+            language={language}
+            share
             className="button button-quiet button-icon"
             title={download}
             aria-label={download}

@@ -5,10 +5,10 @@ import type { Attachment } from "../../contracts/messages";
 import { type Language, translate } from "../../language/translate";
 import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
+import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
 import { Icon, type IconName } from "../../ui/Icon";
 import { RetryingImage } from "../../ui/RetryingImage";
-import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
 import { getDocumentPermission } from "./document-permission";
 import { scanNotes } from "./scan-state";
 
@@ -91,6 +91,7 @@ function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardP
       </figcaption>
       <AttachmentDownloadLink
         attachment={attachment}
+        language={language}
         className="button button-small button-icon"
         title={download}
         aria-label={`${fileName} · ${download}`}
@@ -146,6 +147,8 @@ function FileCard({
         )}
         <AttachmentDownloadLink
           attachment={attachment}
+          language={language}
+          share
           className="button button-quiet button-small button-icon"
           title={download}
           aria-label={download}

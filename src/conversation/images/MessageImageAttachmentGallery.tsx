@@ -3,8 +3,8 @@ import { useState } from "react";
 import type { Attachment } from "../../contracts/messages";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
+import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Icon } from "../../ui/Icon";
-import { AttachmentDownloadLink } from "../attachments/AttachmentDownloadLink";
 import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
 import { ItemImage } from "./ItemImage";
@@ -50,6 +50,7 @@ export function MessageImageAttachmentGallery({
         </a>
         <AttachmentDownloadLink
           attachment={attachment}
+          language={language}
           className="button button-small button-icon"
           title={download}
           aria-label={`${fileName} · ${download}`}

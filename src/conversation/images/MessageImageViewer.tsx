@@ -4,6 +4,7 @@ import { createPortal } from "react-dom";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
+import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
 import { keepTabInside } from "../../ui/focus";
 import { Icon } from "../../ui/Icon";
@@ -11,7 +12,6 @@ import { IconButton } from "../../ui/IconButton";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
 import { useScrollLock } from "../../ui/useScrollLock";
-import { AttachmentDownloadLink } from "../attachments/AttachmentDownloadLink";
 import { ImageStage } from "./ImageStage";
 import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
@@ -90,6 +90,8 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
             {attachment && (
               <AttachmentDownloadLink
                 attachment={attachment}
+                language={language}
+                share
                 className="button button-quiet button-icon"
                 title={download}
                 aria-label={download}

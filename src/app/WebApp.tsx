@@ -1,7 +1,7 @@
 import { Suspense, useEffect, useState } from "react";
 import { useStore } from "zustand";
 import type { BrowserAttention } from "../lib/browser-attention";
-import { lazyScreen } from "../lib/lazy";
+import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
 import { applyPageMetadata } from "./page-metadata";
@@ -9,9 +9,11 @@ import { AppViewChoiceScreen } from "./sign-in/AppViewChoiceScreen";
 import { SignInRouter } from "./sign-in/SignInRouter";
 import type { WebRoot } from "./web-root";
 
-/** Starts to fetch the workspace's code; the sign-in screens do without it. */
-export const loadWorkspace = () => import("../workspace/Workspace");
-const Workspace = lazyScreen(loadWorkspace, (module) => module.Workspace);
+const importWorkspace = () => import("../workspace/Workspace");
+const Workspace = lazyScreen(importWorkspace, (module) => module.Workspace);
+
+/** Fetches the workspace's code, which the sign-in screens do without. */
+export const prepareWorkspace = () => loadChunkWithRetry(importWorkspace);
 
 /** Everything that the web client shows, from the first answer of the server on. */
 export function WebApp({ root }: { root: WebRoot }) {

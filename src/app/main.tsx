@@ -8,7 +8,7 @@ import { installUpdateRestartGuard } from "../lib/update-restart";
 import { recoverFromMissingChunks } from "./chunk-recovery";
 import { resolveNativeWebMode } from "./native-web-mode";
 import { followViewportHeight } from "./viewport-height";
-import { loadWorkspace, WebApp } from "./WebApp";
+import { prepareWorkspace, WebApp } from "./WebApp";
 import { WebRootErrorBoundary } from "./WebRootErrorBoundary";
 import { createWebRoot } from "./web-root";
 
@@ -20,7 +20,7 @@ if (resolveNativeWebMode()) watchPushNavigation();
 recoverFromMissingChunks();
 followViewportHeight();
 
-const root = createWebRoot(() => void loadWorkspace().catch(() => {}));
+const root = createWebRoot(prepareWorkspace);
 void root.load();
 const language = initialLanguage();
 document.documentElement.lang = language;

@@ -64,7 +64,7 @@ async function start(
   if (preference) localStorage.setItem("pellora:app-view-preference", preference);
   if (chosen) sessionStorage.setItem("pellora:browser-view-selected", "true");
   if (shell) vi.stubGlobal("pelloraDesktop", {});
-  const root = createWebRoot(vi.fn());
+  const root = createWebRoot(async () => {});
   await root.load();
   return root;
 }

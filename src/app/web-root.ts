@@ -32,10 +32,10 @@ const preferenceKey = "pellora:app-view-preference";
 const browserChosenKey = "pellora:browser-view-selected";
 
 /**
- * The way from an empty page to a signed-in team. `onSignedIn` is called as soon as a session is known, before
- * the team's data has arrived.
+ * The way from an empty page to a signed-in team. `prepareWorkspace` fetches the workspace's code as soon as a
+ * session is known, alongside the team's data.
  */
-export function createWebRoot(onSignedIn: () => void) {
+export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
   const store = createStore<WebRootState>(() => ({
     app: { status: "loading" },
     branding: defaultBranding,
@@ -59,8 +59,11 @@ export function createWebRoot(onSignedIn: () => void) {
 
   async function openSession(): Promise<Bootstrap | undefined> {
     if (!(await checkCurrentSession())) return undefined;
-    onSignedIn();
-    return getBootstrap();
+    // Whoever draws the workspace asks for its code again and deals with a failure.
+    const prepared = prepareWorkspace().catch(() => {});
+    const bootstrap = await getBootstrap();
+    await prepared;
+    return bootstrap;
   }
 
   /** Finds out what to show now; it never fails. */

@@ -20,7 +20,7 @@ export function MessageList() {
   const content = useRef<HTMLDivElement>(null);
   const view = useMessageView();
   const { language } = view.clock;
-  const rows = useSlice(useMemo(() => createRowSelector(view.clock), [view.clock]));
+  const shown = useSlice(useMemo(() => createRowSelector(view.clock), [view.clock]));
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
   const isLoadingEarlier = useSlice(({ timeline }) => timeline.loadingOlder);
   const pull = usePullToRefresh(list);
@@ -41,8 +41,8 @@ export function MessageList() {
           <div className="scroll-spacer" />
           <HistoryControl language={language} />
           {isLoading && <p className="empty-state">{translate(language, "메시지를 불러오는 중…")}</p>}
-          <ConversationStart rows={rows} language={language} />
-          <MessageRows rows={rows} view={view} />
+          <ConversationStart rows={shown.rows} language={language} />
+          <MessageRows {...shown} view={view} />
         </div>
       </div>
     </div>

@@ -1,97 +1,49 @@
-import { Fragment, useMemo } from "react";
+import { useDeferredValue } from "react";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import { translate } from "../../language/translate";
-import { dateTimeFormat } from "../../lib/format";
 import { useSlice } from "../core/context";
 import { PendingMessageCard } from "../screen/PendingMessageCard";
-import { buildPendingRows, groupResponses } from "../state/sending";
-import { getLinkTarget, getOpenConversation, getSearchTarget } from "../state/view";
-import { MessageRow } from "./MessageRow";
+import { buildPendingRows } from "../state/sending";
+import { getOpenConversation } from "../state/view";
+import { MessageBlock } from "./MessageBlock";
+import { ResponseCards } from "./ResponseCards";
 import type { TimelineRow } from "./rows";
-import { findLastMessageBy } from "./shown-messages";
-import { EphemeralResponseCard } from "./stand-ins";
+import type { ShownRows } from "./shown-messages";
 import type { MessageView } from "./useMessageView";
+import { useRowMarks } from "./useRowMarks";
 import { useSettledList } from "./useTimelineScroll";
 
 const noResponses: SlashCommandResponse[] = [];
+const noRows: TimelineRow[] = [];
+
+/** As many blocks as a tall screen shows, and a few more. */
+const firstBlocks = 3;
 
 /** The messages with their days, what is being sent, and the answers to commands that only the person sees. */
-export function MessageRows({ rows, view }: { rows: readonly TimelineRow[]; view: MessageView }) {
-  const { clock } = view;
-  const { language } = clock;
+export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageView }) {
   const user = useSlice(({ team }) => team.bootstrap.user);
   const conversationId = useSlice((state) => getOpenConversation(state.view)?.id);
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
-  const markedId = useSlice(({ conversation }) => conversation.unreadMarker?.messageId);
-  const targetId = useSlice(
-    (state) => getSearchTarget(state.view)?.id ?? getLinkTarget(state.view)?.messageId,
-  );
-  const highlightId = useSlice((state) => state.view.highlightId);
-  const editedId = useSlice((state) => state.view.editingMessageId);
-  const receipts = useSlice(({ conversation }) => conversation.receipts);
-  const polls = useSlice(({ conversation }) => conversation.polls);
-  const busyPoll = useSlice(({ conversation }) => conversation.busyPoll);
   const pending = useSlice(({ sending }) => sending.pending);
   const responses = useSlice(
     ({ sending }) => (conversationId && sending.responses[conversationId]) || noResponses,
   );
-
-  const pollsByMessage = useMemo(() => new Map(polls.map((poll) => [poll.messageId, poll])), [polls]);
-  const responsesByMessage = useMemo(() => groupResponses(rows, responses), [rows, responses]);
-  const lastOwnId = useMemo(
-    () =>
-      findLastMessageBy(
-        user,
-        rows.map(({ message }) => message),
-      )?.id,
-    [user, rows],
-  );
-  const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), clock.timeZone);
+  const marks = useRowMarks(rows, responses);
+  const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), view.clock.timeZone);
   useSettledList(rows, pendingRows.length, responses.length, isLoading);
 
-  const drawResponses = (messageId: string | undefined) =>
-    responsesByMessage
-      .get(messageId)
-      ?.map((response) => (
-        <EphemeralResponseCard
-          key={`${response.invocationId} ${response.createdAt}`}
-          response={response}
-          language={language}
-          timeLabel={dateTimeFormat("time", clock).format(Date.parse(response.createdAt))}
-        />
-      ));
+  // The end of a long list is seen at once; the rest follows while the reader already reads.
+  const isOpening = useDeferredValue(isLoading) && marks.targetId === undefined;
+  const drawnFrom = isOpening ? blocks.length - firstBlocks : 0;
 
   return (
     <div className="message-rows">
-      {rows.map((row) => {
-        const { id } = row.message;
-        const poll = pollsByMessage.get(id);
-        return (
-          <Fragment key={id}>
-            {row.divider && <div className="day-divider">{row.divider}</div>}
-            {drawResponses(id)}
-            {id === markedId && (
-              <div className="message-unread-divider" role="status">
-                {translate(language, "여기서부터 읽지 않음")}
-              </div>
-            )}
-            <MessageRow
-              row={row}
-              view={view}
-              poll={poll}
-              isPollBusy={poll !== undefined && poll.id === busyPoll}
-              receipt={id === lastOwnId ? receipts.get(id) : undefined}
-              isTarget={id === targetId}
-              isHighlighted={id === highlightId}
-              isEdited={id === editedId}
-            />
-          </Fragment>
-        );
-      })}
-      {pendingRows.map(({ message, lead }) => (
-        <PendingMessageCard key={message.id} message={message} lead={lead} clock={clock} />
+      {blocks.map(({ number, rows: blockRows }, index) => (
+        <MessageBlock key={number} rows={index < drawnFrom ? noRows : blockRows} view={view} marks={marks} />
       ))}
-      {drawResponses(undefined)}
+      {pendingRows.map(({ message, lead }) => (
+        <PendingMessageCard key={message.id} message={message} lead={lead} clock={view.clock} />
+      ))}
+      <ResponseCards responses={marks.responses.get(undefined)} clock={view.clock} />
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { aMessage } from "../core/test-core";
-import { buildTimelineRows, startsMessageGroup } from "./rows";
+import { buildTimelineRows, cutIntoBlocks, startsMessageGroup } from "./rows";
 
 const clock = { language: "ko", timeZone: "Asia/Seoul", timeFormat: "12h" } as const;
 const author = { id: "a", displayName: "이준호" };
@@ -64,4 +64,18 @@ test("only rows that look different are new", () => {
   // An earlier message of the same author takes the lead from what was the first row.
   expect(kept([aMessage(1), ...messages])).toEqual([false, false, true, true]);
   expect(kept(messages.slice(1))).toEqual([false, true]);
+});
+
+test("one more message changes one block, wherever it is put", () => {
+  const messages = Array.from({ length: 100 }, (_, index) => aMessage(200 + index));
+  const rows = buildTimelineRows(messages, clock);
+  const blocks = cutIntoBlocks(rows);
+  expect(blocks.flatMap((block) => block.rows)).toEqual(rows);
+  const changed = (next: typeof messages) => {
+    const cut = cutIntoBlocks(buildTimelineRows(next, clock, rows), blocks);
+    return cut.filter((block) => !blocks.includes(block)).length;
+  };
+  expect([changed([...messages, aMessage(300)]), changed(messages.slice(1)), changed(messages)]).toEqual([
+    1, 1, 0,
+  ]);
 });

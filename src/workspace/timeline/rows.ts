@@ -78,3 +78,32 @@ export function buildTimelineRows(
   }
   return rows;
 }
+
+const blockLength = 32;
+
+/** Rows that are drawn and laid out together. */
+export interface RowBlock {
+  number: number;
+  rows: readonly TimelineRow[];
+}
+
+/**
+ * Cuts the list into blocks. A message stays in its block whatever is put before or after it, and a block whose
+ * rows are all the same is the same object.
+ */
+export function cutIntoBlocks(rows: readonly TimelineRow[], known: readonly RowBlock[] = []): RowBlock[] {
+  const knownByNumber = new Map(known.map((block) => [block.number, block]));
+  const blocks: { number: number; rows: TimelineRow[] }[] = [];
+  for (const row of rows) {
+    const number = Math.floor(row.message.sequence / blockLength);
+    const last = blocks.at(-1);
+    if (last?.number === number) last.rows.push(row);
+    else blocks.push({ number, rows: [row] });
+  }
+  return blocks.map((block) => {
+    const old = knownByNumber.get(block.number);
+    const isUnchanged =
+      old?.rows.length === block.rows.length && old.rows.every((row, index) => row === block.rows[index]);
+    return isUnchanged ? old : block;
+  });
+}

@@ -3,7 +3,7 @@ import type { ClockSettings } from "../../lib/format";
 import { isSameUser, type Person } from "../../lib/people";
 import type { WorkspaceState } from "../core/core";
 import { isOpenConversation } from "../state/view";
-import { buildTimelineRows, type TimelineRow } from "./rows";
+import { buildTimelineRows, cutIntoBlocks, type RowBlock, type TimelineRow } from "./rows";
 
 // The others tell who came and went, which not everybody wants to read.
 const alwaysShown: ReadonlySet<SystemEventKind> = new Set(["deleted", "drawing_quiz_winner", "direct_call"]);
@@ -22,9 +22,14 @@ function listShownMessages({ timeline, view }: WorkspaceState, comingAndGoing: b
   );
 }
 
-/** Selects the rows of the open conversation: the same list until one of them changes. */
-export function createRowSelector(clock: ClockSettings): (state: WorkspaceState) => TimelineRow[] {
-  let rows: TimelineRow[] = [];
+export interface ShownRows {
+  rows: readonly TimelineRow[];
+  blocks: readonly RowBlock[];
+}
+
+/** Selects the rows of the open conversation; all that has not changed stays the same object. */
+export function createRowSelector(clock: ClockSettings): (state: WorkspaceState) => ShownRows {
+  let shown: ShownRows = { rows: [], blocks: [] };
   let basis: readonly unknown[] = [];
   return (state) => {
     const comingAndGoing = showsComingAndGoing(state);
@@ -36,10 +41,11 @@ export function createRowSelector(clock: ClockSettings): (state: WorkspaceState)
       view.mail === undefined,
       comingAndGoing,
     ];
-    if (next.every((value, index) => value === basis[index])) return rows;
+    if (next.every((value, index) => value === basis[index])) return shown;
     basis = next;
-    rows = buildTimelineRows(listShownMessages(state, comingAndGoing), clock, rows);
-    return rows;
+    const rows = buildTimelineRows(listShownMessages(state, comingAndGoing), clock, shown.rows);
+    shown = { rows, blocks: cutIntoBlocks(rows, shown.blocks) };
+    return shown;
   };
 }
 

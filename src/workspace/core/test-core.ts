@@ -146,6 +146,7 @@ function stubPage(path: string): void {
   vi.stubGlobal("addEventListener", () => {});
   vi.stubGlobal("removeEventListener", () => {});
   vi.stubGlobal("matchMedia", () => ({ matches: false }));
+  vi.stubGlobal("HTMLElement", class {});
   vi.stubGlobal("document", {
     visibilityState: "visible",
     hasFocus: () => true,

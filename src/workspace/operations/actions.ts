@@ -1,6 +1,26 @@
 import type { Core } from "../core/core";
+import { changeChannelSettings, toggleDirectMessageFavorite } from "./conversations";
+import {
+  closeOnlineDocument,
+  openAttachmentPreview,
+  openImagePreview,
+  openOnlineDocument,
+} from "./documents";
 import { deleteDraft, updateDrafts } from "./drafts";
 import { applyMe } from "./load";
+import {
+  askToDelete,
+  askToForward,
+  cancelMessageReminder,
+  copyMessageLink,
+  copyMessageText,
+  setMessagePinned,
+  setMessageReminder,
+  startEditing,
+  toggleChannelNotice,
+  toggleReaction,
+  toggleSaved,
+} from "./messages";
 import {
   closeInfoPanel,
   closeMessageMenus,
@@ -19,6 +39,7 @@ import {
   loadMoreThreadReplies,
   openFoundMessage,
 } from "./open";
+import { closeConversationPoll, voteInPoll } from "./polls";
 import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 import { dismissPendingMessage, sendMessage } from "./send";
@@ -63,6 +84,28 @@ export function createActions(core: Core) {
     markUnreadFrom: bind(markUnreadFrom),
     openReadReceiptDetail: bind(openReadReceiptDetail),
     closeReadReceiptDetail: bind(closeReadReceiptDetail),
+
+    toggleReaction: bind(toggleReaction),
+    toggleSaved: bind(toggleSaved),
+    setMessageReminder: bind(setMessageReminder),
+    cancelMessageReminder: bind(cancelMessageReminder),
+    setMessagePinned: bind(setMessagePinned),
+    toggleChannelNotice: bind(toggleChannelNotice),
+    copyMessageLink: bind(copyMessageLink),
+    copyMessageText: bind(copyMessageText),
+    startEditing: bind(startEditing),
+    askToForward: bind(askToForward),
+    askToDelete: bind(askToDelete),
+    voteInPoll: bind(voteInPoll),
+    closeConversationPoll: bind(closeConversationPoll),
+
+    openImagePreview: bind(openImagePreview),
+    openAttachmentPreview: bind(openAttachmentPreview),
+    openOnlineDocument: bind(openOnlineDocument),
+    closeOnlineDocument: bind(closeOnlineDocument),
+
+    changeChannelSettings: bind(changeChannelSettings),
+    toggleDirectMessageFavorite: bind(toggleDirectMessageFavorite),
 
     openProfilePopover: bind(openProfilePopover),
     closeProfilePopover: bind(closeProfilePopover),

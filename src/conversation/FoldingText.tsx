@@ -1,5 +1,5 @@
 import "./FoldingText.css";
-import { type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { type Language, translate } from "../language/translate";
 import { Button } from "../ui/Button";
 import { exceedsCollapseHeight, readCollapseHeight } from "./message-folding";
@@ -18,14 +18,14 @@ export function FoldingText({ forceExpanded, language, children }: FoldingTextPr
   const [isExpanded, setExpanded] = useState(forceExpanded);
   if (forceExpanded && !isExpanded) setExpanded(true);
 
-  useLayoutEffect(() => {
+  useEffect(() => {
     const element = content.current;
     const frame = element?.parentElement;
     if (!element || !frame) return;
-    const measure = () => setLong(exceedsCollapseHeight(element.offsetHeight, readCollapseHeight(frame)));
-    // At once, so that nobody sees a long text fold.
-    measure();
-    const sizes = new ResizeObserver(measure);
+    // Reading the height at once would lay out every message of the conversation, on screen or not.
+    const sizes = new ResizeObserver(() =>
+      setLong(exceedsCollapseHeight(element.offsetHeight, readCollapseHeight(frame))),
+    );
     sizes.observe(element);
     return () => sizes.disconnect();
   }, []);
@@ -34,7 +34,7 @@ export function FoldingText({ forceExpanded, language, children }: FoldingTextPr
     <div className="folding-text">
       <div
         className="folding-text-frame"
-        data-folded={(isLong && !isExpanded) || undefined}
+        data-state={isExpanded ? "whole" : isLong ? "folded" : undefined}
         // The keyboard or a search in the page has reached a line below the fold.
         onScroll={() => setExpanded(true)}
       >

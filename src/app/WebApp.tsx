@@ -1,7 +1,8 @@
 import { Suspense, useEffect, useState } from "react";
 import { useStore } from "zustand";
+import { prepareMarkdown } from "../conversation/MarkdownMessageWithFallback";
 import type { BrowserAttention } from "../lib/browser-attention";
-import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
+import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
 import { applyPageMetadata } from "./page-metadata";
@@ -9,11 +10,13 @@ import { AppViewChoiceScreen } from "./sign-in/AppViewChoiceScreen";
 import { SignInRouter } from "./sign-in/SignInRouter";
 import type { WebRoot } from "./web-root";
 
-const importWorkspace = () => import("../workspace/Workspace");
-const Workspace = lazyScreen(importWorkspace, (module) => module.Workspace);
+const Workspace = lazyScreen(
+  () => import("../workspace/Workspace"),
+  (module) => module.Workspace,
+);
 
-/** Fetches the workspace's code, which the sign-in screens do without. */
-export const prepareWorkspace = () => loadChunkWithRetry(importWorkspace);
+/** Fetches what it takes to read a conversation; the sign-in screens do without. */
+export const prepareWorkspace = () => Promise.all([Workspace.prepare(), prepareMarkdown()]);
 
 /** Everything that the web client shows, from the first answer of the server on. */
 export function WebApp({ root }: { root: WebRoot }) {

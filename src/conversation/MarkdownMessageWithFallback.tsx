@@ -7,6 +7,9 @@ const MarkdownMessage = lazyScreen(
   (module) => module.MarkdownMessage,
 );
 
+/** Fetches the renderer, so that the first messages stand as they will stay. */
+export const prepareMarkdown = MarkdownMessage.prepare;
+
 /** Markdown wherever the client shows some. Until its renderer has arrived, the text stands there as written. */
 export function MarkdownMessageWithFallback(props: ComponentProps<typeof MarkdownMessage>) {
   return (

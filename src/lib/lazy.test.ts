@@ -1,5 +1,7 @@
+import { createElement } from "react";
+import { renderToString } from "react-dom/server";
 import { afterEach, expect, it, vi } from "vitest";
-import { findFailedModuleUrl, loadChunkWithRetry } from "./lazy";
+import { findFailedModuleUrl, lazyScreen, loadChunkWithRetry } from "./lazy";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -59,4 +61,13 @@ it("passes a failure on when the browser is online", async () => {
   const load = vi.fn(() => Promise.reject(new TypeError("gone")));
   await expect(loadChunkWithRetry(load)).rejects.toThrow("gone");
   expect(load).toHaveBeenCalledTimes(1);
+});
+
+it("draws a prepared screen at once", async () => {
+  const Greeting = lazyScreen(
+    async () => ({ greet: ({ name }: { name: string }) => `Hello ${name}` }),
+    (module) => module.greet,
+  );
+  await Greeting.prepare();
+  expect(renderToString(createElement(Greeting, { name: "you" }))).toBe("Hello you");
 });

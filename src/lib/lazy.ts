@@ -1,15 +1,37 @@
-import { type ComponentType, type LazyExoticComponent, lazy } from "react";
+import { type ComponentType, createElement, lazy, type ReactNode, useState } from "react";
 import { createUuidV4 } from "./uuid";
+
+/** A screen whose code comes separately. */
+interface LazyScreen<Props> {
+  (props: Props): ReactNode;
+  /** Fetches the code ahead of time: the screen then stands at once, without its fallback. */
+  prepare(): Promise<unknown>;
+}
 
 /**
  * A screen that is fetched when it is first drawn. Declare it beside the place that mounts it:
  * `const PollDialog = lazyScreen(() => import("./PollDialog"), (module) => module.PollDialog);`
  */
-export function lazyScreen<Module, Props>(
+export function lazyScreen<Module, Props extends object>(
   load: () => Promise<Module>,
   pick: (module: Module) => ComponentType<Props>,
-): LazyExoticComponent<ComponentType<Props>> {
-  return lazy(async () => ({ default: pick(await loadChunkWithRetry(load)) }));
+): LazyScreen<Props> {
+  let ready: ComponentType<Props> | undefined;
+  const prepare = async () => {
+    const component = pick(await loadChunkWithRetry(load));
+    ready = component;
+    return { default: component };
+  };
+  const Pending: ComponentType<Props> = lazy(prepare);
+
+  // biome-ignore lint/correctness/noComponentHookFactories: each screen is declared once, as its module loads
+  function Screen(props: Props): ReactNode {
+    // React holds back what follows a fallback, so code that is here already goes past it. Chosen once for
+    // each mount: to change over in the middle of its life would cost the screen its state.
+    const [Component] = useState(() => ready ?? Pending);
+    return createElement(Component, props);
+  }
+  return Object.assign(Screen, { prepare });
 }
 
 /** Loads a chunk; a failure while the browser is offline waits for the connection and tries again. */

@@ -8,7 +8,7 @@ export interface MentionLists {
 }
 
 /** One of those mentioned, and the link target that stands for them in the text. */
-export interface MentionLink {
+interface MentionLink {
   target: string;
   name: string;
   title?: string;

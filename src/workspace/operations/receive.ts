@@ -1,7 +1,9 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core/core";
-import { countReply } from "../state/message-changes";
-import { addThreadReplies, changeMessage, receiveMessages } from "../state/timeline";
+import { countReply, type Deletion, removeFromThread, removeFromTimeline } from "../state/message-changes";
+import { addThreadReplies, changeMessage, changeThreadMessage, receiveMessages } from "../state/timeline";
+import { isOpenConversation } from "../state/view";
+import { closeThread } from "./navigate";
 
 /**
  * Puts a message that was sent just now into the open conversation, and a reply into the open thread. A second
@@ -21,4 +23,42 @@ export function showMessage(core: Core, message: Message, isNew: boolean): void 
     const counted = { ...thread, root: count(thread.root) };
     return { thread: isMissing(thread.replies) ? addThreadReplies(counted, [message]) : counted };
   });
+}
+
+/** Changes a message wherever it stands on screen. */
+export function changeMessageEverywhere(
+  core: Core,
+  conversationId: string,
+  messageId: string,
+  change: (message: Message) => Message,
+): void {
+  core.patch("notices", ({ saved }) => ({ saved: changeMessage(saved, messageId, change) }));
+  if (!isOpenConversation(core.state.view, conversationId)) return;
+  core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, messageId, change) }));
+  core.patch("thread", ({ thread }) => ({ thread: changeThreadMessage(thread, messageId, change) }));
+}
+
+/** Takes a message away from everywhere; a thread without its root closes. */
+export function removeMessage(core: Core, deletion: Deletion): void {
+  const { channelId, messageId } = deletion;
+  core.patch("notices", ({ saved }) => ({ saved: without(saved, ({ id }) => id === messageId) }));
+  if (!isOpenConversation(core.state.view, channelId)) return;
+
+  core.patch("timeline", ({ messages }) => ({ messages: removeFromTimeline(messages, deletion) }));
+  core.patch("view", ({ editingMessageId }) =>
+    editingMessageId === messageId ? { editingMessageId: undefined } : {},
+  );
+  core.patch("conversation", ({ notices, pinnedIds }) => ({
+    notices: without(notices, ({ message }) => message.id === messageId),
+    pinnedIds: pinnedIds.has(messageId)
+      ? new Set([...pinnedIds].filter((id) => id !== messageId))
+      : pinnedIds,
+  }));
+  if (core.state.view.threadRootId === messageId) closeThread(core);
+  else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
+}
+
+/** The list without some entries; the very same one when it has none of them. */
+function without<Entry>(entries: Entry[], isGone: (entry: Entry) => boolean): Entry[] {
+  return entries.some(isGone) ? entries.filter((entry) => !isGone(entry)) : entries;
 }

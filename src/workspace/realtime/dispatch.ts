@@ -2,11 +2,12 @@ import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtim
 import type { Core } from "../core/core";
 import { loadPolls } from "../operations/activities";
 import { loadChannelNotices } from "../operations/channel-notices";
+import { removeMessage } from "../operations/receive";
 import { keepSlashResponses } from "../operations/slash";
 import { isOpenConversation } from "../state/view";
 import { countTankBattleChange, receiveDrawingQuiz } from "./activity-events";
 import { catchUp } from "./catch-up";
-import { receiveMessage, receiveReaction, removeMessage, updateMessage } from "./message-events";
+import { receiveMessage, receiveReaction, updateMessage } from "./message-events";
 import { changePresence, receiveTyping } from "./people-events";
 import { receiveOwnReading, receiveReader } from "./reading-events";
 import { followDirectVisibility, receiveNotification, refreshAnnouncements } from "./team-events";

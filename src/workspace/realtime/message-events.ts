@@ -7,19 +7,12 @@ import { alertNewMessage } from "../attention/alerts";
 import type { Core } from "../core/core";
 import { isInView } from "../operations/in-view";
 import { reloadBootstrap } from "../operations/load";
-import { closeThread } from "../operations/navigate";
 import { refreshNotifications } from "../operations/notifications";
-import { showMessage } from "../operations/receive";
+import { changeMessageEverywhere, showMessage } from "../operations/receive";
 import { markTeamUnread } from "../operations/teams";
-import {
-  changeReaction,
-  removeFromThread,
-  removeFromTimeline,
-  replaceMessage,
-} from "../state/message-changes";
+import { changeReaction, replaceMessage } from "../state/message-changes";
 import { removeTypingUser } from "../state/people";
 import { changeConversation, findConversation } from "../state/team";
-import { changeMessage, changeThreadMessage } from "../state/timeline";
 import { isOpenConversation } from "../state/view";
 
 const maxUnread = 100;
@@ -89,49 +82,12 @@ export function updateMessage(core: Core, { message }: RealtimeEventOf<"message.
         }
       : {},
   );
-  changeEverywhere(core, channelId, id, (shown) => replaceMessage(shown, message));
+  changeMessageEverywhere(core, channelId, id, (shown) => replaceMessage(shown, message));
 }
 
 export function receiveReaction(core: Core, event: RealtimeEventOf<"message.reaction.changed">): void {
   const isMine = core.isMe({ id: event.userId, accountId: event.accountId });
-  changeEverywhere(core, event.channelId, event.messageId, (message) =>
+  changeMessageEverywhere(core, event.channelId, event.messageId, (message) =>
     changeReaction(message, event, isMine),
   );
-}
-
-function changeEverywhere(
-  core: Core,
-  conversationId: string,
-  messageId: string,
-  change: (message: Message) => Message,
-): void {
-  core.patch("notices", ({ saved }) => ({ saved: changeMessage(saved, messageId, change) }));
-  if (!isOpenConversation(core.state.view, conversationId)) return;
-  core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, messageId, change) }));
-  core.patch("thread", ({ thread }) => ({ thread: changeThreadMessage(thread, messageId, change) }));
-}
-
-/** Takes a message away from everywhere; a thread without its root closes. */
-export function removeMessage(core: Core, event: RealtimeEventOf<"message.deleted">): void {
-  const { channelId, messageId } = event;
-  core.patch("notices", ({ saved }) => ({ saved: without(saved, ({ id }) => id === messageId) }));
-  if (!isOpenConversation(core.state.view, channelId)) return;
-
-  core.patch("timeline", ({ messages }) => ({ messages: removeFromTimeline(messages, event) }));
-  core.patch("view", ({ editingMessageId }) =>
-    editingMessageId === messageId ? { editingMessageId: undefined } : {},
-  );
-  core.patch("conversation", ({ notices, pinnedIds }) => ({
-    notices: without(notices, ({ message }) => message.id === messageId),
-    pinnedIds: pinnedIds.has(messageId)
-      ? new Set([...pinnedIds].filter((id) => id !== messageId))
-      : pinnedIds,
-  }));
-  if (core.state.view.threadRootId === messageId) closeThread(core);
-  else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, event) }));
-}
-
-/** The list without some entries; the very same one when it has none of them. */
-function without<Entry>(entries: Entry[], isGone: (entry: Entry) => boolean): Entry[] {
-  return entries.some(isGone) ? entries.filter((entry) => !isGone(entry)) : entries;
 }

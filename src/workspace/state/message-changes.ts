@@ -1,4 +1,4 @@
-import type { Message, Thread } from "../../contracts/messages";
+import type { Message, Reaction, Thread } from "../../contracts/messages";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { changeMessage } from "./timeline";
 
@@ -19,39 +19,41 @@ export function replaceMessage(message: Message, next: Message): Message {
   };
 }
 
+/** What is known of a message that is gone for good; its thread's new counts only if the server told them. */
+export type Deletion = Pick<
+  RealtimeEventOf<"message.deleted">,
+  "channelId" | "messageId" | "rootMessageId" | "replyCount" | "lastReplyAt"
+>;
+
 function forgetReply(
   root: Message,
-  { replyCount, lastReplyAt }: RealtimeEventOf<"message.deleted">,
+  { replyCount, lastReplyAt }: Deletion,
   wasCounted: boolean,
-  lastKnownReplyAt: string | null,
+  lastKnownReplyAt = root.lastReplyAt,
 ): Message {
-  return {
-    ...root,
-    replyCount: replyCount ?? Math.max(0, (root.replyCount ?? 0) - (wasCounted ? 1 : 0)),
-    lastReplyAt: lastReplyAt === undefined ? lastKnownReplyAt : lastReplyAt,
-  };
+  const left = replyCount ?? Math.max(0, (root.replyCount ?? 0) - (wasCounted ? 1 : 0));
+  const last = lastReplyAt === undefined ? lastKnownReplyAt : lastReplyAt;
+  return { ...root, replyCount: left, lastReplyAt: left === 0 ? null : last };
 }
 
 /** The timeline without a deleted message, its root counting one reply less. */
-export function removeFromTimeline(
-  messages: Message[],
-  event: RealtimeEventOf<"message.deleted">,
-): Message[] {
-  const { messageId, rootMessageId } = event;
+export function removeFromTimeline(messages: Message[], deletion: Deletion): Message[] {
+  const { messageId, rootMessageId } = deletion;
   const rest = messages.filter(({ id }) => id !== messageId);
   const kept = rest.length === messages.length ? messages : rest;
   return rootMessageId
-    ? changeMessage(kept, rootMessageId, (root) => forgetReply(root, event, true, null))
+    ? changeMessage(kept, rootMessageId, (root) => forgetReply(root, deletion, true))
     : kept;
 }
 
 /** The thread without a deleted reply. */
-export function removeFromThread(thread: Thread, event: RealtimeEventOf<"message.deleted">): Thread {
-  const replies = thread.replies.filter(({ id }) => id !== event.messageId);
+export function removeFromThread(thread: Thread, deletion: Deletion): Thread {
+  const replies = thread.replies.filter(({ id }) => id !== deletion.messageId);
   const wasHere = replies.length < thread.replies.length;
-  if (!wasHere && event.rootMessageId !== thread.root.id) return thread;
-  const root = forgetReply(thread.root, event, wasHere, replies.at(-1)?.createdAt ?? null);
-  return { ...thread, root, replies };
+  if (!wasHere && deletion.rootMessageId !== thread.root.id) return thread;
+  // Only the end of the thread tells when its last reply came.
+  const last = thread.nextAfterSequence === null ? (replies.at(-1)?.createdAt ?? null) : undefined;
+  return { ...thread, root: forgetReply(thread.root, deletion, wasHere, last), replies };
 }
 
 /** The message after somebody has added or taken back a reaction; its emoji keep their places. */
@@ -73,4 +75,21 @@ export function changeReaction(
   }
   const changed = { ...known, ...custom, count, reactedByMe: isMine ? active : known.reactedByMe };
   return { ...message, reactions: reactions.with(index, changed) };
+}
+
+/**
+ * The message after the person has changed a reaction of their own, which moves its emoji to the end. Where the
+ * event of this very change has come before the answer, what it and later ones have told is newer.
+ */
+export function changeOwnReaction(
+  message: Message,
+  emoji: string,
+  active: boolean,
+  answer: Reaction | null,
+): Message {
+  const { reactions = [] } = message;
+  const known = reactions.find((reaction) => reaction.emoji === emoji);
+  const reaction = known?.reactedByMe === active ? known : answer;
+  const others = reactions.filter((other) => other !== known);
+  return { ...message, reactions: reaction === null ? others : [...others, reaction] };
 }

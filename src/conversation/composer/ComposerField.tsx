@@ -1,10 +1,11 @@
 import { useCallback } from "react";
 import { translate } from "../../language/translate";
 import { isNativeWebMode } from "../../lib/android";
-import type { Composer } from "./composer";
+import { type Composer, useComposer } from "./composer";
 import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
 import type { MessageComposerProps } from "./props";
+import { SuggestionList } from "./SuggestionList";
 import { createTextBox, fitHeight } from "./text-box";
 
 type ComposerFieldProps = Pick<
@@ -36,6 +37,10 @@ export function ComposerField({
     },
     [composer],
   );
+  const activeOption = useComposer(composer, ({ suggestions }) =>
+    suggestions && suggestions.options.length > 0 ? suggestions.active : undefined,
+  );
+  const listId = `${inputId}-suggestions`;
   const purpose = translate(language, isEditing ? "메시지 수정" : "메시지 보내기");
   const label = isEditing ? purpose : `${conversationName} · ${purpose}`;
   return (
@@ -52,6 +57,9 @@ export function ComposerField({
         placeholder={isEditing || direct ? label : `#${label}`}
         spellCheck={spellcheck}
         autoComplete="off"
+        aria-autocomplete="list"
+        aria-controls={activeOption === undefined ? undefined : listId}
+        aria-activedescendant={activeOption === undefined ? undefined : `${listId}-${activeOption}`}
         enterKeyHint={isNativeWebMode() ? "enter" : undefined}
         onInput={({ currentTarget: field }) => {
           fitHeight(field);
@@ -61,6 +69,7 @@ export function ComposerField({
         onKeyDown={(event) => handleComposerKey(composer, event.nativeEvent)}
         onBlur={() => composer.typing.stop()}
       />
+      <SuggestionList composer={composer} id={listId} language={language} />
     </>
   );
 }

@@ -1,16 +1,21 @@
 import "./MessageComposer.css";
-import { memo, useLayoutEffect, useState } from "react";
+import { memo, useLayoutEffect, useRef, useState } from "react";
+import { translate } from "../../language/translate";
 import { useUpdateRestartGuard } from "../../lib/update-restart";
+import { Icon } from "../../ui/Icon";
+import { ComposerAttachments } from "./ComposerAttachments";
 import { ComposerErrors } from "./ComposerErrors";
 import { ComposerField } from "./ComposerField";
+import { ComposerToolbar } from "./ComposerToolbar";
 import { Composer, useComposer } from "./composer";
 import { DraftKeeper } from "./drafts";
 import { EditBanner } from "./EditBanner";
 import { followEditedMessage, keepUnfinishedEdit } from "./editing";
+import { MentionWarnings } from "./MentionWarnings";
 import type { MessageComposerProps } from "./props";
-import { SendButton } from "./SendButton";
 import { submitComposer } from "./submission";
 import { SuggestionFinder } from "./suggestions";
+import { useFileDrop } from "./useFileDrop";
 
 /**
  * Where people write, edit and answer. It keeps what it holds until that has been sent, saved or thrown away, and
@@ -20,20 +25,32 @@ export const MessageComposer = memo(function MessageComposer(props: MessageCompo
   const { language } = props;
   const composer = useNewComposer(props);
   const isEditing = useComposer(composer, (state) => state.editing !== undefined);
+  const form = useRef<HTMLFormElement>(null);
+  const isDragging = useFileDrop(composer, form);
   return (
     <form
+      ref={form}
       className="message-composer"
       onSubmit={(event) => {
         event.preventDefault();
         void submitComposer(composer);
       }}
     >
-      {isEditing && <EditBanner composer={composer} language={language} />}
+      {isEditing ? (
+        <EditBanner composer={composer} language={language} />
+      ) : (
+        <ComposerAttachments composer={composer} language={language} />
+      )}
+      {isDragging && (
+        <p className="message-composer-drop" aria-hidden="true">
+          <Icon name="paperclip" />
+          {translate(language, "여기에 파일을 놓으세요")}
+        </p>
+      )}
+      <MentionWarnings composer={composer} isEditing={isEditing} language={language} />
       <ComposerField composer={composer} isEditing={isEditing} {...props} />
       <ComposerErrors composer={composer} />
-      <div className="message-composer-toolbar">
-        <SendButton composer={composer} language={language} />
-      </div>
+      <ComposerToolbar composer={composer} isEditing={isEditing} {...props} />
     </form>
   );
 });

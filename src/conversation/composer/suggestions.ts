@@ -83,11 +83,17 @@ export class SuggestionFinder {
   }
 }
 
+export function activateSuggestion(composer: Composer, active: number): void {
+  const { suggestions } = composer.state;
+  if (suggestions && suggestions.active !== active) {
+    composer.patch({ suggestions: { ...suggestions, active } });
+  }
+}
+
 export function moveActiveSuggestion(composer: Composer, step: 1 | -1): void {
   const { suggestions } = composer.state;
   if (!suggestions) return;
-  const active = wrapIndex(suggestions.active, step, suggestions.options.length);
-  composer.patch({ suggestions: { ...suggestions, active } });
+  activateSuggestion(composer, wrapIndex(suggestions.active, step, suggestions.options.length));
 }
 
 export function pickMentionCandidate(composer: Composer, candidate: MentionCandidate): void {

@@ -1,0 +1,59 @@
+import "./PriorityControl.css";
+import { useRef, useState } from "react";
+import { type Language, translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { Icon } from "../../ui/Icon";
+import { Menu } from "../../ui/Menu";
+import { MenuHeading } from "../../ui/MenuHeading";
+import { MenuItem } from "../../ui/MenuItem";
+import { type Composer, useComposer } from "./composer";
+import { messagePriorityOptions } from "./options";
+
+/** Chooses how much a message presses. A raised priority shows its name, so that nobody sends it unawares. */
+export function PriorityControl({ composer, language }: { composer: Composer; language: Language }) {
+  const busy = useComposer(composer, (state) => state.busy);
+  const priority = useComposer(composer, (state) => state.content.priority);
+  const [open, setOpen] = useState(false);
+  const button = useRef<HTMLButtonElement>(null);
+  const label = translate(language, "메시지 우선순위");
+  const current = messagePriorityOptions.find(({ value }) => value === priority);
+  const currentName = current && translate(language, current.label);
+  return (
+    <>
+      <Button
+        ref={button}
+        small
+        kind="quiet"
+        className={`priority-control priority-control-${priority}`}
+        aria-label={`${label} · ${currentName}`}
+        title={label}
+        aria-haspopup="menu"
+        aria-expanded={open}
+        disabled={busy}
+        onClick={() => setOpen(!open)}
+      >
+        <Icon name="alert-circle" />
+        {priority !== "standard" && currentName}
+      </Button>
+      {open && (
+        <Menu anchor={button} align="start" label={label} onClose={() => setOpen(false)}>
+          <MenuHeading>{label}</MenuHeading>
+          {messagePriorityOptions.map(({ value, icon, label, description }) => (
+            <MenuItem
+              key={value}
+              icon={icon}
+              label={translate(language, label)}
+              detail={translate(language, description)}
+              checked={value === priority}
+              onChoose={() => {
+                composer.change({ priority: value });
+                composer.patch({ editError: undefined });
+                composer.box?.focus();
+              }}
+            />
+          ))}
+        </Menu>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import type { FilePolicy } from "../../contracts/file-policy";
+import { createUuidV4 } from "../../lib/uuid";
+import type { Composer } from "./composer";
+import { isUploadExtensionAllowed } from "./upload-extensions";
+
+type Translate = (korean: string) => string;
+
+/** Why these files cannot go with a message that has some already; undefined when they can. */
+export function findFileProblem(
+  files: readonly File[],
+  pickedCount: number,
+  { maxFilesPerMessage, maxFileSizeMb, allowedExtensions }: FilePolicy,
+  t: Translate,
+): string | undefined {
+  if (pickedCount + files.length > maxFilesPerMessage) {
+    return `${t("메시지당 파일은 최대")} ${maxFilesPerMessage}${t("개까지 보낼 수 있습니다.")}`;
+  }
+  const refuse = ({ name }: File, reason: string) =>
+    `${t("업로드 실패")} · ${name} / ${t("실패 사유")}: ${reason}`;
+  const tooLarge = files.find(({ size }) => size > maxFileSizeMb * 1_048_576);
+  if (tooLarge) {
+    return refuse(tooLarge, `${t("파일 크기 초과")} (${t("최대")} ${maxFileSizeMb} MB)`);
+  }
+  const notAllowed = files.find(({ name }) => !isUploadExtensionAllowed(name, allowedExtensions));
+  return notAllowed && refuse(notAllowed, t("허용되지 않은 파일 형식입니다."));
+}
+
+/** Takes all of the files along with the message, or none and says why. */
+export function addComposerFiles(composer: Composer, files: readonly File[]): void {
+  const { content, editing } = composer.state;
+  if (editing || files.length === 0) return;
+  const error = findFileProblem(files, content.files.length, composer.props.filePolicy, (korean) =>
+    composer.t(korean),
+  );
+  composer.patch({ error });
+  if (error !== undefined) return;
+  composer.change({ files: [...content.files, ...files.map((file) => ({ id: createUuidV4(), file }))] });
+}
+
+export function removeComposerFile(composer: Composer, id: string): void {
+  composer.change({ files: composer.state.content.files.filter((picked) => picked.id !== id) });
+}

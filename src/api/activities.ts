@@ -14,8 +14,8 @@ import { get, post, put, url } from "./request";
 
 // Polls
 
-export const listPolls = async (conversationId: string) =>
-  (await get(PollList, url`/api/v1/conversations/${conversationId}/polls`)).polls;
+export const listPolls = async (conversationId: string, signal?: AbortSignal) =>
+  (await get(PollList, url`/api/v1/conversations/${conversationId}/polls`, { signal })).polls;
 
 /** Answers with the poll and the message that carries it. */
 export const createPoll = (conversationId: string, poll: PollCreateRequest) =>
@@ -35,8 +35,8 @@ export const runMiniGame = (conversationId: string, game: MiniGameRequest) =>
 
 // The drawing quiz
 
-export const getDrawingQuiz = (conversationId: string) =>
-  get(DrawingQuizState, url`/api/v1/conversations/${conversationId}/drawing-quiz`);
+export const getDrawingQuiz = (conversationId: string, signal?: AbortSignal) =>
+  get(DrawingQuizState, url`/api/v1/conversations/${conversationId}/drawing-quiz`, { signal });
 
 /** Starts a quiz in which the others guess `answer`. */
 export const startDrawingQuiz = (conversationId: string, quiz: DrawingQuizStart) =>

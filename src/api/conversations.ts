@@ -78,8 +78,8 @@ export const removeChannelMember = (channelId: string, userId: string) =>
 
 // What a channel holds
 
-export const listChannelPins = async (channelId: string) =>
-  (await get(PinnedMessageList, url`/api/v1/channels/${channelId}/pins`)).messages;
+export const listChannelPins = async (channelId: string, signal?: AbortSignal) =>
+  (await get(PinnedMessageList, url`/api/v1/channels/${channelId}/pins`, { signal })).messages;
 
 /** Pins a message and answers with the pin, or removes the pin and answers with null. */
 export async function setChannelPin(channelId: string, messageId: string, pinned: boolean) {
@@ -89,8 +89,10 @@ export async function setChannelPin(channelId: string, messageId: string, pinned
   return null;
 }
 
-export const listChannelAnnouncements = async (channelId: string) =>
-  (await get(ChannelAnnouncementList, url`/api/v1/channels/${channelId}/announcement`)).announcements;
+export const listChannelAnnouncements = async (channelId: string, signal?: AbortSignal) => {
+  const path = url`/api/v1/channels/${channelId}/announcement`;
+  return (await get(ChannelAnnouncementList, path, { signal })).announcements;
+};
 
 /** Makes a message a notice of the channel, or no longer one, and answers with all notices. */
 export const setChannelAnnouncement = async (channelId: string, messageId: string, announced: boolean) => {

@@ -2,8 +2,10 @@ import { startChime } from "../attention/chime";
 import { startPassingNotices } from "../attention/passing-notices";
 import { startDrafts } from "../operations/drafts";
 import { loadTeamRecords } from "../operations/load";
+import { startMessageMenus } from "../operations/messages";
 import { applyFirstRoute, applyLocation } from "../operations/navigate";
 import { startReading } from "../operations/open";
+import { startPollClock } from "../operations/polls";
 import { startSending } from "../operations/send";
 import { startUnreadMark } from "../operations/teams";
 import type { Core } from "./core";
@@ -14,7 +16,9 @@ import { startServices } from "./start-services";
 const companions: ((core: Core) => () => void)[] = [
   startHistory,
   startReading,
+  startMessageMenus,
   startSending,
+  startPollClock,
   startDrafts,
   startServices,
   startRememberingView,

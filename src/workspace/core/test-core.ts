@@ -1,5 +1,6 @@
 import { vi } from "vitest";
 import type { Bootstrap } from "../../contracts/account";
+import type { Poll } from "../../contracts/activities";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import { defaultBranding, emptyAnnouncementBoard } from "../../lib/site";
@@ -58,6 +59,32 @@ export function aMessage(sequence: number, change: Partial<Message> = {}): Messa
     sequence,
     createdAt: new Date(Date.UTC(2026, 2, 2, 1) + sequence * 60_000).toISOString(),
     editedAt: null,
+    ...change,
+  };
+}
+
+/** A poll of the channel "general". */
+export function aPoll(id: string, change: Partial<Poll> = {}): Poll {
+  return {
+    id,
+    conversationId: "general",
+    messageId: `message of ${id}`,
+    question: "?",
+    kind: "single",
+    maxSelections: 1,
+    anonymous: false,
+    allowVoteChange: true,
+    resultsVisibility: "always",
+    options: [],
+    totalVoters: 0,
+    totalVotes: 0,
+    resultsVisible: true,
+    canVote: true,
+    canClose: false,
+    closedAt: null,
+    closesAt: null,
+    createdAt: "2026-03-02T01:00:00Z",
+    creator: { id: "colleague", displayName: "이준호" },
     ...change,
   };
 }

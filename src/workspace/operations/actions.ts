@@ -14,12 +14,16 @@ import {
   cancelMessageReminder,
   copyMessageLink,
   copyMessageText,
+  manageCustomEmojis,
   setMessagePinned,
   setMessageReminder,
   startEditing,
   toggleChannelNotice,
+  toggleMessageMenu,
   toggleReaction,
+  toggleReactionPicker,
   toggleSaved,
+  writeReply,
 } from "./messages";
 import {
   closeInfoPanel,
@@ -39,7 +43,7 @@ import {
   loadMoreThreadReplies,
   openFoundMessage,
 } from "./open";
-import { closeConversationPoll, voteInPoll } from "./polls";
+import { closeConversationPoll, submitPoll, voteInPoll } from "./polls";
 import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 import { dismissPendingMessage, sendMessage } from "./send";
@@ -94,8 +98,13 @@ export function createActions(core: Core) {
     copyMessageLink: bind(copyMessageLink),
     copyMessageText: bind(copyMessageText),
     startEditing: bind(startEditing),
+    writeReply: bind(writeReply),
+    toggleReactionPicker: bind(toggleReactionPicker),
+    toggleMessageMenu: bind(toggleMessageMenu),
+    manageCustomEmojis: bind(manageCustomEmojis),
     askToForward: bind(askToForward),
     askToDelete: bind(askToDelete),
+    submitPoll: bind(submitPoll),
     voteInPoll: bind(voteInPoll),
     closeConversationPoll: bind(closeConversationPoll),
 

@@ -7,6 +7,6 @@ export async function loadChannelNotices(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation?.kind !== "channel") return;
   const guard = core.guards.latest("channel notices", "opening");
-  const notices = await listChannelAnnouncements(conversation.id).catch(() => []);
+  const notices = await listChannelAnnouncements(conversation.id, guard.signal).catch(() => []);
   guard.apply(() => core.patch("conversation", { notices }));
 }

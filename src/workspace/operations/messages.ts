@@ -15,6 +15,8 @@ import { changeMessage, changeThreadMessage } from "../state/timeline";
 import { isOpenConversation } from "../state/view";
 import { buildMessagePath, closeMessageMenus } from "./navigate";
 
+const messageMenus = ".message-action-bar, .message-more-menu, .message-reaction-picker";
+
 /** Says above the composer when something failed, and takes that back with the next success. */
 async function attempt(core: Core, failure: string, task: () => Promise<void>): Promise<void> {
   closeMessageMenus(core);
@@ -115,11 +117,58 @@ export function copyMessageText(core: Core, { text }: Message): Promise<void> {
   });
 }
 
+// The menus of the messages: one reaction picker or one menu is open at a time
+
+export function toggleReactionPicker(core: Core, key: string): void {
+  core.patch("overlays", ({ reactionPickerKey }) => ({
+    messageMenuKey: undefined,
+    reactionPickerKey: reactionPickerKey === key ? undefined : key,
+  }));
+}
+
+export function toggleMessageMenu(core: Core, key: string): void {
+  core.patch("overlays", ({ messageMenuKey }) => ({
+    reactionPickerKey: undefined,
+    messageMenuKey: messageMenuKey === key ? undefined : key,
+  }));
+}
+
+export function manageCustomEmojis(core: Core): void {
+  closeMessageMenus(core);
+  core.patch("overlays", { customEmoji: true });
+}
+
+/** Closes the menus when a press lands elsewhere, and takes the focus out of the bar that they belonged to. */
+export function startMessageMenus(core: Core): () => void {
+  const closeFromOutside = ({ target }: PointerEvent) => {
+    const isInside = target instanceof Element && target.closest(messageMenus) !== null;
+    if (!isInside) closeMessageMenus(core);
+  };
+  const unsubscribe = core.store.subscribe(({ overlays }, { overlays: previous }) => {
+    const isOpen = (overlays.reactionPickerKey ?? overlays.messageMenuKey) !== undefined;
+    const wasOpen = (previous.reactionPickerKey ?? previous.messageMenuKey) !== undefined;
+    if (isOpen === wasOpen) return;
+    if (isOpen) return document.addEventListener("pointerdown", closeFromOutside, true);
+    document.removeEventListener("pointerdown", closeFromOutside, true);
+    requestAnimationFrame(blurMessageActionBar);
+  });
+  return () => {
+    unsubscribe();
+    document.removeEventListener("pointerdown", closeFromOutside, true);
+  };
+}
+
 // What a dialog or the composer takes over from here
 
 export function startEditing(core: Core, message: Message): void {
   closeMessageMenus(core);
   core.patch("view", { editingMessageId: message.id });
+}
+
+/** The composer of the open thread, where a reply to any of its messages is written. */
+export function writeReply(core: Core): void {
+  closeMessageMenus(core);
+  document.getElementById("thread-message-input")?.focus();
 }
 
 export function askToForward(core: Core, message: Message): void {

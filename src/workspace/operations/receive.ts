@@ -1,6 +1,7 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core/core";
 import { countReply, type Deletion, removeFromThread, removeFromTimeline } from "../state/message-changes";
+import { changeConversation } from "../state/team";
 import { addThreadReplies, changeMessage, changeThreadMessage, receiveMessages } from "../state/timeline";
 import { isOpenConversation } from "../state/view";
 import { closeThread } from "./navigate";
@@ -23,6 +24,19 @@ export function showMessage(core: Core, message: Message, isNew: boolean): void 
     const counted = { ...thread, root: count(thread.root) };
     return { thread: isMissing(thread.replies) ? addThreadReplies(counted, [message]) : counted };
   });
+}
+
+/** Takes in a message that this person has just posted, as the newest one of its conversation. */
+export function receiveSent(core: Core, conversationId: string, message: Message): void {
+  if (isOpenConversation(core.state.view, conversationId)) {
+    showMessage(core, message, !core.seenIds.remember(message.id));
+  }
+  const { channelId, sequence, createdAt } = message;
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, channelId, ({ lastSequence }) =>
+      lastSequence <= sequence ? { lastSequence: sequence, unreadCount: 0, lastActivityAt: createdAt } : {},
+    ),
+  }));
 }
 
 /** Changes a message wherever it stands on screen. */

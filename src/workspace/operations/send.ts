@@ -4,13 +4,12 @@ import {
   sendDirectMessage,
   uploadAttachment,
 } from "../../api/messages";
-import type { Message, SendMessageRequest } from "../../contracts/messages";
+import type { SendMessageRequest } from "../../contracts/messages";
 import type { Core } from "../core/core";
 import { cancelPending, changePending, dropArrived, type PendingMessage } from "../state/sending";
-import { changeConversation } from "../state/team";
 import { isOpenConversation, type OpenConversation } from "../state/view";
 import { followLatest } from "./open";
-import { showMessage } from "./receive";
+import { receiveSent } from "./receive";
 
 const sendFailed = "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.";
 
@@ -120,18 +119,6 @@ async function upload(
   );
   failed.signal.throwIfAborted();
   return attachmentIds;
-}
-
-function receiveSent(core: Core, conversationId: string, message: Message): void {
-  if (isOpenConversation(core.state.view, conversationId)) {
-    showMessage(core, message, !core.seenIds.remember(message.id));
-  }
-  const { channelId, sequence, createdAt } = message;
-  core.patch("team", ({ bootstrap }) => ({
-    bootstrap: changeConversation(bootstrap, channelId, ({ lastSequence }) =>
-      lastSequence <= sequence ? { lastSequence: sequence, unreadCount: 0, lastActivityAt: createdAt } : {},
-    ),
-  }));
 }
 
 function reportFailure(core: Core, clientMessageId: string, error: unknown): void {

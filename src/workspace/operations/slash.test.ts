@@ -24,8 +24,8 @@ const response: SlashCommandResponse = {
 };
 
 test.each([
-  { where: "stays", leaves: false, opened: ["dm-new", true, 1] },
-  { where: "has gone elsewhere", leaves: true, opened: ["random", false, 0] },
+  { where: "stays", leaves: false, opened: ["dm-new", "general", 1] },
+  { where: "has gone elsewhere", leaves: true, opened: ["random", undefined, 0] },
 ])("opens what a command asks for only while the reader $where", async ({ leaves, opened }) => {
   const core = createTestCore({
     channels: [aChannel("general"), aChannel("random")],

@@ -24,7 +24,7 @@ export async function executeSlashCommand(
   // Nothing opens under a reader who has gone elsewhere in the meantime.
   if (!isOpenConversation(core.state.view, conversationId)) return composerText;
   if (direct) navigate(core, buildDirectMessagePath(direct.id));
-  if (response.openPoll) core.patch("overlays", { pollComposer: true });
+  if (response.openPoll) core.patch("overlays", { pollComposer: conversationId });
   if (response.openDrawingQuiz) {
     core.patch("conversation", ({ drawingQuizStarts }) => ({ drawingQuizStarts: drawingQuizStarts + 1 }));
   }

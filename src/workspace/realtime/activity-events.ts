@@ -1,6 +1,6 @@
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../core/core";
-import { loadDrawingQuiz } from "../operations/activities";
+import { loadDrawingQuiz } from "../operations/drawing-quiz";
 
 const finished: readonly string[] = ["solved", "expired", "cancelled"];
 

@@ -1,7 +1,7 @@
 import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
 import type { Core } from "../core/core";
-import { loadPolls } from "../operations/activities";
 import { loadChannelNotices } from "../operations/channel-notices";
+import { loadPolls } from "../operations/polls";
 import { removeMessage } from "../operations/receive";
 import { keepSlashResponses } from "../operations/slash";
 import { isOpenConversation } from "../state/view";

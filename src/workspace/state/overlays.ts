@@ -46,7 +46,8 @@ export interface OverlayState {
   browseChannels: boolean;
   statusDialog: boolean;
   customEmoji: boolean;
-  pollComposer: boolean;
+  /** The conversation that a poll is being written for, wherever the reader goes meanwhile. */
+  pollComposer: string | undefined;
   channelMenu: boolean;
   mobileConversationMenu: boolean;
   mobileSidebar: boolean;
@@ -63,6 +64,13 @@ export interface OverlayState {
   messageMenuKey: string | undefined;
 }
 
+/** A message may show in the conversation and in its thread at the same time; only one of them has its menu open. */
+export type MessageSurface = "timeline" | "thread";
+
+export function buildMessageMenuKey(surface: MessageSurface, messageId: string): string {
+  return `${surface}:${messageId}`;
+}
+
 export function createOverlayState(info: OverlayState["info"], mobileSidebar: boolean): OverlayState {
   return {
     info,
@@ -76,7 +84,7 @@ export function createOverlayState(info: OverlayState["info"], mobileSidebar: bo
     browseChannels: false,
     statusDialog: false,
     customEmoji: false,
-    pollComposer: false,
+    pollComposer: undefined,
     channelMenu: false,
     mobileConversationMenu: false,
     mobileSidebar,

@@ -1,19 +1,6 @@
-import { getDrawingQuiz, listPolls } from "../../api/activities";
+import { getDrawingQuiz } from "../../api/activities";
 import type { Core } from "../core/core";
 import { getOpenConversation } from "../state/view";
-
-/** Loads the polls of the open conversation; after a failure the known ones stay. */
-export async function loadPolls(core: Core): Promise<void> {
-  const conversation = getOpenConversation(core.state.view);
-  if (conversation === undefined) return;
-  const guard = core.guards.latest("polls", "opening");
-  try {
-    const polls = await listPolls(conversation.id);
-    guard.apply(() => core.patch("conversation", { polls }));
-  } catch {
-    // The next change of a poll loads them again.
-  }
-}
 
 /** Loads the drawing quiz of the open conversation with its leaderboard; after a failure the known one stays. */
 export async function loadDrawingQuiz(core: Core): Promise<void> {
@@ -22,7 +9,7 @@ export async function loadDrawingQuiz(core: Core): Promise<void> {
   const guard = core.guards.latest("drawing quiz", "opening");
   const before = core.state.conversation.drawingQuiz.game;
   try {
-    const { game, leaderboard } = await getDrawingQuiz(conversation.id);
+    const { game, leaderboard } = await getDrawingQuiz(conversation.id, guard.signal);
     guard.apply(() =>
       core.patch("conversation", ({ drawingQuiz: { game: now } }) => ({
         // What an event has told since is newer.

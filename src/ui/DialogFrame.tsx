@@ -70,7 +70,7 @@ function FrameContent({
 }: Omit<DialogFrameProps, "onSubmit">) {
   return (
     <>
-      <header className="dialog-header">
+      <div className="dialog-header">
         {mark && <span className="dialog-mark">{mark}</span>}
         <div className="dialog-heading">
           {eyebrow && <p className="dialog-eyebrow">{eyebrow}</p>}
@@ -87,14 +87,14 @@ function FrameContent({
           disabled={busy}
           onClick={onClose}
         />
-      </header>
+      </div>
       <div className="dialog-body">{children}</div>
       {error && (
         <p className="dialog-error" role="alert">
           {error}
         </p>
       )}
-      {footer && <footer className="dialog-footer">{footer}</footer>}
+      {footer && <div className="dialog-footer">{footer}</div>}
     </>
   );
 }

@@ -55,6 +55,8 @@ export class Core {
   readonly seenIds = new SeenIds();
   /** How far the person has read on other devices, by conversation. */
   readonly readElsewhere = new Map<string, number>();
+  /** The client ids of forwarded messages that have not arrived yet, by message and target. */
+  readonly forwards = new Map<string, string>();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly userId: string;

@@ -1,11 +1,13 @@
 import { startChime } from "../attention/chime";
 import { startPassingNotices } from "../attention/passing-notices";
+import { startNoticeRotation } from "../operations/channel-notices";
 import { startDrafts } from "../operations/drafts";
 import { loadTeamRecords } from "../operations/load";
-import { startMessageMenus } from "../operations/messages";
+import { startMessageMenus } from "../operations/message-menus";
 import { applyFirstRoute, applyLocation } from "../operations/navigate";
 import { startReading } from "../operations/open";
 import { startPollClock } from "../operations/polls";
+import { startSavedMessages } from "../operations/saved-messages";
 import { startSending } from "../operations/send";
 import { startUnreadMark } from "../operations/teams";
 import type { Core } from "./core";
@@ -19,6 +21,8 @@ const companions: ((core: Core) => () => void)[] = [
   startMessageMenus,
   startSending,
   startPollClock,
+  startNoticeRotation,
+  startSavedMessages,
   startDrafts,
   startServices,
   startRememberingView,

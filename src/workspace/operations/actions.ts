@@ -1,4 +1,5 @@
 import type { Core } from "../core/core";
+import { openChannelNotice, toggleChannelNotice } from "./channel-notices";
 import { changeChannelSettings, toggleDirectMessageFavorite } from "./conversations";
 import {
   closeOnlineDocument,
@@ -8,22 +9,22 @@ import {
 } from "./documents";
 import { deleteDraft, updateDrafts } from "./drafts";
 import { applyMe } from "./load";
+import { manageCustomEmojis, toggleMessageMenu, toggleReactionPicker, writeReply } from "./message-menus";
 import {
   askToDelete,
   askToForward,
   cancelMessageReminder,
   copyMessageLink,
   copyMessageText,
-  manageCustomEmojis,
+  deleteMessage,
+  editLastMessage,
+  editLastThreadMessage,
+  forwardMessage,
+  saveMessageEdit,
   setMessagePinned,
   setMessageReminder,
   startEditing,
-  toggleChannelNotice,
-  toggleMessageMenu,
   toggleReaction,
-  toggleReactionPicker,
-  toggleSaved,
-  writeReply,
 } from "./messages";
 import {
   closeInfoPanel,
@@ -46,6 +47,7 @@ import {
 import { closeConversationPoll, submitPoll, voteInPoll } from "./polls";
 import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
+import { toggleSaved } from "./saved-messages";
 import { dismissPendingMessage, sendMessage } from "./send";
 import { executeSlashCommand } from "./slash";
 import {
@@ -95,15 +97,21 @@ export function createActions(core: Core) {
     cancelMessageReminder: bind(cancelMessageReminder),
     setMessagePinned: bind(setMessagePinned),
     toggleChannelNotice: bind(toggleChannelNotice),
+    openChannelNotice: bind(openChannelNotice),
     copyMessageLink: bind(copyMessageLink),
     copyMessageText: bind(copyMessageText),
     startEditing: bind(startEditing),
+    editLastMessage: bind(editLastMessage),
+    editLastThreadMessage: bind(editLastThreadMessage),
+    saveMessageEdit: bind(saveMessageEdit),
     writeReply: bind(writeReply),
     toggleReactionPicker: bind(toggleReactionPicker),
     toggleMessageMenu: bind(toggleMessageMenu),
     manageCustomEmojis: bind(manageCustomEmojis),
     askToForward: bind(askToForward),
+    forwardMessage: bind(forwardMessage),
     askToDelete: bind(askToDelete),
+    deleteMessage: bind(deleteMessage),
     submitPoll: bind(submitPoll),
     voteInPoll: bind(voteInPoll),
     closeConversationPoll: bind(closeConversationPoll),

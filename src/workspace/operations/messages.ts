@@ -1,21 +1,29 @@
-import { setChannelAnnouncement, setChannelPin } from "../../api/conversations";
+import { listChannelPins, setChannelPin } from "../../api/conversations";
 import {
+  deleteChannelMessage,
   deleteMessageReminder,
+  sendChannelMessage,
+  sendDirectMessage,
   setMessageReaction,
-  setMessageSaved,
+  updateChannelMessage,
   updateMessageReminder,
 } from "../../api/messages";
+import { HttpError } from "../../api/request";
 import { defaultPreferences } from "../../contracts/account";
-import type { Message } from "../../contracts/messages";
+import type { Message, MessagePriority } from "../../contracts/messages";
 import { blurMessageActionBar } from "../../conversation/message-actions";
 import { mediumDateTimeFormat } from "../../lib/format";
+import { buildForwardedQuote } from "../../lib/forwarded-quote";
+import { createUuidV4 } from "../../lib/uuid";
 import { copyText } from "../../ui/copy-text";
 import type { Core } from "../core/core";
-import { changeMessage, changeThreadMessage } from "../state/timeline";
-import { isOpenConversation } from "../state/view";
+import { changeOwnReaction, replaceMessage } from "../state/message-changes";
+import { canEditMessage, type PostTarget } from "../state/rights";
+import { findMessage } from "../state/timeline";
+import { getOpenConversation, isOpenConversation } from "../state/view";
+import { findLastMessageBy } from "../timeline/shown-messages";
 import { buildMessagePath, closeMessageMenus } from "./navigate";
-
-const messageMenus = ".message-action-bar, .message-more-menu, .message-reaction-picker";
+import { changeMessageEverywhere, removeMessage } from "./receive";
 
 /** Says above the composer when something failed, and takes that back with the next success. */
 async function attempt(core: Core, failure: string, task: () => Promise<void>): Promise<void> {
@@ -28,37 +36,18 @@ async function attempt(core: Core, failure: string, task: () => Promise<void>): 
   }
 }
 
-/** Changes a message in the conversation and in its thread. */
-export function changeEverywhere(core: Core, id: string, change: (message: Message) => Message): void {
-  core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, id, change) }));
-  core.patch("thread", ({ thread }) => ({ thread: changeThreadMessage(thread, id, change) }));
-}
-
 /** Adds the person's reaction, or takes it back. */
 export function toggleReaction(core: Core, message: Message, emoji: string): Promise<void> {
   blurMessageActionBar();
+  const { id, channelId, reactions = [] } = message;
+  const active = !reactions.some((reaction) => reaction.emoji === emoji && reaction.reactedByMe);
   return attempt(core, "메시지 반응을 변경하지 못했습니다.", async () => {
-    const isMine = message.reactions?.some((one) => one.emoji === emoji && one.reactedByMe) ?? false;
-    const reaction = await setMessageReaction(message.channelId, message.id, emoji, !isMine);
-    changeEverywhere(core, message.id, (current) => {
-      const others = current.reactions?.filter((one) => one.emoji !== emoji) ?? [];
-      return { ...current, reactions: reaction === null ? others : [...others, reaction] };
-    });
+    const answer = await setMessageReaction(channelId, id, emoji, active);
+    changeMessageEverywhere(core, channelId, id, (shown) => changeOwnReaction(shown, emoji, active, answer));
   });
 }
 
-/** Keeps a message for later, or no longer. */
-export function toggleSaved(core: Core, message: Message): Promise<void> {
-  blurMessageActionBar();
-  return attempt(core, "나중에 보기 상태를 변경하지 못했습니다.", async () => {
-    const savedByMe = await setMessageSaved(message.channelId, message.id, !message.savedByMe);
-    changeEverywhere(core, message.id, (current) => ({ ...current, savedByMe }));
-    core.patch("notices", ({ saved }) => {
-      const others = saved.filter(({ id }) => id !== message.id);
-      return { saved: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
-    });
-  });
-}
+// Reminders
 
 /** Reminds the person of a message after a time. */
 export function setMessageReminder(core: Core, { id, channelId }: Message, offsetMs: number): Promise<void> {
@@ -78,6 +67,26 @@ export function cancelMessageReminder(core: Core, { id, channelId }: Message): P
   });
 }
 
+// Pins
+
+/** Loads which messages of the open conversation are pinned; after a failure the known ones stay. */
+export async function loadPins(core: Core): Promise<void> {
+  const conversation = getOpenConversation(core.state.view);
+  if (conversation === undefined) return;
+  const guard = core.guards.latest("pins", "opening");
+  const before = core.state.conversation.pinnedIds;
+  try {
+    const pins = await listChannelPins(conversation.id, guard.signal);
+    guard.apply(() => {
+      // A pin that was set or taken off meanwhile may be missing in the answer.
+      if (core.state.conversation.pinnedIds !== before) void loadPins(core);
+      else core.patch("conversation", { pinnedIds: new Set(pins.map(({ message }) => message.id)) });
+    });
+  } catch {
+    // The next opening loads them again.
+  }
+}
+
 /** Pins a message of the open conversation, or takes it off. */
 export function setMessagePinned(
   core: Core,
@@ -94,18 +103,15 @@ export function setMessagePinned(
   });
 }
 
-/** Makes a message a notice of its channel, or no longer one. */
-export function toggleChannelNotice(core: Core, { id, channelId }: Message): Promise<void> {
-  return attempt(core, "채널 공지를 변경하지 못했습니다.", async () => {
-    const isNotice = core.state.conversation.notices.some(({ message }) => message.id === id);
-    const notices = await setChannelAnnouncement(channelId, id, !isNotice);
-    if (isOpenConversation(core.state.view, channelId)) core.patch("conversation", { notices });
-  });
+// Copies
+
+function buildAbsoluteLink(core: Core, message: Message): string {
+  return new URL(buildMessagePath(core, message), location.origin).href;
 }
 
 export function copyMessageLink(core: Core, message: Message): Promise<void> {
   return attempt(core, "메시지 링크를 복사하지 못했습니다.", async () => {
-    await copyText(new URL(buildMessagePath(core, message), location.origin).href);
+    await copyText(buildAbsoluteLink(core, message));
     core.notify(core.t("메시지 링크를 복사했습니다."));
   });
 }
@@ -117,66 +123,109 @@ export function copyMessageText(core: Core, { text }: Message): Promise<void> {
   });
 }
 
-// The menus of the messages: one reaction picker or one menu is open at a time
-
-export function toggleReactionPicker(core: Core, key: string): void {
-  core.patch("overlays", ({ reactionPickerKey }) => ({
-    messageMenuKey: undefined,
-    reactionPickerKey: reactionPickerKey === key ? undefined : key,
-  }));
-}
-
-export function toggleMessageMenu(core: Core, key: string): void {
-  core.patch("overlays", ({ messageMenuKey }) => ({
-    reactionPickerKey: undefined,
-    messageMenuKey: messageMenuKey === key ? undefined : key,
-  }));
-}
-
-export function manageCustomEmojis(core: Core): void {
+export function askToForward(core: Core, message: Message): void {
   closeMessageMenus(core);
-  core.patch("overlays", { customEmoji: true });
+  core.patch("overlays", { forwardingMessage: message });
 }
 
-/** Closes the menus when a press lands elsewhere, and takes the focus out of the bar that they belonged to. */
-export function startMessageMenus(core: Core): () => void {
-  const closeFromOutside = ({ target }: PointerEvent) => {
-    const isInside = target instanceof Element && target.closest(messageMenus) !== null;
-    if (!isInside) closeMessageMenus(core);
-  };
-  const unsubscribe = core.store.subscribe(({ overlays }, { overlays: previous }) => {
-    const isOpen = (overlays.reactionPickerKey ?? overlays.messageMenuKey) !== undefined;
-    const wasOpen = (previous.reactionPickerKey ?? previous.messageMenuKey) !== undefined;
-    if (isOpen === wasOpen) return;
-    if (isOpen) return document.addEventListener("pointerdown", closeFromOutside, true);
-    document.removeEventListener("pointerdown", closeFromOutside, true);
-    requestAnimationFrame(blurMessageActionBar);
+/** Posts a message's text with a link to it in another conversation; a failure is for the dialog to show. */
+export async function forwardMessage(core: Core, message: Message, target: PostTarget): Promise<void> {
+  // Whoever tries again after a lost answer must not post it twice.
+  const attemptKey = `${message.id} ${target.id}`;
+  const clientMessageId = core.forwards.get(attemptKey) ?? createUuidV4();
+  core.forwards.set(attemptKey, clientMessageId);
+  const link = buildAbsoluteLink(core, message);
+  const text = buildForwardedQuote(message.text, link, core.t("원본 메시지 보기"));
+  await (target.kind === "direct" ? sendDirectMessage : sendChannelMessage)(target.id, {
+    clientMessageId,
+    text,
   });
-  return () => {
-    unsubscribe();
-    document.removeEventListener("pointerdown", closeFromOutside, true);
-  };
+  core.forwards.delete(attemptKey);
+
+  core.patch("overlays", ({ forwardingMessage }) =>
+    forwardingMessage === message ? { forwardingMessage: undefined } : {},
+  );
+  const { displayName } = target;
+  core.notify(
+    core.language === "en"
+      ? `Forwarded the message to ${displayName}.`
+      : `${displayName}에 메시지를 전달했습니다.`,
+  );
 }
 
-// What a dialog or the composer takes over from here
+// Editing
 
 export function startEditing(core: Core, message: Message): void {
   closeMessageMenus(core);
   core.patch("view", { editingMessageId: message.id });
 }
 
-/** The composer of the open thread, where a reply to any of its messages is written. */
-export function writeReply(core: Core): void {
-  closeMessageMenus(core);
-  document.getElementById("thread-message-input")?.focus();
+function stopEditing(core: Core, messageId: string): void {
+  core.patch("view", ({ editingMessageId }) =>
+    editingMessageId === messageId ? { editingMessageId: undefined } : {},
+  );
 }
 
-export function askToForward(core: Core, message: Message): void {
-  closeMessageMenus(core);
-  core.patch("overlays", { forwardingMessage: message });
+function editLastOf(core: Core, messages: readonly Message[]): boolean {
+  const last = findLastMessageBy(core.state.team.bootstrap.user, messages);
+  if (last === undefined || !canEditMessage(core.state, last)) return false;
+  startEditing(core, last);
+  return true;
 }
+
+/** Opens the person's last message for editing; tells whether it may still be edited. */
+export function editLastMessage(core: Core): boolean {
+  // While a thread is open, its composer is the one that edits.
+  return core.state.view.threadRootId === undefined && editLastOf(core, core.state.timeline.messages);
+}
+
+/** Does for the open thread what `editLastMessage` does for the conversation. */
+export function editLastThreadMessage(core: Core): boolean {
+  const { thread } = core.state.thread;
+  return thread !== undefined && editLastOf(core, [thread.root, ...thread.replies]);
+}
+
+/** Saves a message's new text; after a failure, which is for the composer to show, it is still being edited. */
+export async function saveMessageEdit(
+  core: Core,
+  conversationId: string,
+  messageId: string,
+  text: string,
+  allowNonMemberMentions: boolean,
+  priority: MessagePriority,
+): Promise<void> {
+  const edit = { text, allowNonMemberMentions, priority };
+  const edited = await updateChannelMessage(conversationId, messageId, edit);
+  changeMessageEverywhere(core, conversationId, messageId, (shown) => replaceMessage(shown, edited));
+  stopEditing(core, messageId);
+  core.clearError();
+}
+
+// Deleting
 
 export function askToDelete(core: Core, message: Message): void {
   closeMessageMenus(core);
-  core.patch("overlays", { pendingDeleteId: message.id });
+  core.patch("overlays", { deletingMessage: message });
+}
+
+/** Deletes a message for everybody. Some leave a mark in their place; the others go at once. */
+export async function deleteMessage(core: Core, { id, channelId }: Message): Promise<void> {
+  try {
+    const mark = await deleteChannelMessage(channelId, id);
+    if (mark !== null) changeMessageEverywhere(core, channelId, id, () => mark);
+    else {
+      // Its event may have come first, and its thread must not count it twice.
+      const shown = findMessage(core.state, id);
+      if (shown) removeMessage(core, { channelId, messageId: id, rootMessageId: shown.rootMessageId });
+    }
+    stopEditing(core, id);
+    core.clearError();
+  } catch (error) {
+    const isGone = error instanceof HttpError && error.status === 404;
+    core.fail(
+      isGone
+        ? "메시지를 삭제하지 못했습니다. 삭제 가능 시간이 지났을 수 있습니다."
+        : "메시지를 삭제하지 못했습니다. 잠시 후 다시 시도해 주세요.",
+    );
+  }
 }

@@ -26,6 +26,9 @@ import {
   type OpenConversation,
   type ViewState,
 } from "../state/view";
+import { loadChannelNotices } from "./channel-notices";
+import { loadDrawingQuiz } from "./drawing-quiz";
+import { loadPins } from "./messages";
 import {
   buildConversationPath,
   closeInfoPanel,
@@ -33,6 +36,7 @@ import {
   navigate,
   removeThreadFromAddress,
 } from "./navigate";
+import { loadPolls } from "./polls";
 import {
   dropUnreadMarker,
   getLastSequence,
@@ -102,6 +106,10 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
       void loadFirstPage(core, conversation, guard);
       void loadReadReceipts(core, conversation.id);
       void loadSlashResponses(core, conversation.id);
+      void loadPolls(core);
+      void loadPins(core);
+      void loadChannelNotices(core);
+      void loadDrawingQuiz(core);
     }),
   );
 }

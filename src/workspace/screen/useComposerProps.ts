@@ -1,19 +1,18 @@
 import { useMemo } from "react";
 import { addChannelMember } from "../../api/conversations";
 import { defaultPreferences } from "../../contracts/account";
-import type { Message } from "../../contracts/messages";
+import type { Message, MessagePriority } from "../../contracts/messages";
 import { isAiFeatureEnabled } from "../../lib/ai-features";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { WorkspaceState } from "../core/core";
 import type { SendOptions } from "../operations/send";
 import { findChannel } from "../state/team";
+import { findMessage } from "../state/timeline";
 import type { OpenConversation } from "../state/view";
 
-function findEditedMessage({ view, timeline, thread }: WorkspaceState): Message | undefined {
-  const { editingMessageId: id } = view;
-  if (id === undefined) return undefined;
-  const { root, replies = [] } = thread.thread ?? {};
-  return [...timeline.messages, ...(root ? [root] : []), ...replies].find((message) => message.id === id);
+function findEditedMessage(state: WorkspaceState): Message | undefined {
+  const { editingMessageId } = state.view;
+  return editingMessageId === undefined ? undefined : findMessage(state, editingMessageId);
 }
 
 /**
@@ -48,6 +47,14 @@ export function useComposerProps({ id, kind }: OpenConversation, replyToMessageI
         kind === "direct"
           ? undefined
           : async (userId: string) => void (await addChannelMember(id, userId, "member")),
+      onSaveEdit: (
+        messageId: string,
+        text: string,
+        allowNonMemberMentions: boolean,
+        priority: MessagePriority,
+      ) => actions.saveMessageEdit(id, messageId, text, allowNonMemberMentions, priority),
+      onEditLastMessage:
+        replyToMessageId === undefined ? actions.editLastMessage : actions.editLastThreadMessage,
       onCancelEdit: () => core.patch("view", { editingMessageId: undefined }),
     }),
     [core, actions, id, kind, replyToMessageId],

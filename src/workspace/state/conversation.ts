@@ -25,6 +25,8 @@ export interface ConversationState {
     | undefined;
   pinnedIds: ReadonlySet<string>;
   notices: ChannelAnnouncement[];
+  /** The one that shows while they take turns. */
+  noticeIndex: number;
   noticesOpen: boolean;
   polls: Poll[];
   /** A poll is being created, or the one with this id is being changed. */
@@ -42,6 +44,7 @@ export const emptyConversation: ConversationState = {
   receiptDetail: undefined,
   pinnedIds: new Set(),
   notices: [],
+  noticeIndex: 0,
   noticesOpen: false,
   polls: [],
   busyPoll: undefined,

@@ -54,7 +54,7 @@ export interface OverlayState {
   channelConfirm: ChannelConfirmAction | undefined;
   channelEdit: ChannelEditField | undefined;
   forwardingMessage: Message | undefined;
-  pendingDeleteId: string | undefined;
+  deletingMessage: Message | undefined;
   imagePreview: ImagePreviewState | undefined;
   attachmentPreview: Attachment | undefined;
   onlineDocument: OnlineDocumentState | undefined;
@@ -91,7 +91,7 @@ export function createOverlayState(info: OverlayState["info"], mobileSidebar: bo
     channelConfirm: undefined,
     channelEdit: undefined,
     forwardingMessage: undefined,
-    pendingDeleteId: undefined,
+    deletingMessage: undefined,
     imagePreview: undefined,
     attachmentPreview: undefined,
     onlineDocument: undefined,

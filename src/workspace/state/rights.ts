@@ -1,4 +1,5 @@
 import type { Message } from "../../contracts/messages";
+import type { ConversationType } from "../../contracts/notifications";
 import { isSameUser } from "../../lib/people";
 import { canPostInChannel } from "../../lib/posting-rights";
 import type { WorkspaceState } from "../core/core";
@@ -22,6 +23,36 @@ export function canPostInConversation({ team, view }: Rights): boolean {
     managesChannel: canManageConversation({ team, view }),
     publishes: isOnboardingTeam(team.bootstrap) ? (team.onboarding?.canPublish ?? false) : undefined,
   });
+}
+
+/** A conversation that a message can be forwarded to. */
+export interface PostTarget {
+  id: string;
+  kind: ConversationType;
+  displayName: string;
+  canPost: boolean;
+}
+
+export function listPostTargets({ bootstrap, onboarding }: WorkspaceState["team"]): PostTarget[] {
+  const { channels, directMessages, filePolicy } = bootstrap;
+  const publishes = isOnboardingTeam(bootstrap) ? (onboarding?.canPublish ?? false) : undefined;
+  return [
+    ...channels.map((channel) => ({
+      id: channel.id,
+      kind: "channel" as const,
+      displayName: channel.displayName,
+      canPost: canPostInChannel(channel, {
+        managesChannel: filePolicy.adminRole !== "member" || channel.currentUserRole === "manager",
+        publishes,
+      }),
+    })),
+    ...directMessages.map(({ id, displayName }) => ({
+      id,
+      kind: "direct" as const,
+      displayName,
+      canPost: true,
+    })),
+  ];
 }
 
 export function canPinMessages({ team, view }: Rights): boolean {

@@ -119,6 +119,15 @@ export function addThreadReplies(
   return thread && { ...thread, replies: mergeMessages(thread.replies, replies) };
 }
 
+/** The copy of a message that is on screen, in the conversation or in its thread. */
+export function findMessage(
+  { timeline, thread: { thread } }: { timeline: TimelineState; thread: ThreadState },
+  id: string,
+): Message | undefined {
+  const threadMessages = thread === undefined ? [] : [thread.root, ...thread.replies];
+  return [...timeline.messages, ...threadMessages].find((message) => message.id === id);
+}
+
 /** Changes the thread's root or reply with this id. */
 export function changeThreadMessage(
   thread: Thread | undefined,

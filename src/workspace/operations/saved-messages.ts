@@ -1,0 +1,53 @@
+import { listSavedMessages, setMessageSaved } from "../../api/messages";
+import type { Message } from "../../contracts/messages";
+import { blurMessageActionBar } from "../../conversation/message-actions";
+import type { Core, WorkspaceState } from "../core/core";
+import { watch } from "../core/watch";
+import { closeMessageMenus } from "./navigate";
+import { changeMessageEverywhere } from "./receive";
+
+/** Keeps a message for later, or no longer. */
+export async function toggleSaved(core: Core, message: Message): Promise<void> {
+  closeMessageMenus(core);
+  blurMessageActionBar();
+  const { id, channelId } = message;
+  try {
+    const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);
+    changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe }));
+    core.patch("notices", ({ saved }) => {
+      const others = saved.filter((other) => other.id !== id);
+      return { saved: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
+    });
+    core.clearError();
+    // A list that is on its way may be older than this change.
+    if (core.state.notices.savedLoading) await loadSavedMessages(core);
+  } catch {
+    core.fail("나중에 보기 상태를 변경하지 못했습니다.");
+  }
+}
+
+async function loadSavedMessages(core: Core): Promise<void> {
+  const guard = core.guards.latest("saved messages");
+  core.patch("notices", { savedLoading: true });
+  try {
+    const saved = await listSavedMessages();
+    guard.apply(() => core.patch("notices", { saved }));
+  } catch {
+    guard.apply(() => core.fail("나중에 볼 메시지를 불러오지 못했습니다."));
+  }
+  guard.apply(() => core.patch("notices", { savedLoading: false }));
+}
+
+/** Loads the saved messages whenever their panel opens. */
+export function startSavedMessages(core: Core): () => void {
+  const isShown = ({ view }: WorkspaceState) => view.activityPanel === "saved-messages";
+  const follow = (isOpen: boolean) => {
+    if (isOpen) void loadSavedMessages(core);
+    else {
+      core.guards.bump("saved messages");
+      core.patch("notices", { savedLoading: false });
+    }
+  };
+  follow(isShown(core.state));
+  return watch(core, isShown, follow);
+}

@@ -4,6 +4,7 @@ import { isNativeWebMode } from "../../lib/android";
 import { type Composer, useComposer } from "./composer";
 import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
+import { handleComposerPaste } from "./paste";
 import type { MessageComposerProps } from "./props";
 import { SuggestionList } from "./SuggestionList";
 import { createTextBox, fitHeight } from "./text-box";
@@ -67,6 +68,7 @@ export function ComposerField({
         }}
         onSelect={({ currentTarget: field }) => composer.type(field.value, field.selectionStart)}
         onKeyDown={(event) => handleComposerKey(composer, event.nativeEvent)}
+        onPaste={(event) => handleComposerPaste(composer, event)}
         onBlur={() => composer.typing.stop()}
       />
       <SuggestionList composer={composer} id={listId} language={language} />

@@ -14,6 +14,8 @@ export class Composer {
   props: MessageComposerProps;
   /** There while the composer is on the screen. */
   box: TextBox | undefined;
+  /** Formatted text that is still on its way into the text field; false when it did not get there. */
+  pasting: Promise<boolean> | undefined;
 
   constructor(props: MessageComposerProps) {
     const { text = "", priority = "standard" } = props.initialDraft ?? {};

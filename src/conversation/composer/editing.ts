@@ -24,8 +24,10 @@ export function keepUnfinishedEdit({ state: { editing, content } }: Composer): v
 }
 
 function startEdit({ id, text, priority }: Message): Content {
-  const kept = unfinished?.messageId === id ? unfinished.content : undefined;
-  return createContent({ text: kept?.text ?? text, priority: kept?.priority ?? priority });
+  if (unfinished?.messageId !== id) return createContent({ text, priority });
+  const { content } = unfinished;
+  unfinished = undefined;
+  return content;
 }
 
 /** Edits the given message from now on, or none: then the unsent content comes back as it was left. */

@@ -77,6 +77,12 @@ export function shouldConvertPastedHtml(html: string, plainText: string): boolea
   return isFormatted && !readsAsMarkdown(plainText);
 }
 
+/** Whether it comes from an editor of source code, whose colours mean nothing and whose spaces all count. */
+export function isSourceCode(html: string): boolean {
+  const outermost = /<(?:div|span)\b[^>]*>/i.exec(html)?.[0] ?? "";
+  return /white-space:\s*pre\s*[;"']/i.test(outermost) && /mono|courier|consolas|menlo/i.test(outermost);
+}
+
 export interface InsertedText {
   text: string;
   caret: number;

@@ -33,6 +33,7 @@ function takeSubmission({ box, state }: Composer): Submission {
 
 /** Sends what stands in the composer, saves the edit, or runs the command. */
 export async function submitComposer(composer: Composer): Promise<void> {
+  if (composer.pasting && !(await composer.pasting)) return;
   const submission = takeSubmission(composer);
   const { content, editing } = submission;
   const text = content.text.trim();

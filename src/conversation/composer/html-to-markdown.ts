@@ -1,0 +1,232 @@
+import TurndownService from "turndown";
+
+// Office programs split a bold sentence into several bold pieces, or put one inside another. So emphasis begins
+// and ends with characters that no text has, until the whole is there and can be tidied.
+const emphases = {
+  bold: { marker: "**", start: "\uFDD0", end: "\uFDD1" },
+  italic: { marker: "*", start: "\uFDD2", end: "\uFDD3" },
+  struck: { marker: "~~", start: "\uFDD4", end: "\uFDD5" },
+} as const;
+
+type Emphasis = keyof typeof emphases;
+
+function readStyle(node: HTMLElement, property: string): string {
+  const style = (node.getAttribute("style") ?? "").toLowerCase();
+  return new RegExp(`(?:^|;)\\s*${property}\\s*:\\s*([^;]*)`).exec(style)?.[1]?.trim() ?? "";
+}
+
+const isTag = (node: HTMLElement, ...names: string[]) => names.includes(node.nodeName);
+
+/** What an element does to its text; a style of its own counts more than the tag. */
+function readEmphases(node: HTMLElement): Emphasis[] {
+  const weight = readStyle(node, "font-weight");
+  const slant = readStyle(node, "font-style");
+  const isBold = weight ? /^(?:bold(?:er)?|[6-9]00)/.test(weight) : isTag(node, "B", "STRONG");
+  const isItalic = slant ? /^(?:italic|oblique)/.test(slant) : isTag(node, "I", "EM");
+  const isStruck =
+    isTag(node, "DEL", "S", "STRIKE") || /line-through/.test(readStyle(node, "text-decoration(?:-line)?"));
+  return [
+    ...(isStruck ? (["struck"] as const) : []),
+    ...(isItalic ? (["italic"] as const) : []),
+    ...(isBold ? (["bold"] as const) : []),
+  ];
+}
+
+function writeEmphases(text: string): string {
+  let written = text;
+  for (const { marker, start, end } of Object.values(emphases)) {
+    let depth = 0;
+    written = written
+      .replace(new RegExp(`${end}([ \\t]*)${start}`, "g"), "$1")
+      .replace(new RegExp(`[${start}${end}]`, "g"), (character) => {
+        depth += character === start ? 1 : -1;
+        return depth === (character === start ? 1 : 0) ? marker : "";
+      });
+  }
+  return written;
+}
+
+const hasTwo = (text: string, character: string) => text.indexOf(character) !== text.lastIndexOf(character);
+
+/** Keeps characters of the text from being read as Markdown, and leaves all others as they are to be read. */
+function escapeText(text: string): string {
+  let escaped = text
+    .replace(/\\(?=[!-/:-@[-`{-~])/g, "\\\\")
+    // Raw markup is dropped when a message is drawn, and a "List<String>" would lose its half.
+    .replace(/<(?=[a-z/!?])/gi, "\\<")
+    .replace(/&(?=#?\w+;)/g, "\\&")
+    .replace(/\[(?=[^\]]*\]\()/g, "\\[")
+    // Inside a word, as in a person's mention name, it means nothing.
+    .replace(/(?<![\p{L}\p{N}_@])_+(?=\S)/gu, (run) => "\\_".repeat(run.length));
+  for (const character of ["*", "~", "`"]) {
+    if (hasTwo(text, character)) escaped = escaped.replaceAll(character, `\\${character}`);
+  }
+  return escaped;
+}
+
+const indent = (text: string, width: number) => text.replace(/\n(?=[^\n])/g, `\n${" ".repeat(width)}`);
+
+function writeItem(content: string, marker: string, outerWidth = 0): string {
+  const text = content.trim().replace(/^(\[[ x]\])\s+/, "$1 ");
+  return `\n${" ".repeat(outerWidth)}${marker} ${indent(text, outerWidth + marker.length + 1)}\n`;
+}
+
+function findItemMarker(item: HTMLElement): string {
+  const list = item.parentElement;
+  if (!list || !isTag(list, "OL")) return "-";
+  const items = Array.from(list.children).filter(({ nodeName }) => nodeName === "LI");
+  return `${(Number(list.getAttribute("start")) || 1) + items.indexOf(item)}.`;
+}
+
+/** The level of a paragraph that a word processor shows as a list item, counted from 1. */
+function readItemLevel(node: HTMLElement): number {
+  return Number(/level(\d)/.exec(readStyle(node, "mso-list"))?.[1] ?? 0);
+}
+
+function findDrawnMarker(paragraph: HTMLElement): string {
+  const drawn = Array.from(paragraph.querySelectorAll("span")).find(
+    (span) => readStyle(span, "mso-list") === "ignore",
+  );
+  return /^\s*(\d+[.)])/.exec(drawn?.textContent ?? "")?.[1] ?? "-";
+}
+
+function readCode(node: Node): string {
+  if (node.nodeName === "BR") return "\n";
+  return node.nodeType === 3 ? (node.nodeValue ?? "") : Array.from(node.childNodes, readCode).join("");
+}
+
+function writeCodeBlock(block: HTMLElement): string {
+  const code = readCode(block).replace(/\n$/, "");
+  const language = /language-(\S+)/.exec(block.firstElementChild?.className ?? "")?.[1] ?? "";
+  const longestFence = Math.max(2, ...[...code.matchAll(/^`{3,}/gm)].map(([run]) => run.length));
+  const fence = "`".repeat(longestFence + 1);
+  return `\n\n${fence}${language}\n${code}\n${fence}\n\n`;
+}
+
+const countCells = (row: Element) =>
+  Array.from(row.children).reduce((count, cell) => count + (Number(cell.getAttribute("colspan")) || 1), 0);
+
+interface TableLayout {
+  width: number;
+  head: Element | null;
+}
+
+const layouts = new WeakMap<Element, TableLayout | undefined>();
+
+/** Undefined for tables that only arrange what is in them: those of one column, and those that hold others. */
+function readLayout(cellOrRow: HTMLElement): TableLayout | undefined {
+  const table = cellOrRow.closest("table");
+  if (!table) return undefined;
+  if (!layouts.has(table)) {
+    const rows = Array.from(table.querySelectorAll("tr"));
+    const width = rows.reduce((widest, row) => Math.max(widest, countCells(row)), 0);
+    const isData = width > 1 && !table.querySelector("table");
+    layouts.set(table, isData ? { width, head: rows[0] ?? null } : undefined);
+  }
+  return layouts.get(table);
+}
+
+function writeRow(content: string, row: HTMLElement): string {
+  const layout = readLayout(row);
+  if (!layout) return content;
+  const line = `|${content}${"  |".repeat(layout.width - countCells(row))}`;
+  // Markdown knows no table without a head, so the first row is it.
+  return `\n${line}${row === layout.head ? `\n|${" --- |".repeat(layout.width)}` : ""}\n`;
+}
+
+function writeCell(content: string, cell: HTMLElement): string {
+  if (!readLayout(cell)) return `\n${content}\n`;
+  const text = content
+    .trim()
+    .replace(/\s*\n\s*/g, " ")
+    .replace(/(?<!\\)\|/g, "\\|");
+  return ` ${text} |${"  |".repeat((Number(cell.getAttribute("colspan")) || 1) - 1)}`;
+}
+
+const isWebAddress = (address: string) => /^https?:\/\//i.test(address);
+const encodeTarget = (address: string) =>
+  address.replace(/[\s()<>]/g, (character) => `%${character.charCodeAt(0).toString(16).padStart(2, "0")}`);
+
+function writeLink(content: string, link: HTMLElement): string {
+  const target = link.getAttribute("href")?.trim() ?? "";
+  const label = content.trim().replace(/\s+/g, " ");
+  if (label === "" || !(isWebAddress(target) || /^mailto:/i.test(target))) return content;
+  // An address by itself is a link already, and reads better.
+  return link.textContent?.trim() === target ? target : `[${label}](${encodeTarget(target)})`;
+}
+
+function writeImage(image: HTMLElement): string {
+  const address = image.getAttribute("src") ?? "";
+  const description = (image.getAttribute("alt") ?? "").replace(/\s+/g, " ");
+  // Pictures inside a document, or on the disk that it came from, cannot be shown to anybody else.
+  return isWebAddress(address) ? `![${escapeText(description)}](${encodeTarget(address)})` : description;
+}
+
+const converter = new TurndownService({
+  headingStyle: "atx",
+  bulletListMarker: "-",
+  codeBlockStyle: "fenced",
+  emDelimiter: "*",
+  hr: "---",
+  br: "",
+});
+converter.escape = escapeText;
+converter
+  .addRule("line", { filter: "div", replacement: (content) => `\n${content}\n` })
+  .addRule("emphasis", {
+    filter: (node) => isTag(node, "SPAN", "B", "STRONG", "I", "EM", "DEL", "S", "STRIKE"),
+    replacement: (content, node) =>
+      // Some programs wrap a whole document in one of these.
+      content.trim() === "" || node.querySelector("p, div, table, li")
+        ? content
+        : readEmphases(node).reduce(
+            (text, name) => emphases[name].start + text + emphases[name].end,
+            content,
+          ),
+  })
+  .addRule("list", {
+    filter: ["ul", "ol"],
+    replacement: (content, { parentNode }) => {
+      const outer = parentNode?.nodeName;
+      // Some programs put the inner list beside the item that it belongs to.
+      if (outer === "UL" || outer === "OL")
+        return `${indent(`\n${content.trim()}`, outer === "OL" ? 3 : 2)}\n`;
+      return outer === "LI" ? content : `\n\n${content}\n\n`;
+    },
+  })
+  .addRule("item", { filter: "li", replacement: (content, node) => writeItem(content, findItemMarker(node)) })
+  .addRule("drawn-item", {
+    filter: (node) => isTag(node, "P") && readItemLevel(node) > 0,
+    replacement: (content, node) => writeItem(content, findDrawnMarker(node), (readItemLevel(node) - 1) * 3),
+  })
+  .addRule("task", {
+    filter: "input",
+    replacement: (_, node) => {
+      if (node.getAttribute("type") !== "checkbox" || !node.closest("li")) return "";
+      return node.hasAttribute("checked") ? "[x] " : "[ ] ";
+    },
+  })
+  .addRule("code-block", { filter: "pre", replacement: (_, node) => writeCodeBlock(node) })
+  .addRule("table", { filter: "table", replacement: (content) => `\n\n${content.trim()}\n\n` })
+  .addRule("row", { filter: "tr", replacement: writeRow })
+  .addRule("cell", { filter: ["td", "th"], replacement: writeCell })
+  .addRule("rows", { filter: ["thead", "tbody", "tfoot"], replacement: (content) => content })
+  .addRule("link", { filter: "a", replacement: writeLink })
+  .addRule("image", { filter: "img", replacement: (_, node) => writeImage(node) })
+  .addRule("unseen", {
+    filter: (node) =>
+      isTag(node, "HEAD", "STYLE", "SCRIPT", "TITLE", "TEMPLATE", "NOSCRIPT", "CAPTION", "COLGROUP") ||
+      readStyle(node, "display") === "none" ||
+      readStyle(node, "mso-list") === "ignore",
+    replacement: () => "",
+  });
+
+/** The Markdown of a formatted text from the clipboard; null when nothing of it can be kept. */
+export function richClipboardHtmlToMarkdown(html: string): string | null {
+  const markdown = writeEmphases(converter.turndown(html))
+    .replaceAll("\u00A0", " ")
+    .replace(/[ \t]+$/gm, "")
+    .replace(/\n{3,}/g, "\n\n")
+    .trim();
+  return markdown === "" ? null : markdown;
+}

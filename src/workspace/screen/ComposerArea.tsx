@@ -1,11 +1,11 @@
 import "./ComposerArea.css";
 import { useMemo } from "react";
+import { MessageComposer } from "../../conversation/composer/MessageComposer";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import { type DraftContent, findDraft } from "../state/drafts";
 import { canPostInConversation } from "../state/rights";
 import { findChannel, findConversation } from "../state/team";
 import { getSelectedConversationId, type OpenConversation } from "../state/view";
-import { MessageComposer } from "./MessageComposer";
 import { ReadOnlyNotice } from "./ReadOnlyNotice";
 import { formatTypingText } from "./typing-text";
 import { useComposerProps } from "./useComposerProps";

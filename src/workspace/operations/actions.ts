@@ -6,6 +6,9 @@ import {
   openAttachmentPreview,
   openImagePreview,
   openOnlineDocument,
+  refreshDocumentVersions,
+  restoreDocumentVersion,
+  updateDocumentEditScope,
 } from "./documents";
 import { deleteDraft, updateDrafts } from "./drafts";
 import { applyMe } from "./load";
@@ -120,6 +123,9 @@ export function createActions(core: Core) {
     openAttachmentPreview: bind(openAttachmentPreview),
     openOnlineDocument: bind(openOnlineDocument),
     closeOnlineDocument: bind(closeOnlineDocument),
+    refreshDocumentVersions: bind(refreshDocumentVersions),
+    restoreDocumentVersion: bind(restoreDocumentVersion),
+    updateDocumentEditScope: bind(updateDocumentEditScope),
 
     changeChannelSettings: bind(changeChannelSettings),
     toggleDirectMessageFavorite: bind(toggleDirectMessageFavorite),

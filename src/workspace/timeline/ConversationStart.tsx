@@ -1,32 +1,74 @@
 import "./ConversationStart.css";
-import { type Language, translate } from "../../language/translate";
+import { Suspense } from "react";
+import type { Channel } from "../../contracts/conversations";
+import { translate } from "../../language/translate";
+import { type ClockSettings, dateTimeFormat } from "../../lib/format";
+import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
-import { useSlice } from "../core/context";
+import { useActions, useCore, useSlice } from "../core/context";
+import { canManageConversation } from "../state/rights";
 import { getShownChannel, getShownDirectMessage } from "../state/view";
 import type { TimelineRow } from "./rows";
 
-/** What stands before the first message of a conversation. */
-export function ConversationStart({ rows, language }: { rows: readonly TimelineRow[]; language: Language }) {
+const ChannelWelcome = lazyScreen(
+  () => import("../../conversation/channel/ChannelWelcome"),
+  (module) => module.ChannelWelcome,
+);
+
+interface ConversationStartProps {
+  rows: readonly TimelineRow[];
+  clock: ClockSettings;
+}
+
+/** What stands above the very first message of a conversation, or in its place. */
+export function ConversationStart({ rows, clock }: ConversationStartProps) {
+  const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
+  const isOnboarding = useSlice(({ team }) => team.onboarding?.channelId === channel?.id);
+  const isKnown = useSlice(({ timeline }) => !timeline.loadingFirstPage && !timeline.hasOlder);
+  if (!isKnown) return null;
+  const isNew = rows.every(({ message }) => message.systemEvent !== undefined);
+  if (channel !== undefined && !isOnboarding && isNew) {
+    return <NewChannel channel={channel} rows={rows} clock={clock} />;
+  }
+  return rows.length === 0 ? <Introduction clock={clock} /> : null;
+}
+
+function NewChannel({ channel, rows, clock }: ConversationStartProps & { channel: Channel }) {
+  const core = useCore();
+  const { changeChannelSettings, openInfoPanelView } = useActions();
+  return (
+    <Suspense>
+      <ChannelWelcome
+        channel={channel}
+        creationEvent={rows.find(({ message }) => message.systemEvent === "create")?.message}
+        language={clock.language}
+        dateTimeFormat={dateTimeFormat("date-time", clock)}
+        canManage={useSlice(canManageConversation)}
+        onToggleFavorite={() => void changeChannelSettings({ favorite: !channel.favorite })}
+        onAddMember={() => openInfoPanelView("members")}
+        onEditHeader={() => core.patch("overlays", { channelEdit: "header" })}
+        onNotifications={() => openInfoPanelView("notifications")}
+      />
+    </Suspense>
+  );
+}
+
+/** The onboarding channel greets in its own words. */
+function Introduction({ clock: { language } }: { clock: ClockSettings }) {
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const directMessage = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const onboarding = useSlice(({ team }) => team.onboarding);
-  const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
-  const conversation = directMessage ?? channel;
-  if (isLoading || conversation === undefined || rows.length > 0) return null;
-
-  const isOnboarding = onboarding !== undefined && onboarding.channelId === channel?.id;
+  const name = (directMessage ?? channel)?.displayName;
+  if (name === undefined) return null;
+  const greeting = onboarding !== undefined && onboarding.channelId === channel?.id ? onboarding : undefined;
   const beginning = translate(language, directMessage ? "대화의 시작" : "채널의 시작");
   return (
     <div className="channel-intro">
       <span className="channel-intro-symbol" aria-hidden="true">
         {directMessage ? <Icon name="message" size={22} /> : "#"}
       </span>
-      <h2>{isOnboarding ? onboarding.welcomeTitle : `${conversation.displayName} · ${beginning}`}</h2>
-      <p>
-        {isOnboarding
-          ? onboarding.welcomeDescription
-          : translate(language, "첫 메시지를 남겨 대화를 시작하세요.")}
-      </p>
+      <h2>{greeting?.welcomeTitle ?? `${name} · ${beginning}`}</h2>
+      <p>{greeting?.welcomeDescription ?? translate(language, "첫 메시지를 남겨 대화를 시작하세요.")}</p>
     </div>
   );
 }

@@ -1,10 +1,16 @@
 import { Fragment, memo } from "react";
+import { buildMessageMenuKey } from "../state/overlays";
 import { MessageRow } from "./MessageRow";
 import { ResponseCards } from "./ResponseCards";
 import type { TimelineRow } from "./rows";
 import { UnreadDivider } from "./UnreadDivider";
 import type { MessageView } from "./useMessageView";
 import type { RowMarks } from "./useRowMarks";
+import type { Reach } from "./useRowsAtHand";
+
+function isWithin(reach: Reach | undefined, sequence: number): boolean {
+  return reach !== undefined && reach.first <= sequence && sequence <= reach.last;
+}
 
 interface MessageBlockProps {
   rows: readonly TimelineRow[];
@@ -17,7 +23,7 @@ export const MessageBlock = memo(function MessageBlock({ rows, view, marks }: Me
   return (
     <div className="message-block">
       {rows.map((row) => {
-        const { id } = row.message;
+        const { id, sequence } = row.message;
         const poll = marks.polls.get(id);
         return (
           <Fragment key={id}>
@@ -33,6 +39,9 @@ export const MessageBlock = memo(function MessageBlock({ rows, view, marks }: Me
               isTarget={id === marks.targetId}
               isHighlighted={id === marks.highlightId}
               isEdited={id === marks.editedId}
+              isAtHand={
+                isWithin(marks.atHand, sequence) || marks.menuKey === buildMessageMenuKey("timeline", id)
+              }
             />
           </Fragment>
         );

@@ -1,10 +1,18 @@
+import { Suspense } from "react";
 import type { Poll } from "../../contracts/activities";
 import type { Message } from "../../contracts/messages";
+import { MessageBody } from "../../conversation/MessageBody";
 import { translate } from "../../language/translate";
 import { dateTimeFormat } from "../../lib/format";
+import { lazyScreen } from "../../lib/lazy";
 import { useActions } from "../core/context";
-import { ChannelSystemMessage, MessageBody, MessageReactions, PollCard } from "./stand-ins";
+import { MessageReactions, PollCard } from "./stand-ins";
 import type { MessageView } from "./useMessageView";
+
+const ChannelSystemMessage = lazyScreen(
+  () => import("../../conversation/channel/ChannelSystemMessage"),
+  (module) => module.ChannelSystemMessage,
+);
 
 interface MessageContentProps {
   message: Message;
@@ -15,45 +23,71 @@ interface MessageContentProps {
   isExpanded?: boolean;
 }
 
-/** What a message says, as the conversation and its thread both show it. */
+/** What a message says and what others felt about it, as the conversation and its thread both show it. */
 export function MessageContent({ message, view, poll, isPollBusy, isExpanded = false }: MessageContentProps) {
   const actions = useActions();
   const { clock } = view;
   const { language } = clock;
   const { editedAt } = message;
+
+  function drawBody() {
+    if (message.systemEvent !== undefined) {
+      return (
+        <Suspense>
+          <ChannelSystemMessage
+            message={message}
+            language={language}
+            timeFormat={dateTimeFormat("time", clock)}
+            dateTimeFormat={dateTimeFormat("date-time", clock)}
+          />
+        </Suspense>
+      );
+    }
+    if (poll !== undefined) {
+      return (
+        <PollCard
+          poll={poll}
+          language={language}
+          busy={isPollBusy}
+          onVote={(vote) => actions.voteInPoll(poll, vote)}
+          onClose={() => actions.closeConversationPoll(poll)}
+        />
+      );
+    }
+    return (
+      <MessageBody
+        message={message}
+        mentions={message.mentions}
+        groupMentions={message.groupMentions}
+        channelMention={message.channelMention}
+        attachments={message.attachments}
+        showImagePreviews={view.showImagePreviews}
+        showLinkPreviews={view.showLinkPreviews}
+        language={language}
+        forceExpanded={isExpanded}
+        collaboraSettings={view.documentSettings}
+        canEditDocument={view.canPost}
+        onMentionClick={actions.openProfilePopover}
+        onImageOpen={actions.openImagePreview}
+        onAttachmentPreview={actions.openAttachmentPreview}
+        onDocumentOpen={actions.openOnlineDocument}
+      />
+    );
+  }
+
   return (
     <>
-      {message.systemEvent !== undefined ? (
-        <ChannelSystemMessage
-          message={message}
-          language={language}
-          timeFormat={dateTimeFormat("time", clock)}
-          dateTimeFormat={dateTimeFormat("date-time", clock)}
-        />
-      ) : poll !== undefined ? (
-        <PollCard poll={poll} language={language} busy={isPollBusy} />
-      ) : (
-        <MessageBody
-          message={message}
-          mentions={message.mentions}
-          groupMentions={message.groupMentions}
-          channelMention={message.channelMention}
-          attachments={message.attachments}
-          showImagePreviews={view.showImagePreviews}
-          showLinkPreviews={view.showLinkPreviews}
-          language={language}
-          forceExpanded={isExpanded}
-          collaboraSettings={view.documentSettings}
-          canEditDocument={view.canPost}
-          onMentionClick={actions.openProfilePopover}
-        />
-      )}
+      {drawBody()}
       {editedAt && (
         <span className="message-edited" title={dateTimeFormat("time", clock).format(Date.parse(editedAt))}>
           {translate(language, "수정됨")}
         </span>
       )}
-      <MessageReactions message={message} language={language} onToggle={() => {}} />
+      <MessageReactions
+        message={message}
+        language={language}
+        onToggle={(emoji) => void actions.toggleReaction(message, emoji)}
+      />
     </>
   );
 }

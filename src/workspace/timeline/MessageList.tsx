@@ -41,7 +41,7 @@ export function MessageList() {
           <div className="scroll-spacer" />
           <HistoryControl language={language} />
           {isLoading && <p className="empty-state">{translate(language, "메시지를 불러오는 중…")}</p>}
-          <ConversationStart rows={shown.rows} language={language} />
+          <ConversationStart rows={shown.rows} clock={view.clock} />
           <MessageRows {...shown} view={view} />
         </div>
       </div>

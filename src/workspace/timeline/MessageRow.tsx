@@ -1,5 +1,5 @@
 import "./MessageRow.css";
-import { memo } from "react";
+import { memo, useState } from "react";
 import type { Poll } from "../../contracts/activities";
 import type { Message } from "../../contracts/messages";
 import type { ReadReceipt } from "../../contracts/reading";
@@ -12,6 +12,7 @@ import { RelativeTime } from "../../ui/RelativeTime";
 import { useActions } from "../core/context";
 import { AuthorName } from "./AuthorName";
 import { AuthorPicture } from "./AuthorPicture";
+import { MessageActions } from "./MessageActions";
 import { MessageContent } from "./MessageContent";
 import type { TimelineRow } from "./rows";
 import { ReadReceiptButton } from "./stand-ins";
@@ -27,6 +28,8 @@ interface MessageRowProps {
   isTarget: boolean;
   isHighlighted: boolean;
   isEdited: boolean;
+  /** It is near enough to be acted upon. */
+  isAtHand: boolean;
 }
 
 /** One message of the conversation. It is drawn again only when something of its own has changed. */
@@ -39,11 +42,14 @@ export const MessageRow = memo(function MessageRow({
   isTarget,
   isHighlighted,
   isEdited,
+  isAtHand,
 }: MessageRowProps) {
+  const [isTouched, setTouched] = useState(false);
   const { openReadReceiptDetail } = useActions();
   const { author, systemEvent } = message;
   const { language } = view.clock;
   const time = dateTimeFormat("time", view.clock).format(createdAt);
+  const priority = <MessagePriorityLabel priority={message.priority} language={language} />;
   const classes = [
     "message",
     lead && "lead",
@@ -59,6 +65,10 @@ export const MessageRow = memo(function MessageRow({
       id={`message-${message.id}`}
       className={classes.filter(Boolean).join(" ")}
       tabIndex={-1}
+      onPointerEnter={() => setTouched(true)}
+      onPointerLeave={() => setTouched(false)}
+      onFocus={() => setTouched(true)}
+      onBlur={() => setTouched(false)}
       data-message-id={message.id}
       data-message-sequence={message.sequence}
       data-summary-selectable={systemEvent === undefined ? true : undefined}
@@ -75,9 +85,10 @@ export const MessageRow = memo(function MessageRow({
           <div className="message-meta">
             <AuthorName author={author} />
             <time dateTime={message.createdAt}>{time}</time>
+            {priority}
           </div>
         )}
-        <MessagePriorityLabel priority={message.priority} language={language} />
+        {!lead && priority}
         {message.rootMessageId && <ReplyContext message={message} language={language} />}
         <MessageContent
           message={message}
@@ -95,6 +106,9 @@ export const MessageRow = memo(function MessageRow({
           />
         )}
       </div>
+      {(isAtHand || isTouched) && systemEvent === undefined && (
+        <MessageActions message={message} surface="timeline" canReply={view.canPost} language={language} />
+      )}
     </article>
   );
 });

@@ -1,4 +1,4 @@
-import { useDeferredValue } from "react";
+import { useDeferredValue, useRef } from "react";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { useSlice } from "../core/context";
 import { PendingMessageCard } from "../screen/PendingMessageCard";
@@ -10,6 +10,7 @@ import type { TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";
 import type { MessageView } from "./useMessageView";
 import { useRowMarks } from "./useRowMarks";
+import { useRowsAtHand } from "./useRowsAtHand";
 import { useSettledList } from "./useTimelineScroll";
 
 const noResponses: SlashCommandResponse[] = [];
@@ -27,7 +28,8 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
   const responses = useSlice(
     ({ sending }) => (conversationId && sending.responses[conversationId]) || noResponses,
   );
-  const marks = useRowMarks(rows, responses);
+  const list = useRef<HTMLDivElement>(null);
+  const marks = useRowMarks(rows, responses, useRowsAtHand(list, rows));
   const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), view.clock.timeZone);
   useSettledList(rows, pendingRows.length, responses.length, isLoading);
 
@@ -36,7 +38,7 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
   const drawnFrom = isOpening ? blocks.length - firstBlocks : 0;
 
   return (
-    <div className="message-rows">
+    <div ref={list} className="message-rows">
       {blocks.map(({ number, rows: blockRows }, index) => (
         <MessageBlock key={number} rows={index < drawnFrom ? noRows : blockRows} view={view} marks={marks} />
       ))}

@@ -1,14 +1,11 @@
 // Until the conversation folder has its own.
+import "./stand-ins.css";
 import type { Poll } from "../../contracts/activities";
-import type { Message } from "../../contracts/messages";
+import type { CustomEmoji, Message } from "../../contracts/messages";
 import type { ReadReceipt } from "../../contracts/reading";
-import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import { MarkdownMessageWithFallback } from "../../conversation/MarkdownMessageWithFallback";
 import type { Language } from "../../language/translate";
+import { IconButton } from "../../ui/IconButton";
 
-export function MessageBody({ message }: { message: Message; [other: string]: unknown }) {
-  return <MarkdownMessageWithFallback text={message.text} />;
-}
 export function MessageReactions({
   message,
   onToggle,
@@ -28,6 +25,7 @@ export function MessageReactions({
     </div>
   );
 }
+
 export function ReadReceiptButton({
   receipt,
   onOpen,
@@ -42,36 +40,62 @@ export function ReadReceiptButton({
     </button>
   );
 }
-export function ChannelSystemMessage({
-  message,
-  timeFormat,
+
+export function PollCard({
+  poll,
+}: {
+  poll: Poll;
+  language: Language;
+  busy: boolean;
+  onVote: (body: { optionIds: string[] }) => Promise<void>;
+  onClose: () => Promise<void>;
+}) {
+  return <p>{poll.question}</p>;
+}
+
+export function MessageActionBar({
+  onToggleMore,
+  onReply,
+  onToggleReaction,
+  moreOpen,
 }: {
   message: Message;
   language: Language;
-  timeFormat: Intl.DateTimeFormat;
-  dateTimeFormat: Intl.DateTimeFormat;
+  customEmojis: readonly CustomEmoji[];
+  reactionPickerOpen: boolean;
+  moreOpen: boolean;
+  canReply: boolean;
+  canPin: boolean;
+  pinned: boolean;
+  canAnnounce: boolean;
+  announced: boolean;
+  canEdit: boolean;
+  canDelete: boolean;
+  canViewReadReceipt: boolean;
+  onToggleReaction: (emoji: string) => void;
+  onToggleReactionPicker: () => void;
+  onManageCustomEmojis: () => void;
+  onToggleSaved: () => void;
+  onReply: () => void;
+  onAiReply?: () => void;
+  onForward: () => void;
+  onMarkUnread: () => void;
+  onRemind: (offsetMs: number) => void;
+  onCancelReminder: () => void;
+  onCopyLink: () => void;
+  onCopyText: () => void;
+  onToggleMore: () => void;
+  onTogglePin: () => void;
+  onToggleAnnouncement: () => void;
+  onEdit: () => void;
+  onDelete: () => void;
+  onViewReadReceipt: () => void;
 }) {
   return (
-    <p>
-      {message.author.displayName} {message.systemEvent} {message.text}{" "}
-      {timeFormat.format(Date.parse(message.createdAt))}
-    </p>
-  );
-}
-export function PollCard({ poll }: { poll: Poll; [other: string]: unknown }) {
-  return <p>{poll.question}</p>;
-}
-export function EphemeralResponseCard({
-  response,
-  timeLabel,
-}: {
-  response: SlashCommandResponse;
-  language: Language;
-  timeLabel: string;
-}) {
-  return (
-    <p>
-      {timeLabel} {response.text}
-    </p>
+    <div className="message-action-bar" role="toolbar" data-open={moreOpen}>
+      <IconButton icon="thumb-up" label="좋아요" onClick={() => onToggleReaction("👍")} />
+      <IconButton icon="reply" label="답글" onClick={onReply} />
+      <IconButton icon="more-horizontal" label="더보기" onClick={onToggleMore} />
+    </div>
   );
 }

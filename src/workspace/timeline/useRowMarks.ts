@@ -7,6 +7,7 @@ import { groupResponses } from "../state/sending";
 import { getLinkTarget, getSearchTarget } from "../state/view";
 import type { TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
+import type { Reach } from "./useRowsAtHand";
 
 /** What sets single messages of the list apart. One object until some of it changes. */
 export interface RowMarks {
@@ -20,6 +21,9 @@ export interface RowMarks {
   receipt: ReadReceipt | undefined;
   polls: ReadonlyMap<string, Poll>;
   busyPoll: string | undefined;
+  /** The messages that can be acted upon, and the one whose menu is open wherever it has gone. */
+  atHand: Reach | undefined;
+  menuKey: string | undefined;
   /** The answers that stand before a message, or, under no id, after the last one. */
   responses: ReadonlyMap<string | undefined, SlashCommandResponse[]>;
 }
@@ -29,6 +33,7 @@ const none: RowMarks["responses"] = new Map();
 export function useRowMarks(
   rows: readonly TimelineRow[],
   allResponses: readonly SlashCommandResponse[],
+  atHand: Reach | undefined,
 ): RowMarks {
   const user = useSlice(({ team }) => team.bootstrap.user);
   const unreadFromId = useSlice(({ conversation }) => conversation.unreadMarker?.messageId);
@@ -38,6 +43,7 @@ export function useRowMarks(
   const receipts = useSlice(({ conversation }) => conversation.receipts);
   const allPolls = useSlice(({ conversation }) => conversation.polls);
   const busyPoll = useSlice(({ conversation }) => conversation.busyPoll);
+  const menuKey = useSlice(({ overlays }) => overlays.reactionPickerKey ?? overlays.messageMenuKey);
 
   const polls = useMemo(() => new Map(allPolls.map((poll) => [poll.messageId, poll])), [allPolls]);
   const responses = useMemo(
@@ -55,7 +61,18 @@ export function useRowMarks(
     return last && receipts.get(last.id);
   }, [user, rows, receipts]);
   return useMemo(
-    () => ({ unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, responses }),
-    [unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, responses],
+    () => ({
+      unreadFromId,
+      targetId,
+      highlightId,
+      editedId,
+      receipt,
+      polls,
+      busyPoll,
+      atHand,
+      menuKey,
+      responses,
+    }),
+    [unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, atHand, menuKey, responses],
   );
 }

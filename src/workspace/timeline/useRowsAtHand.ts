@@ -1,0 +1,59 @@
+import { type RefObject, useEffect, useState } from "react";
+
+const restMs = 120;
+
+/** The sequences of the first and the last message that a reader sees. */
+export interface Reach {
+  first: number;
+  last: number;
+}
+
+function isSeen(element: Element, { top, bottom }: DOMRect): boolean {
+  const box = element.getBoundingClientRect();
+  return box.bottom > top && box.top < bottom;
+}
+
+function findReach(rows: Element): Reach | undefined {
+  const frame = rows.closest(".message-scroll")?.getBoundingClientRect();
+  if (frame === undefined) return undefined;
+  const blocks = [...rows.querySelectorAll(".message-block")].filter((block) => isSeen(block, frame));
+  const sequences = blocks
+    .flatMap((block) => [...block.querySelectorAll<HTMLElement>("[data-message-sequence]")])
+    .filter((row) => isSeen(row, frame))
+    .map((row) => Number(row.dataset.messageSequence));
+  const [first] = sequences;
+  const last = sequences.at(-1);
+  return first === undefined || last === undefined ? undefined : { first, last };
+}
+
+/**
+ * Which messages can be acted upon: those in sight, once the list has come to rest. A thousand action bars would
+ * slow everything down, while a pointer alone would leave out whoever works by keyboard.
+ */
+export function useRowsAtHand(
+  list: RefObject<HTMLElement | null>,
+  ...changes: readonly unknown[]
+): Reach | undefined {
+  const [reach, setReach] = useState<Reach>();
+  useEffect(() => {
+    const rows = list.current;
+    if (rows === null) return;
+    let timer: ReturnType<typeof setTimeout>;
+    const measure = () => {
+      const next = findReach(rows);
+      setReach((known) => (known?.first === next?.first && known?.last === next?.last ? known : next));
+    };
+    const wait = () => {
+      clearTimeout(timer);
+      timer = setTimeout(measure, restMs);
+    };
+    wait();
+    const scroller = rows.closest(".message-scroll");
+    scroller?.addEventListener("scroll", wait, { passive: true });
+    return () => {
+      clearTimeout(timer);
+      scroller?.removeEventListener("scroll", wait);
+    };
+  }, [list, ...changes]);
+  return reach;
+}

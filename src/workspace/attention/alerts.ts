@@ -6,6 +6,7 @@ import { isSameUser } from "../../lib/people";
 import { buildChannelPath, buildDirectMessagePath } from "../../lib/routes";
 import type { Core } from "../core/core";
 import { isInView } from "../operations/in-view";
+import { buildNotificationPath } from "../operations/notifications";
 import { findChannel, findConversation, findDirectMessage } from "../state/team";
 import { playNotificationChime } from "./chime";
 import { showSystemNotification } from "./notifications";
@@ -65,13 +66,11 @@ export function alertReminder(core: Core, reminder: MessageNotification, organiz
   const preferences = core.state.account.me?.preferences;
   if (preferences?.notificationSound) playNotificationChime();
   if (!preferences?.desktopNotifications) return;
-  const { id, channelId, conversationType, messageId, messageSequence, rootMessageId } = reminder;
-  const path = buildPath(conversationType, channelId);
   void showSystemNotification(core, {
     title: `${core.t("메시지 알림")} · ${serviceName}`,
     body: reminder.preview,
-    tag: `reminder-${id}`,
-    target: buildMessageLink(path, messageId, messageSequence, rootMessageId),
+    tag: `reminder-${reminder.id}`,
+    target: buildNotificationPath(reminder),
     organizationId,
   });
 }

@@ -1,6 +1,7 @@
 import { startChime } from "../attention/chime";
 import { startPassingNotices } from "../attention/passing-notices";
 import { startNoticeRotation } from "../operations/channel-notices";
+import { startConversationMenus } from "../operations/conversations";
 import { startDrafts } from "../operations/drafts";
 import { loadTeamRecords } from "../operations/load";
 import { startMessageMenus } from "../operations/message-menus";
@@ -19,6 +20,7 @@ const companions: ((core: Core) => () => void)[] = [
   startHistory,
   startReading,
   startMessageMenus,
+  startConversationMenus,
   startSending,
   startPollClock,
   startNoticeRotation,

@@ -1,6 +1,14 @@
 import type { Core } from "../core/core";
 import { openChannelNotice, toggleChannelNotice } from "./channel-notices";
-import { changeChannelSettings, toggleDirectMessageFavorite } from "./conversations";
+import {
+  applyChannelChange,
+  changeChannelSettings,
+  closeDirectMessage,
+  createChannel,
+  createDirectMessage,
+  leaveChannel,
+  toggleDirectMessageFavorite,
+} from "./conversations";
 import {
   closeOnlineDocument,
   openAttachmentPreview,
@@ -40,6 +48,7 @@ import {
   openThread,
   toggleActivityPanel,
 } from "./navigate";
+import { openNotification, readAllNotifications } from "./notifications";
 import {
   followLatest,
   jumpToLatest,
@@ -48,6 +57,7 @@ import {
   openFoundMessage,
 } from "./open";
 import { closeConversationPoll, submitPoll, voteInPoll } from "./polls";
+import { changeAvailability } from "./presence";
 import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 import { toggleSaved } from "./saved-messages";
@@ -127,11 +137,20 @@ export function createActions(core: Core) {
     restoreDocumentVersion: bind(restoreDocumentVersion),
     updateDocumentEditScope: bind(updateDocumentEditScope),
 
+    createChannel: bind(createChannel),
+    createDirectMessage: bind(createDirectMessage),
+    closeDirectMessage: bind(closeDirectMessage),
+    leaveChannel: bind(leaveChannel),
     changeChannelSettings: bind(changeChannelSettings),
     toggleDirectMessageFavorite: bind(toggleDirectMessageFavorite),
+    applyChannelChange: bind(applyChannelChange),
+
+    openNotification: bind(openNotification),
+    readAllNotifications: bind(readAllNotifications),
 
     openProfilePopover: bind(openProfilePopover),
     closeProfilePopover: bind(closeProfilePopover),
+    changeAvailability: bind(changeAvailability),
 
     applyMe: bind(applyMe),
     switchToTeam: bind(switchToTeam),

@@ -1,10 +1,13 @@
-import { getPresence } from "../../api/session";
-import type { PresenceStatus } from "../../contracts/account";
+import { hasDesktopPresenceBridge } from "../../api/desktop-presence";
+import { getPresence, sendPresenceHeartbeat, updateMe } from "../../api/session";
+import type { Availability, PresenceStatus } from "../../contracts/account";
+import { getDesktopBridge } from "../../lib/desktop";
 import { isSameUser, type Person } from "../../lib/people";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core/core";
 import { watch } from "../core/watch";
 import { changePresence, findPeopleToFollow, mergePresence } from "../state/people";
+import { applyMe } from "./load";
 
 const intervalMs = 300_000;
 
@@ -29,6 +32,31 @@ export function receivePresence(core: Core, person: Person, status: PresenceStat
   core.patch("people", (people) => ({ presence: changePresence(people, person, status) }));
   const accountId = person.accountId ?? core.state.people.followed.get(person.id);
   showInProfile(core, { id: person.id, accountId }, status);
+}
+
+/** Shows the person as present or away; a failure is for the profile to show. */
+export async function changeAvailability(core: Core, availability: Availability): Promise<void> {
+  if (availability === "active") {
+    await sendPresenceHeartbeat().catch(() => {
+      // The next heartbeat tells the same.
+    });
+  }
+  const me = await updateMe({ availability });
+  const presence = await findOwnPresence(core, availability);
+  applyMe(core, me);
+  receivePresence(core, { id: core.userId, accountId: core.accountKey }, presence);
+  core.patch("overlays", ({ profilePopover }) =>
+    profilePopover?.status === "ready" && profilePopover.profile.user.id === core.userId
+      ? { profilePopover: { ...profilePopover, profile: { ...profilePopover.profile, profile: me.profile } } }
+      : {},
+  );
+}
+
+/** The desktop shell may know better: whoever touches no key is away. */
+async function findOwnPresence(core: Core, wanted: Availability): Promise<PresenceStatus> {
+  if (!hasDesktopPresenceBridge(getDesktopBridge())) return wanted;
+  const presence = await getPresence([core.userId]).catch(() => core.state.people.presence);
+  return presence[core.userId] ?? wanted;
 }
 
 function showInProfile(core: Core, person: Person, presence: PresenceStatus): void {

@@ -106,6 +106,36 @@ export function putDirectMessageFirst(bootstrap: Bootstrap, conversation: Direct
   return { ...bootstrap, directMessages: [conversation, ...others] };
 }
 
+/** Puts a new channel among the others, by its name. */
+export function addChannel(bootstrap: Bootstrap, channel: Channel): Bootstrap {
+  // A refreshed record may have brought it already.
+  if (findChannel(bootstrap, channel.id) !== undefined) return bootstrap;
+  const channels = [...bootstrap.channels, channel];
+  channels.sort((a, b) => a.displayName.localeCompare(b.displayName));
+  return { ...bootstrap, channels };
+}
+
+/** Takes in what managers have changed; an archived channel leaves where the team doesn't list them. */
+export function changeChannel(bootstrap: Bootstrap, channel: Channel): Bootstrap {
+  const known = findChannel(bootstrap, channel.id);
+  const others = bootstrap.channels.filter(({ id }) => id !== channel.id);
+  if (channel.archivedAt !== null && !bootstrap.teamUserSettings.allowArchivedChannelView) {
+    return { ...bootstrap, channels: others };
+  }
+  // Events keep the counts here; those of the answer are older.
+  const { lastSequence, unreadCount, lastActivityAt } = known ?? channel;
+  return { ...bootstrap, channels: [...others, { ...channel, lastSequence, unreadCount, lastActivityAt }] };
+}
+
+export function removeConversation(bootstrap: Bootstrap, conversationId: string): Bootstrap {
+  const isOther = ({ id }: Conversation) => id !== conversationId;
+  return {
+    ...bootstrap,
+    channels: bootstrap.channels.filter(isOther),
+    directMessages: bootstrap.directMessages.filter(isOther),
+  };
+}
+
 export function countUnread({ channels, directMessages }: Bootstrap): number {
   return [...channels, ...directMessages].reduce((sum, { unreadCount }) => sum + unreadCount, 0);
 }

@@ -1,5 +1,5 @@
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import { type ConversationDraft, parseDrafts } from "../state/drafts";
+import { type ConversationDraft, formatDrafts, parseDrafts } from "../state/drafts";
 
 // One list for all teams and all tabs of a person.
 
@@ -12,7 +12,7 @@ export function readDrafts(accountKey: string): ConversationDraft[] {
 /** Tells whether the browser has really stored them. */
 export function writeDrafts(accountKey: string, drafts: ConversationDraft[]): boolean {
   const key = draftsKey(accountKey);
-  const text = drafts.length === 0 ? undefined : JSON.stringify(drafts);
+  const text = formatDrafts(drafts);
   if (text === undefined) removeStorageItem("persistent", key);
   else writeStorageItem("persistent", key, text);
   return readStorageItem("persistent", key) === text;

@@ -38,9 +38,12 @@ export function buildDraftKey({ organizationId, conversationId }: DraftPlace): s
 }
 
 function newestFirst(drafts: Iterable<ConversationDraft>): ConversationDraft[] {
-  return [...drafts]
-    .sort((a, b) => (a.updatedAt === b.updatedAt ? 0 : a.updatedAt > b.updatedAt ? -1 : 1))
-    .slice(0, maxDrafts);
+  return [...drafts].sort((a, b) => (a.updatedAt === b.updatedAt ? 0 : a.updatedAt > b.updatedAt ? -1 : 1));
+}
+
+/** The text under which the browser keeps drafts; without any there is nothing to keep. */
+export function formatDrafts(drafts: ConversationDraft[]): string | undefined {
+  return drafts.length === 0 ? undefined : JSON.stringify(drafts.slice(0, maxDrafts));
 }
 
 /** The stored drafts without those that are damaged. */
@@ -59,7 +62,7 @@ export function parseDrafts(stored: string | undefined): ConversationDraft[] {
     const known = drafts.get(key);
     if (known === undefined || draft.updatedAt > known.updatedAt) drafts.set(key, draft);
   }
-  return newestFirst(drafts.values());
+  return newestFirst(drafts.values()).slice(0, maxDrafts);
 }
 
 export function findDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft | undefined {

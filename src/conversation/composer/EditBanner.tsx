@@ -1,3 +1,4 @@
+import "./EditBanner.css";
 import { type Language, translate } from "../../language/translate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -8,7 +9,7 @@ export function EditBanner({ composer, language }: { composer: Composer; languag
   const busy = useComposer(composer, (state) => state.busy);
   const cancel = translate(language, "수정 취소");
   return (
-    <div className="message-composer-editing">
+    <div className="edit-banner">
       <Icon name="pencil" size={14} />
       <span>{translate(language, "메시지 수정 중")}</span>
       <IconButton

@@ -1,3 +1,4 @@
+import "./SendButton.css";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
@@ -18,11 +19,10 @@ export function SendButton({ composer, language }: { composer: Composer; languag
     <Button
       type="submit"
       kind="primary"
-      className="button-icon message-composer-send"
+      className="button-icon send-button"
       title={label}
       disabled={busy || !isReady}
       // The field keeps the focus, and with it a phone keeps its keyboard.
-      onPointerDown={(event) => event.preventDefault()}
       onMouseDown={(event) => event.preventDefault()}
       onClick={() => composer.box?.focus()}
     >

@@ -128,7 +128,7 @@ function buildCandidateEntries(source: QuickSwitcherSource, covered: Set<string>
 
 const collator = new Intl.Collator();
 
-function sortByRecentActivity(entries: QuickSwitcherEntry[]): QuickSwitcherEntry[] {
+function sortByRecentActivity<Entry extends QuickSwitcherEntry>(entries: Entry[]): Entry[] {
   return entries
     .map((entry) => ({ entry, time: Date.parse(entry.lastActivityAt ?? "") || 0 }))
     .sort((a, b) => b.time - a.time || collator.compare(a.entry.displayName, b.entry.displayName))
@@ -156,7 +156,11 @@ export function groupSwitcherEntries(
     .filter((group) => group.entries.length > 0);
 }
 
-function findEntries(entries: QuickSwitcherEntry[], query: string, locale: Locale): QuickSwitcherEntry[] {
+function findEntries<Entry extends QuickSwitcherEntry>(
+  entries: Entry[],
+  query: string,
+  locale: Locale,
+): Entry[] {
   const wanted = query.trim().toLocaleLowerCase(locale);
   return entries.filter(({ searchText }) => searchText.toLocaleLowerCase(locale).includes(wanted));
 }
@@ -185,15 +189,17 @@ export function searchDirectMessageCandidates({
   query,
   locale,
   candidates,
-  ...source
+  ...user
 }: Pick<QuickSwitcherSource, "directMessages" | "currentUserId" | "currentUserAccountId"> & {
   candidates: DirectParticipant[];
   query: string;
   locale: Locale;
 }): CandidateEntry[] {
   if (query.trim() === "") return [];
-  const entries = buildQuickSwitcherEntries({ ...source, channels: [], directMessageCandidates: candidates });
-  return findEntries(entries, query, locale)
-    .filter((entry) => entry.kind === "candidate")
-    .slice(0, sectionLimit);
+  const source = { ...user, channels: [], directMessageCandidates: candidates };
+  const covered = new Set<string>();
+  for (const conversation of user.directMessages) buildDirectEntry(conversation, source, covered);
+  // Thousands of people are sorted only once the query has left few of them.
+  const found = findEntries(buildCandidateEntries(source, covered), query, locale);
+  return sortByRecentActivity(found).slice(0, sectionLimit);
 }

@@ -1,13 +1,29 @@
 import "./CountBadge.css";
 
 /** "99+" above 99; undefined for nothing to show. */
-export function formatCount(count: number): string | undefined {
+export function formatCount(count: number, limit = 99): string | undefined {
   if (count <= 0) return undefined;
-  return count > 99 ? "99+" : String(count);
+  return count > limit ? `${limit}+` : String(count);
 }
 
-/** How much waits: hidden at 0. Urgent counts, such as mentions and unread notifications, call for attention. */
-export function CountBadge({ count, urgent = false }: { count: number; urgent?: boolean }) {
-  const text = formatCount(count);
-  return text ? <span className={urgent ? "count-badge urgent" : "count-badge"}>{text}</span> : null;
+interface CountBadgeProps {
+  count: number;
+  /** Above it the badge shows a "+". */
+  limit?: number;
+  /** Mentions, unread notifications and other counts that call for attention. */
+  urgent?: boolean;
+  /** Read out in place of the number. */
+  label?: string | undefined;
+}
+
+/** How much waits: hidden at 0. */
+export function CountBadge({ count, limit, urgent = false, label }: CountBadgeProps) {
+  const text = formatCount(count, limit);
+  if (text === undefined) return null;
+  return (
+    <span className={urgent ? "count-badge urgent" : "count-badge"}>
+      {label === undefined ? text : <span aria-hidden="true">{text}</span>}
+      {label !== undefined && <span className="visually-hidden">{label}</span>}
+    </span>
+  );
 }

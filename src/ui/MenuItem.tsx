@@ -11,6 +11,8 @@ interface MenuItemProps {
   /** Second line. */
   detail?: string | undefined;
   badge?: number | undefined;
+  /** Says what the badge counts. */
+  badgeLabel?: string | undefined;
   /** Key caps at the right, such as "Ctrl /". */
   shortcut?: string;
   danger?: boolean;
@@ -32,6 +34,7 @@ export function MenuItem({
   filled = false,
   detail,
   badge,
+  badgeLabel,
   shortcut,
   danger = false,
   checked,
@@ -54,7 +57,7 @@ export function MenuItem({
         {label}
         {detail && <small className="menu-item-detail">{detail}</small>}
       </span>
-      {badge !== undefined && <CountBadge count={badge} />}
+      {badge !== undefined && <CountBadge count={badge} label={badgeLabel} />}
       {shortcut && <kbd className="menu-item-shortcut">{shortcut}</kbd>}
       {checked && <Icon name="check" size={16} />}
     </>

@@ -14,7 +14,12 @@ export interface Person {
   readonly source?: unknown;
 }
 
-const sizes = { small: "--avatar-small", normal: "--avatar", large: "--avatar-large" };
+const sizes = {
+  mini: "--avatar-mini",
+  small: "--avatar-small",
+  normal: "--avatar",
+  large: "--avatar-large",
+};
 
 /** A person's avatar in the person's colour, as it stands beside every name. */
 export function PersonAvatar({

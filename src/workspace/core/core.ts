@@ -66,7 +66,7 @@ export class Core {
   readonly nativeWeb = isNativeWebMode();
   services: Services = idleServices;
   /** The search over conversations, files and mail, whose panel excludes the others. */
-  readonly search = { close() {} };
+  search: { readonly open: boolean; close(): void } = { open: false, close() {} };
 
   private readonly underWay = new Set<string>();
   private readonly comingRuns = new Map<string, Promise<void>>();

@@ -41,12 +41,14 @@ import {
   closeInfoPanel,
   closeMessageMenus,
   closeOverlayRoute,
+  closeSidePanels,
   closeThread,
   navigate,
   openConversation,
   openInfoPanelView,
   openThread,
   toggleActivityPanel,
+  toggleAssistant,
 } from "./navigate";
 import { openNotification, readAllNotifications } from "./notifications";
 import {
@@ -86,8 +88,10 @@ export function createActions(core: Core) {
     closeThread: bind(closeThread),
     openInfoPanelView: bind(openInfoPanelView),
     closeInfoPanel: bind(closeInfoPanel),
+    closeSidePanels: bind(closeSidePanels),
     closeMessageMenus: bind(closeMessageMenus),
     toggleActivityPanel: bind(toggleActivityPanel),
+    toggleAssistant: bind(toggleAssistant),
 
     sendMessage: bind(sendMessage),
     dismissPendingMessage: bind(dismissPendingMessage),

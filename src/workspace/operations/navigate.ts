@@ -9,6 +9,7 @@ import {
 import { buildChannelPath, buildDirectMessagePath, buildMentionsPath, parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core/core";
+import { isAssistantAvailable, isAssistantShown } from "../state/assistant";
 import type { InfoPanelView } from "../state/overlays";
 import { findDirectMessage } from "../state/team";
 import {
@@ -99,16 +100,18 @@ export function closeThread(core: Core): void {
     threadRootId: undefined,
     linkTarget: linkTarget?.rootMessageId ? { ...linkTarget, rootMessageId: undefined } : linkTarget,
   }));
-  removeThreadFromAddress();
+  removeFromAddress("thread", "root");
 }
 
 /** An address that still names a thread would open it again at the next reload. */
 export function removeThreadFromAddress(): void {
+  if (readThreadIdFromUrl(location.pathname, location.search) !== undefined) removeFromAddress("thread");
+}
+
+function removeFromAddress(...parameters: string[]): void {
   const { pathname, search } = location;
-  if (readThreadIdFromUrl(pathname, search) === undefined) return;
   const query = new URLSearchParams(search);
-  query.delete("thread");
-  query.delete("root");
+  for (const parameter of parameters) query.delete(parameter);
   history.replaceState(history.state, "", query.size === 0 ? pathname : `${pathname}?${query}`);
 }
 
@@ -131,12 +134,29 @@ export function closeInfoPanel(core: Core): void {
   core.patch("overlays", ({ info }) => (info.open ? { info: { ...info, open: false } } : {}));
 }
 
-/** Opens the conversation's information panel at one of its views. */
-export function openInfoPanelView(core: Core, view: InfoPanelView): void {
+/** Makes room for another panel beside the conversation, such as the search that has just been opened. */
+export function closeSidePanels(core: Core): void {
   if (core.state.view.activityPanel !== undefined) closeOverlayRoute(core);
   if (core.state.view.threadRootId !== undefined) closeThread(core);
+  closeInfoPanel(core);
+}
+
+/** Opens the conversation's information panel at one of its views. */
+export function openInfoPanelView(core: Core, view: InfoPanelView): void {
+  closeSidePanels(core);
   core.patch("overlays", { info: { open: true, view } });
   core.search.close();
+}
+
+/** Opens the assistant's panel beside what is on screen, or closes it. */
+export function toggleAssistant(core: Core): void {
+  if (!isAssistantAvailable(core.state)) return;
+  const isShown = isAssistantShown(core.state, core.search.open);
+  if (!isShown) {
+    closeSidePanels(core);
+    core.search.close();
+  }
+  core.patch("assistant", { open: !isShown });
 }
 
 const activityPaths: Record<ActivityPanelKind, string> = {

@@ -1,0 +1,13 @@
+import type { ComponentType } from "react";
+import type { Language } from "../../language/translate";
+
+type Closable = ComponentType<{ language: Language; onClose: () => void }>;
+
+/**
+ * The screens that other houses bring, each mounted at its place once it is there. An absent one has no way in:
+ * whatever would open it stays hidden.
+ */
+export const neighbours: {
+  readonly AssistantPanel?: Closable;
+  readonly DesktopDownloadsDialog?: Closable;
+} = {};

@@ -1,0 +1,27 @@
+import { isAiFeatureEnabled } from "../../lib/ai-features";
+import type { WorkspaceState } from "../core/core";
+import { neighbours } from "../screen/neighbours";
+import { getOpenConversation } from "./view";
+
+type AssistantBasis = Pick<WorkspaceState, "assistant" | "team" | "view" | "overlays">;
+
+/** Whether there is something on screen that the assistant can be asked about. */
+export function isAssistantAvailable({ team, view }: Pick<AssistantBasis, "team" | "view">): boolean {
+  return (
+    neighbours.AssistantPanel !== undefined &&
+    (getOpenConversation(view) !== undefined || view.mail !== undefined) &&
+    isAiFeatureEnabled(team.aiSettings, "assistant.ask")
+  );
+}
+
+/** Its panel gives way to every other one beside the conversation, and comes back after it. */
+export function isAssistantShown(state: AssistantBasis, isSearchOpen: boolean): boolean {
+  const { assistant, view, overlays } = state;
+  const isCovered =
+    view.drafts ||
+    view.threadRootId !== undefined ||
+    view.activityPanel !== undefined ||
+    overlays.info.open ||
+    isSearchOpen;
+  return assistant.open && !isCovered && isAssistantAvailable(state);
+}

@@ -5,6 +5,7 @@ import { type Context, Hono } from "hono";
 import { compress } from "hono/compress";
 import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
+import type { Meta } from "../src/contracts/site";
 import { Refusal } from "./errors";
 import { serveClient } from "./http/client-files";
 import type { Route, Served } from "./http/route";
@@ -29,6 +30,10 @@ export interface LocalServerOptions {
   port?: number;
   /** The folder of the built client; without one the server answers only the API. */
   clientDirectory?: string;
+  authMode?: Meta["authMode"];
+  registration?: Meta["registration"];
+  /** The password of everybody, for the sign-ins that ask for one. */
+  password?: string;
   onFault?: (fault: string) => void;
 }
 
@@ -68,7 +73,9 @@ function isLoopback(host: string | undefined): boolean {
 
 /** Starts the server that stands in for the company's, with a company in memory. */
 export async function createLocalServer(options: LocalServerOptions = {}): Promise<LocalServer> {
-  const company = seedCompany();
+  const { authMode = "development", registration, password = "haeon-2026" } = options;
+  const company = seedCompany(password);
+  Object.assign(company.site, { authMode, ...(registration && { registration }) });
   const faults: string[] = [];
   const report = (fault: unknown) => {
     const text = fault instanceof Error ? (fault.stack ?? fault.message) : String(fault);

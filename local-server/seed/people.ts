@@ -1,5 +1,5 @@
-import type { Availability, PresenceStatus } from "../../src/contracts/account";
-import type { UserStatus } from "../../src/contracts/people";
+import type { PresenceStatus } from "../../src/contracts/account";
+import { Chance } from "./chance";
 
 interface SeededPerson {
   /** Makes the ids `account-…` and `user-…`, the user name and the address. */
@@ -7,12 +7,11 @@ interface SeededPerson {
   name: string;
   title: string;
   presence: PresenceStatus;
-  status?: [emoji: string, text: string];
-  availability?: Availability;
-  account?: UserStatus;
+  status?: readonly [emoji: string, text: string];
+  hasLeft?: true;
 }
 
-/** The people of the company. The first two are those whom the development sign-in offers. */
+/** The people who talk. The first two are those whom the development sign-in offers. */
 export const people: readonly SeededPerson[] = [
   { key: "seoyeon", name: "김서연", title: "제품 매니저", presence: "offline" },
   { key: "minjun", name: "박민준", title: "프런트엔드 개발자", presence: "offline" },
@@ -63,10 +62,30 @@ export const people: readonly SeededPerson[] = [
   { key: "daniel", name: "Daniel Okafor", title: "Staff Engineer", presence: "active" },
   { key: "emily", name: "Emily Watanabe", title: "Localization Lead", presence: "offline" },
   { key: "bjorn", name: "Björn Lindqvist", title: "Solutions Architect", presence: "away" },
-  { key: "seojin", name: "백서진", title: "전 마케팅 담당", presence: "offline", account: "disabled" },
+  { key: "seojin", name: "백서진", title: "전 마케팅 담당", presence: "offline", hasLeft: true },
 ];
 
 export const bots = [
-  { key: "deploybot", name: "배포봇", description: "배포 결과를 알려 줍니다." },
-  { key: "calendarbot", name: "일정 알리미", description: "오늘 일정을 아침마다 올립니다." },
+  { key: "deploybot", name: "배포봇" },
+  { key: "calendarbot", name: "일정 알리미" },
 ] as const;
+
+const surnames = [..."김이박최정강조윤장임한오서신권황안송전홍유고문양손배백허남심노하곽성차주우구민"];
+const givenNames =
+  "가람 나래 다온 도현 라온 미르 보람 서준 선우 세아 소담 수현 아라 연우 예준 우주 유진 은우 재민 정아 준호 지안 지우 찬영 채은 태리 하준 한결 해솔 현서".split(
+    " ",
+  );
+const titles = ["매장 운영", "물류 담당", "생산 관리", "품질 관리", "매장 매니저", "고객 상담"];
+
+/** The rest of the company: they seldom write, and make the long lists long. */
+export function makeColleagues(count: number): SeededPerson[] {
+  const chance = new Chance(7);
+  const names = new Set<string>();
+  while (names.size < count) names.add(chance.pick(surnames) + chance.pick(givenNames));
+  return [...names].map((name, index) => ({
+    key: `c${index + 1}`,
+    name,
+    title: chance.pick(titles),
+    presence: chance.pick(["active", "active", "away", "offline", "offline"] as const),
+  }));
+}

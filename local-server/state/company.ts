@@ -243,6 +243,8 @@ export class Company {
       },
       Math.min(Math.max(milliseconds, 0), longestTimer),
     );
+    // A job alone is no reason to keep the process running.
+    timer.unref();
     this.#timers.add(timer);
   }
 
@@ -297,6 +299,11 @@ export class Company {
 
   user(userId: string): TeamUser {
     return found(this.users.get(userId), `User ${userId}`);
+  }
+
+  /** Finds a team's user by the name that `personNamed` takes. */
+  userNamed(teamId: string, name: string): TeamUser {
+    return found(this.userIn(teamId, this.personNamed(name).accountId), name);
   }
 
   userIn(teamId: string, accountId: string): TeamUser | undefined {

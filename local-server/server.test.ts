@@ -1,0 +1,160 @@
+import { randomUUID } from "node:crypto";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { WebSocket } from "ws";
+import * as activities from "../src/api/activities";
+import * as conversations from "../src/api/conversations";
+import * as documents from "../src/api/documents";
+import * as messages from "../src/api/messages";
+import * as session from "../src/api/session";
+import * as slashCommands from "../src/api/slash-commands";
+import * as teams from "../src/api/teams";
+import type { RealtimeEvent } from "../src/contracts/realtime";
+import { createLocalServer, type LocalServer } from "./server";
+
+const realFetch = globalThis.fetch;
+let server: LocalServer;
+
+/** Lets the client's own requests go to the server in this person's name. */
+function become(name: string): string {
+  const { name: cookie, value } = server.signIn(name);
+  const headers = { cookie: `${cookie}=${value}` };
+  vi.stubGlobal("fetch", (path: string, { headers: own, ...init }: RequestInit = {}) =>
+    realFetch(new URL(path, server.url), {
+      ...init,
+      headers: { ...Object.fromEntries(new Headers(own)), ...headers },
+    }),
+  );
+  return headers.cookie;
+}
+
+async function listen(cookie: string): Promise<{ events: RealtimeEvent[]; socket: WebSocket }> {
+  const address = `${server.url.replace("http", "ws")}/api/v1/realtime?client_instance_id=${randomUUID()}`;
+  const socket = new WebSocket(address, { headers: { cookie } });
+  const events: RealtimeEvent[] = [];
+  socket.on("message", (text) => events.push(JSON.parse(String(text))));
+  await vi.waitFor(() => expect(events).toMatchObject([{ type: "session.ready" }]));
+  return { events, socket };
+}
+
+async function readGeneral() {
+  const { channels } = await session.getBootstrap();
+  return channels.find(({ id }) => id === "general");
+}
+
+function send(text: string, clientMessageId: string = randomUUID()) {
+  return messages.sendChannelMessage("general", { clientMessageId, text });
+}
+
+beforeEach(async () => {
+  server = await createLocalServer();
+});
+
+afterEach(async () => {
+  vi.unstubAllGlobals();
+  await server.close();
+});
+
+test.for(["김서연", "박민준", "손이안"])("answers all that the client of %s asks", async (name) => {
+  become(name);
+  const { channels, directMessages, user } = await session.getBootstrap();
+  await Promise.all([
+    session.getMeta(),
+    session.getMe(),
+    session.listSessions(),
+    session.getDesktopDownloads(),
+    session.getActiveAnnouncements(),
+    session.getPresence([user.id]),
+    session.getUserProfile("bot-deploybot"),
+    teams.listTeams(),
+    teams.listTeamMembers(),
+    teams.listReceivedTeamInvitations(),
+    teams.getTeamInvitationSettings(),
+    teams.getOnboardingSettings(),
+    conversations.listManagedChannels(),
+    conversations.listBrowsableChannels(""),
+    conversations.listDirectMessageCandidates(),
+    messages.listNotifications(),
+    messages.listSavedMessages(),
+    messages.listCustomEmojis(),
+    documents.getCollaboraSettings(),
+  ]);
+  expect(channels.length).toBeGreaterThan(3);
+  for (const { id } of [...channels, ...directMessages]) {
+    const page = await messages.listChannelMessages(id);
+    await Promise.all([
+      messages.getThread(id, page[0]?.id ?? ""),
+      messages.getConversationReadReceipts(id),
+      messages.listMentionCandidates(id, ""),
+      activities.listPolls(id),
+      activities.getDrawingQuiz(id),
+      slashCommands.listSlashCommandSuggestions(id, ""),
+      slashCommands.listSlashCommandResponses(id),
+      conversations.listChannelPins(id),
+      conversations.listChannelAnnouncements(id),
+      conversations.listChannelFiles(id),
+      conversations.listChannelLinks(id),
+      conversations.getChannelResourceCounts(id),
+    ]);
+  }
+  expect(server.faults).toEqual([]);
+});
+
+test("numbers messages without gaps, once each, and tells everybody about them", async () => {
+  const minjun = await listen(become("박민준"));
+  const before = await readGeneral();
+  const { events } = await listen(become("김서연"));
+  const id = randomUUID();
+  const first = await send("하나", id);
+  const [repeated, second] = [await send("하나", id), await send("둘")];
+
+  expect(repeated).toEqual(first);
+  expect([first.sequence, second.sequence]).toEqual([1201, 1202]);
+  const created = (all: RealtimeEvent[]) =>
+    all.flatMap((event) => (event.type === "message.created" ? [event.message.text] : []));
+  await vi.waitFor(() => expect(created(events)).toEqual(["하나", "둘"]));
+  expect(created(minjun.events)).toEqual(["하나", "둘"]);
+
+  become("박민준");
+  expect(await readGeneral()).toMatchObject({
+    lastSequence: 1202,
+    unreadCount: (before?.unreadCount ?? 0) + 2,
+  });
+  const after = await messages.listChannelMessages("general", { afterSequence: before?.lastSequence });
+  expect(after.map(({ text }) => text)).toEqual(["하나", "둘"]);
+});
+
+test("loses an answer when told to, and then takes the repeated message for the one it has", async () => {
+  become("김서연");
+  const path = "/api/v1/channels/*/messages";
+  server.switches.disturb({ method: "POST", path, cut: "answer" });
+  server.switches.disturb({ method: "POST", path, status: 503, code: "BUSY" });
+  const id = randomUUID();
+  await expect(send("안녕하세요", id)).rejects.toThrow(TypeError);
+  await expect(send("안녕하세요", id)).rejects.toMatchObject({ status: 503, code: "BUSY" });
+  await send("안녕하세요", id);
+  const page = await messages.listChannelMessages("general");
+  expect(page.slice(-2).map(({ text }) => text === "안녕하세요")).toEqual([false, true]);
+});
+
+test("refuses one tab too many until it reclaims its place", async () => {
+  const cookie = become("김서연");
+  const tabs = await Promise.all(Array.from({ length: 8 }, () => listen(cookie)));
+  const tab = randomUUID();
+  const address = `${server.url.replace("http", "ws")}/api/v1/realtime?client_instance_id=${tab}`;
+  const connect = () => new WebSocket(address, { headers: { cookie } });
+  const codeOf = (socket: WebSocket) => new Promise((resolve) => socket.on("close", resolve));
+
+  expect(await codeOf(connect())).toBe(4429);
+  const closed = Promise.all(tabs.map(({ socket }) => codeOf(socket)));
+  expect(await session.reclaimRealtimeConnection(tab)).toBe(true);
+  expect(await closed).toEqual(Array(8).fill(4429));
+  const socket = connect();
+  await new Promise((resolve) => socket.once("message", resolve));
+});
+
+test("is loud about an event that breaks its record", () => {
+  const event = { type: "typing.changed", organizationId: "haeon", channelId: "", active: true } as const;
+  expect(() => server.switches.send({ ...event, user: { id: "user-ian", displayName: "손이안" } })).toThrow(
+    /typing.changed.*does not match/,
+  );
+});

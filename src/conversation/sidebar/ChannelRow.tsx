@@ -1,0 +1,36 @@
+import { memo } from "react";
+import type { Channel } from "../../contracts/conversations";
+import { translate } from "../../language/translate";
+import { Icon } from "../../ui/Icon";
+import { ConversationRow, type ConversationRowState } from "./ConversationRow";
+
+interface ChannelRowProps extends ConversationRowState {
+  channel: Channel;
+  /** The group in which it can be moved. */
+  groupId?: string;
+  onSelect: (channelId: string) => void;
+}
+
+export const ChannelRow = memo(function ChannelRow({
+  channel,
+  groupId,
+  onSelect,
+  ...state
+}: ChannelRowProps) {
+  const isArchived = channel.archivedAt !== null;
+  return (
+    <ConversationRow
+      {...state}
+      className={isArchived || channel.muted ? "quiet" : undefined}
+      mark={channel.visibility === "private" ? <Icon name="lock" size={15} /> : "#"}
+      name={channel.displayName}
+      unreadCount={channel.unreadCount}
+      draggable={groupId !== undefined}
+      data-group={groupId}
+      data-row={groupId && channel.id}
+      onClick={() => onSelect(channel.id)}
+    >
+      {isArchived && <span className="sidebar-row-note"> · {translate(state.language, "보관됨")}</span>}
+    </ConversationRow>
+  );
+});

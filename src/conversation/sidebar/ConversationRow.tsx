@@ -1,0 +1,50 @@
+import type { ComponentProps } from "react";
+import { type Language, translate } from "../../language/translate";
+import { CountBadge } from "../../ui/CountBadge";
+import { Icon } from "../../ui/Icon";
+import type { DropTarget } from "./reorder";
+import { SidebarRow } from "./SidebarRow";
+
+/** What rows of both kinds are told by the list that holds them. */
+export interface ConversationRowState {
+  isCurrent: boolean;
+  hasDraft: boolean;
+  isDragged?: boolean;
+  /** The edge at which the dragged row would land. */
+  dropEdge?: DropTarget["edge"] | undefined;
+  language: Language;
+}
+
+type ConversationRowProps = ConversationRowState &
+  ComponentProps<typeof SidebarRow> & { unreadCount: number };
+
+/** A channel or a direct message with what waits in it. */
+export function ConversationRow({
+  unreadCount,
+  hasDraft,
+  isDragged = false,
+  dropEdge,
+  language,
+  className,
+  children,
+  ...row
+}: ConversationRowProps) {
+  const classes = [
+    className,
+    unreadCount > 0 && !row.isCurrent && "unread",
+    isDragged && "dragged",
+    dropEdge && `drop-${dropEdge}`,
+  ];
+  return (
+    <SidebarRow {...row} className={classes.filter(Boolean).join(" ")}>
+      {children}
+      {hasDraft && (
+        <span className="sidebar-row-draft" title={translate(language, "초안 있음")}>
+          <Icon name="pencil" size={14} />
+          <span className="visually-hidden">{translate(language, "초안 있음")}</span>
+        </span>
+      )}
+      <CountBadge count={unreadCount} />
+    </SidebarRow>
+  );
+}

@@ -1,0 +1,82 @@
+import type { Channel, DirectConversation, SidebarCategory } from "../../contracts/conversations";
+import type { Locale } from "../../lib/locale";
+
+export interface ChannelGroup {
+  id: string;
+  /** The person's own category; null for the channels that stand in none. */
+  category: SidebarCategory | null;
+  channels: Channel[];
+}
+
+interface Conversations {
+  channels: Channel[];
+  directMessages: DirectConversation[];
+}
+
+/** Everything that the sidebar lists, in its places: each conversation stands in one section. */
+export interface Arrangement {
+  unread: Conversations;
+  favorites: Conversations;
+  groups: ChannelGroup[];
+  directMessages: DirectConversation[];
+}
+
+interface SidebarContent extends Conversations {
+  categories: SidebarCategory[];
+  uncategorizedChannelIds: string[];
+  query: string;
+  locale: Locale;
+}
+
+export const uncategorizedGroupId = "default";
+
+const collator = new Intl.Collator();
+
+function split<Conversation extends Channel | DirectConversation>(conversations: Conversation[]) {
+  const read = conversations.filter(({ unreadCount }) => unreadCount === 0);
+  return {
+    unread: conversations.filter(({ unreadCount }) => unreadCount > 0),
+    favorites: read.filter(({ favorite }) => favorite),
+    regular: read.filter(({ favorite }) => !favorite),
+  };
+}
+
+function groupChannels(
+  channels: Channel[],
+  { categories, uncategorizedChannelIds }: SidebarContent,
+  isFiltering: boolean,
+): ChannelGroup[] {
+  const byId = new Map(channels.map((channel) => [channel.id, channel]));
+  const groups = categories.map((category) => ({
+    id: category.id,
+    category,
+    channels: category.channelIds.flatMap((id) => byId.get(id) ?? []),
+  }));
+
+  const categorized = new Set(categories.flatMap(({ channelIds }) => channelIds));
+  const places = new Map(uncategorizedChannelIds.map((id, index) => [id, index]));
+  const placeOf = ({ id }: Channel) => places.get(id) ?? Number.MAX_SAFE_INTEGER;
+  const uncategorized = channels
+    .filter(({ id }) => !categorized.has(id))
+    .sort((a, b) => placeOf(a) - placeOf(b) || collator.compare(a.displayName, b.displayName));
+
+  return [{ id: uncategorizedGroupId, category: null, channels: uncategorized }, ...groups].filter(
+    ({ category, channels: { length } }) => length > 0 || (category !== null && !isFiltering),
+  );
+}
+
+/** Puts the conversations that the query finds, or all of them, into their sections. */
+export function arrangeSidebar(content: SidebarContent): Arrangement {
+  const { query, locale } = content;
+  const wanted = query.trim().toLocaleLowerCase(locale);
+  const fits = (text: string) => wanted === "" || text.toLocaleLowerCase(locale).includes(wanted);
+
+  const channels = split(content.channels.filter(({ displayName, name }) => fits(`${displayName} ${name}`)));
+  const directMessages = split(content.directMessages.filter(({ displayName }) => fits(displayName)));
+  return {
+    unread: { channels: channels.unread, directMessages: directMessages.unread },
+    favorites: { channels: channels.favorites, directMessages: directMessages.favorites },
+    groups: groupChannels(channels.regular, content, wanted !== ""),
+    directMessages: directMessages.regular,
+  };
+}

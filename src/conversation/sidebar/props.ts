@@ -1,0 +1,52 @@
+import type { PresenceStatus } from "../../contracts/account";
+import type { Channel, DirectConversation, SidebarCategory } from "../../contracts/conversations";
+import type { Language } from "../../language/translate";
+
+/** What the entry to personal mail needs. It stands between the filter and the lists once there is one. */
+interface MailEntryProps {
+  mailOpen: boolean;
+  mailAlerts: boolean;
+  onOpenMail: (path: string) => void;
+  onMailSound: () => void;
+}
+
+/** Callbacks and lists keep their identity while nothing in them changes: then only what changed is drawn. */
+export interface ConversationSidebarProps extends MailEntryProps {
+  organizationId: string;
+  organizationName: string;
+  userName: string;
+  currentUserId: string;
+  currentUserAccountId: string;
+  presence: Readonly<Record<string, PresenceStatus>>;
+  /** In the order of the person's preference, favourites first. */
+  channels: Channel[];
+  selectedChannelId: string | null | undefined;
+  directMessages: DirectConversation[];
+  directMessageOrderSaving: boolean;
+  selectedDirectMessageId: string | null | undefined;
+  draftConversationIds: ReadonlySet<string>;
+  draftCount: number;
+  draftsOpen: boolean;
+  /** Whether channels can be created and browsed in this team. */
+  channelDiscoveryEnabled: boolean;
+  pendingTeamInvitationCount: number;
+  categories: SidebarCategory[];
+  uncategorizedChannelIds: string[];
+  language: Language;
+  mobileOpen: boolean;
+  onSelect: (channelId: string) => void;
+  onSelectDirectMessage: (conversationId: string) => void;
+  onCreate: () => void;
+  onBrowseChannels: () => void;
+  onCreateDirectMessage: () => void;
+  onCreateCategory: () => void;
+  onOpenTeamInvitations: () => void;
+  onStartDirectMessage: (userId: string) => Promise<unknown>;
+  onReorderDirectMessages: (conversationIds: string[]) => void;
+  /** With null for the channels that stand in no category. */
+  onReorderChannels: (categoryId: string | null, channelIds: string[]) => void;
+  onReorderCategories: (categoryIds: string[]) => void;
+  onDeleteCategory: (categoryId: string) => void;
+  onOpenDrafts: () => void;
+  onCloseMobile: () => void;
+}

@@ -1,11 +1,12 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
+import { licensesPage } from "./scripts/licenses-page";
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
 
 export default defineConfig({
-  plugins: [react()],
+  plugins: [react(), licensesPage()],
   build: {
     target: "es2022",
     // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.

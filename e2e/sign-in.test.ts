@@ -138,3 +138,18 @@ journey("asks for the password again when the session has ended", async ({ serve
   await page.reload();
   await page.getByLabel("아이디").waitFor();
 });
+
+journey("shows the licences and leads back", async ({ visit }) => {
+  const page = await visit("/channels/c1?thread=r1");
+  const [licenses] = await Promise.all([
+    page.context().waitForEvent("page"),
+    page.getByRole("link", { name: "라이선스" }).click(),
+  ]);
+  const notice = licenses.getByRole("group").filter({ hasText: "react-dom" });
+  await notice.getByText("react-dom").click();
+  await notice.getByText("Permission is hereby granted").waitFor();
+  const back = licenses.getByRole("link", { name: "Pellora으로 돌아가기" });
+  expect(await back.getAttribute("href")).toBe("/channels/c1?thread=r1");
+  await licenses.goto("/licenses/index.html?return=//elsewhere.example");
+  expect(await back.getAttribute("href")).toBe("/channels/c1?thread=r1");
+});

@@ -1,9 +1,8 @@
 import type { WebSocket } from "ws";
 import { RealtimeClientMessage } from "../src/contracts/realtime";
+import { signalTyping } from "./colleagues";
 import { ContractFault } from "./errors";
 import type { Company, Happening, Session } from "./state/company";
-import { accountsOf } from "./state/conversations";
-import { toAuthor } from "./state/people";
 import { announcePresence } from "./state/presence";
 
 const atCapacity = 4429;
@@ -22,10 +21,7 @@ interface Connection {
 export class Realtime {
   readonly #connections = new Set<Connection>();
 
-  constructor(
-    readonly company: Company,
-    readonly onFault: (fault: unknown) => void,
-  ) {
+  constructor(readonly company: Company) {
     company.listen((event, accountIds) => {
       const text = JSON.stringify(event);
       for (const { session, follows, socket } of this.#connections) {
@@ -102,7 +98,7 @@ export class Realtime {
       if (!message.success) throw new ContractFault(`The client sent a frame that is none: ${text}`);
       this.#handle(connection, message.data);
     } catch (fault) {
-      this.onFault(fault);
+      this.company.onFault(fault);
     }
   }
 
@@ -121,16 +117,6 @@ export class Realtime {
     const conversation = this.company.conversations.get(message.channelId);
     const user = this.company.currentUser(session);
     if (!conversation?.seats.has(user.id)) return;
-    const { id, accountId, displayName } = toAuthor(this.company, user.id);
-    this.company.publish(
-      {
-        type: "typing.changed",
-        organizationId: conversation.teamId,
-        channelId: conversation.id,
-        user: { id, accountId, displayName },
-        active: message.active,
-      },
-      accountsOf(this.company, conversation).filter((one) => one !== session.accountId),
-    );
+    signalTyping(this.company, conversation, user, message.active);
   }
 }

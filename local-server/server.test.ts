@@ -158,3 +158,21 @@ test("is loud about an event that breaks its record", () => {
     /typing.changed.*does not match/,
   );
 });
+
+test("has a colleague read, type and answer when somebody writes to them", async () => {
+  await server.close();
+  server = await createLocalServer({ isLively: true });
+  const { events } = await listen(become("김서연"));
+  const { directMessages } = await session.getBootstrap();
+  const direct = directMessages.find(({ displayName }) => displayName === "이하은");
+  await messages.sendDirectMessage(direct?.id ?? "", { clientMessageId: randomUUID(), text: "시간 되세요?" });
+  const heard = () =>
+    events.flatMap((event) => ("message" in event ? event.message.author.displayName : event.type));
+  await vi.waitFor(
+    () =>
+      expect(heard()).toEqual(
+        expect.arrayContaining(["conversation.read.changed", "typing.changed", "이하은"]),
+      ),
+    { timeout: 4000 },
+  );
+});

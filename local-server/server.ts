@@ -6,6 +6,7 @@ import { compress } from "hono/compress";
 import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
 import type { Meta } from "../src/contracts/site";
+import { letColleaguesAnswer } from "./colleagues";
 import { Refusal } from "./errors";
 import { serveClient } from "./http/client-files";
 import type { Route, Served } from "./http/route";
@@ -34,6 +35,8 @@ export interface LocalServerOptions {
   registration?: Meta["registration"];
   /** The password of everybody, for the sign-ins that ask for one. */
   password?: string;
+  /** Lets colleagues answer by themselves when somebody writes to them. */
+  isLively?: boolean;
   onFault?: (fault: string) => void;
 }
 
@@ -82,7 +85,9 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     faults.push(text);
     options.onFault?.(text);
   };
-  const realtime = new Realtime(company, report);
+  company.onFault = report;
+  const realtime = new Realtime(company);
+  if (options.isLively) letColleaguesAnswer(company);
   const switches = new Switches(company, realtime);
   const sessionOf = (http: Context): Session | undefined =>
     company.sessions.get(getCookie(http, sessionCookie) ?? "");

@@ -1,6 +1,7 @@
 import type { Context, Hono, Next } from "hono";
 import * as z from "zod";
 import { RealtimeEvent } from "../src/contracts/realtime";
+import { act, Deed } from "./colleagues";
 import { Refusal } from "./errors";
 import { readBody, type Served } from "./http/route";
 import type { Realtime } from "./realtime";
@@ -57,6 +58,11 @@ export class Switches {
     this.#realtime.emit(event, this.#accountOf(person));
   }
 
+  /** Makes a colleague write, type, react, read and so on. */
+  act(deed: z.input<typeof Deed>): void {
+    act(this.#company, deed);
+  }
+
   #accountOf(person: string | undefined): string | undefined {
     return person === undefined ? undefined : this.#company.personNamed(person).accountId;
   }
@@ -86,6 +92,10 @@ export class Switches {
     });
     app.post("/switches/close-sockets", async (http) => {
       this.closeSockets(await readBody(http, z.object({ code: z.int().optional(), person })));
+      return http.body(null, 204);
+    });
+    app.post("/switches/act", async (http) => {
+      this.act(await readBody(http, Deed));
       return http.body(null, 204);
     });
     app.post("/switches/send", async (http) => {

@@ -5,7 +5,11 @@ import { giveUp } from "./prepare.mjs";
 export async function serve(options) {
   const { createLocalServer } = await tsImport("../local-server/server.ts", import.meta.url);
   try {
-    const server = await createLocalServer({ ...options, onFault: (fault) => console.error(`\n${fault}`) });
+    const server = await createLocalServer({
+      isLively: true,
+      ...options,
+      onFault: (fault) => console.error(`\n${fault}`),
+    });
     const [one, other] = [...server.company.people.values()].map(({ displayName }) => displayName);
     console.log(`Sign in as ${one} or ${other}, without a password: two browser profiles are two people.`);
     return server;

@@ -226,6 +226,7 @@ export class Company {
     publisherIds: new Set<string>(),
   };
   readonly startedAt = new Date().toISOString();
+  onFault: (fault: unknown) => void = () => {};
 
   readonly #listeners = new Set<Listener>();
   readonly #timers = new Set<NodeJS.Timeout>();
@@ -239,7 +240,12 @@ export class Company {
     const timer = setTimeout(
       () => {
         this.#timers.delete(timer);
-        job();
+        try {
+          job();
+        } catch (fault) {
+          // What the job was about may be gone by now.
+          if (!(fault instanceof Refusal)) this.onFault(fault);
+        }
       },
       Math.min(Math.max(milliseconds, 0), longestTimer),
     );

@@ -5,7 +5,15 @@ import { PersonAvatar } from "../../ui/PersonAvatar";
 import { useActions, useSlice } from "../core/context";
 
 /** An author's picture. It follows the person's presence alone, so that the message around it need not. */
-export function AuthorPicture({ author, language }: { author: MessageAuthor; language: Language }) {
+export function AuthorPicture({
+  author,
+  size = "normal",
+  language,
+}: {
+  author: MessageAuthor;
+  size?: "small" | "normal";
+  language: Language;
+}) {
   const { openProfilePopover } = useActions();
   const isPerson = author.source === undefined;
   const presence = useSlice(({ people }) => (isPerson ? people.presence[author.id] : undefined));
@@ -13,7 +21,7 @@ export function AuthorPicture({ author, language }: { author: MessageAuthor; lan
     if (!isPerson) return author.avatarUrl;
     return isSameUser(author, team.bootstrap.user) ? account.me?.profile.avatarUrl : undefined;
   });
-  const picture = <PersonAvatar person={{ ...author, avatarUrl }} presence={presence} />;
+  const picture = <PersonAvatar person={{ ...author, avatarUrl }} presence={presence} size={size} />;
   if (!isPerson) return <span className="message-avatar">{picture}</span>;
   return (
     <button

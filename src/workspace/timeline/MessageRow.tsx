@@ -1,7 +1,7 @@
 import "./MessageRow.css";
 import { memo, useState } from "react";
 import type { Poll } from "../../contracts/activities";
-import type { Message } from "../../contracts/messages";
+import type { Message, SystemEventKind } from "../../contracts/messages";
 import type { ReadReceipt } from "../../contracts/reading";
 import { type Language, translate } from "../../language/translate";
 import { dateTimeFormat } from "../../lib/format";
@@ -17,6 +17,8 @@ import { MessageContent } from "./MessageContent";
 import type { TimelineRow } from "./rows";
 import { ReadReceiptButton } from "./stand-ins";
 import type { MessageView } from "./useMessageView";
+
+const eventsOfAuthor: ReadonlySet<SystemEventKind> = new Set(["deleted", "direct_call"]);
 
 interface MessageRowProps {
   row: TimelineRow;
@@ -49,6 +51,8 @@ export const MessageRow = memo(function MessageRow({
   const { author, systemEvent } = message;
   const { language } = view.clock;
   const time = dateTimeFormat("time", view.clock).format(createdAt);
+  // Most events tell in their own words who did something; a name above them would say it twice.
+  const isPlainEvent = systemEvent !== undefined && !eventsOfAuthor.has(systemEvent);
   const priority = <MessagePriorityLabel priority={message.priority} language={language} />;
   const classes = [
     "message",
@@ -56,6 +60,7 @@ export const MessageRow = memo(function MessageRow({
     receipt && "has-read-receipt",
     author.source === "incoming_webhook" && "incoming-webhook",
     systemEvent && "system-event",
+    isPlainEvent && "plain-event",
     `priority-${message.priority}`,
     isEdited && "being-edited",
     isHighlighted && "search-target",
@@ -74,22 +79,22 @@ export const MessageRow = memo(function MessageRow({
       data-summary-selectable={systemEvent === undefined ? true : undefined}
     >
       {lead ? (
-        <AuthorPicture author={author} language={language} />
+        <AuthorPicture author={author} size={isPlainEvent ? "small" : "normal"} language={language} />
       ) : (
         <time className="message-gutter" dateTime={message.createdAt}>
           {time}
         </time>
       )}
       <div className="message-content">
-        {lead && (
+        {lead && !isPlainEvent && (
           <div className="message-meta">
             <AuthorName author={author} />
-            <time dateTime={message.createdAt}>{time}</time>
+            {systemEvent === undefined && <time dateTime={message.createdAt}>{time}</time>}
             {priority}
+            {message.rootMessageId && <ReplyContext message={message} language={language} />}
           </div>
         )}
         {!lead && priority}
-        {message.rootMessageId && <ReplyContext message={message} language={language} />}
         <MessageContent
           message={message}
           view={view}
@@ -113,7 +118,7 @@ export const MessageRow = memo(function MessageRow({
   );
 });
 
-/** What a reply answers; it leads to the thread. */
+/** What a reply answers; it leads to the thread. A reply always starts a group, so that there is room beside the name. */
 function ReplyContext({ message, language }: { message: Message; language: Language }) {
   const { openThread } = useActions();
   const { replyContext } = message;

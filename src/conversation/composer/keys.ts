@@ -1,4 +1,5 @@
 import { isNativeWebMode } from "../../lib/android";
+import { getKeyLetter } from "../../lib/keys";
 import type { Composer } from "./composer";
 import { cancelEdit } from "./editing";
 import type { FormattingAction } from "./formatting";
@@ -54,14 +55,9 @@ export type KeyPress = Pick<
   | "preventDefault"
 >;
 
-/** The letter on the key, also where a Korean layout makes another character of it. */
-function getLetter({ key, code }: KeyPress): string {
-  return /^[a-z]$/i.test(key) ? key.toLowerCase() : (/^Key([A-Z])$/.exec(code)?.[1]?.toLowerCase() ?? "");
-}
-
 function findFormattingShortcut(press: KeyPress): FormattingAction | undefined {
   if (!(press.ctrlKey || press.metaKey) || press.altKey) return undefined;
-  const letter = getLetter(press);
+  const letter = getKeyLetter(press);
   if (press.shiftKey) return letter === "x" ? "strike" : undefined;
   if (letter === "b") return "bold";
   return letter === "i" ? "italic" : undefined;

@@ -1,5 +1,6 @@
 import { startChime } from "../attention/chime";
 import { startPassingNotices } from "../attention/passing-notices";
+import { startKeyboard } from "../keyboard/start";
 import { startNoticeRotation } from "../operations/channel-notices";
 import { startConversationMenus } from "../operations/conversations";
 import { startDrafts } from "../operations/drafts";
@@ -21,6 +22,7 @@ const companions: ((core: Core) => () => void)[] = [
   startReading,
   startMessageMenus,
   startConversationMenus,
+  startKeyboard,
   startSending,
   startPollClock,
   startNoticeRotation,

@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Core } from "../core/core";
+import { aChannel, aDirectMessage, createTestCore } from "../core/test-core";
+import { getSelectedConversationId } from "../state/view";
+import { handleGlobalShortcut, type KeyPress } from "./shortcuts";
+
+let core: Core;
+
+/** Text fields are the only elements that anything is typed into here. */
+class TestElement extends EventTarget {
+  constructor(readonly isField: boolean) {
+    super();
+  }
+  matches = () => this.isField;
+}
+
+/** Presses the keys of a text like `ctrl+shift+K`; tells whether the press was used. */
+function press(keys: string, change: Partial<KeyPress> = {}): boolean {
+  const parts = keys.split("+");
+  const key = parts.pop() ?? "";
+  const preventDefault = vi.fn();
+  handleGlobalShortcut(core, {
+    key,
+    code: "",
+    ctrlKey: parts.includes("ctrl"),
+    metaKey: parts.includes("cmd"),
+    altKey: parts.includes("alt"),
+    shiftKey: parts.includes("shift"),
+    target: new TestElement(false),
+    defaultPrevented: false,
+    getModifierState: () => false,
+    preventDefault,
+    ...change,
+  });
+  return preventDefault.mock.calls.length > 0;
+}
+
+const field = () => ({ target: new TestElement(true) });
+const open = () => getSelectedConversationId(core.state.view);
+const at = (minute: number) => ({ lastActivityAt: `2026-03-02T01:0${minute}:00Z` });
+
+beforeEach(() => {
+  core = createTestCore({
+    channels: [
+      aChannel("general", at(5)),
+      aChannel("old", { ...at(1), unreadCount: 3 }),
+      aChannel("archived", { ...at(9), archivedAt: "2026-03-02T01:00:00Z" }),
+    ],
+    directMessages: [aDirectMessage("dm-1", at(3))],
+  });
+  vi.stubGlobal("Element", TestElement);
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test.each<[string, Partial<KeyPress>, () => unknown, unknown]>([
+  ["ctrl+k", {}, () => core.state.overlays.quickSwitcher, true],
+  ["cmd+ㅏ", { code: "KeyK" }, () => core.state.overlays.quickSwitcher, true],
+  ["ctrl+/", {}, () => core.state.overlays.keyboardShortcuts, true],
+  ["ctrl+shift+K", {}, () => location.pathname, "/dm/new"],
+  ["ctrl+shift+A", {}, () => location.pathname, "/profile"],
+  ["ctrl+.", { code: "Period" }, () => core.state.overlays.info, { open: true, view: "info" }],
+  ["cmd+alt+ˆ", { code: "KeyI" }, () => core.state.overlays.info, { open: true, view: "info" }],
+])("%s works wherever one types", (keys, change, read, expected) => {
+  expect([press(keys, { ...field(), ...change }), read()]).toEqual([true, expected]);
+});
+
+test.each<[string, string, Partial<KeyPress>]>([
+  ["no modifier", "k", {}],
+  ["one modifier too many", "ctrl+alt+shift+a", {}],
+  ["a character written with AltGr", "ctrl+alt+ą", { code: "KeyA", getModifierState: () => true }],
+  ["a team that isn't there", "ctrl+alt+5", { code: "Digit5" }],
+  ["a press that somebody has used", "ctrl+k", { defaultPrevented: true }],
+])("the browser keeps %s", (_, keys, change) => {
+  const before = core.state;
+  expect([press(keys, change), core.state === before]).toEqual([false, true]);
+});
+
+test("with the quick switcher or the list of shortcuts open, only these two work", () => {
+  press("ctrl+k");
+  expect([press("ctrl+shift+K"), press("ctrl+k"), core.state.overlays.quickSwitcher]).toEqual([
+    false,
+    true,
+    true,
+  ]);
+  press("ctrl+/");
+  expect(core.state.overlays).toMatchObject({ quickSwitcher: false, keyboardShortcuts: true });
+  expect(press("ctrl+.")).toBe(false);
+});
+
+test("Alt and the arrows go through the conversations, the latest activity first", () => {
+  const go = (keys: string) => (press(keys) ? open() : undefined);
+  expect(["alt+ArrowDown", "alt+ArrowDown", "alt+ArrowDown", "alt+ArrowUp"].map(go)).toEqual([
+    "dm-1",
+    "old",
+    "general",
+    "old",
+  ]);
+  expect(press("alt+ArrowDown", field())).toBe(false);
+
+  press("alt+ArrowDown");
+  expect([go("alt+shift+ArrowUp"), go("alt+shift+ArrowUp")]).toEqual(["old", "old"]);
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, channels: [aChannel("general")] } }));
+  expect(press("alt+shift+ArrowUp")).toBe(false);
+});

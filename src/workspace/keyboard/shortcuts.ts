@@ -1,0 +1,128 @@
+import { getKeyLetter } from "../../lib/keys";
+import { wrapIndex } from "../../lib/list-order";
+import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "../../lib/quick-switcher";
+import { buildNewDirectMessagePath, buildSettingsPath } from "../../lib/routes";
+import type { Core } from "../core/core";
+import {
+  closeInfoPanel,
+  navigate,
+  openConversation,
+  openInfoPanelView,
+  toggleAssistant,
+} from "../operations/navigate";
+import { switchToTeam } from "../operations/teams";
+import { getShownChannel } from "../state/view";
+
+export type KeyPress = Pick<
+  KeyboardEvent,
+  | "key"
+  | "code"
+  | "altKey"
+  | "ctrlKey"
+  | "metaKey"
+  | "shiftKey"
+  | "target"
+  | "defaultPrevented"
+  | "getModifierState"
+  | "preventDefault"
+>;
+
+/** Gives false when there is nothing to do: the key press is then left to the browser. */
+type Action = (core: Core) => unknown;
+
+/** These act at any time. */
+const dialogs: Record<string, Action> = {
+  "primary+k": (core) => core.patch("overlays", { keyboardShortcuts: false, quickSwitcher: true }),
+  "primary+/": (core) => core.patch("overlays", { quickSwitcher: false, keyboardShortcuts: true }),
+};
+
+/** These rest while one of those dialogs is open. */
+const actions: Record<string, Action> = {
+  "primary+alt+a": toggleAssistant,
+  "primary+shift+k": (core) => navigate(core, buildNewDirectMessagePath()),
+  "primary+shift+a": (core) => navigate(core, buildSettingsPath("profile")),
+  "primary+shift+l": focusComposer,
+  "primary+alt+i": toggleInfoPanel,
+  "primary+.": toggleInfoPanel,
+  "alt+arrowdown": (core) => step(core, 1),
+  "alt+arrowup": (core) => step(core, -1),
+  "alt+shift+arrowdown": (core) => step(core, 1, true),
+  "alt+shift+arrowup": (core) => step(core, -1, true),
+};
+for (let position = 1; position <= 9; position++) {
+  actions[`primary+alt+${position}`] = (core) => openTeamAt(core, position);
+}
+
+/** Does what a key press anywhere in the window asks the workspace for. */
+export function handleGlobalShortcut(core: Core, press: KeyPress): void {
+  const name = nameKeyPress(press);
+  if (name === undefined || press.defaultPrevented) return;
+  const { quickSwitcher, keyboardShortcuts } = core.state.overlays;
+  const action = dialogs[name] ?? (quickSwitcher || keyboardShortcuts ? undefined : actions[name]);
+  if (action === undefined || (name.includes("arrow") && isTypingTarget(press.target))) return;
+  if (action(core) !== false) press.preventDefault();
+}
+
+/** The key press as the tables above write it; Ctrl and Cmd are both the primary key. */
+function nameKeyPress(press: KeyPress): string | undefined {
+  const { altKey, ctrlKey, metaKey, shiftKey } = press;
+  const primary = ctrlKey || metaKey;
+  // On many keyboards AltGr, which counts as Ctrl and Alt together, writes characters.
+  if (!(primary || altKey) || press.getModifierState("AltGraph")) return undefined;
+  const modifiers = [primary && "primary", altKey && "alt", shiftKey && "shift"];
+  return [...modifiers.filter((modifier) => modifier !== false), nameKey(press)].join("+");
+}
+
+function nameKey({ key, code }: KeyPress): string {
+  if (code === "Slash" || key === "/") return "/";
+  if (code === "Period") return ".";
+  return getKeyLetter({ key, code }) ?? /^Digit(\d)$/.exec(code)?.[1] ?? key.toLowerCase();
+}
+
+/** Whether the arrow keys already have a meaning there. */
+function isTypingTarget(target: EventTarget | null): boolean {
+  return target instanceof Element && target.matches(":read-write, select");
+}
+
+function focusComposer({ state }: Core): void {
+  const isThreadOpen = state.view.threadRootId !== undefined;
+  document.getElementById(isThreadOpen ? "thread-message-input" : "message-input")?.focus();
+}
+
+function toggleInfoPanel(core: Core): unknown {
+  const { team, view, overlays } = core.state;
+  if (getShownChannel(team.bootstrap, view) === undefined) return false;
+  return overlays.info.open ? closeInfoPanel(core) : openInfoPanelView(core, "info");
+}
+
+function openTeamAt(core: Core, position: number): unknown {
+  const team = core.state.team.teams[position - 1];
+  return team !== undefined && switchToTeam(core, team.organization.id);
+}
+
+/** The conversation after or before the open one; of the unread ones alone if asked. */
+export function findNextConversation(
+  entries: readonly QuickSwitcherEntry[],
+  direction: 1 | -1,
+  unreadOnly: boolean,
+): QuickSwitcherEntry | undefined {
+  const choice = unreadOnly ? entries.filter(({ unreadCount }) => unreadCount > 0) : entries;
+  const current = choice.findIndex((entry) => entry.current);
+  const from = direction === -1 ? Math.max(current, 0) : current;
+  return choice.length === 0 ? undefined : choice[wrapIndex(from, direction, choice.length)];
+}
+
+function step(core: Core, direction: 1 | -1, unreadOnly = false): unknown {
+  const { team, view } = core.state;
+  const entries = buildQuickSwitcherEntries({
+    channels: team.bootstrap.channels,
+    directMessages: team.bootstrap.directMessages,
+    currentUserId: core.userId,
+    currentUserAccountId: core.accountKey,
+    selectedChannelId: view.selectedChannelId,
+    selectedDirectMessageId: view.selectedDirectMessageId,
+  });
+  const next = findNextConversation(entries, direction, unreadOnly);
+  if (next === undefined || next.kind === "candidate") return false;
+  return openConversation(core, next.id, next.kind);
+}

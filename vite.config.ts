@@ -1,6 +1,6 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
-import { licensesPage } from "./scripts/licenses-page";
+import { licensesPage } from "./scripts/licenses-page.ts";
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
@@ -20,5 +20,17 @@ export default defineConfig({
       },
     },
   },
-  server: { host: "127.0.0.1", proxy: { "/api": { target: server, changeOrigin: true, ws: true } } },
+  server: {
+    host: "127.0.0.1",
+    proxy: {
+      "/api": {
+        target: server,
+        changeOrigin: true,
+        // To the company's server this page's requests come from its own client, and its cookies are this page's.
+        headers: { origin: new URL(server).origin },
+        cookieDomainRewrite: "",
+        ws: true,
+      },
+    },
+  },
 });

@@ -1,6 +1,7 @@
 import { Suspense, useEffect, useState } from "react";
 import { useStore } from "zustand";
 import { prepareMarkdown } from "../conversation/MarkdownMessageWithFallback";
+import { initialLanguage, prepareLanguage } from "../language/translate";
 import type { BrowserAttention } from "../lib/browser-attention";
 import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
@@ -16,7 +17,9 @@ const Workspace = lazyScreen(
 );
 
 /** Fetches what it takes to read a conversation; the sign-in screens do without. */
-export const prepareWorkspace = () => Promise.all([Workspace.prepare(), prepareMarkdown()]);
+export function prepareWorkspace(): Promise<unknown> {
+  return Promise.all([Workspace.prepare(), prepareMarkdown(), prepareLanguage(initialLanguage())]);
+}
 
 /** Everything that the web client shows, from the first answer of the server on. */
 export function WebApp({ root }: { root: WebRoot }) {

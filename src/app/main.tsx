@@ -2,7 +2,7 @@ import "../ui/base.css";
 import { Capacitor } from "@capacitor/core";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
-import { initialLanguage, prepareLanguage } from "../language/translate";
+import { initialLanguage } from "../language/translate";
 import { watchPushNavigation } from "../lib/android";
 import { installUpdateRestartGuard } from "../lib/update-restart";
 import { recoverFromMissingChunks } from "./chunk-recovery";
@@ -22,17 +22,13 @@ followViewportHeight();
 
 const root = createWebRoot(prepareWorkspace);
 void root.load();
-const language = initialLanguage();
-document.documentElement.lang = language;
-// Not awaited here: the English texts' own chunk waits for this one to end.
-void prepareLanguage(language).then(() =>
-  createRoot(element).render(
-    <StrictMode>
-      <WebRootErrorBoundary>
-        <WebApp root={root} />
-      </WebRootErrorBoundary>
-    </StrictMode>,
-  ),
+document.documentElement.lang = initialLanguage();
+createRoot(element).render(
+  <StrictMode>
+    <WebRootErrorBoundary>
+      <WebApp root={root} />
+    </WebRootErrorBoundary>
+  </StrictMode>,
 );
 
 if ("serviceWorker" in navigator && !Capacitor.isNativePlatform()) {

@@ -1,21 +1,23 @@
 import { loadChunkWithRetry } from "../lib/lazy";
 import type { Language } from "../lib/locale";
 import { readStorageItem, writeStorageItem } from "../lib/storage";
+import firstTexts from "./english/app.json";
 
 export type { Language } from "../lib/locale";
 
 const languageKey = "pellora-language";
 const patienceMs = 3000;
 
-// Readers of Korean never download the table, so it arrives on request and texts stay Korean until then.
-let english: ReadonlyMap<string, string> | undefined;
+// The screens before sign-in have their English at hand. The whole table is large and readers of Korean never
+// need it, so it arrives on request; the other texts stay Korean until then.
+let english: ReadonlyMap<string, string> = new Map(Object.entries(firstTexts));
+let isComplete = false;
 let loading: Promise<void> | undefined;
 const redraws = new Set<() => void>();
 
 /** The text in the language; Korean without an English entry stays Korean. */
 export function translate(language: Language, korean: string): string {
-  if (language !== "en" || english === undefined) return korean;
-  return english.get(korean) ?? korean;
+  return language === "en" ? (english.get(korean) ?? korean) : korean;
 }
 
 /** The language where no signed-in person's preferences are at hand; read it at every render. */
@@ -31,21 +33,21 @@ export function rememberLanguage(language: Language): void {
   document.documentElement.lang = language;
 }
 
-/** Whether `translate` can answer in the language now. */
+/** Whether `translate` knows every text in the language now. */
 export function isLanguageReady(language: Language): boolean {
-  return language !== "en" || english !== undefined;
+  return language !== "en" || isComplete;
 }
 
 /**
- * Fetches what the language needs. Start-up awaits `prepareLanguage(initialLanguage())` before the first
- * render. It never fails, and ends after a few seconds even without a connection: the texts are Korean then
- * until the table has arrived.
+ * Fetches what the language needs beyond the first screens. It never fails, and ends after a few seconds even
+ * without a connection: the texts are Korean then until the table has arrived.
  */
 export function prepareLanguage(language: Language): Promise<void> {
   if (isLanguageReady(language)) return Promise.resolve();
   loading ??= loadChunkWithRetry(() => import("./english-table")).then(
     (module) => {
       english = module.englishTable;
+      isComplete = true;
       for (const redraw of redraws) redraw();
     },
     () => {

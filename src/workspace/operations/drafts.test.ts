@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { flushDraftsEvent } from "../../lib/update-restart";
 import { readDrafts } from "../core/stored-drafts";
 import { aChannel, createTestCore } from "../core/test-core";
 import type { PendingMessage } from "../state/sending";
@@ -15,10 +16,13 @@ function openTab() {
   vi.stubGlobal("localStorage", storage);
   const listeners = new Map<string, (event: object) => void>();
   vi.stubGlobal("addEventListener", (type: string, listener: () => void) => listeners.set(type, listener));
+  const hear = (type: string) => listeners.get(type)?.({ key: null });
+  vi.stubGlobal("dispatchEvent", ({ type }: Event) => hear(type));
   stops.push(startDrafts(core));
   return {
     core,
-    hear: (type: "pagehide" | "storage") => listeners.get(type)?.({ key: null }),
+    hear,
+    listeners,
     type: (conversationId: string, text: string) =>
       updateDrafts(core, conversationId, { text, priority: "standard" }),
     listed: () => core.state.drafts.list.map(({ text }) => text),
@@ -50,6 +54,13 @@ test("stores a draft shortly after the last change and removes the last one's ke
   deleteDraft(core, "general");
   vi.advanceTimersByTime(200);
   expect(localStorage.length).toBe(0);
+});
+
+test("takes the last words from the composers when the page goes", () => {
+  const { listeners, type, hear } = openTab();
+  listeners.set(flushDraftsEvent, () => type("general", "last words"));
+  hear("pagehide");
+  expect(stored()).toEqual(["general: last words"]);
 });
 
 test("a second tab erases nothing that was typed in the first", () => {

@@ -1,3 +1,4 @@
+import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Core } from "../core/core";
 import { draftsKey, readDrafts, writeDrafts } from "../core/stored-drafts";
 import {
@@ -100,7 +101,11 @@ export function startDrafts(core: Core): () => void {
     if (key !== null && key !== draftsKey(core.accountKey)) return;
     followOtherTabs(core, getSelectedConversationId(core.state.view));
   };
-  const leave = () => saveBeforeLeaving(core);
+  const leave = () => {
+    // Composers listen to the same event, but one that was mounted later would have its say only after this.
+    dispatchEvent(new Event(flushDraftsEvent));
+    saveBeforeLeaving(core);
+  };
   addEventListener("storage", followStorage);
   addEventListener("pagehide", leave);
 
@@ -109,6 +114,6 @@ export function startDrafts(core: Core): () => void {
     clearTimeout(timer);
     removeEventListener("storage", followStorage);
     removeEventListener("pagehide", leave);
-    leave();
+    saveBeforeLeaving(core);
   };
 }

@@ -3,7 +3,7 @@ import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { formatDayKey } from "../../lib/format";
 import { startsMessageGroup, type TimelineRow } from "../timeline/rows";
 
-export type PendingMessageStatus = "queued" | "uploading" | "sending" | "cancelled" | "failed";
+type PendingMessageStatus = "queued" | "uploading" | "sending" | "cancelled" | "failed";
 
 /** A message on its way, from the moment it was sent until the server's copy has arrived. */
 export interface PendingMessage {

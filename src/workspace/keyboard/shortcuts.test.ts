@@ -49,6 +49,7 @@ beforeEach(() => {
     directMessages: [aDirectMessage("dm-1", at(3))],
   });
   vi.stubGlobal("Element", TestElement);
+  vi.stubGlobal("requestAnimationFrame", () => {});
 });
 afterEach(() => vi.unstubAllGlobals());
 

@@ -101,7 +101,7 @@ function openTeamAt(core: Core, position: number): unknown {
 }
 
 /** The conversation after or before the open one; of the unread ones alone if asked. */
-export function findNextConversation(
+function findNextConversation(
   entries: readonly QuickSwitcherEntry[],
   direction: 1 | -1,
   unreadOnly: boolean,
@@ -124,5 +124,17 @@ function step(core: Core, direction: 1 | -1, unreadOnly = false): unknown {
   });
   const next = findNextConversation(entries, direction, unreadOnly);
   if (next === undefined || next.kind === "candidate") return false;
+  keepFocus();
   return openConversation(core, next.id, next.kind);
+}
+
+/** The next conversation's composer would take the focus, and with it the arrow keys that lead on from there. */
+function keepFocus(): void {
+  const before = document.activeElement;
+  requestAnimationFrame(() => {
+    const now = document.activeElement;
+    if (before instanceof HTMLElement && before.isConnected && before !== document.body) {
+      before.focus({ preventScroll: true });
+    } else if (now instanceof HTMLElement) now.blur();
+  });
 }

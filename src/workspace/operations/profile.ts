@@ -28,7 +28,11 @@ export function placeProfilePopover(
 }
 
 /** Shows who a person is, beside the element that was pressed. */
-export async function openProfilePopover(core: Core, userId: string, element: Element): Promise<void> {
+export async function openProfilePopover(
+  core: Core,
+  userId: string,
+  element: { getBoundingClientRect(): Edges },
+): Promise<void> {
   const page = { width: innerWidth, height: innerHeight };
   const anchor = placeProfilePopover(element.getBoundingClientRect(), userId === core.userId, page);
   const guard = core.guards.latest("profile");

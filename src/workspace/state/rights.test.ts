@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import type { Channel } from "../../contracts/conversations";
 import type { WorkspaceRole } from "../../contracts/people";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../core/test-core";
-import { canDeleteMessage, canEditMessage, canPostInConversation } from "./rights";
+import { canDeleteMessage, canEditMessage, canPostInConversation, listPostTargets } from "./rights";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -34,6 +34,19 @@ test("writing", () => {
   const direct = openWith({ archivedAt });
   direct.patch("view", { selectedDirectMessageId: "dm-1" });
   expect(canPostInConversation(direct.state)).toBe(true);
+});
+
+test("forwarding goes wherever the person may write", () => {
+  const targets = (...setting: Parameters<typeof openWith>) =>
+    listPostTargets(openWith(...setting).state.team).map(({ id, canPost }) => [id, canPost]);
+  const direct = ["dm-1", true];
+  expect(targets({ archivedAt: "2026-03-02T00:00:00Z" })).toEqual([["general", false], direct]);
+  expect(targets({ postingPolicy: "restricted" })).toEqual([["general", false], direct]);
+  expect(targets({ postingPolicy: "restricted", currentUserRole: "manager" })).toEqual([
+    ["general", true],
+    direct,
+  ]);
+  expect(targets({}, "system_admin", "onboarding")).toEqual([["general", false], direct]);
 });
 
 test("changing messages", () => {

@@ -7,7 +7,7 @@ export const maxTextLength = 16_000;
 export const textTooLong = "메시지는 최대 16,000자까지 입력할 수 있습니다.";
 export const channelMentionRefused = "이 전체 멘션을 사용할 권한이 없습니다.";
 
-export interface PickedFile {
+interface PickedFile {
   id: string;
   file: File;
 }

@@ -4,7 +4,13 @@ import type { Composer } from "./composer";
 import { maxTextLength, textTooLong } from "./content";
 import { insertWithinLimit, isSourceCode, shouldConvertPastedHtml } from "./pasted-text";
 
-type PasteEvent = Pick<ClipboardEvent, "clipboardData" | "preventDefault">;
+interface PasteEvent {
+  clipboardData: {
+    files: Iterable<File> & { length: number };
+    getData: (type: string) => string;
+  } | null;
+  preventDefault: () => void;
+}
 
 interface Place {
   text: string;

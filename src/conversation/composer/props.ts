@@ -3,12 +3,12 @@ import type { Message, MessagePriority, SendMessageRequest } from "../../contrac
 import type { Language } from "../../language/translate";
 
 /** What a draft keeps of a composer's content. */
-export interface DraftContent {
+interface DraftContent {
   text: string;
   priority: MessagePriority;
 }
 
-export type SendOptions = Pick<
+type SendOptions = Pick<
   SendMessageRequest,
   "clientMessageId" | "priority" | "allowNonMemberMentions" | "confirmChannelMention"
 >;

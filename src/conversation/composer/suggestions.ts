@@ -96,7 +96,7 @@ export function moveActiveSuggestion(composer: Composer, step: 1 | -1): void {
   activateSuggestion(composer, wrapIndex(suggestions.active, step, suggestions.options.length));
 }
 
-export function pickMentionCandidate(composer: Composer, candidate: MentionCandidate): void {
+function pickMentionCandidate(composer: Composer, candidate: MentionCandidate): void {
   if (candidate.kind === "channel" && !candidate.canUse) {
     composer.patch({ mentionError: composer.t(channelMentionRefused) });
     return;
@@ -107,7 +107,7 @@ export function pickMentionCandidate(composer: Composer, candidate: MentionCandi
   putIn(composer, `${content.text.slice(0, query.start)}@${candidate.mentionName} `, caret);
 }
 
-export function pickSlashCommand(composer: Composer, { trigger }: SlashCommandInfo): void {
+function pickSlashCommand(composer: Composer, { trigger }: SlashCommandInfo): void {
   const { content, caret } = composer.state;
   if (findSlashCommandQuery(content.text, caret)) putIn(composer, `/${trigger} `, caret);
 }

@@ -201,3 +201,10 @@ test("a message whose answer was lost is not called unsent once the server's cop
   showMessage(core, aMessage(10, { clientMessageId: "sent after all" }), true);
   expect([cards(), core.state.notices.error]).toEqual([[], undefined]);
 });
+
+test("in the Android app the composer hears of a failure, since it still holds the text", async () => {
+  Object.assign(core, { nativeWeb: true });
+  server.sendChannelMessage.mockRejectedValue(new Error("연결이 끊겼습니다."));
+  await expect(write("kept by the composer")).rejects.toThrow("연결이 끊겼습니다.");
+  expect([cards(), core.state.notices.error]).toEqual([[], "연결이 끊겼습니다."]);
+});

@@ -1,17 +1,38 @@
+import { parseArgs } from "node:util";
 import { tsImport } from "tsx/esm/api";
 import { giveUp } from "./prepare.mjs";
 
+const everyWayIn = { localLoginEnabled: true, localSignupEnabled: true, invitationSignupEnabled: true };
+
+function readAuthMode() {
+  const { auth = "development" } = parseArgs({ options: { auth: { type: "string" } } }).values;
+  if (["development", "ldap", "oidc"].includes(auth)) return auth;
+  return giveUp(`There is no sign-in "${auth}"; choose development, ldap or oidc.`);
+}
+
+function sayWhoMaySignIn({ company: { people } }, authMode) {
+  const [one, other] = people.values();
+  const ways = {
+    development: `Sign in as ${one.displayName} or ${other.displayName}, without a password.`,
+    ldap: `Sign in as ${one.username} or ${other.username}, with the password ${one.password}.`,
+    oidc: `Single sign-on is ${one.displayName}; ${other.email} has the password ${other.password}.`,
+  };
+  console.log(`${ways[authMode]} Two browser profiles are two people.`);
+}
+
 /** Starts the local server for somebody at the keyboard: says who may sign in and prints every fault. */
 export async function serve(options) {
+  const authMode = readAuthMode();
   const { createLocalServer } = await tsImport("../local-server/server.ts", import.meta.url);
   try {
     const server = await createLocalServer({
-      isLively: true,
       ...options,
+      authMode,
+      ...(authMode !== "development" && { registration: everyWayIn }),
+      isLively: true,
       onFault: (fault) => console.error(`\n${fault}`),
     });
-    const [one, other] = [...server.company.people.values()].map(({ displayName }) => displayName);
-    console.log(`Sign in as ${one} or ${other}, without a password: two browser profiles are two people.`);
+    sayWhoMaySignIn(server, authMode);
     return server;
   } catch (error) {
     if (error.code !== "EADDRINUSE") throw error;

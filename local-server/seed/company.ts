@@ -122,12 +122,8 @@ function addDirects(company: Company): void {
   for (const { people: names, title = null, lines } of directTalk) {
     const [first, ...others] = names.split(" ").map((key) => company.userNamed("haeon", key));
     if (!first) continue;
-    const direct = openDirect(
-      company,
-      first,
-      others.map(({ id }) => id),
-      title,
-    );
+    const otherIds = others.map(({ id }) => id);
+    const direct = openDirect(company, first, otherIds, title, `dm-${names.replaceAll(" ", "-")}`);
     play(company, direct, lines, 12);
     readUpTo(direct, 1);
   }

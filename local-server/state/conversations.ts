@@ -49,6 +49,7 @@ export function openDirect(
   user: TeamUser,
   otherUserIds: readonly string[],
   title: string | null,
+  id = `dm-${randomUUID()}`,
 ): DirectState {
   const userIds = [...new Set([user.id, ...otherUserIds])];
   for (const id of userIds) {
@@ -66,7 +67,7 @@ export function openDirect(
   const createdAt = company.now();
   const direct: DirectState = {
     kind: "direct",
-    id: `dm-${randomUUID()}`,
+    id,
     teamId: user.teamId,
     title,
     createdAt,

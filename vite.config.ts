@@ -5,6 +5,15 @@ import { licensesPage } from "./scripts/licenses-page.ts";
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
 
+const toServer = {
+  target: server,
+  changeOrigin: true,
+  // To the company's server this page's requests come from its own client, and its cookies are this page's.
+  headers: { origin: new URL(server).origin },
+  cookieDomainRewrite: "",
+  ws: true,
+};
+
 export default defineConfig({
   plugins: [react(), licensesPage()],
   build: {
@@ -20,17 +29,5 @@ export default defineConfig({
       },
     },
   },
-  server: {
-    host: "127.0.0.1",
-    proxy: {
-      "/api": {
-        target: server,
-        changeOrigin: true,
-        // To the company's server this page's requests come from its own client, and its cookies are this page's.
-        headers: { origin: new URL(server).origin },
-        cookieDomainRewrite: "",
-        ws: true,
-      },
-    },
-  },
+  server: { host: "127.0.0.1", proxy: { "/api": toServer, "/switches": toServer } },
 });

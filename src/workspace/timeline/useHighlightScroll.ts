@@ -24,9 +24,12 @@ export function useHighlightScroll(): void {
     const timers = attemptsMs.map((delay) =>
       setTimeout(() => {
         const inThread = threadRootId === undefined ? null : document.getElementById(`thread-message-${id}`);
-        const element = inThread ?? document.getElementById(`message-${id}`);
+        const inTimeline = document.getElementById(`message-${id}`);
+        const element = inThread ?? inTimeline;
         if (element === null || cleanup.signal.aborted) return;
         core.scroll.stopFollowing();
+        // The conversation behind the thread shows the same place.
+        if (inThread !== null) inTimeline?.scrollIntoView({ block: "center", behavior: "instant" });
         element.scrollIntoView({ block: "center", behavior: found || reduceMotion ? "instant" : "smooth" });
         if (!found) element.focus({ preventScroll: true });
         found = true;

@@ -5,9 +5,11 @@ import * as activities from "../src/api/activities";
 import * as conversations from "../src/api/conversations";
 import * as documents from "../src/api/documents";
 import * as messages from "../src/api/messages";
+import { get } from "../src/api/request";
 import * as session from "../src/api/session";
 import * as slashCommands from "../src/api/slash-commands";
 import * as teams from "../src/api/teams";
+import { OrganizationDirectory } from "../src/contracts/directory";
 import type { RealtimeEvent } from "../src/contracts/realtime";
 import { createLocalServer, type LocalServer } from "./server";
 
@@ -77,6 +79,7 @@ test.for(["김서연", "박민준", "손이안"])("answers all that the client o
     messages.listSavedMessages(),
     messages.listCustomEmojis(),
     documents.getCollaboraSettings(),
+    get(OrganizationDirectory, "/api/v1/organization-directory"),
   ]);
   expect(channels.length).toBeGreaterThan(3);
   for (const { id } of [...channels, ...directMessages]) {

@@ -14,6 +14,7 @@ import { Realtime } from "./realtime";
 import { activityRoutes } from "./routes/activities";
 import { aiRoutes } from "./routes/ai";
 import { conversationRoutes } from "./routes/conversations";
+import { directoryRoutes } from "./routes/directory";
 import { documentRoutes } from "./routes/documents";
 import { messageRoutes } from "./routes/messages";
 import { resourceRoutes } from "./routes/resources";
@@ -61,6 +62,7 @@ const routes: Route[] = [
   ...activityRoutes,
   ...slashCommandRoutes,
   ...documentRoutes,
+  ...directoryRoutes,
   ...aiRoutes,
 ];
 

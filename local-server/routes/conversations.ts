@@ -6,6 +6,7 @@ import {
   ChannelBrowseList,
   ChannelBrowseQuery,
   ChannelManagement,
+  ChannelMemberCandidatePage,
   ChannelMemberList,
   CreateDirectConversationRequest,
   CreateSidebarCategoryRequest,
@@ -172,21 +173,6 @@ const ChannelMemberCandidateQuery = z.object({
   q: z.string().trim().min(2),
   limit: z.coerce.number().int().min(1).max(100).default(50),
   cursor: z.coerce.number().int().default(0),
-});
-
-const ChannelMemberCandidatePage = z.object({
-  users: z
-    .array(
-      z.object({
-        id: z.string().min(1).max(128),
-        displayName: z.string().trim().min(1).max(80),
-        status: z.literal("active"),
-        kind: z.enum(["human", "bot"]),
-        membership: z.enum(["member", "manager"]).nullable(),
-      }),
-    )
-    .max(100),
-  nextCursor: z.string().max(512).nullable(),
 });
 
 const memberRoutes: Route[] = [

@@ -7,6 +7,7 @@ import { addPerson, toAuthor } from "../state/people";
 import { drawAvatar } from "./avatars";
 import { Chance } from "./chance";
 import { channels } from "./channels";
+import { addDirectory } from "./directory";
 import { readSeedFile } from "./files";
 import { bots, makeColleagues, people } from "./people";
 import { channelTalk, dishes } from "./talk/channels";
@@ -278,6 +279,7 @@ export function seedCompany(password: string): Company {
   }
   const everybody = [...people, ...bots, ...colleagues].map(({ key }) => key);
   addTeam(company, { id: "haeon", name: "해온", kind: "team" }, everybody);
+  addDirectory(company);
   addBelongings(company);
   addChannels(company);
   addFileStates(company);

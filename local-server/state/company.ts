@@ -10,6 +10,7 @@ import type {
   PostingPolicy,
   SidebarCategory,
 } from "../../src/contracts/conversations";
+import type { DirectoryPerson, DirectoryUnit } from "../../src/contracts/directory";
 import type { UserGroup } from "../../src/contracts/mentions";
 import type { Attachment, CustomEmojiRef, Message, MessageReminder } from "../../src/contracts/messages";
 import type { MessageNotification } from "../../src/contracts/notifications";
@@ -135,6 +136,11 @@ export interface StoredEmoji extends CustomEmojiRef, StoredImage {
   createdAt: string;
 }
 
+export type DirectoryPlace = Pick<
+  DirectoryPerson,
+  "unitId" | "secondaryUnitIds" | "position" | "role" | "source"
+>;
+
 export interface Mark {
   messageId: string;
   at: string;
@@ -217,6 +223,12 @@ export class Company {
   /** How active the people are who have a client open, by account id. */
   readonly online = new Map<string, "active" | "away">();
   readonly site = newSite();
+  /** The organisation's units, and where people stand in it by account id. */
+  readonly directory = {
+    revision: 1,
+    units: [] as DirectoryUnit[],
+    places: new Map<string, DirectoryPlace>(),
+  };
   /** The team in which people begin, and who may post there. */
   readonly onboarding = {
     organizationId: "onboarding",

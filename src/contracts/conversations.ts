@@ -125,6 +125,22 @@ export type ChannelManagement = z.infer<typeof ChannelManagement>;
 export const ChannelMemberList = z.object({ members: z.array(ChannelMember) });
 export type ChannelMemberList = z.infer<typeof ChannelMemberList>;
 
+/** Somebody who may be added to a channel; `membership` is their role when they are in it already. */
+export const ChannelMemberCandidate = z.object({
+  id: IdString,
+  displayName: User.shape.displayName,
+  status: z.literal("active"),
+  kind: AuthorKind,
+  membership: ChannelRole.nullable(),
+});
+export type ChannelMemberCandidate = z.infer<typeof ChannelMemberCandidate>;
+
+export const ChannelMemberCandidatePage = z.object({
+  users: z.array(ChannelMemberCandidate).max(100),
+  nextCursor: z.string().max(512).nullable(),
+});
+export type ChannelMemberCandidatePage = z.infer<typeof ChannelMemberCandidatePage>;
+
 export const BrowsableChannel = Channel.pick({
   id: true,
   name: true,

@@ -1,0 +1,61 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const inSight = (page: Page, text: string) =>
+  page.evaluate((wanted) => {
+    const list = document.querySelector(".message-scroll")?.getBoundingClientRect();
+    const row = [...document.querySelectorAll("article")].findLast((one) =>
+      one.textContent?.includes(wanted),
+    );
+    const box = row?.getBoundingClientRect();
+    return Boolean(list && box && box.height > 0 && box.top >= list.top && box.bottom <= list.bottom);
+  }, text);
+
+const place = (page: Page, id: string) =>
+  page.evaluate((elementId) => document.getElementById(elementId)?.getBoundingClientRect().top, id);
+
+journey("a reader of old messages keeps the place while earlier and new ones come", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  const colleague = await open("박민준", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  const loaded = await page.getByRole("article").count();
+
+  // The wheel stops short of the top, so that what stands there is known when earlier messages arrive.
+  await page.mouse.move(400, 300);
+  await page.route("**/messages?beforeSequence=*", async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await route.continue();
+  });
+  await page.mouse.wheel(0, -100_000);
+  await page.getByRole("button", { name: "이전 메시지를 불러오는 중…" }).waitFor();
+  const id = await page.getByRole("article").first().getAttribute("id");
+  const before = await place(page, id ?? "");
+  await expect.poll(() => page.getByRole("article").count()).toBeGreaterThan(loaded);
+  expect(await place(page, id ?? "")).toBeCloseTo(before ?? 0, 0);
+
+  const field = colleague.getByRole("textbox").last();
+  await field.fill("새 소식이 있어요");
+  await field.press("Enter");
+  await page.getByRole("article").filter({ hasText: "새 소식이 있어요" }).waitFor({ state: "attached" });
+  expect(await place(page, id ?? "")).toBeCloseTo(before ?? 0, 0);
+  expect(await inSight(colleague, "새 소식이 있어요")).toBe(true);
+});
+
+journey("a link leads to its message, and from there back to the latest one", async ({ open, server }) => {
+  const general = server.company.conversations.get("general");
+  const [old, latest] = [general?.messages[300], general?.messages.at(-1)];
+  if (!old || !latest) throw new Error("The seed has too few messages");
+  const page = await open("김서연", `/channels/general?message=${old.id}&sequence=${old.sequence}`);
+  await expect
+    .poll(() => page.locator(`#message-${old.id}`).evaluate((row) => row === document.activeElement))
+    .toBe(true);
+  const list = await page.locator(".message-scroll").boundingBox();
+  const row = await page.locator(`#message-${old.id}`).boundingBox();
+  const middle = (box: typeof row) => (box ? box.y + box.height / 2 : 0);
+  expect(Math.abs(middle(list) - middle(row))).toBeLessThan(60);
+
+  await page.getByRole("button", { name: "최신 메시지로 이동" }).click();
+  await page.locator(`#message-${latest.id}`).waitFor();
+  expect(new URL(page.url()).search).toBe("");
+});

@@ -7,6 +7,7 @@ import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
 import type { Meta } from "../src/contracts/site";
 import { letColleaguesAnswer } from "./colleagues";
+import { startDocumentServer } from "./document-server";
 import { Refusal } from "./errors";
 import { serveClient } from "./http/client-files";
 import type { Route, Served } from "./http/route";
@@ -90,6 +91,7 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
   company.onFault = report;
   const realtime = new Realtime(company);
   if (options.isLively) letColleaguesAnswer(company);
+  const stopDocumentServer = await startDocumentServer(company);
   const switches = new Switches(company, realtime);
   const sessionOf = (http: Context): Session | undefined =>
     company.sessions.get(getCookie(http, sessionCookie) ?? "");
@@ -160,8 +162,11 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     }),
     async close() {
       company.close();
+      stopDocumentServer();
       realtime.close(() => true);
-      await new Promise((resolve) => server.close(resolve));
+      const closed = new Promise((resolve) => server.close(resolve));
+      if ("closeAllConnections" in server) server.closeAllConnections();
+      await closed;
     },
   };
 }

@@ -11,6 +11,11 @@ import type {
   SidebarCategory,
 } from "../../src/contracts/conversations";
 import type { DirectoryPerson, DirectoryUnit } from "../../src/contracts/directory";
+import type {
+  AttachmentVersion,
+  CollaboraEditScope,
+  CollaboraSession,
+} from "../../src/contracts/file-policy";
 import type { UserGroup } from "../../src/contracts/mentions";
 import type { Attachment, CustomEmojiRef, Message, MessageReminder } from "../../src/contracts/messages";
 import type { MessageNotification } from "../../src/contracts/notifications";
@@ -122,13 +127,26 @@ export interface StoredMessage extends Omit<Message, "reactions" | "savedByMe" |
   reactors: Map<string, Set<string>>;
 }
 
-/** A file's versions stand the latest last; the last one is the file. */
 export interface StoredFile {
   attachment: Attachment;
   bytes: Uint8Array<ArrayBuffer>;
   conversationId: string;
   userId: string;
   messageId: string | null;
+}
+
+/** What is kept of a file once somebody has opened it in the document editor. */
+export interface EditedDocument {
+  editScope: CollaboraEditScope;
+  /** The latest first. */
+  versions: AttachmentVersion[];
+}
+
+/** Somebody's document in the editor. */
+export interface OpenDocument {
+  file: StoredFile;
+  userId: string;
+  permission: CollaboraSession["permission"];
 }
 
 export interface StoredEmoji extends CustomEmojiRef, StoredImage {
@@ -214,6 +232,11 @@ export class Company {
   readonly groups = new Map<string, Group>();
   readonly conversations = new Map<string, Conversation>();
   readonly files = new Map<string, StoredFile>();
+  /** By attachment id. */
+  readonly documents = new Map<string, EditedDocument>();
+  /** By the token that the document server shows. */
+  readonly openDocuments = new Map<string, OpenDocument>();
+  documentServerUrl = "";
   readonly customEmojis = new Map<string, StoredEmoji>();
   readonly invitations: TeamInvitation[] = [];
   /** Where the next page of each unfinished search begins; the client is to close those that it drops. */

@@ -4,6 +4,7 @@ import { type Language, translate } from "../../language/translate";
 import { isNativeWebMode } from "../../lib/android";
 import { keysOf } from "../../lib/keys-of";
 import { isSameUser, type Person } from "../../lib/people";
+import { createWorkspaceSearch, type WorkspaceSearch } from "../../panels/search/workspace-search";
 import { type ConversationState, emptyConversation } from "../state/conversation";
 import type { DraftState } from "../state/drafts";
 import { type NoticeState, noNotices } from "../state/notices";
@@ -66,7 +67,7 @@ export class Core {
   readonly nativeWeb = isNativeWebMode();
   services: Services = idleServices;
   /** The search over conversations, files and mail, whose panel excludes the others. */
-  search: { readonly open: boolean; close(): void } = { open: false, close() {} };
+  readonly search: WorkspaceSearch;
 
   private readonly underWay = new Set<string>();
   private readonly comingRuns = new Map<string, Promise<void>>();
@@ -76,6 +77,7 @@ export class Core {
     this.userId = user.id;
     this.accountKey = user.accountId ?? user.id;
     this.organizationId = organization.id;
+    this.search = createWorkspaceSearch(user.id, organization.id);
 
     const view = createViewState(props.bootstrap, location, readLastChannel(user.id));
     const info = readInfoPanelState(user.id);

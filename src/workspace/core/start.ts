@@ -10,6 +10,7 @@ import { applyFirstRoute, applyLocation } from "../operations/navigate";
 import { startReading } from "../operations/open";
 import { startPollClock } from "../operations/polls";
 import { startSavedMessages } from "../operations/saved-messages";
+import { startSearch } from "../operations/search";
 import { startSending } from "../operations/send";
 import { startUnreadMark } from "../operations/teams";
 import type { Core } from "./core";
@@ -27,6 +28,7 @@ const companions: ((core: Core) => () => void)[] = [
   startPollClock,
   startNoticeRotation,
   startSavedMessages,
+  startSearch,
   startDrafts,
   startServices,
   startRememberingView,

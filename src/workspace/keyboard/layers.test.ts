@@ -42,18 +42,8 @@ const anchor = { left: 0, top: 0 };
 /** The lowest layer first, each with what opens it. */
 const layers: [LayerName, () => void][] = [
   ["channel-info", overlay({ info: { open: true, view: "info" } })],
+  ["search-panel", () => core.search.setOpen(true)],
   ["thread", () => core.patch("view", { threadRootId: "m1" })],
-  [
-    "search-panel",
-    () => {
-      core.search = {
-        open: true,
-        close() {
-          core.search = { open: false, close() {} };
-        },
-      };
-    },
-  ],
   ["message-menu", overlay({ messageMenuKey: "timeline:m1" })],
   ["channel-menu", overlay({ channelMenu: true })],
   ["mobile-sidebar", overlay({ mobileSidebar: true })],

@@ -59,8 +59,9 @@ const layers = {
     isOpen: ({ overlays }) => (overlays.reactionPickerKey ?? overlays.messageMenuKey) !== undefined,
     close: closeMessageMenus,
   },
-  "search-panel": { isOpen: (_, { search }) => search.open, close: ({ search }) => search.close() },
+  // A reply that the search has found opens its thread over the results.
   thread: { isOpen: ({ view }) => view.threadRootId !== undefined, close: closeThread },
+  "search-panel": { isOpen: (_, { search }) => search.open, close: ({ search }) => search.close() },
   "channel-info": { isOpen: ({ overlays }) => overlays.info.open, close: closeInfoPanel },
   "ai-assistant": {
     isOpen: (state, { search }) => isAssistantShown(state, search.open),

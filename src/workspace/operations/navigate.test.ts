@@ -27,7 +27,7 @@ function start(path = "/channels/general") {
     { channels: [aChannel("random"), aChannel("general")], directMessages: [aDirectMessage("dm-1")] },
     path,
   );
-  core.search = { open: false, close: vi.fn() };
+  vi.spyOn(core.search, "close");
   pushed = [];
   const push = history.pushState;
   vi.stubGlobal("history", {

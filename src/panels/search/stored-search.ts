@@ -1,6 +1,6 @@
 import * as z from "zod";
-import { truncateText } from "../lib/message-text";
-import { readStorageItem, writeStorageItem } from "../lib/storage";
+import { truncateText } from "../../lib/message-text";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
 /** The search needs this many characters, spaces around them aside. */
 export const minSearchQueryLength = 2;
@@ -8,13 +8,13 @@ export const minSearchQueryLength = 2;
 export type SearchTab = "all" | "messages" | "files" | "mail";
 
 /** What the search panel remembers for a person in a team. */
-export interface WorkspaceSearchState {
+export interface StoredSearch {
   open: boolean;
   query: string;
   tab: SearchTab;
 }
 
-function buildWorkspaceSearchKey(userId: string, organizationId: string): string {
+function buildKey(userId: string, organizationId: string): string {
   return `pellora-workspace-search:${userId}:${organizationId}`;
 }
 
@@ -24,34 +24,32 @@ function parseTab(tab: unknown, version: unknown): SearchTab {
   return tab === "messages" && version === 2 ? tab : "all";
 }
 
-const StoredState = z.object({
+const StoredRecord = z.object({
   open: z.literal(true),
   query: z.string().catch(""),
   tab: z.unknown().optional(),
   version: z.unknown().optional(),
 });
 
-function parseWorkspaceSearchState(stored: string): WorkspaceSearchState {
+function parseStored(stored: string): StoredSearch {
   try {
-    const { query, tab, version } = StoredState.parse(JSON.parse(stored));
+    const { query, tab, version } = StoredRecord.parse(JSON.parse(stored));
     return { open: true, query: truncateText(query, 200), tab: parseTab(tab, version) };
   } catch {
     return { open: false, query: "", tab: "all" };
   }
 }
 
-export function readWorkspaceSearchState(userId: string, organizationId: string): WorkspaceSearchState {
-  return parseWorkspaceSearchState(
-    readStorageItem("persistent", buildWorkspaceSearchKey(userId, organizationId)) ?? "",
-  );
+export function readStoredSearch(userId: string, organizationId: string): StoredSearch {
+  return parseStored(readStorageItem("persistent", buildKey(userId, organizationId)) ?? "");
 }
 
 /** Remembers the panel; a closed one leaves no query behind. */
-export function writeWorkspaceSearchState(
+export function writeStoredSearch(
   userId: string,
   organizationId: string,
-  { open, query, tab }: WorkspaceSearchState,
+  { open, query, tab }: StoredSearch,
 ): void {
   const state = open ? { version: 2, open, query, tab } : { open };
-  writeStorageItem("persistent", buildWorkspaceSearchKey(userId, organizationId), JSON.stringify(state));
+  writeStorageItem("persistent", buildKey(userId, organizationId), JSON.stringify(state));
 }

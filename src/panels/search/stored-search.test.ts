@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { readWorkspaceSearchState, writeWorkspaceSearchState } from "./workspace-search-state";
+import { readStoredSearch, writeStoredSearch } from "./stored-search";
 
 const key = "pellora-workspace-search:u1:t1";
 const items = new Map<string, string>();
@@ -14,10 +14,10 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals());
 
 it("remembers an open panel, and of a closed one nothing", () => {
-  writeWorkspaceSearchState("u1", "t1", { open: true, query: " 보고서", tab: "messages" });
-  expect(readWorkspaceSearchState("u1", "t1")).toEqual({ open: true, query: " 보고서", tab: "messages" });
-  expect(readWorkspaceSearchState("u1", "t2").open).toBe(false);
-  writeWorkspaceSearchState("u1", "t1", { open: false, query: "보고서", tab: "files" });
+  writeStoredSearch("u1", "t1", { open: true, query: " 보고서", tab: "messages" });
+  expect(readStoredSearch("u1", "t1")).toEqual({ open: true, query: " 보고서", tab: "messages" });
+  expect(readStoredSearch("u1", "t2").open).toBe(false);
+  writeStoredSearch("u1", "t1", { open: false, query: "보고서", tab: "files" });
   expect(items.get(key)).toBe('{"open":false}');
 });
 
@@ -34,5 +34,5 @@ it.each([
   ],
 ])("reads %s", (_kind, stored, state) => {
   items.set(key, stored);
-  expect(readWorkspaceSearchState("u1", "t1")).toEqual(state);
+  expect(readStoredSearch("u1", "t1")).toEqual(state);
 });

@@ -6,7 +6,7 @@ import { isUploadExtensionAllowed } from "./upload-extensions";
 type Translate = (korean: string) => string;
 
 /** Why these files cannot go with a message that has some already; undefined when they can. */
-export function findFileProblem(
+function findFileProblem(
   files: readonly File[],
   pickedCount: number,
   { maxFilesPerMessage, maxFileSizeMb, allowedExtensions }: FilePolicy,

@@ -7,7 +7,7 @@ import type { TextBox } from "./text-box";
 // A composer without a screen, for tests of what it decides.
 
 /** A text field that only remembers what it was told. */
-export class TestBox implements TextBox {
+class TestBox implements TextBox {
   text = "";
   selectionStart = 0;
   selectionEnd = 0;

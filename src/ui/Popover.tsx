@@ -1,6 +1,6 @@
-import "./Popover.css";
-import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { computeMenuPlacement } from "./menu-placement";
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { FloatingLayer } from "./FloatingLayer";
+import { placeBeside } from "./place-beside";
 import { useKeyLayer } from "./useKeyLayer";
 
 interface PopoverProps {
@@ -42,28 +42,6 @@ export function Popover({
     anchor.current?.focus();
   });
 
-  useLayoutEffect(() => {
-    const element = popover.current;
-    if (!element) return;
-    element.showPopover();
-    const place = () => {
-      if (anchor.current) placeBeside(element, anchor.current, align);
-    };
-    place();
-    const placeOnScroll = (event: Event) => {
-      if (!(event.target instanceof Node && element.contains(event.target))) place();
-    };
-    const sizes = new ResizeObserver(place);
-    for (const child of element.children) sizes.observe(child);
-    window.addEventListener("resize", place);
-    document.addEventListener("scroll", placeOnScroll, true);
-    return () => {
-      sizes.disconnect();
-      window.removeEventListener("resize", place);
-      document.removeEventListener("scroll", placeOnScroll, true);
-    };
-  }, [anchor, align]);
-
   useEffect(() => {
     const listener = (event: PointerEvent) => closeFromOutside(event);
     document.addEventListener("pointerdown", listener, true);
@@ -71,11 +49,12 @@ export function Popover({
   }, []);
 
   return (
-    <div
+    <FloatingLayer
       ref={popover}
-      popover="manual"
-      className="popover"
       role="none"
+      place={(layer) => {
+        if (anchor.current) placeBeside(layer, anchor.current, align);
+      }}
       onBlur={(event) => {
         if (isOutside(event.relatedTarget)) onClose();
       }}
@@ -83,24 +62,6 @@ export function Popover({
       <div id={id} className={className} {...{ role, "aria-label": label }}>
         {children}
       </div>
-    </div>
+    </FloatingLayer>
   );
-}
-
-function placeBeside(element: HTMLElement, anchor: HTMLElement, align: "start" | "end"): void {
-  element.style.maxHeight = "";
-  element.style.maxWidth = "";
-  const width = element.offsetWidth;
-  const height = element.scrollHeight + element.offsetHeight - element.clientHeight;
-  const { top, right, bottom, left } = anchor.getBoundingClientRect();
-  const placement = computeMenuPlacement(
-    { top, right: align === "end" ? right : left + width, bottom, left },
-    { top: 0, right: window.innerWidth, bottom: window.innerHeight, left: 0 },
-    width,
-    height,
-  );
-  element.style.top = `${placement.top}px`;
-  element.style.left = `${placement.left}px`;
-  element.style.maxHeight = `${placement.maxHeight}px`;
-  element.style.maxWidth = `${placement.maxWidth}px`;
 }

@@ -1,6 +1,6 @@
 import "./TooltipLayer.css";
 import { useEffect, useRef } from "react";
-import { computeMenuPlacement } from "./menu-placement";
+import { placeTooltip } from "./place-beside";
 
 const delayMs = 400;
 
@@ -64,15 +64,5 @@ function followTitles(layer: HTMLElement): () => void {
 function show(layer: HTMLElement, text: string, target: HTMLElement): void {
   layer.textContent = text;
   layer.showPopover();
-  const { top, right, bottom, left } = target.getBoundingClientRect();
-  const width = layer.offsetWidth;
-  const placement = computeMenuPlacement(
-    { top, right: (left + right + width) / 2, bottom, left },
-    { top: 0, right: window.innerWidth, bottom: window.innerHeight, left: 0 },
-    width,
-    layer.offsetHeight,
-    6,
-  );
-  layer.style.top = `${placement.top}px`;
-  layer.style.left = `${placement.left}px`;
+  placeTooltip(layer, target);
 }

@@ -1,4 +1,4 @@
-interface Edges {
+export interface Edges {
   readonly top: number;
   readonly right: number;
   readonly bottom: number;

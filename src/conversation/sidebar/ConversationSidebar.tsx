@@ -26,6 +26,12 @@ export function ConversationSidebar(props: ConversationSidebarProps) {
         clearLabel={translate(language, "검색 지우기")}
         value={query}
         onChange={setQuery}
+        onKeyDown={(event) => {
+          if (event.key !== "Escape" || query === "" || event.nativeEvent.isComposing) return;
+          // The key empties the field and closes nothing else.
+          event.preventDefault();
+          setQuery("");
+        }}
       />
       <SidebarLists {...props} query={shownQuery} onQueryChange={setQuery} />
     </aside>

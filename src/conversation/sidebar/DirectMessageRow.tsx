@@ -38,9 +38,7 @@ export const DirectMessageRow = memo(function DirectMessageRow({
         face ? (
           <PersonAvatar person={face} presence={presence} size="mini" />
         ) : (
-          <span className="sidebar-row-people" aria-hidden="true">
-            {participants.length}
-          </span>
+          <span className="sidebar-row-people">{participants.length}</span>
         )
       }
       name={conversation.displayName}

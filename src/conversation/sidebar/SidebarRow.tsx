@@ -24,7 +24,9 @@ export function SidebarRow({
       className={className ? `sidebar-row ${className}` : "sidebar-row"}
       aria-current={isCurrent ? "page" : undefined}
     >
-      <span className="sidebar-row-mark">{mark}</span>
+      <span className="sidebar-row-mark" aria-hidden="true">
+        {mark}
+      </span>
       <span className="sidebar-row-name">{name}</span>
       {children}
     </button>

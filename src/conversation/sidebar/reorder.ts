@@ -1,5 +1,5 @@
 import { moveListItem, type Placement } from "../../lib/list-order";
-import { type Arrangement, uncategorizedGroupId } from "./arrange";
+import { uncategorizedGroupId } from "./arrange";
 
 export interface Dragged {
   kind: "channel" | "category" | "direct";
@@ -19,10 +19,19 @@ export type DropTarget =
   | { kind: "category"; groupId: string; rowId?: undefined; edge: Placement }
   | { kind: "direct"; groupId?: undefined; rowId: string; edge: Placement };
 
-const idsOf = (entries: { id: string }[]) => entries.map(({ id }) => id);
+type Entries = { id: string }[];
+
+/** What of the sidebar can change its order. */
+interface Lists {
+  favorites: { directMessages: Entries };
+  groups: Entries;
+  directMessages: Entries;
+}
+
+const idsOf = (entries: Entries) => entries.map(({ id }) => id);
 
 /** The section in which a direct message can move; none while it is unread. */
-function findSection({ favorites, directMessages }: Arrangement, id: string): string[] {
+function findSection({ favorites, directMessages }: Lists, id: string): string[] {
   return [favorites.directMessages, directMessages].map(idsOf).find((ids) => ids.includes(id)) ?? [];
 }
 
@@ -30,23 +39,23 @@ function findSection({ favorites, directMessages }: Arrangement, id: string): st
 export function findDropTarget(
   { kind, id }: Dragged,
   { groupId, rowId, isLowerHalf }: Place,
-  arrangement: Arrangement,
+  lists: Lists,
 ): DropTarget | undefined {
   if (rowId === id || groupId === id) return undefined;
   if (kind === "direct") {
-    if (rowId === undefined || !findSection(arrangement, id).includes(rowId)) return undefined;
+    if (rowId === undefined || !findSection(lists, id).includes(rowId)) return undefined;
     return { kind, rowId, edge: isLowerHalf ? "after" : "before" };
   }
   if (groupId === undefined) return undefined;
   if (kind === "channel") return { kind, groupId, rowId, edge: rowId === undefined ? "after" : "before" };
   if (groupId === uncategorizedGroupId) return undefined;
   // A category takes the target's place: behind it on the way down, before it on the way up.
-  const groupIds = idsOf(arrangement.groups);
+  const groupIds = idsOf(lists.groups);
   return { kind, groupId, edge: groupIds.indexOf(id) < groupIds.indexOf(groupId) ? "after" : "before" };
 }
 
 /** The group's channels once the moved one, from wherever it came, stands before the target or at the end. */
-export function placeChannel(channels: { id: string }[], movedId: string, targetId?: string): string[] {
+export function placeChannel(channels: Entries, movedId: string, targetId?: string): string[] {
   const rest = idsOf(channels).filter((id) => id !== movedId);
   const target = rest.indexOf(targetId ?? "");
   return rest.toSpliced(target === -1 ? rest.length : target, 0, movedId);
@@ -54,13 +63,13 @@ export function placeChannel(channels: { id: string }[], movedId: string, target
 
 /** Moves a direct message within its section; undefined when that changes nothing. */
 export function moveDirectMessage(
-  arrangement: Arrangement,
-  all: { id: string }[],
+  lists: Lists,
+  all: Entries,
   movedId: string,
   targetId: string,
   edge: Placement,
 ): { order: string[]; position: number; size: number } | undefined {
-  const section = findSection(arrangement, movedId);
+  const section = findSection(lists, movedId);
   const moved = moveListItem(section, movedId, targetId, edge);
   if (moved === section) return undefined;
   // Conversations of other sections keep their places among all.
@@ -71,7 +80,7 @@ export function moveDirectMessage(
 }
 
 /** The one that a direct message would change places with; undefined at the section's end. */
-export function findNeighbor(arrangement: Arrangement, id: string, step: -1 | 1): string | undefined {
-  const section = findSection(arrangement, id);
+export function findNeighbor(lists: Lists, id: string, step: -1 | 1): string | undefined {
+  const section = findSection(lists, id);
   return section[section.indexOf(id) + step];
 }

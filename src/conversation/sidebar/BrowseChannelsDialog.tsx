@@ -1,0 +1,117 @@
+import "./BrowseChannelsDialog.css";
+import { useEffect, useState } from "react";
+import { joinChannel, listBrowsableChannels } from "../../api/conversations";
+import type { BrowsableChannel, Channel } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Dialog } from "../../ui/Dialog";
+import { EmptyState } from "../../ui/EmptyState";
+import { LoadState } from "../../ui/LoadState";
+import { SearchField } from "../../ui/SearchField";
+import { useAction } from "../../ui/useAction";
+
+interface BrowseChannelsDialogProps {
+  language: Language;
+  onClose: () => void;
+  onJoined: (channel: Channel) => void;
+  onOpenChannel: (channelId: string) => void;
+}
+
+const searchPauseMs = 200;
+
+/** The channels that fit the query, once typing pauses. Earlier ones stay until then, and when the search fails. */
+function useBrowsableChannels(query: string) {
+  const [channels, setChannels] = useState<BrowsableChannel[]>();
+  const [hasFailed, setFailed] = useState(false);
+  useEffect(() => {
+    let isLatest = true;
+    const timer = setTimeout(async () => {
+      const found = await listBrowsableChannels(query).catch(() => undefined);
+      if (!isLatest) return;
+      setFailed(found === undefined);
+      if (found) setChannels(found);
+    }, searchPauseMs);
+    return () => {
+      isLatest = false;
+      clearTimeout(timer);
+    };
+  }, [query]);
+  return { channels, hasFailed };
+}
+
+/** Lists the team's public channels, to join or to open. */
+export function BrowseChannelsDialog({
+  language,
+  onClose,
+  onJoined,
+  onOpenChannel,
+}: BrowseChannelsDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [query, setQuery] = useState("");
+  const { channels, hasFailed } = useBrowsableChannels(query);
+  const [joiningId, setJoiningId] = useState<string>();
+
+  const countMembers = (count: number) => `${t("구성원")} ${count}${language === "en" ? " " : ""}${t("명")}`;
+  const open = (channelId: string) => {
+    onOpenChannel(channelId);
+    onClose();
+  };
+  const join = useAction(
+    async (channelId: string) => {
+      setJoiningId(channelId);
+      onJoined(await joinChannel(channelId));
+      return channelId;
+    },
+    () => t("채널에 참여하지 못했습니다."),
+    open,
+  );
+
+  return (
+    <Dialog
+      escape="workspace"
+      eyebrow={t("공개 채널")}
+      title={t("채널 보기")}
+      error={join.error}
+      onClose={onClose}
+      language={language}
+    >
+      <SearchField autoFocus label={t("채널 검색")} value={query} onChange={setQuery} />
+      <div className="browse-channels">
+        <LoadState
+          data={channels}
+          error={hasFailed ? t("채널 목록을 불러오지 못했습니다.") : undefined}
+          loading={t("불러오는 중…")}
+          empty={<EmptyState icon="search" title={t("참여할 수 있는 공개 채널이 없습니다.")} />}
+        >
+          {(found) => (
+            <ul>
+              {found.map(({ id, displayName, purpose, memberCount, joined }) => (
+                <li key={id} className="browse-channels-row">
+                  <div className="browse-channels-text">
+                    <p className="browse-channels-name"># {displayName}</p>
+                    <p className="browse-channels-purpose">{purpose || countMembers(memberCount)}</p>
+                  </div>
+                  {joined ? (
+                    <Button small onClick={() => open(id)}>
+                      {t("열기")}
+                    </Button>
+                  ) : (
+                    <ActionButton
+                      small
+                      busy={join.busy && id === joiningId}
+                      busyLabel={t("처리 중…")}
+                      onClick={() => void join.run(id)}
+                    >
+                      {t("참여")}
+                    </ActionButton>
+                  )}
+                </li>
+              ))}
+            </ul>
+          )}
+        </LoadState>
+      </div>
+    </Dialog>
+  );
+}

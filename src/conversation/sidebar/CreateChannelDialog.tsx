@@ -1,0 +1,87 @@
+import "./CreateChannelDialog.css";
+import { useState } from "react";
+import { HttpError } from "../../api/request";
+import type { ChannelVisibility, CreateTeamChannelRequest } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { ChannelIdField } from "../../ui/ChannelIdField";
+import { Dialog } from "../../ui/Dialog";
+import { SelectField } from "../../ui/SelectField";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+
+interface CreateChannelDialogProps {
+  language: Language;
+  onCreate: (channel: CreateTeamChannelRequest) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function CreateChannelDialog({ language, onCreate, onClose }: CreateChannelDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [displayName, setDisplayName] = useState("");
+  const [name, setName] = useState("");
+  const [visibility, setVisibility] = useState<ChannelVisibility>("public");
+  const isComplete = name !== "" && displayName.trim() !== "";
+  const create = useAction(onCreate, (error) =>
+    error instanceof HttpError && error.status === 409
+      ? t("이미 사용 중인 채널 ID입니다.")
+      : t("채널을 만들지 못했습니다."),
+  );
+
+  return (
+    <Dialog
+      escape="workspace"
+      size="small"
+      eyebrow={t("새 대화 공간")}
+      title={t("채널 만들기")}
+      error={create.error}
+      onSubmit={() => {
+        if (isComplete) void create.run({ name, displayName: displayName.trim(), visibility });
+      }}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button onClick={onClose}>{t("취소")}</Button>
+          <ActionButton
+            type="submit"
+            kind="primary"
+            busy={create.busy}
+            busyLabel={t("만드는 중…")}
+            disabled={!isComplete}
+          >
+            {t("채널 만들기")}
+          </ActionButton>
+        </>
+      }
+    >
+      <div className="create-channel">
+        <TextField
+          autoFocus
+          label={t("채널 이름")}
+          placeholder={t("예: 신규 프로젝트")}
+          maxLength={120}
+          value={displayName}
+          onChange={setDisplayName}
+        />
+        <ChannelIdField
+          label={t("채널 ID")}
+          placeholder="project-alpha"
+          help={t("영문 소문자, 숫자, 밑줄, 하이픈만 사용할 수 있어요.")}
+          value={name}
+          onChange={setName}
+        />
+        <SelectField
+          label={t("공개 범위")}
+          options={[
+            { value: "public", label: t("공개 — 누구나 찾아 참여 가능") },
+            { value: "private", label: t("비공개 — 일단 나만 참여") },
+          ]}
+          value={visibility}
+          onChange={setVisibility}
+        />
+      </div>
+    </Dialog>
+  );
+}

@@ -1,0 +1,86 @@
+import "./MoveChannelCategoryDialog.css";
+import { useId, useState } from "react";
+import { updateChannelCategory } from "../../api/conversations";
+import type { Channel, SidebarCategory } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Dialog } from "../../ui/Dialog";
+import { useAction } from "../../ui/useAction";
+
+interface MoveChannelCategoryDialogProps {
+  channel: Channel;
+  categories: SidebarCategory[];
+  language: Language;
+  onClose: () => void;
+  /** With null once the channel stands in no category. */
+  onMoved: (categoryId: string | null) => void;
+}
+
+/** Puts a channel into another category of the person's own sidebar. */
+export function MoveChannelCategoryDialog({
+  channel,
+  categories,
+  language,
+  onClose,
+  onMoved,
+}: MoveChannelCategoryDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const groupName = useId();
+  const [formerId] = useState(
+    () => categories.find(({ channelIds }) => channelIds.includes(channel.id))?.id ?? null,
+  );
+  const [chosenId, setChosenId] = useState(formerId);
+  const move = useAction(
+    async () => {
+      if (chosenId === formerId) return;
+      await updateChannelCategory(channel.id, chosenId);
+      onMoved(chosenId);
+    },
+    () => t("카테고리를 변경하지 못했습니다."),
+    onClose,
+  );
+
+  return (
+    <Dialog
+      escape="workspace"
+      size="small"
+      eyebrow={channel.displayName}
+      title={t("카테고리로 이동")}
+      description={t("카테고리는 나에게만 보입니다. 다른 구성원의 사이드바는 바뀌지 않습니다.")}
+      error={move.error}
+      onSubmit={() => void move.run()}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button onClick={onClose}>{t("취소")}</Button>
+          <ActionButton type="submit" kind="primary" busy={move.busy} busyLabel={t("처리 중…")}>
+            {t("이동")}
+          </ActionButton>
+        </>
+      }
+    >
+      <fieldset className="category-choices">
+        <legend className="visually-hidden">{t("카테고리로 이동")}</legend>
+        {[{ id: null, name: t("카테고리 없음") }, ...categories].map(({ id, name }) => (
+          <label key={id} className="category-choice">
+            <input
+              type="radio"
+              name={groupName}
+              autoFocus={id === formerId}
+              checked={id === chosenId}
+              onChange={() => setChosenId(id)}
+            />
+            <span>{name}</span>
+          </label>
+        ))}
+      </fieldset>
+      {categories.length === 0 && (
+        <p className="category-choices-note">
+          {t("만들어 둔 카테고리가 없습니다. 사이드바의 + 에서 먼저 만드세요.")}
+        </p>
+      )}
+    </Dialog>
+  );
+}

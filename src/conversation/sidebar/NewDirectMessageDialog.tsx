@@ -1,0 +1,128 @@
+import "./NewDirectMessageDialog.css";
+import { useCallback, useDeferredValue, useState } from "react";
+import { listDirectMessageCandidates } from "../../api/conversations";
+import type { CreateDirectConversationRequest } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { localeOf } from "../../lib/locale";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Dialog } from "../../ui/Dialog";
+import { EmptyState } from "../../ui/EmptyState";
+import { Field } from "../../ui/Field";
+import { LoadState } from "../../ui/LoadState";
+import { PersonRow } from "../../ui/PersonRow";
+import { SearchField } from "../../ui/SearchField";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+import { usePagedList } from "../../ui/useList";
+
+interface NewDirectMessageDialogProps {
+  language: Language;
+  onCreate: (conversation: CreateDirectConversationRequest) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Eight with the user. */
+const maxOthers = 7;
+
+/** Begins a conversation with one person or a group, or reopens the one that there is. */
+export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirectMessageDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [query, setQuery] = useState("");
+  const [title, setTitle] = useState("");
+  const [chosenIds, setChosenIds] = useState<string[]>([]);
+  const toggle = useCallback((id: string, isChosen: boolean) => {
+    setChosenIds((ids) => (isChosen ? [...ids, id] : ids.filter((other) => other !== id)));
+  }, []);
+
+  const people = usePagedList("people", async () => ({ rows: await listDirectMessageCandidates() }));
+  const locale = localeOf(language);
+  // A whole company may stand here, and typing waits for none of it.
+  const wanted = useDeferredValue(query).trim().toLocaleLowerCase(locale);
+  const found = people.rows?.filter((one) => one.displayName.toLocaleLowerCase(locale).includes(wanted));
+
+  const create = useAction(onCreate, () => t("다이렉트 메시지를 만들지 못했습니다."));
+  const submit = () => {
+    if (chosenIds.length === 0) return;
+    const groupName = title.trim();
+    void create.run({ participantUserIds: chosenIds, ...(groupName && { title: groupName }) });
+  };
+
+  return (
+    <Dialog
+      escape="workspace"
+      eyebrow={t("새 대화")}
+      title={t("다이렉트 메시지")}
+      error={create.error ?? (people.failure && t("구성원 목록을 불러오지 못했습니다."))}
+      onSubmit={submit}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button onClick={onClose}>{t("취소")}</Button>
+          <ActionButton
+            type="submit"
+            kind="primary"
+            busy={create.busy}
+            busyLabel={t("만드는 중…")}
+            disabled={chosenIds.length === 0}
+          >
+            {t("대화 시작")}
+          </ActionButton>
+        </>
+      }
+    >
+      <div className="new-direct-message">
+        <Field label={t("받는 사람")}>
+          {(control) => (
+            <SearchField
+              {...control}
+              autoFocus
+              label={t("받는 사람")}
+              placeholder={t("이름으로 검색")}
+              value={query}
+              onChange={setQuery}
+            />
+          )}
+        </Field>
+        {chosenIds.length > 1 && (
+          <TextField
+            label={t("그룹 이름")}
+            note={t("선택 사항")}
+            placeholder={t("예: 디자인 협업")}
+            maxLength={120}
+            value={title}
+            onChange={setTitle}
+          />
+        )}
+        <fieldset className="new-direct-message-people">
+          <legend className="visually-hidden">{t("구성원")}</legend>
+          {!people.failure && (
+            <LoadState
+              data={found}
+              loading={t("구성원을 불러오는 중…")}
+              shape="people"
+              empty={<EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
+            >
+              {(shown) =>
+                shown.map((person) => {
+                  const isChosen = chosenIds.includes(person.id);
+                  return (
+                    <PersonRow
+                      key={person.id}
+                      person={person}
+                      checked={isChosen}
+                      disabled={!isChosen && chosenIds.length === maxOthers}
+                      onToggle={toggle}
+                    />
+                  );
+                })
+              }
+            </LoadState>
+          )}
+        </fieldset>
+        <p className="new-direct-message-help">{t("나를 포함해 최대 8명까지 대화할 수 있습니다.")}</p>
+      </div>
+    </Dialog>
+  );
+}

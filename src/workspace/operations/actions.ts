@@ -63,7 +63,9 @@ import { changeAvailability } from "./presence";
 import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 import { toggleSaved } from "./saved-messages";
+import { openSearchResult } from "./search";
 import { dismissPendingMessage, sendMessage } from "./send";
+import { deleteCategory, saveCategoryOrder, saveChannelOrder } from "./sidebar";
 import { executeSlashCommand } from "./slash";
 import {
   openNotificationTarget,
@@ -104,6 +106,7 @@ export function createActions(core: Core) {
     followLatest: bind(followLatest),
     jumpToLatest: bind(jumpToLatest),
     openFoundMessage: bind(openFoundMessage),
+    openSearchResult: bind(openSearchResult),
     markUnreadFrom: bind(markUnreadFrom),
     openReadReceiptDetail: bind(openReadReceiptDetail),
     closeReadReceiptDetail: bind(closeReadReceiptDetail),
@@ -148,6 +151,10 @@ export function createActions(core: Core) {
     changeChannelSettings: bind(changeChannelSettings),
     toggleDirectMessageFavorite: bind(toggleDirectMessageFavorite),
     applyChannelChange: bind(applyChannelChange),
+
+    deleteCategory: bind(deleteCategory),
+    saveChannelOrder: bind(saveChannelOrder),
+    saveCategoryOrder: bind(saveCategoryOrder),
 
     openNotification: bind(openNotification),
     readAllNotifications: bind(readAllNotifications),

@@ -1,21 +1,25 @@
-import "./MainScreen.css";
-import { translate } from "../../language/translate";
-import { useSlice, useWorkspaceLanguage } from "../core/context";
-import { MessageList } from "../timeline/MessageList";
-import { ComposerArea } from "./ComposerArea";
+import { TooltipLayer } from "../../ui/TooltipLayer";
+import { useSlice } from "../core/context";
+import { ConversationView } from "./ConversationView";
 import { DraftsView } from "./DraftsView";
+import { Frame } from "./Frame";
+import { Sidebar } from "./Sidebar";
+import { SidePanels } from "./SidePanels";
 
+/** Everything that a signed-in person sees. Each part follows the state that it draws; this one follows none. */
 export function MainScreen() {
-  const language = useWorkspaceLanguage();
-  const isDraftsOpen = useSlice(({ view }) => view.drafts);
   return (
-    <main className="workspace">
-      {isDraftsOpen && <DraftsView />}
-      {/* It stays mounted: its composer holds files and edits that no draft keeps. */}
-      <section className="conversation" aria-label={translate(language, "대화")} hidden={isDraftsOpen}>
-        <MessageList />
-        <ComposerArea />
-      </section>
-    </main>
+    <>
+      <Frame sidebar={<Sidebar />} panel={<SidePanels />}>
+        <Drafts />
+        <ConversationView />
+      </Frame>
+      <TooltipLayer />
+    </>
   );
+}
+
+function Drafts() {
+  const isOpen = useSlice(({ view }) => view.drafts);
+  return isOpen && <DraftsView />;
 }

@@ -1,0 +1,19 @@
+import "./ConversationView.css";
+import { translate } from "../../language/translate";
+import { useSlice, useWorkspaceLanguage } from "../core/context";
+import { MessageList } from "../timeline/MessageList";
+import { ComposerArea } from "./ComposerArea";
+import { ConversationHeader } from "./ConversationHeader";
+
+/** The open conversation. It stays mounted under other views: its composer holds files and edits that no draft keeps. */
+export function ConversationView() {
+  const language = useWorkspaceLanguage();
+  const isCovered = useSlice(({ view }) => view.drafts || view.mail !== undefined);
+  return (
+    <section className="conversation" aria-label={translate(language, "대화")} hidden={isCovered}>
+      <ConversationHeader />
+      <MessageList />
+      <ComposerArea />
+    </section>
+  );
+}

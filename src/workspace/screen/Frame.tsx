@@ -1,0 +1,65 @@
+import "./Frame.css";
+import type { CSSProperties, ReactNode } from "react";
+import { translate } from "../../language/translate";
+import { SidebarResizer } from "../../ui/SidebarResizer";
+import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
+import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { getSidePanel } from "../state/side-panel";
+import { RightPanelResizer } from "./RightPanelResizer";
+import { useRightPanelWidth } from "./useRightPanelWidth";
+
+interface FrameProps {
+  sidebar: ReactNode;
+  /** The panel beside the conversation. */
+  panel: ReactNode;
+  /** What fills the middle. */
+  children: ReactNode;
+}
+
+/** The places of everything on screen. Its contents come ready-made, so that dragging an edge draws none of them. */
+export function Frame({ sidebar, panel, children }: FrameProps) {
+  const { userId } = useCore();
+  const language = useWorkspaceLanguage();
+  const hasPanel = useSlice((state) => getSidePanel(state) !== undefined);
+  const [sidebarWidth, setSidebarWidth] = usePersistedPanelWidth(
+    `pellora-channel-sidebar-width:${userId}`,
+    innerWidth <= 900 ? 208 : 240,
+  );
+  const [panelWidth, setPanelWidth] = useRightPanelWidth(userId);
+  const widths: CSSProperties & Record<`--${string}`, string> = {
+    "--channel-sidebar-width": `${sidebarWidth}px`,
+    "--right-panel-width": `${panelWidth}px`,
+  };
+  return (
+    <main className={hasPanel ? "workspace info-open" : "workspace"} style={widths}>
+      {sidebar}
+      <SidebarResizer
+        sidebarId="channel-sidebar"
+        label={translate(language, "채널 패널 너비 조절")}
+        className="channel-sidebar-resizer"
+        defaultWidth={240}
+        onResize={setSidebarWidth}
+      />
+      <SidebarBackdrop />
+      {children}
+      {hasPanel && <RightPanelResizer width={panelWidth} onResize={setPanelWidth} />}
+      {panel}
+    </main>
+  );
+}
+
+/** On phones the list of conversations lies over the open one, which a press brings back. */
+function SidebarBackdrop() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const isOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
+  if (!isOpen) return null;
+  return (
+    <button
+      type="button"
+      className="mobile-sidebar-backdrop"
+      aria-label={translate(language, "채널 목록 닫기")}
+      onClick={() => core.patch("overlays", { mobileSidebar: false })}
+    />
+  );
+}

@@ -1,0 +1,110 @@
+import { useMemo } from "react";
+import { useShallow } from "zustand/react/shallow";
+import { ConversationSidebar } from "../../conversation/sidebar/ConversationSidebar";
+import { buildDraftsPath, buildNewDirectMessagePath } from "../../lib/routes";
+import { playNotificationChime } from "../attention/chime";
+import { isOutsideNotificationSchedule } from "../attention/schedule";
+import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import type { Core } from "../core/core";
+import type { Actions } from "../operations/actions";
+import { listTeamDrafts } from "../state/drafts";
+import { orderChannels } from "../state/sidebar";
+import { isOnboardingTeam } from "../state/team";
+import { getOpenConversation } from "../state/view";
+
+/** The team's conversations, beside whatever is open. */
+export function Sidebar() {
+  const core = useCore();
+  const actions = useActions();
+  const language = useWorkspaceLanguage();
+  const bootstrap = useSlice(({ team }) => team.bootstrap);
+  const savingOrder = useSlice(({ team }) => team.savingDirectMessageOrder);
+  const presence = useSlice(({ people }) => people.presence);
+  const open = useSlice(useShallow(({ view }) => getOpenConversation(view)));
+  const mailOpen = useSlice(({ view }) => view.mail !== undefined);
+  const draftsOpen = useSlice(({ view }) => view.drafts);
+  const mobileOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
+  const preferences = useSlice(({ account }) => account.me?.preferences);
+  const pendingInvitations = useSlice(
+    ({ team }) => team.invitations.filter(({ status }) => status === "pending").length,
+  );
+  // Every pause in typing changes a draft, but seldom which conversations have one.
+  const draftedIds = useSlice(
+    useShallow(({ drafts, team }) =>
+      listTeamDrafts(drafts.list, team.bootstrap).map(({ conversationId }) => conversationId),
+    ),
+  );
+
+  const { channels } = bootstrap;
+  const sort = preferences?.sidebarSort ?? "default";
+  const ordered = useMemo(() => orderChannels(channels, sort, language), [channels, sort, language]);
+  const draftConversationIds = useMemo(() => new Set(draftedIds), [draftedIds]);
+  const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
+
+  return (
+    <ConversationSidebar
+      organizationId={core.organizationId}
+      organizationName={bootstrap.organization.name}
+      userName={bootstrap.user.displayName}
+      currentUserId={core.userId}
+      currentUserAccountId={core.accountKey}
+      presence={presence}
+      channels={ordered}
+      selectedChannelId={open?.kind === "channel" ? open.id : undefined}
+      directMessages={bootstrap.directMessages}
+      selectedDirectMessageId={open?.kind === "direct" ? open.id : undefined}
+      directMessageOrderSaving={savingOrder}
+      draftConversationIds={draftConversationIds}
+      draftCount={draftedIds.length}
+      draftsOpen={draftsOpen}
+      mailOpen={mailOpen}
+      mailAlerts={mayAlert(preferences, "desktopNotifications")}
+      channelDiscoveryEnabled={!isOnboardingTeam(bootstrap)}
+      pendingTeamInvitationCount={pendingInvitations}
+      categories={bootstrap.sidebarCategories}
+      uncategorizedChannelIds={bootstrap.uncategorizedChannelIds}
+      language={language}
+      mobileOpen={mobileOpen}
+      {...callbacks}
+    />
+  );
+}
+
+type Preferences = NonNullable<Core["state"]["account"]["me"]>["preferences"];
+
+function mayAlert(
+  preferences: Preferences | undefined,
+  way: "desktopNotifications" | "notificationSound",
+): boolean {
+  return preferences === undefined || (preferences[way] && !isOutsideNotificationSchedule(preferences));
+}
+
+function createCallbacks(core: Core, actions: Actions) {
+  return {
+    onSelect: (id: string) => actions.openConversation(id, "channel"),
+    onSelectDirectMessage: (id: string) => actions.openConversation(id, "direct"),
+    onCreate: () => actions.navigate("/channels/new"),
+    onCreateDirectMessage: () => actions.navigate(buildNewDirectMessagePath()),
+    async onStartDirectMessage(userId: string) {
+      await actions.createDirectMessage({ participantUserIds: [userId] });
+      core.patch("overlays", { mobileSidebar: false });
+    },
+    onBrowseChannels: () => core.patch("overlays", { browseChannels: true }),
+    onCreateCategory: () => core.patch("overlays", { createCategory: true }),
+    onOpenTeamInvitations: () => core.patch("overlays", { teamInvitations: true }),
+    onDeleteCategory: (id: string) => void actions.deleteCategory(id),
+    onReorderChannels: (categoryId: string | null, ids: string[]) =>
+      void actions.saveChannelOrder(categoryId, ids),
+    onReorderCategories: (ids: string[]) => void actions.saveCategoryOrder(ids),
+    onReorderDirectMessages: (ids: string[]) => void actions.saveDirectMessageOrder(ids),
+    onOpenDrafts() {
+      actions.navigate(buildDraftsPath());
+      core.patch("overlays", { mobileSidebar: false });
+    },
+    onOpenMail: (path: string) => actions.navigate(path),
+    onMailSound() {
+      if (mayAlert(core.state.account.me?.preferences, "notificationSound")) playNotificationChime();
+    },
+    onCloseMobile: () => core.patch("overlays", { mobileSidebar: false }),
+  };
+}

@@ -1,0 +1,56 @@
+import { MessageComposer } from "../../conversation/composer/MessageComposer";
+import { translate } from "../../language/translate";
+import { SidePanel } from "../../ui/SidePanel";
+import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
+import { canPostInConversation } from "../state/rights";
+import { findConversation } from "../state/team";
+import { getSelectedConversationId, type OpenConversation } from "../state/view";
+import { ThreadMessages } from "../timeline/ThreadMessages";
+import { useComposerProps } from "./useComposerProps";
+
+/** The open thread, and the composer of its replies. */
+export function ThreadPanel() {
+  const { closeThread } = useActions();
+  const language = useWorkspaceLanguage();
+  const rootId = useSlice(({ thread }) => thread.thread?.root.id);
+  const conversationId = useSlice(({ thread }) => thread.thread?.root.channelId);
+  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const canPost = useSlice(canPostInConversation);
+  const name = useSlice(
+    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.displayName,
+  );
+  return (
+    <SidePanel
+      title={translate(language, "스레드")}
+      subtitle={name ?? translate(language, "대화")}
+      closeLabel={translate(language, "스레드 닫기")}
+      language={language}
+      onClose={closeThread}
+      footer={
+        rootId !== undefined &&
+        conversationId !== undefined &&
+        canPost && (
+          <ThreadComposer
+            key={rootId}
+            rootId={rootId}
+            id={conversationId}
+            kind={isDirect ? "direct" : "channel"}
+          />
+        )
+      }
+    >
+      <ThreadMessages />
+    </SidePanel>
+  );
+}
+
+function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: string }) {
+  const language = useWorkspaceLanguage();
+  return (
+    <MessageComposer
+      {...useComposerProps({ id, kind }, rootId)}
+      inputId="thread-message-input"
+      conversationName={translate(language, "스레드에 답글")}
+    />
+  );
+}

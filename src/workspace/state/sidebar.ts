@@ -1,0 +1,55 @@
+import type { Bootstrap } from "../../contracts/account";
+import type { Channel, SidebarCategory } from "../../contracts/conversations";
+import { type Language, localeOf } from "../../lib/locale";
+import { restoreOrder } from "./order";
+
+/** How the person has arranged their channels. */
+type Arrangement = Pick<Bootstrap, "sidebarCategories" | "uncategorizedChannelIds">;
+
+const byName = {
+  ko: new Intl.Collator(localeOf("ko")),
+  en: new Intl.Collator(localeOf("en")),
+} satisfies Record<Language, Intl.Collator>;
+
+/** The channels as the person wants them listed: favourites first, then by name or by the latest activity. */
+export function orderChannels(
+  channels: readonly Channel[],
+  sort: "default" | "alphabetical",
+  language: Language,
+): Channel[] {
+  const collator = byName[language];
+  return channels
+    .map((channel) => ({
+      channel,
+      time: sort === "default" && channel.lastActivityAt ? Date.parse(channel.lastActivityAt) : 0,
+    }))
+    .sort(
+      (a, b) =>
+        Number(b.channel.favorite) - Number(a.channel.favorite) ||
+        b.time - a.time ||
+        collator.compare(a.channel.displayName, b.channel.displayName),
+    )
+    .map(({ channel }) => channel);
+}
+
+/** Makes these ids the channels of one category, or with null of none; each leaves wherever it stood. */
+export function placeChannels(
+  { sidebarCategories, uncategorizedChannelIds }: Arrangement,
+  categoryId: string | null,
+  channelIds: string[],
+): Arrangement {
+  const without = (ids: string[]) => ids.filter((id) => !channelIds.includes(id));
+  return {
+    sidebarCategories: sidebarCategories.map((category) => ({
+      ...category,
+      channelIds: category.id === categoryId ? channelIds : without(category.channelIds),
+    })),
+    uncategorizedChannelIds: categoryId === null ? channelIds : without(uncategorizedChannelIds),
+  };
+}
+
+/** Puts the categories into this order; one that has been created meanwhile stands at the end. */
+export function orderCategories(categories: SidebarCategory[], ids: readonly string[]): SidebarCategory[] {
+  const wanted = ids.flatMap((id) => categories.find((category) => category.id === id) ?? []);
+  return restoreOrder(categories, wanted, ({ id }) => id);
+}

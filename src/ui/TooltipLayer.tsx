@@ -3,8 +3,12 @@ import { useEffect, useRef } from "react";
 import { placeTooltip } from "./place-beside";
 
 const delayMs = 400;
+const titled = '[title]:not([title=""]), [data-resting-title]';
 
-/** Shows every element's `title` in the client's own look, sooner than the platform would. Mounted once. */
+/**
+ * Shows every element's `title` in the client's own look, sooner than the platform would, and in full whatever text
+ * ends in an ellipsis. Mounted once.
+ */
 export function TooltipLayer() {
   const layer = useRef<HTMLDivElement>(null);
   useEffect(() => (layer.current ? followTitles(layer.current) : undefined), []);
@@ -34,14 +38,14 @@ function followTitles(layer: HTMLElement): () => void {
 
   function enter(event: PointerEvent) {
     if (event.pointerType === "touch" || !(event.target instanceof Element)) return;
-    const target = event.target.closest<HTMLElement>("[title], [data-resting-title]") ?? undefined;
+    const target = event.target.closest<HTMLElement>(titled) ?? findCutText(event.target);
     if (target === owner) return;
     leave();
     // An element that nothing but its title names must keep it.
-    if (!target?.title || !(target.ariaLabel || target.textContent)) return;
-    const text = target.title;
+    if (!target || !(target.ariaLabel || target.textContent)) return;
+    const text = target.title || target.textContent;
     owner = target;
-    target.dataset.restingTitle = text;
+    target.dataset.restingTitle = target.title;
     // Else the platform shows its own box, too.
     target.title = "";
     timer = setTimeout(() => {
@@ -59,6 +63,14 @@ function followTitles(layer: HTMLElement): () => void {
     leave();
     cleanup.abort();
   };
+}
+
+function findCutText(element: Element): HTMLElement | undefined {
+  const isCut =
+    element instanceof HTMLElement &&
+    element.scrollWidth > element.clientWidth &&
+    getComputedStyle(element).textOverflow === "ellipsis";
+  return isCut ? element : undefined;
 }
 
 function show(layer: HTMLElement, text: string, target: HTMLElement): void {

@@ -120,13 +120,13 @@ function addChannels(company: Company): void {
 }
 
 function addDirects(company: Company): void {
-  for (const { people: names, title = null, lines } of directTalk) {
+  for (const { people: names, title = null, unread = 0, lines } of directTalk) {
     const [first, ...others] = names.split(" ").map((key) => company.userNamed("haeon", key));
     if (!first) continue;
     const otherIds = others.map(({ id }) => id);
     const direct = openDirect(company, first, otherIds, title, `dm-${names.replaceAll(" ", "-")}`);
     play(company, direct, lines, 12);
-    readUpTo(direct, 1);
+    readUpTo(direct, unread);
   }
 }
 
@@ -154,9 +154,9 @@ function addFileStates(company: Company): void {
   ] as const;
   const faq = readSeedFile("faq");
   const files = [
-    ...scans.map((securityScanStatus) => ({
+    ...scans.map((securityScanStatus, index) => ({
       ...faq,
-      fileName: `접속-기록-${securityScanStatus}.txt`,
+      fileName: `접속-기록-${index + 1}.txt`,
       securityScanStatus,
     })),
     ...summaries.map((aiSummary) => ({ ...faq, aiSummary, securityScanStatus: "clean" as const })),

@@ -1,7 +1,12 @@
 import type { Line } from "./line";
 
 /** Conversations between a few people; whoever is named first began them. */
-export const directTalk: readonly { people: string; title?: string; lines: readonly Line[] }[] = [
+export const directTalk: readonly {
+  people: string;
+  title?: string;
+  unread?: number;
+  lines: readonly Line[];
+}[] = [
   {
     people: "seoyeon minjun",
     lines: [
@@ -14,6 +19,7 @@ export const directTalk: readonly { people: string; title?: string; lines: reado
   },
   {
     people: "haeun seoyeon",
+    unread: 1,
     lines: [
       ["haeun", "서연님, 시안 의견은 이 정도로 마감할게요!"],
       ["seoyeon", "네, 고생하셨어요. 정말 예뻐요 🎨"],
@@ -29,6 +35,7 @@ export const directTalk: readonly { people: string; title?: string; lines: reado
   },
   {
     people: "jihun seoyeon",
+    unread: 2,
     lines: [
       ["seoyeon", "지훈님, 롤백 리허설은 몇 시가 좋을까요?"],
       ["jihun", "4시 반이 제일 한가해요."],
@@ -56,6 +63,7 @@ export const directTalk: readonly { people: string; title?: string; lines: reado
   },
   {
     people: "minjun seoyeon jiho woojin siwoo ian daniel",
+    unread: 1,
     lines: [
       ["jiho", "금요일 저녁에 보드게임 하실 분?"],
       ["daniel", "Count me in! 🎲"],
@@ -64,7 +72,7 @@ export const directTalk: readonly { people: string; title?: string; lines: reado
     ],
   },
   { people: "seojin seoyeon", lines: [["seojin", "그동안 감사했습니다. 인수인계 문서는 위키에 있어요!"]] },
-  { people: "deploybot seoyeon", lines: [["deploybot", "내 담당 배포 2건이 승인을 기다립니다."]] },
+  { people: "deploybot seoyeon", unread: 1, lines: [["deploybot", "내 담당 배포 2건이 승인을 기다립니다."]] },
   {
     people: "seoyeon",
     lines: [["seoyeon", "- [ ] 타운홀 발표 자료\n- [ ] 채용 공고 검토\n- [x] 치과 예약"]],

@@ -2,27 +2,25 @@ import type { MessageAuthor } from "../../contracts/messages";
 import { type Language, translate } from "../../language/translate";
 import { isSameUser } from "../../lib/people";
 import { PersonAvatar } from "../../ui/PersonAvatar";
-import { useActions, useSlice } from "../core/context";
+import { useActions, useCore, useSlice } from "../core/context";
 
-/** An author's picture. It follows the person's presence alone, so that the message around it need not. */
-export function AuthorPicture({
-  author,
-  size = "normal",
-  language,
-}: {
+interface PictureProps {
   author: MessageAuthor;
   size?: "small" | "normal";
-  language: Language;
-}) {
+}
+
+/** An author's picture, which leads to the profile where there is one. */
+export function AuthorPicture({ author, size = "normal", language }: PictureProps & { language: Language }) {
   const { openProfilePopover } = useActions();
-  const isPerson = author.source === undefined;
-  const presence = useSlice(({ people }) => (isPerson ? people.presence[author.id] : undefined));
-  const avatarUrl = useSlice(({ account, team }) => {
-    if (!isPerson) return author.avatarUrl;
-    return isSameUser(author, team.bootstrap.user) ? account.me?.profile.avatarUrl : undefined;
-  });
-  const picture = <PersonAvatar person={{ ...author, avatarUrl }} presence={presence} size={size} />;
-  if (!isPerson) return <span className="message-avatar">{picture}</span>;
+  const { userId, accountKey } = useCore();
+  if (author.source !== undefined) {
+    return (
+      <span className="message-avatar">
+        <PersonAvatar person={author} size={size} />
+      </span>
+    );
+  }
+  const Picture = isSameUser(author, { id: userId, accountId: accountKey }) ? OwnPicture : PersonPicture;
   return (
     <button
       type="button"
@@ -30,7 +28,19 @@ export function AuthorPicture({
       title={`${author.displayName} · ${translate(language, "프로필 보기")}`}
       onClick={(event) => void openProfilePopover(author.id, event.currentTarget)}
     >
-      {picture}
+      <Picture author={author} size={size} />
     </button>
   );
+}
+
+/** Follows the person's presence alone, so that the message around it need not. */
+function PersonPicture({ author, size = "normal", avatarUrl }: PictureProps & { avatarUrl?: string | null }) {
+  const presence = useSlice(({ people }) => people.presence[author.id]);
+  return <PersonAvatar person={{ ...author, avatarUrl }} presence={presence} size={size} />;
+}
+
+/** The person sees a new picture of their own at once. */
+function OwnPicture(props: PictureProps) {
+  const avatarUrl = useSlice(({ account }) => account.me?.profile.avatarUrl);
+  return <PersonPicture {...props} avatarUrl={avatarUrl ?? null} />;
 }

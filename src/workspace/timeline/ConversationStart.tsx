@@ -1,7 +1,9 @@
 import "./ConversationStart.css";
 import { Suspense } from "react";
-import type { Channel } from "../../contracts/conversations";
-import { translate } from "../../language/translate";
+import type { Channel, DirectConversation } from "../../contracts/conversations";
+import { DirectMessageWelcome } from "../../conversation/sidebar/DirectMessageWelcome";
+import { type Language, translate } from "../../language/translate";
+import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import { type ClockSettings, dateTimeFormat } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
@@ -23,6 +25,7 @@ interface ConversationStartProps {
 /** What stands above the very first message of a conversation, or in its place. */
 export function ConversationStart({ rows, clock }: ConversationStartProps) {
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
+  const directMessage = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const isOnboarding = useSlice(({ team }) => team.onboarding?.channelId === channel?.id);
   const isKnown = useSlice(({ timeline }) => !timeline.loadingFirstPage && !timeline.hasOlder);
   if (!isKnown) return null;
@@ -30,7 +33,32 @@ export function ConversationStart({ rows, clock }: ConversationStartProps) {
   if (channel !== undefined && !isOnboarding && isNew) {
     return <NewChannel channel={channel} rows={rows} clock={clock} />;
   }
-  return rows.length === 0 ? <Introduction clock={clock} /> : null;
+  return (
+    <>
+      {directMessage && <DirectMessageStart conversation={directMessage} language={clock.language} />}
+      {rows.length === 0 && <Introduction clock={clock} />}
+    </>
+  );
+}
+
+function DirectMessageStart({
+  conversation,
+  language,
+}: {
+  conversation: DirectConversation;
+  language: Language;
+}) {
+  const { toggleDirectMessageFavorite, openInfoPanelView } = useActions();
+  const { id, accountId } = useSlice(({ team }) => team.bootstrap.user);
+  return (
+    <DirectMessageWelcome
+      conversation={conversation}
+      identity={getDirectMessageIdentity(conversation, id, accountId)}
+      language={language}
+      onToggleFavorite={() => void toggleDirectMessageFavorite()}
+      onViewMembers={() => openInfoPanelView("members")}
+    />
+  );
 }
 
 function NewChannel({ channel, rows, clock }: ConversationStartProps & { channel: Channel }) {

@@ -1,0 +1,119 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
+const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
+
+/** Types as an input method does: a syllable changes until it is done. */
+async function startInputMethod(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  return {
+    compose: (text: string) =>
+      browser.send("Input.imeSetComposition", {
+        text,
+        selectionStart: text.length,
+        selectionEnd: text.length,
+      }),
+    finish: (text: string) => browser.send("Input.insertText", { text }),
+    /** The key press that the input method takes for itself. */
+    pressEnter: () =>
+      browser.send("Input.dispatchKeyEvent", {
+        type: "rawKeyDown",
+        key: "Enter",
+        windowsVirtualKeyCode: 229,
+      }),
+  };
+}
+
+journey("Korean goes out whole and once, by the key and by the button", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await message(page, "rc.3 확인").waitFor();
+  const { compose, finish, pressEnter } = await startInputMethod(page);
+
+  await composer(page).focus();
+  for (const syllable of ["ㅌ", "토", "퇴"]) await compose(syllable);
+  await pressEnter();
+  expect(await composer(page).inputValue()).toBe("퇴");
+  await finish("퇴");
+  for (const syllable of ["ㄱ", "그", "근"]) await compose(syllable);
+  await finish("근");
+  await page.keyboard.press("Enter");
+  await message(page, "퇴근").waitFor();
+
+  await finish("산");
+  await compose("책");
+  await page.getByRole("button", { name: "보내기", exact: true }).click();
+  await message(page, "산책").waitFor();
+  expect(await composer(page).inputValue()).toBe("");
+  await compose("밥");
+  await finish("밥");
+  expect(await composer(page).inputValue()).toBe("밥");
+
+  await page.keyboard.type(" @");
+  await compose("박");
+  await page.getByRole("option", { name: "박민준" }).click();
+  expect(await composer(page).inputValue()).toBe("밥 @박민준 ");
+});
+
+journey("each change that the composer makes to a text is one step back", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", {
+    permissions: ["clipboard-read", "clipboard-write"],
+  });
+  const text = () => composer(page).inputValue();
+  await message(page, "rc.3 확인").waitFor();
+  await composer(page).pressSequentially("배포 일정");
+
+  await page.keyboard.press("Control+Shift+ArrowLeft");
+  await page.getByRole("button", { name: "굵게" }).click();
+  expect(await text()).toBe("배포 **일정**");
+  await page.keyboard.press("Control+z");
+  expect(await text()).toBe("배포 일정");
+
+  await page.evaluate(() => {
+    const copy = (event: ClipboardEvent) => {
+      event.preventDefault();
+      event.clipboardData?.setData("text/html", "<table><tr><td>수</td><td><b>10시</b></td></tr></table>");
+      event.clipboardData?.setData("text/plain", "수\t10시");
+    };
+    document.addEventListener("copy", copy, { once: true });
+    document.execCommand("copy");
+  });
+  await page.keyboard.press("Control+a");
+  await page.keyboard.press("Control+v");
+  await expect.poll(text).toBe("| 수 | **10시** |\n| --- | --- |");
+  await page.keyboard.press("Control+z");
+  expect(await text()).toBe("배포 일정");
+});
+
+journey("files dropped on the conversation go with one message", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await message(page, "rc.3 확인").waitFor();
+  const drop = (count: number) =>
+    message(page, "rc.3 확인").evaluate(
+      (target, names) => {
+        const dataTransfer = new DataTransfer();
+        for (const name of names) dataTransfer.items.add(new File([name], name, { type: "text/plain" }));
+        for (const type of ["dragenter", "dragover", "drop"]) {
+          target.dispatchEvent(new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer }));
+        }
+      },
+      Array.from({ length: count }, (_, index) => `자료 ${index}.txt`),
+    );
+
+  await drop(10);
+  const picked = page.getByRole("list", { name: "선택한 파일" }).getByRole("listitem");
+  expect(await picked.count()).toBe(10);
+  await drop(1);
+  await page.getByText("메시지당 파일은 최대 10개까지 보낼 수 있습니다.").waitFor();
+  await page.getByRole("button", { name: "자료 3.txt · 제거" }).click();
+  await page.keyboard.type("회의 자료");
+  await page.keyboard.press("Enter");
+  await message(page, "회의 자료").getByText("자료 9.txt").waitFor();
+  expect(
+    await message(page, "회의 자료")
+      .getByText(/자료 \d\.txt/)
+      .count(),
+  ).toBe(9);
+  expect(await picked.count()).toBe(0);
+});

@@ -65,7 +65,14 @@ import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from ".
 import { toggleSaved } from "./saved-messages";
 import { openSearchResult } from "./search";
 import { dismissPendingMessage, sendMessage } from "./send";
-import { deleteCategory, saveCategoryOrder, saveChannelOrder } from "./sidebar";
+import {
+  deleteCategory,
+  saveCategoryOrder,
+  saveChannelOrder,
+  takeCreatedCategory,
+  takeJoinedChannel,
+  takeMovedChannel,
+} from "./sidebar";
 import { executeSlashCommand } from "./slash";
 import {
   openNotificationTarget,
@@ -155,6 +162,9 @@ export function createActions(core: Core) {
     deleteCategory: bind(deleteCategory),
     saveChannelOrder: bind(saveChannelOrder),
     saveCategoryOrder: bind(saveCategoryOrder),
+    takeCreatedCategory: bind(takeCreatedCategory),
+    takeMovedChannel: bind(takeMovedChannel),
+    takeJoinedChannel: bind(takeJoinedChannel),
 
     openNotification: bind(openNotification),
     readAllNotifications: bind(readAllNotifications),

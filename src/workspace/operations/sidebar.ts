@@ -3,8 +3,10 @@ import {
   updateSidebarCategoryOrder,
   updateSidebarChannelOrder,
 } from "../../api/conversations";
+import type { Channel, SidebarCategory } from "../../contracts/conversations";
 import type { Core } from "../core/core";
-import { orderCategories, placeChannels } from "../state/sidebar";
+import { addCategory, moveChannel, orderCategories, placeChannels } from "../state/sidebar";
+import { addChannel } from "../state/team";
 
 /** Deletes one of the person's categories; its channels stay, in no category. */
 export async function deleteCategory(core: Core, categoryId: string): Promise<void> {
@@ -50,4 +52,25 @@ export async function saveCategoryOrder(core: Core, categoryIds: string[]): Prom
   } catch {
     core.fail("카테고리 순서를 저장하지 못했습니다.");
   }
+}
+
+// What dialogs have achieved by themselves and the sidebar is to show.
+
+/** Lists a category that has just been created, with the channel that was moved into it. */
+export function takeCreatedCategory(core: Core, category: SidebarCategory, channelId: string | null): void {
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: { ...bootstrap, ...addCategory(bootstrap, category, channelId) },
+  }));
+}
+
+/** Shows a channel in its new category, or with null in none. */
+export function takeMovedChannel(core: Core, channelId: string, categoryId: string | null): void {
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: { ...bootstrap, ...moveChannel(bootstrap, channelId, categoryId) },
+  }));
+}
+
+/** Lists a channel that the person has just joined. */
+export function takeJoinedChannel(core: Core, channel: Channel): void {
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
 }

@@ -1,6 +1,8 @@
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { useSlice } from "../core/context";
+import { ActionNotice } from "./ActionNotice";
 import { ConversationView } from "./ConversationView";
+import { Dialogs } from "./Dialogs";
 import { DraftsView } from "./DraftsView";
 import { Frame } from "./Frame";
 import { Sidebar } from "./Sidebar";
@@ -14,6 +16,8 @@ export function MainScreen() {
         <Drafts />
         <ConversationView />
       </Frame>
+      <Dialogs />
+      <ActionNotice />
       <TooltipLayer />
     </>
   );

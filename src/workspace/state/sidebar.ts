@@ -48,6 +48,28 @@ export function placeChannels(
   };
 }
 
+/** Puts a channel at the end of a category, or with null takes it out of all. */
+export function moveChannel(
+  { sidebarCategories, uncategorizedChannelIds }: Arrangement,
+  channelId: string,
+  categoryId: string | null,
+): Arrangement {
+  const target = sidebarCategories.find(({ id }) => id === categoryId);
+  const others = (target?.channelIds ?? uncategorizedChannelIds).filter((id) => id !== channelId);
+  return placeChannels({ sidebarCategories, uncategorizedChannelIds }, categoryId, [...others, channelId]);
+}
+
+/** Adds a new category below the others, with the channel that was moved into it. */
+export function addCategory(
+  arrangement: Arrangement,
+  category: SidebarCategory,
+  channelId: string | null,
+): Arrangement {
+  const others = arrangement.sidebarCategories.filter(({ id }) => id !== category.id);
+  const added = { ...arrangement, sidebarCategories: [...others, category] };
+  return channelId === null ? added : moveChannel(added, channelId, category.id);
+}
+
 /** Puts the categories into this order; one that has been created meanwhile stands at the end. */
 export function orderCategories(categories: SidebarCategory[], ids: readonly string[]): SidebarCategory[] {
   const wanted = ids.flatMap((id) => categories.find((category) => category.id === id) ?? []);

@@ -1,0 +1,13 @@
+import { Suspense } from "react";
+import { ChannelDialogs } from "./ChannelDialogs";
+import { MessageDialogs } from "./MessageDialogs";
+
+/** Every dialog that the workspace can open; each shows while the state names what it is about. */
+export function Dialogs() {
+  return (
+    <Suspense>
+      <MessageDialogs />
+      <ChannelDialogs />
+    </Suspense>
+  );
+}

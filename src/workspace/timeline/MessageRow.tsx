@@ -1,8 +1,6 @@
 import "./MessageRow.css";
-import { memo, useState } from "react";
-import type { Poll } from "../../contracts/activities";
+import { memo } from "react";
 import type { Message, SystemEventKind } from "../../contracts/messages";
-import type { ReadReceipt } from "../../contracts/reading";
 import { type Language, translate } from "../../language/translate";
 import { dateTimeFormat } from "../../lib/format";
 import { collapseWhitespace } from "../../lib/message-text";
@@ -16,22 +14,15 @@ import { MessageActions } from "./MessageActions";
 import { MessageContent } from "./MessageContent";
 import type { TimelineRow } from "./rows";
 import { ReadReceiptButton } from "./stand-ins";
+import type { OwnMarks } from "./useMessageMarks";
 import type { MessageView } from "./useMessageView";
+import { useTouch } from "./useTouch";
 
 const eventsOfAuthor: ReadonlySet<SystemEventKind> = new Set(["deleted", "direct_call"]);
 
-interface MessageRowProps {
+interface MessageRowProps extends OwnMarks {
   row: TimelineRow;
   view: MessageView;
-  poll: Poll | undefined;
-  isPollBusy: boolean;
-  /** Who has read the person's last message. */
-  receipt: ReadReceipt | undefined;
-  isTarget: boolean;
-  isHighlighted: boolean;
-  isEdited: boolean;
-  /** It is near enough to be acted upon. */
-  isAtHand: boolean;
 }
 
 /** One message of the conversation. It is drawn again only when something of its own has changed. */
@@ -46,7 +37,7 @@ export const MessageRow = memo(function MessageRow({
   isEdited,
   isAtHand,
 }: MessageRowProps) {
-  const [isTouched, setTouched] = useState(false);
+  const { isTouched, handlers } = useTouch();
   const { openReadReceiptDetail } = useActions();
   const { author, systemEvent } = message;
   const { language } = view.clock;
@@ -70,13 +61,10 @@ export const MessageRow = memo(function MessageRow({
       id={`message-${message.id}`}
       className={classes.filter(Boolean).join(" ")}
       tabIndex={-1}
-      onPointerEnter={() => setTouched(true)}
-      onPointerLeave={() => setTouched(false)}
-      onFocus={() => setTouched(true)}
-      onBlur={() => setTouched(false)}
       data-message-id={message.id}
       data-message-sequence={message.sequence}
       data-summary-selectable={systemEvent === undefined ? true : undefined}
+      {...handlers}
     >
       {lead ? (
         <AuthorPicture author={author} size={isPlainEvent ? "small" : "normal"} language={language} />

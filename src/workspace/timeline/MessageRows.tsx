@@ -1,19 +1,20 @@
-import { useDeferredValue, useRef } from "react";
+import { useDeferredValue, useMemo, useRef } from "react";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { useSlice } from "../core/context";
 import { PendingMessageCard } from "../screen/PendingMessageCard";
-import { buildPendingRows } from "../state/sending";
+import { buildPendingRows, groupResponses } from "../state/sending";
 import { getOpenConversation } from "../state/view";
 import { MessageBlock } from "./MessageBlock";
 import { ResponseCards } from "./ResponseCards";
 import type { TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";
+import { useMessageMarks } from "./useMessageMarks";
 import type { MessageView } from "./useMessageView";
-import { useRowMarks } from "./useRowMarks";
 import { useRowsAtHand } from "./useRowsAtHand";
 import { useSettledList } from "./useTimelineScroll";
 
 const noResponses: SlashCommandResponse[] = [];
+const noGroups: ReturnType<typeof groupResponses> = new Map();
 const noRows: TimelineRow[] = [];
 
 /** As many blocks as a tall screen shows, and a few more. */
@@ -29,7 +30,12 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
     ({ sending }) => (conversationId && sending.responses[conversationId]) || noResponses,
   );
   const list = useRef<HTMLDivElement>(null);
-  const marks = useRowMarks(rows, responses, useRowsAtHand(list, rows));
+  const messages = useMemo(() => rows.map(({ message }) => message), [rows]);
+  const marks = useMessageMarks("timeline", messages, useRowsAtHand(list, rows));
+  const groups = useMemo(
+    () => (responses.length === 0 ? noGroups : groupResponses(rows, responses)),
+    [rows, responses],
+  );
   const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), view.clock.timeZone);
   useSettledList(rows, pendingRows.length, responses.length, isLoading);
 
@@ -40,12 +46,18 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
   return (
     <div ref={list} className="message-rows">
       {blocks.map(({ number, rows: blockRows }, index) => (
-        <MessageBlock key={number} rows={index < drawnFrom ? noRows : blockRows} view={view} marks={marks} />
+        <MessageBlock
+          key={number}
+          rows={index < drawnFrom ? noRows : blockRows}
+          view={view}
+          marks={marks}
+          responses={groups}
+        />
       ))}
       {pendingRows.map(({ message, lead }) => (
         <PendingMessageCard key={message.id} message={message} lead={lead} clock={view.clock} />
       ))}
-      <ResponseCards responses={marks.responses.get(undefined)} clock={view.clock} />
+      <ResponseCards responses={groups.get(undefined)} clock={view.clock} />
     </div>
   );
 }

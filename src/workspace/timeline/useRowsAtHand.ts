@@ -13,11 +13,14 @@ function isSeen(element: Element, { top, bottom }: DOMRect): boolean {
   return box.bottom > top && box.top < bottom;
 }
 
+const findScroller = (rows: Element) => rows.closest(".message-scroll, .side-panel-body");
+
 function findReach(rows: Element): Reach | undefined {
-  const frame = rows.closest(".message-scroll")?.getBoundingClientRect();
+  const frame = findScroller(rows)?.getBoundingClientRect();
   if (frame === undefined) return undefined;
+  // Asking for the place of a message in a block that nobody sees would have it laid out.
   const blocks = [...rows.querySelectorAll(".message-block")].filter((block) => isSeen(block, frame));
-  const sequences = blocks
+  const sequences = (blocks.length === 0 ? [rows] : blocks)
     .flatMap((block) => [...block.querySelectorAll<HTMLElement>("[data-message-sequence]")])
     .filter((row) => isSeen(row, frame))
     .map((row) => Number(row.dataset.messageSequence));
@@ -48,7 +51,7 @@ export function useRowsAtHand(
       timer = setTimeout(measure, restMs);
     };
     wait();
-    const scroller = rows.closest(".message-scroll");
+    const scroller = findScroller(rows);
     scroller?.addEventListener("scroll", wait, { passive: true });
     return () => {
       clearTimeout(timer);

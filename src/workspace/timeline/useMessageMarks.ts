@@ -1,16 +1,16 @@
 import { useMemo } from "react";
 import type { Poll } from "../../contracts/activities";
+import type { Message } from "../../contracts/messages";
 import type { ReadReceipt } from "../../contracts/reading";
-import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { useSlice } from "../core/context";
-import { groupResponses } from "../state/sending";
+import { buildMessageMenuKey, type MessageSurface } from "../state/overlays";
 import { getLinkTarget, getSearchTarget } from "../state/view";
-import type { TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
 import type { Reach } from "./useRowsAtHand";
 
-/** What sets single messages of the list apart. One object until some of it changes. */
-export interface RowMarks {
+/** What sets single messages of a list apart. One object until some of it changes. */
+export interface MessageMarks {
+  surface: MessageSurface;
   /** From here on the person has marked everything as unread. */
   unreadFromId: string | undefined;
   /** A search or a link has led here. */
@@ -21,20 +21,16 @@ export interface RowMarks {
   receipt: ReadReceipt | undefined;
   polls: ReadonlyMap<string, Poll>;
   busyPoll: string | undefined;
-  /** The messages that can be acted upon, and the one whose menu is open wherever it has gone. */
   atHand: Reach | undefined;
+  /** Names the message whose menu is open. */
   menuKey: string | undefined;
-  /** The answers that stand before a message, or, under no id, after the last one. */
-  responses: ReadonlyMap<string | undefined, SlashCommandResponse[]>;
 }
 
-const none: RowMarks["responses"] = new Map();
-
-export function useRowMarks(
-  rows: readonly TimelineRow[],
-  allResponses: readonly SlashCommandResponse[],
+export function useMessageMarks(
+  surface: MessageSurface,
+  messages: readonly Message[],
   atHand: Reach | undefined,
-): RowMarks {
+): MessageMarks {
   const user = useSlice(({ team }) => team.bootstrap.user);
   const unreadFromId = useSlice(({ conversation }) => conversation.unreadMarker?.messageId);
   const targetId = useSlice(({ view }) => getSearchTarget(view)?.id ?? getLinkTarget(view)?.messageId);
@@ -46,22 +42,10 @@ export function useRowMarks(
   const menuKey = useSlice(({ overlays }) => overlays.reactionPickerKey ?? overlays.messageMenuKey);
 
   const polls = useMemo(() => new Map(allPolls.map((poll) => [poll.messageId, poll])), [allPolls]);
-  const responses = useMemo(
-    () => (allResponses.length === 0 ? none : groupResponses(rows, allResponses)),
-    [rows, allResponses],
-  );
-  const receipt = useMemo(() => {
-    const last =
-      receipts.size === 0
-        ? undefined
-        : findLastMessageBy(
-            user,
-            rows.map(({ message }) => message),
-          );
-    return last && receipts.get(last.id);
-  }, [user, rows, receipts]);
+  const receipt = receipts.get(findLastMessageBy(user, messages)?.id ?? "");
   return useMemo(
     () => ({
+      surface,
       unreadFromId,
       targetId,
       highlightId,
@@ -71,8 +55,35 @@ export function useRowMarks(
       busyPoll,
       atHand,
       menuKey,
-      responses,
     }),
-    [unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, atHand, menuKey, responses],
+    [surface, unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, atHand, menuKey],
   );
+}
+
+/** The same for one message, as properties that stay equal while nothing of its own changes. */
+export interface OwnMarks {
+  poll: Poll | undefined;
+  isPollBusy: boolean;
+  receipt: ReadReceipt | undefined;
+  isTarget: boolean;
+  isHighlighted: boolean;
+  isEdited: boolean;
+  /** It is in sight, or its menu is open wherever it has gone: it can be acted upon. */
+  isAtHand: boolean;
+}
+
+export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): OwnMarks {
+  const { atHand, receipt } = marks;
+  const poll = marks.polls.get(id);
+  return {
+    poll,
+    isPollBusy: poll !== undefined && poll.id === marks.busyPoll,
+    receipt: receipt?.messageId === id ? receipt : undefined,
+    isTarget: id === marks.targetId,
+    isHighlighted: id === marks.highlightId,
+    isEdited: id === marks.editedId,
+    isAtHand:
+      (atHand !== undefined && atHand.first <= sequence && sequence <= atHand.last) ||
+      marks.menuKey === buildMessageMenuKey(marks.surface, id),
+  };
 }

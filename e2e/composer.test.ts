@@ -39,12 +39,12 @@ journey("Korean goes out whole and once, by the key and by the button", async ({
   for (const syllable of ["ㄱ", "그", "근"]) await compose(syllable);
   await finish("근");
   await page.keyboard.press("Enter");
-  await message(page, "퇴근").waitFor();
+  await page.getByText("퇴근", { exact: true }).waitFor();
 
   await finish("산");
   await compose("책");
   await page.getByRole("button", { name: "보내기", exact: true }).click();
-  await message(page, "산책").waitFor();
+  await page.getByText("산책", { exact: true }).waitFor();
   expect(await composer(page).inputValue()).toBe("");
   await compose("밥");
   await finish("밥");

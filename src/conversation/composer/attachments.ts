@@ -29,6 +29,7 @@ function findFileProblem(
 export function addComposerFiles(composer: Composer, files: readonly File[]): void {
   const { content, editing } = composer.state;
   if (editing || files.length === 0) return;
+  composer.box?.focus();
   const error = findFileProblem(files, content.files.length, composer.props.filePolicy, (korean) =>
     composer.t(korean),
   );

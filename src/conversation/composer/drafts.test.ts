@@ -22,7 +22,7 @@ afterEach(() => {
 
 function open(initialText = "") {
   const drafts: string[] = [];
-  const initialDraft = { text: initialText, priority: "standard" } as const;
+  const initialDraft = { text: initialText, priority: "standard" as const };
   const onDraftChange: MessageComposerProps["onDraftChange"] = ({ text }) => drafts.push(text);
   const opened = createTestComposer({ initialDraft, onDraftChange });
   const keeper = new DraftKeeper(opened.composer);

@@ -18,6 +18,7 @@ export class DraftKeeper {
 
   constructor(composer: Composer) {
     this.#composer = composer;
+    if (!composer.props.onDraftChange) return;
     composer.store.subscribe((state, before) => {
       const unsent = getUnsent(state);
       const previous = getUnsent(before);

@@ -28,7 +28,9 @@ const growsByItself = typeof CSS !== "undefined" && CSS.supports("field-sizing",
 export function fitHeight(field: HTMLTextAreaElement): void {
   if (growsByItself) return;
   field.style.height = "auto";
-  field.style.height = `${field.scrollHeight + field.offsetHeight - field.clientHeight}px`;
+  const { scrollHeight, offsetHeight, clientHeight } = field;
+  // A hidden field has no height to go by.
+  if (scrollHeight > 0) field.style.height = `${scrollHeight + offsetHeight - clientHeight}px`;
 }
 
 class FieldTextBox implements TextBox {

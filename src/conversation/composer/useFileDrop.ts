@@ -43,6 +43,15 @@ export function useFileDrop(composer: Composer, form: RefObject<HTMLElement | nu
       mark(false);
       addComposerFiles(composer, [...(dataTransfer?.files ?? [])]);
     });
+
+    // A browser opens a file that misses in place of the page, and with the page would go what stands here.
+    const refuse = (event: DragEvent) => {
+      if (event.defaultPrevented || !holdsFiles(event)) return;
+      event.preventDefault();
+      if (event.dataTransfer) event.dataTransfer.dropEffect = "none";
+    };
+    addEventListener("dragover", refuse, { signal: listening.signal });
+    addEventListener("drop", refuse, { signal: listening.signal });
     return () => {
       listening.abort();
       mark(false);

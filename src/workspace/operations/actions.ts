@@ -63,7 +63,7 @@ import { changeAvailability } from "./presence";
 import { closeProfilePopover, openProfilePopover } from "./profile";
 import { closeReadReceiptDetail, markUnreadFrom, openReadReceiptDetail } from "./read";
 import { toggleSaved } from "./saved-messages";
-import { openSearchResult } from "./search";
+import { openSearchResult, searchOpenConversation } from "./search";
 import { dismissPendingMessage, sendMessage } from "./send";
 import {
   deleteCategory,
@@ -114,6 +114,7 @@ export function createActions(core: Core) {
     jumpToLatest: bind(jumpToLatest),
     openFoundMessage: bind(openFoundMessage),
     openSearchResult: bind(openSearchResult),
+    searchOpenConversation: bind(searchOpenConversation),
     markUnreadFrom: bind(markUnreadFrom),
     openReadReceiptDetail: bind(openReadReceiptDetail),
     closeReadReceiptDetail: bind(closeReadReceiptDetail),

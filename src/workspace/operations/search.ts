@@ -3,6 +3,7 @@ import type { SearchResult } from "../../contracts/reading";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core/core";
 import { findDirectMessage, putDirectMessageFirst } from "../state/team";
+import { getOpenConversation } from "../state/view";
 import { closeSidePanels, openConversation } from "./navigate";
 import { openFoundMessage } from "./open";
 
@@ -31,6 +32,12 @@ async function showDirectMessage(core: Core, id: string): Promise<boolean> {
     core.fail("다이렉트 메시지를 다시 열지 못했습니다.");
     return false;
   }
+}
+
+/** Narrows the search to the conversation on screen. */
+export function searchOpenConversation(core: Core): void {
+  const conversation = getOpenConversation(core.state.view);
+  if (conversation !== undefined) core.search.setConversationId(conversation.id);
 }
 
 /** Runs the search, whose panel takes the place of any other beside the conversation. */

@@ -4,6 +4,8 @@ import { useSlice, useWorkspaceLanguage } from "../core/context";
 import { MessageList } from "../timeline/MessageList";
 import { ComposerArea } from "./ComposerArea";
 import { ConversationHeader } from "./ConversationHeader";
+import { NoticeStrip } from "./NoticeStrip";
+import { WayToLatest } from "./WayToLatest";
 
 /** The open conversation. It stays mounted under other views: its composer holds files and edits that no draft keeps. */
 export function ConversationView() {
@@ -12,7 +14,9 @@ export function ConversationView() {
   return (
     <section className="conversation" aria-label={translate(language, "대화")} hidden={isCovered}>
       <ConversationHeader />
+      <NoticeStrip />
       <MessageList />
+      <WayToLatest />
       <ComposerArea />
     </section>
   );

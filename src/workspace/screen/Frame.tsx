@@ -4,12 +4,13 @@ import { translate } from "../../language/translate";
 import { SidebarResizer } from "../../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
 import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
-import { getSidePanel } from "../state/side-panel";
 import { RightPanelResizer } from "./RightPanelResizer";
 import { useRightPanelWidth } from "./useRightPanelWidth";
+import { useSidePanel } from "./useSidePanel";
 
 interface FrameProps {
-  sidebar: ReactNode;
+  /** What leads through teams and conversations, the sidebar last. */
+  navigation: ReactNode;
   /** The panel beside the conversation. */
   panel: ReactNode;
   /** What fills the middle. */
@@ -17,10 +18,10 @@ interface FrameProps {
 }
 
 /** The places of everything on screen. Its contents come ready-made, so that dragging an edge draws none of them. */
-export function Frame({ sidebar, panel, children }: FrameProps) {
+export function Frame({ navigation, panel, children }: FrameProps) {
   const { userId } = useCore();
   const language = useWorkspaceLanguage();
-  const hasPanel = useSlice((state) => getSidePanel(state) !== undefined);
+  const hasPanel = useSidePanel() !== undefined;
   const [sidebarWidth, setSidebarWidth] = usePersistedPanelWidth(
     `pellora-channel-sidebar-width:${userId}`,
     innerWidth <= 900 ? 208 : 240,
@@ -32,7 +33,7 @@ export function Frame({ sidebar, panel, children }: FrameProps) {
   };
   return (
     <main className={hasPanel ? "workspace info-open" : "workspace"} style={widths}>
-      {sidebar}
+      {navigation}
       <SidebarResizer
         sidebarId="channel-sidebar"
         label={translate(language, "채널 패널 너비 조절")}

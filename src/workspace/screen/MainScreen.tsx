@@ -12,7 +12,7 @@ import { SidePanels } from "./SidePanels";
 export function MainScreen() {
   return (
     <>
-      <Frame sidebar={<Sidebar />} panel={<SidePanels />}>
+      <Frame navigation={<Sidebar />} panel={<SidePanels />}>
         <Drafts />
         <ConversationView />
       </Frame>

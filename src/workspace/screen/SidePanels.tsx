@@ -1,11 +1,10 @@
-import { useSlice } from "../core/context";
-import { getSidePanel } from "../state/side-panel";
 import { SavedMessagesPanel } from "./SavedMessagesPanel";
 import { ThreadPanel } from "./ThreadPanel";
+import { useSidePanel } from "./useSidePanel";
 
 /** The panel beside the conversation. Opening one closes the others. */
 export function SidePanels() {
-  const panel = useSlice(getSidePanel);
+  const panel = useSidePanel();
   switch (panel) {
     case "saved-messages":
       return <SavedMessagesPanel />;

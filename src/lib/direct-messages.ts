@@ -12,7 +12,7 @@ export interface DirectMessageIdentity {
 }
 
 function findCounterparts(
-  conversation: DirectConversation,
+  conversation: Pick<DirectConversation, "participants" | "displayName">,
   participants: DirectParticipant[],
   self: DirectParticipant | undefined,
 ): DirectParticipant[] {
@@ -27,7 +27,7 @@ function findCounterparts(
 
 /** Who is who in a direct message, seen by the user. */
 export function getDirectMessageIdentity(
-  conversation: DirectConversation,
+  conversation: Pick<DirectConversation, "participants" | "displayName">,
   userId: string,
   accountId?: string,
 ): DirectMessageIdentity {

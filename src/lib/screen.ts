@@ -1,4 +1,19 @@
+import { useSyncExternalStore } from "react";
+
+const narrow = "(max-width: 640px)";
+
 /** Whether one pane at a time fills the screen, as on a phone. */
 export function isNarrowScreen(): boolean {
-  return matchMedia("(max-width: 640px)").matches;
+  return matchMedia(narrow).matches;
+}
+
+function followScreen(listener: () => void): () => void {
+  const media = matchMedia(narrow);
+  media.addEventListener("change", listener);
+  return () => media.removeEventListener("change", listener);
+}
+
+/** The same, drawn again when it changes. */
+export function useNarrowScreen(): boolean {
+  return useSyncExternalStore(followScreen, isNarrowScreen);
 }

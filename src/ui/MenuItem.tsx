@@ -1,5 +1,5 @@
 import "./MenuItem.css";
-import { useContext } from "react";
+import { type ReactNode, useContext } from "react";
 import { CountBadge } from "./CountBadge";
 import { CloseMenu } from "./close-menu";
 import { Icon, type IconName } from "./Icon";
@@ -8,6 +8,8 @@ interface MenuItemProps {
   label: string;
   icon?: IconName;
   filled?: boolean;
+  /** Stands in the icon's place: a brand mark, faces. */
+  mark?: ReactNode;
   /** Second line. */
   detail?: string | undefined;
   badge?: number | undefined;
@@ -21,6 +23,8 @@ interface MenuItemProps {
   disabled?: boolean;
   /** Stays open: the entry closes the menu itself, or not at all. */
   keepOpen?: boolean;
+  /** Leads to more entries. */
+  opensMenu?: boolean;
   className?: string;
   /** Opens the address in a new tab that learns nothing of this one. */
   href?: string;
@@ -32,6 +36,7 @@ export function MenuItem({
   label,
   icon,
   filled = false,
+  mark,
   detail,
   badge,
   badgeLabel,
@@ -40,6 +45,7 @@ export function MenuItem({
   checked,
   disabled,
   keepOpen = false,
+  opensMenu = false,
   className,
   href,
   onChoose,
@@ -47,12 +53,12 @@ export function MenuItem({
   const closeMenu = useContext(CloseMenu);
   const classes = ["menu-item", danger && "danger", className].filter(Boolean).join(" ");
   const choose = () => {
-    if (!keepOpen) closeMenu?.();
+    if (!keepOpen && !opensMenu) closeMenu?.();
     onChoose?.();
   };
   const content = (
     <>
-      {icon && <Icon name={icon} size={16} filled={filled} />}
+      {mark ?? (icon && <Icon name={icon} size={16} filled={filled} />)}
       <span className="menu-item-text">
         {label}
         {detail && <small className="menu-item-detail">{detail}</small>}
@@ -60,6 +66,7 @@ export function MenuItem({
       {badge !== undefined && <CountBadge count={badge} label={badgeLabel} />}
       {shortcut && <kbd className="menu-item-shortcut">{shortcut}</kbd>}
       {checked && <Icon name="check" size={16} />}
+      {opensMenu && <Icon name="chevron-right" size={16} />}
     </>
   );
   if (href !== undefined) {
@@ -79,7 +86,14 @@ export function MenuItem({
   const role =
     checked === undefined ? { role: "menuitem" } : { role: "menuitemradio", "aria-checked": checked };
   return (
-    <button type="button" className={classes} {...role} disabled={disabled} onClick={choose}>
+    <button
+      type="button"
+      className={classes}
+      {...role}
+      aria-haspopup={opensMenu ? "menu" : undefined}
+      disabled={disabled}
+      onClick={choose}
+    >
       {content}
     </button>
   );

@@ -1,5 +1,6 @@
 import type { ComponentType } from "react";
 import type { Language } from "../../language/translate";
+import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 
 type Closable = ComponentType<{ language: Language; onClose: () => void }>;
 
@@ -10,4 +11,7 @@ type Closable = ComponentType<{ language: Language; onClose: () => void }>;
 export const neighbours: {
   readonly AssistantPanel?: Closable;
   readonly DesktopDownloadsDialog?: Closable;
-} = {};
+  readonly SystemConsole?: Closable;
+  /** The pages of the user guide, outside of this client. */
+  readonly hasUserGuide?: boolean;
+} = { DesktopDownloadsDialog: DesktopDownloadsDialogLoader };

@@ -1,0 +1,101 @@
+import { useRef, useState } from "react";
+import { translate } from "../../language/translate";
+import { BrandMark } from "../../ui/BrandMark";
+import { Menu } from "../../ui/Menu";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
+import { isFiltered, type WorkspaceSearch } from "../search/workspace-search";
+import { ActivityButtons } from "./ActivityButtons";
+import { HeaderButton } from "./HeaderButton";
+import { HelpEntries } from "./HelpEntries";
+import { ProductMenu } from "./ProductMenu";
+import type { GlobalHeaderProps } from "./props";
+import { SearchBox } from "./SearchBox";
+
+export function DesktopBar(props: GlobalHeaderProps) {
+  const { branding, search, userName, language } = props;
+  const t = (text: string) => translate(language, text);
+  const [openMenu, setOpenMenu] = useState<"product" | "help">();
+  const productButton = useRef<HTMLButtonElement>(null);
+  const helpButton = useRef<HTMLButtonElement>(null);
+  const toggle = (menu: typeof openMenu) => setOpenMenu((open) => (open === menu ? undefined : menu));
+  const closeMenu = () => setOpenMenu(undefined);
+
+  return (
+    <>
+      <div className="global-header-start">
+        <HeaderButton
+          ref={productButton}
+          icon="products"
+          label={t("제품 메뉴")}
+          aria-haspopup="menu"
+          aria-controls="product-switcher-menu"
+          aria-expanded={openMenu === "product"}
+          onClick={() => toggle("product")}
+        />
+        <button type="button" className="global-header-brand" onClick={() => location.assign("/")}>
+          <BrandMark letters={branding.brandMark} />
+          <span className="global-header-name">{branding.serviceName}</span>
+        </button>
+      </div>
+
+      <SearchBox
+        id="global-search-input"
+        search={search}
+        language={language}
+        onLeave={(field) => field.blur()}
+      >
+        <FilterButton search={search} label={t("검색 필터")} />
+      </SearchBox>
+
+      <div className="global-header-end">
+        <ActivityButtons {...props} />
+        <HeaderButton
+          ref={helpButton}
+          icon="info"
+          label={t("도움말")}
+          aria-haspopup="menu"
+          aria-controls="global-help-menu"
+          aria-expanded={openMenu === "help"}
+          onClick={() => toggle("help")}
+        />
+        <button
+          type="button"
+          className="global-header-profile"
+          aria-label={`${userName} · ${t("마이페이지")}`}
+          title={`${userName} · ${t("마이페이지")}`}
+          aria-haspopup="menu"
+          aria-expanded={props.profileMenuOpen}
+          onClick={(event) => props.onOpenProfile(event.currentTarget)}
+        >
+          <PersonAvatar
+            person={{ id: props.userId, displayName: userName, avatarUrl: props.avatarUrl }}
+            presence={props.presence}
+          />
+        </button>
+      </div>
+
+      {openMenu === "product" && <ProductMenu {...props} anchor={productButton} onClose={closeMenu} />}
+      {openMenu === "help" && (
+        <Menu id="global-help-menu" anchor={helpButton} label={t("도움말")} onClose={closeMenu}>
+          <HelpEntries {...props} />
+        </Menu>
+      )}
+    </>
+  );
+}
+
+function FilterButton({ search, label }: { search: WorkspaceSearch; label: string }) {
+  const isOn = useWorkspaceSearch(search, (state) => state.filtersOpen || isFiltered(state));
+  return (
+    <HeaderButton
+      icon="filter"
+      label={label}
+      aria-pressed={isOn}
+      onClick={() => {
+        search.setFiltersOpen(!search.store.getState().filtersOpen);
+        search.setOpen(true);
+      }}
+    />
+  );
+}

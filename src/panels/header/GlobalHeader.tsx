@@ -1,0 +1,14 @@
+import "./GlobalHeader.css";
+import { useNarrowScreen } from "../../lib/screen";
+import { DesktopBar } from "./DesktopBar";
+import { MobileBar } from "./MobileBar";
+import type { GlobalHeaderProps } from "./props";
+
+/** The bar across the top: the whole product on wide screens, the open conversation on phones. */
+export function GlobalHeader(props: GlobalHeaderProps) {
+  return (
+    <header id="global-header" className="global-header">
+      {useNarrowScreen() ? <MobileBar {...props} /> : <DesktopBar {...props} />}
+    </header>
+  );
+}

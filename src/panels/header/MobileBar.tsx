@@ -1,0 +1,107 @@
+import "./MobileBar.css";
+import { useRef, useState } from "react";
+import { DirectMessageAvatars } from "../../conversation/sidebar/DirectMessageAvatars";
+import { translate } from "../../language/translate";
+import { Icon } from "../../ui/Icon";
+import { HeaderButton } from "./HeaderButton";
+import { MobileMenu } from "./MobileMenu";
+import type { GlobalHeaderProps } from "./props";
+import { SearchBox } from "./SearchBox";
+
+/** On phones: the open conversation, and the ways to everything else. */
+export function MobileBar(props: GlobalHeaderProps) {
+  const { mobileConversation: conversation, mobileConversationMenuOpen, search, language } = props;
+  const t = (text: string) => translate(language, text);
+  const [isSearching, setIsSearching] = useState(false);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const moreButton = useRef<HTMLButtonElement>(null);
+  const closeSearch = () => {
+    search.close();
+    setIsSearching(false);
+  };
+
+  if (isSearching) {
+    return (
+      <div className="mobile-search">
+        <SearchBox
+          id="mobile-global-search-input"
+          search={search}
+          language={language}
+          autoFocus
+          onLeave={closeSearch}
+        />
+        <HeaderButton icon="close" label={t("검색 닫기")} onClick={closeSearch} />
+      </div>
+    );
+  }
+
+  const isDirect = conversation?.kind === "direct";
+  return (
+    <>
+      <HeaderButton
+        icon="sidebar"
+        label={t("채널 목록 열기")}
+        aria-expanded={props.mobileSidebarOpen}
+        onClick={props.onToggleMobileSidebar}
+      />
+      <button
+        type="button"
+        className="mobile-conversation"
+        disabled={!conversation}
+        aria-label={isDirect ? t("다이렉트 메시지 메뉴") : t("채널 메뉴")}
+        aria-haspopup="dialog"
+        aria-controls="mobile-conversation-menu"
+        aria-expanded={mobileConversationMenuOpen}
+        onClick={props.onToggleMobileConversationMenu}
+      >
+        {isDirect ? (
+          <DirectMessageAvatars participants={conversation.participants} limit={2} />
+        ) : (
+          <span className="mobile-conversation-mark" aria-hidden="true">
+            #
+          </span>
+        )}
+        <span className="mobile-conversation-names">
+          <strong>{conversation?.title ?? props.organizationName}</strong>
+          <small>{conversation?.subtitle ?? props.organizationName}</small>
+        </span>
+        {conversation && <Icon name="chevron-down" size={14} />}
+      </button>
+      {props.callActions}
+      <HeaderButton icon="search" label={t("검색")} onClick={() => setIsSearching(true)} />
+      <HeaderButton
+        icon="info"
+        label={isDirect ? t("대화 정보") : t("채널 정보")}
+        disabled={!conversation}
+        aria-pressed={props.mobileInfoOpen}
+        onClick={props.onToggleMobileInfo}
+      />
+      <HeaderButton
+        ref={moreButton}
+        icon="more-horizontal"
+        label={t("더보기")}
+        aria-haspopup="dialog"
+        aria-controls="mobile-global-menu"
+        aria-expanded={isMenuOpen}
+        onClick={() => {
+          if (mobileConversationMenuOpen) props.onToggleMobileConversationMenu();
+          setIsMenuOpen(true);
+        }}
+      />
+      {isMenuOpen && (
+        <MobileMenu
+          {...props}
+          onClose={() => setIsMenuOpen(false)}
+          onSearchMobileConversation={() => {
+            props.onSearchMobileConversation();
+            setIsSearching(true);
+          }}
+          // The entry that was chosen has gone with the menu: the profile opens by the button that stays.
+          onOpenProfile={() => {
+            if (moreButton.current) props.onOpenProfile(moreButton.current);
+          }}
+        />
+      )}
+    </>
+  );
+}

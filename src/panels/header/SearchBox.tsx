@@ -1,0 +1,63 @@
+import "./SearchBox.css";
+import type { KeyboardEvent, ReactNode } from "react";
+import { type Language, translate } from "../../language/translate";
+import { SearchField } from "../../ui/SearchField";
+import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
+import { isSearchable, type WorkspaceSearch } from "../search/workspace-search";
+
+interface SearchBoxProps {
+  id: string;
+  search: WorkspaceSearch;
+  language: Language;
+  autoFocus?: boolean;
+  /** Escape has closed the search. */
+  onLeave: (field: HTMLInputElement) => void;
+  children?: ReactNode;
+}
+
+/** The field of the team's search: two letters open the results, Escape closes them. */
+export function SearchBox({ search, language, onLeave, ...field }: SearchBoxProps) {
+  const query = useWorkspaceSearch(search, (state) => state.query);
+  const isOpen = useWorkspaceSearch(search, (state) => state.open);
+
+  function enter(text: string) {
+    search.setQuery(text);
+    if (isSearchable({ query: text })) search.setOpen(true);
+    else if (!search.store.getState().filtersOpen) search.setOpen(false);
+  }
+
+  function handleKey(event: KeyboardEvent<HTMLInputElement>) {
+    // While an input method composes, the keys are its own.
+    if (event.nativeEvent.isComposing) return;
+    if (event.key === "ArrowDown") {
+      if (search.store.getState().results.length > 0) search.setOpen(true);
+      search.moveActiveResult(1);
+    } else if (event.key === "ArrowUp") search.moveActiveResult(-1);
+    else if (event.key === "Escape") {
+      search.close();
+      onLeave(event.currentTarget);
+    } else return;
+    event.preventDefault();
+  }
+
+  return (
+    <search className="search-box">
+      <form
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (isSearchable({ query })) search.setOpen(true);
+        }}
+      >
+        <SearchField
+          {...field}
+          label={translate(language, "채널과 메시지 검색")}
+          placeholder={translate(language, "검색")}
+          aria-controls={isOpen ? "search-results-panel" : undefined}
+          value={query}
+          onChange={enter}
+          onKeyDown={handleKey}
+        />
+      </form>
+    </search>
+  );
+}

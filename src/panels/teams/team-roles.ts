@@ -1,0 +1,8 @@
+import type { WorkspaceRole } from "../../contracts/people";
+
+/** What a person is in a team, in Korean. */
+export const teamRoleLabels: Record<WorkspaceRole, string> = {
+  system_admin: "슈퍼 관리자",
+  workspace_admin: "팀 관리자",
+  member: "팀 구성원",
+};

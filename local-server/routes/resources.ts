@@ -173,7 +173,9 @@ const attachmentRoutes: Route[] = [
     if (securityScanStatus !== "clean" && securityScanStatus !== "not_required") {
       throw new Refusal(409, "ATTACHMENT_NOT_SAFE", "The file has not passed its scan");
     }
-    return call.file(bytes, contentType, {
+    const { preview } = call.query(z.object({ preview: z.literal("1").optional() }));
+    const showsItself = /^(image|video|audio)\/|pdf|html/.test(contentType);
+    return call.file(bytes, preview && !showsItself ? "text/plain; charset=utf-8" : contentType, {
       "content-disposition": `inline; filename*=UTF-8''${encodeURIComponent(fileName)}`,
     });
   }),

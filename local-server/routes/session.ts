@@ -29,11 +29,11 @@ import { DesktopArtifact, DesktopDownloads } from "../../src/contracts/site-oper
 import { found, Refusal } from "../errors";
 import { type Call, type OpenCall, openRoute, type Route, route } from "../http/route";
 import { toBootstrap } from "../state/bootstrap";
-import type { Person, Session, StoredImage } from "../state/company";
+import type { Person, Session } from "../state/company";
 import { addPerson, joinTeam, toMe, toProfile } from "../state/people";
 import { announcePresence, presenceOf } from "../state/presence";
 import { openSession } from "../state/sessions";
-import { activeBoard, toMeta } from "../state/site";
+import { activeBoard, type StoredImage, toMeta } from "../state/site";
 
 export const sessionCookie = "pellora_session";
 
@@ -104,6 +104,14 @@ const signInRoutes: Route[] = [
   openRoute("GET", "/desktop/downloads/:artifact", (call) => offerInstaller(call, call.param("artifact"))),
   openRoute("GET", "/mobile/android/updates/latest.json", (call) => call.http.json({ version: "2.4.1" })),
   openRoute("GET", "/mobile/android/download", (call) => offerInstaller(call, "android")),
+  openRoute("GET", "/branding/:image", (call) => {
+    const { favicon, image } = call.company.site.brandImages;
+    const { bytes, contentType } = found(
+      (call.param("image") === "favicon" ? favicon : image) ?? undefined,
+      "Image",
+    );
+    return call.file(bytes, contentType);
+  }),
   openRoute("GET", "/announcements/active", (call) =>
     call.answer(AnnouncementBoard, activeBoard(call.company.site, call.company.now())),
   ),

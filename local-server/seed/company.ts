@@ -4,6 +4,7 @@ import { addChannel, openDirect } from "../state/conversations";
 import { addFile } from "../state/files";
 import { addMessage } from "../state/messages";
 import { addPerson, toAuthor } from "../state/people";
+import { openSession } from "../state/sessions";
 import { drawAvatar } from "./avatars";
 import { Chance } from "./chance";
 import { channels } from "./channels";
@@ -120,13 +121,14 @@ function addChannels(company: Company): void {
 }
 
 function addDirects(company: Company): void {
-  for (const { people: names, title = null, unread = 0, lines } of directTalk) {
+  for (const { people: names, title = null, unread = 0, isClosed = false, lines } of directTalk) {
     const [first, ...others] = names.split(" ").map((key) => company.userNamed("haeon", key));
     if (!first) continue;
     const otherIds = others.map(({ id }) => id);
     const direct = openDirect(company, first, otherIds, title, `dm-${names.replaceAll(" ", "-")}`);
     play(company, direct, lines, 12);
     readUpTo(direct, unread);
+    for (const seat of direct.seats.values()) seat.hidden = isClosed;
   }
 }
 
@@ -267,6 +269,17 @@ function settleNotifications(company: Company): void {
   }
 }
 
+/** The other devices of those who sign in here. */
+function addSessions(company: Company): void {
+  const devices = [
+    "Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/141.0.0.0 Safari/537.36 Edg/141.0.0.0",
+    "Mozilla/5.0 (Linux; Android 15; SM-S931N) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/141.0.0.0 Mobile Safari/537.36",
+  ];
+  for (const { key } of people.slice(0, 2)) {
+    for (const device of devices) openSession(company, `account-${key}`, device);
+  }
+}
+
 /** A company as it might look on a working day. */
 export function seedCompany(password: string): Company {
   const company = new Company();
@@ -286,5 +299,6 @@ export function seedCompany(password: string): Company {
   addDirects(company);
   addOtherTeams(company);
   settleNotifications(company);
+  addSessions(company);
   return company;
 }

@@ -18,10 +18,18 @@ const files = {
   faq: { name: "자주-묻는-질문.md", type: "text/markdown", from: "faq.md" },
 } as const;
 
+const contents = new Map<string, Uint8Array<ArrayBuffer>>();
+
 export type FileName = keyof typeof files;
+
+export function isFileName(name: string | undefined): name is FileName {
+  return name !== undefined && name in files;
+}
 
 export function readSeedFile(file: FileName) {
   const { name, type, from } = files[file];
-  const bytes = Uint8Array.from(readFileSync(new URL(`files/${from}`, import.meta.url)));
+  const bytes =
+    contents.get(from) ?? Uint8Array.from(readFileSync(new URL(`files/${from}`, import.meta.url)));
+  contents.set(from, bytes);
   return { fileName: name, contentType: type, bytes };
 }

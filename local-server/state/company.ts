@@ -29,12 +29,7 @@ import type {
 import { RealtimeEvent } from "../../src/contracts/realtime";
 import type { SlashCommandResponse } from "../../src/contracts/slash-commands";
 import { ContractFault, found, Refusal } from "../errors";
-import { newSite } from "./site";
-
-export interface StoredImage {
-  contentType: string;
-  bytes: Uint8Array<ArrayBuffer>;
-}
+import { newSite, type StoredImage } from "./site";
 
 /** A person or a bot. In each of their teams they are one user more. */
 export interface Person {

@@ -6,11 +6,19 @@ import type {
   Meta,
 } from "../../src/contracts/site";
 
+export interface StoredImage {
+  contentType: string;
+  bytes: Uint8Array<ArrayBuffer>;
+}
+
 export interface Site {
   authMode: Meta["authMode"];
   registration: Meta["registration"];
   branding: Branding;
+  brandImages: Record<"favicon" | "image", StoredImage | null>;
   banner: AnnouncementBanner;
+  /** Older servers have only the banner. */
+  hasBoard: boolean;
   announcements: Announcement[];
   /** Links for signing up and for a new password, by their token; each works once. */
   links: Map<string, { email: string; expiresAt: string }>;
@@ -42,6 +50,8 @@ export function newSite(): Site {
       faviconUpdatedAt: null,
       updatedAt: null,
     },
+    brandImages: { favicon: null, image: null },
+    hasBoard: true,
     banner: {
       enabled: false,
       title: "",
@@ -80,6 +90,6 @@ export function toMeta(site: Site, now: string): Meta {
     branding: site.branding,
     registration: site.registration,
     announcementBanner: site.banner,
-    announcementBoard: activeBoard(site, now),
+    ...(site.hasBoard && { announcementBoard: activeBoard(site, now) }),
   };
 }

@@ -54,6 +54,7 @@ export const channelTalk: Readonly<Record<string, readonly Line[]>> = {
     ],
     ["sua", "QA 일정은 수요일부터 잡아 둘까요?"],
     ["seoyeon", "네, 수요일 오후부터 부탁드려요. @release-team 다들 일정 한번 봐 주세요."],
+    ["minjun", "deleted", { event: "deleted" }],
     ["minjun", "확인했습니다. 화요일까지 화면 쪽은 끝낼게요."],
     ["daniel", "I’d like to keep the old endpoint for one more release, just in case."],
     ["jihun", "좋아요. 그럼 2.5에서 지우는 걸로 적어 두겠습니다."],
@@ -136,6 +137,7 @@ export function formatterFor(zone: string): Intl.DateTimeFormat {
   ],
   random: [
     ["woojin", "회사 앞 고양이가 새끼를 낳았어요 🐈"],
+    ["jiho", "drawing_quiz_winner", { event: "drawing_quiz_winner" }],
     ["yuna", "헉 몇 마리요?"],
     ["woojin", "세 마리요. 담요랑 상자 놓아 두었습니다."],
     [
@@ -171,6 +173,9 @@ export function formatterFor(zone: string): Intl.DateTimeFormat {
       { reactions: { "🎉": "seoyeon haeun yerin" } },
     ],
     ["seoyeon", "여기까지 하고 채널은 보관할게요."],
+    ["seoyeon", "archive", { event: "archive" }],
+    ["seoyeon", "restore", { event: "restore" }],
+    ["eunbyeol", "빠진 배너 하나만 더 올려 둡니다.", { files: ["logo"] }],
     ["seoyeon", "archive", { event: "archive" }],
   ],
   "office-move": [

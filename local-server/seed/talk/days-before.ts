@@ -1,4 +1,5 @@
 import type { Chance } from "../chance";
+import { isFileName } from "../files";
 import type { Line } from "./line";
 import { exchanges, words } from "./small-talk";
 
@@ -26,8 +27,16 @@ export function talkOfDaysBefore(count: number, people: readonly string[], chanc
         if (![...speakers.values()].includes(candidate)) speaker = candidate;
       }
       speakers.set(role, speaker);
-      const liked = chance.next() < 0.12 && { reactions: { [chance.pick(reactions)]: chance.pick(people) } };
-      lines.push([speaker, fill(rest.join(" "), chance, chosen), liked || undefined]);
+      const [, text = "", file] = /^(.*?)(?: \[([\w-]+)\])?$/.exec(rest.join(" ")) ?? [];
+      const isLiked = chance.next() < 0.12;
+      lines.push([
+        speaker,
+        fill(text, chance, chosen),
+        {
+          ...(isLiked && { reactions: { [chance.pick(reactions)]: chance.pick(people) } }),
+          ...(isFileName(file) && { files: [file] }),
+        },
+      ]);
     }
   }
   return lines.slice(-count);

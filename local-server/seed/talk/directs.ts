@@ -1,18 +1,23 @@
 import type { Line } from "./line";
 
-/** Conversations between a few people; whoever is named first began them. */
-export const directTalk: readonly {
+interface SeededDirect {
+  /** Their keys; whoever is named first began the conversation. */
   people: string;
   title?: string;
   unread?: number;
+  /** Everybody has put it out of their list. */
+  isClosed?: true;
   lines: readonly Line[];
-}[] = [
+}
+
+export const directTalk: readonly SeededDirect[] = [
   {
     people: "seoyeon minjun",
     lines: [
       ["seoyeon", "민준님, 홈 화면 진행 상황 어때요?"],
       ["minjun", "거의 끝났어요. 글자 크기 `크게`에서 카드가 두 줄이 되는 것만 남았습니다."],
-      ["seoyeon", "오, 빠르네요! 리허설 전에 한번 같이 볼까요?"],
+      ["minjun", "음성 통화 · 4분 12초", { event: "direct_call" }],
+      ["seoyeon", "통화 고마워요! 리허설 전에 한번 같이 볼까요?"],
       ["minjun", "좋아요. 4시에 제 자리로 오세요 ☕", { reactions: { "👍": "seoyeon" } }],
       ["seoyeon", "넵, 커피는 제가 살게요."],
     ],
@@ -69,6 +74,14 @@ export const directTalk: readonly {
       ["daniel", "Count me in! 🎲"],
       ["ian", "저도요!!"],
       ["woojin", "피자는 제가 주문할게요 🍕"],
+    ],
+  },
+  {
+    people: "yerin seoyeon",
+    isClosed: true,
+    lines: [
+      ["yerin", "캠페인 예산은 지난달과 같은 금액으로 올렸어요."],
+      ["seoyeon", "확인했어요. 그대로 진행해 주세요!"],
     ],
   },
   { people: "seojin seoyeon", lines: [["seojin", "그동안 감사했습니다. 인수인계 문서는 위키에 있어요!"]] },

@@ -1,11 +1,12 @@
 /**
  * Short exchanges that fill the days before the latest talk. Each line begins with who says it: a letter is
- * somebody, the same one throughout the exchange. `{…}` takes one of the words below.
+ * somebody, the same one throughout the exchange. `{…}` takes one of the words below,
+ * and a name in brackets at the end is a file.
  */
 export const exchanges: readonly string[] = [
   "a 좋은 아침이에요!|b 좋은 아침입니다 ☀️|c 오늘 비 온대요, 우산 챙기세요",
   "a {room} 지금 비어 있나요?|b 네, 11시까지 비어 있어요|a 감사합니다 🙏",
-  "a {thing} 문서 어디 있는지 아시는 분?|b 위키 > 제품 > {thing}에 있어요|a 찾았습니다, 감사해요!",
+  "a {thing} 문서 어디 있는지 아시는 분?|b 여기요! https://wiki.haeon.example/product/{number}|a 찾았습니다, 감사해요!",
   "a {thing} 리뷰 부탁드려요. 변경은 작습니다.|b 지금 볼게요|b 한 군데만 의견 남겼어요|a 반영했습니다!",
   "a 커피 내렸어요 ☕|b 오 최고|c 한 잔 부탁드려도 될까요?|a 네 가져다 드릴게요",
   "a 오늘 {day} 회의 30분 미뤄도 괜찮을까요?|b 저는 괜찮아요|c 저도요",
@@ -20,7 +21,7 @@ export const exchanges: readonly string[] = [
   "a {thing} 테스트 결과 올렸습니다. 통과율 98%예요|b 고생하셨어요 👏|c 나머지 2%는 무엇인가요?|a 시간대 관련 두 건이에요. 오늘 고칩니다",
   "a 휴가 다녀왔습니다. 제주 귤 라운지에 두었어요 🍊|b 와 잘 먹겠습니다!|c 귤 최고|d 벌써 반이나 없어졌어요 ㅋㅋ",
   "a {day} 저녁에 서버 점검이 있습니다. 22시부터 30분이에요|b 공지 올려 둘게요|a 감사합니다",
-  "a 회의록 정리해서 공유했습니다|b 빠르시네요 감사합니다!",
+  "a 회의록 정리해서 공유했습니다 [faq]|b 빠르시네요 감사합니다!",
   "daniel Quick question: is {room} booked this afternoon?|emily Only until 3 pm|daniel Perfect, thanks!",
   "a {thing} 문구 두 가지 안 중에 골라 주세요. 1안은 짧고 2안은 친절해요|b 2안이요|c 저도 2안|d 1안이 더 명확한 것 같아요|a 2안으로 가되 조금 줄여 볼게요",
   "a 생일 축하드려요 🎂|b 축하합니다!!|c 🎉🎉🎉|d 감사합니다 여러분 ㅠㅠ",
@@ -28,11 +29,11 @@ export const exchanges: readonly string[] = [
   "a {thing} 일정 하루만 늦춰도 될까요?|b 사유가 있을까요?|a 외부 연동사 답변이 늦어지고 있어요|b 알겠습니다. 일정표 고쳐 둘게요",
   "a 퇴근합니다. 내일 봬요!|b 고생하셨습니다 🙇|c 조심히 들어가세요",
   "a 사내 도서관에 신간 들어왔어요 📚|b 목록도 있나요?|a 게시판에 붙여 두었어요",
-  "a {food} 맛집 추천해 주세요|b 골목 안쪽 두 번째 집이요|c 거기 웨이팅 길어요, 11시 반에 가세요",
-  "a 오늘 데모 정말 좋았어요|b 고맙습니다! 다음 주에는 {thing}도 보여 드릴게요|c 기대할게요 👀",
+  "a {food} 맛집 추천해 주세요 [lunch]|b 골목 안쪽 두 번째 집이요|c 거기 웨이팅 길어요, 11시 반에 가세요",
+  "a 오늘 데모 정말 좋았어요 [home-light]|b 고맙습니다! 다음 주에는 {thing}도 보여 드릴게요|c 기대할게요 👀",
   "a 출입 카드 두고 왔어요 ㅠㅠ|b 문 열어 드릴게요|a 감사합니다!!",
-  "a {thing} 숫자가 어제랑 달라요|b 집계 기준이 바뀌었어요. 위키에 적어 두었습니다|a 아하 확인했습니다",
-  "a 이 기능 고객 반응이 어떤가요?|b 첫 주 만족도 4.6점이에요|a 생각보다 높네요!|c 문의도 줄었어요",
+  "a {thing} 숫자가 어제랑 달라요|b 집계 기준이 바뀌었어요. https://metrics.haeon.example/notes/{number}|a 아하 확인했습니다",
+  "a 이 기능 고객 반응이 어떤가요?|b 첫 주 만족도 4.6점이에요 [weekly-metrics]|a 생각보다 높네요!|c 문의도 줄었어요",
   "a 주간 보고 {day}까지 부탁드립니다|b 넵|c 제출했습니다|d 저도 냈어요",
   "a 창문 닫아도 될까요? 조금 춥네요|b 네 그럼요",
   "a {thing} 담당이 누구신가요?|b 저예요! 무슨 일이세요?|a 권한 하나만 열어 주세요|b 열어 드렸습니다",
@@ -41,7 +42,7 @@ export const exchanges: readonly string[] = [
   "a 신입분 자리 세팅 끝났습니다|b 감사합니다 🙌|c 환영 카드도 올려 두었어요",
   "a {room} 마이크가 안 들려요|b 음소거 스위치가 옆에 있어요|a 아 찾았습니다…|b ㅋㅋㅋ 저도 어제 그랬어요",
   "a 이번 달 생산성 팁 공유합니다. 알림은 점심 후에 한 번에 보기!|b 좋은데요|c 오늘부터 해 볼게요",
-  "a {thing} 견적 받았습니다. 예산 안에 들어와요|b 다행이네요. 진행해 주세요|a 발주하겠습니다",
+  "a {thing} 견적 받았습니다. 예산 안에 들어와요 [budget]|b 다행이네요. 진행해 주세요|a 발주하겠습니다",
   "a 엘리베이터 점검 중이라 계단으로 오셔야 해요|b 7층까지요…?|c 운동이라고 생각합시다 💪",
 ];
 
@@ -59,6 +60,7 @@ export const words: Readonly<Record<string, readonly string[]>> = {
     "온보딩",
     "다국어",
   ],
+  number: ["12", "27", "58", "103", "214", "377"],
   day: ["월요일", "화요일", "수요일", "목요일", "금요일"],
   food: ["김치찌개", "쌀국수", "돈가스", "샐러드", "칼국수", "순두부", "초밥", "제육볶음"],
 };

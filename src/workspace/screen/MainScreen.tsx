@@ -5,20 +5,32 @@ import { ConversationView } from "./ConversationView";
 import { Dialogs } from "./Dialogs";
 import { DraftsView } from "./DraftsView";
 import { Frame } from "./Frame";
+import { Header } from "./Header";
 import { Sidebar } from "./Sidebar";
 import { SidePanels } from "./SidePanels";
+import { Teams } from "./Teams";
 
 /** Everything that a signed-in person sees. Each part follows the state that it draws; this one follows none. */
 export function MainScreen() {
   return (
     <>
-      <Frame navigation={<Sidebar />} panel={<SidePanels />}>
+      <Frame navigation={<Navigation />} panel={<SidePanels />}>
         <Drafts />
         <ConversationView />
       </Frame>
       <Dialogs />
       <ActionNotice />
       <TooltipLayer />
+    </>
+  );
+}
+
+function Navigation() {
+  return (
+    <>
+      <Header />
+      <Teams />
+      <Sidebar />
     </>
   );
 }

@@ -18,7 +18,8 @@ export function FloatingLayer({ ref, place, className, children, ...element }: F
       popover="manual"
       className={className ? `floating-layer ${className}` : "floating-layer"}
     >
-      {children}
+      {/* Whatever comes and goes inside, its size is followed. */}
+      <div role="none">{children}</div>
     </div>
   );
 }

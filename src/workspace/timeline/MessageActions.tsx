@@ -1,10 +1,10 @@
 import type { Message } from "../../contracts/messages";
+import { MessageActionBar } from "../../conversation/actions/MessageActionBar";
 import type { Language } from "../../language/translate";
 import { isSameUser } from "../../lib/people";
 import { useActions, useSlice } from "../core/context";
 import { buildMessageMenuKey, type MessageSurface } from "../state/overlays";
 import { canAnnounceMessages, canDeleteMessage, canEditMessage, canPinMessages } from "../state/rights";
-import { MessageActionBar } from "./stand-ins";
 
 interface MessageActionsProps {
   message: Message;

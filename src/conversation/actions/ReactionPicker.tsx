@@ -1,0 +1,56 @@
+import "./ReactionPicker.css";
+import { type RefObject, Suspense, useRef } from "react";
+import { type Language, translate } from "../../language/translate";
+import { lazyScreen } from "../../lib/lazy";
+import { FloatingLayer } from "../../ui/FloatingLayer";
+import { Loading } from "../../ui/Loading";
+import { prepareEmojis } from "../emoji/emojis";
+import { placeReactionPicker } from "./picker-placement";
+import type { MessageActionBarProps } from "./props";
+import { useFocusReturn } from "./useFocusReturn";
+
+const MessageEmojiPicker = lazyScreen(
+  () => import("../emoji/MessageEmojiPicker"),
+  (module) => module.MessageEmojiPicker,
+);
+
+/** Fetches what the picker needs before it is asked for. */
+export function prepareReactionPicker(language: Language): void {
+  for (const part of [MessageEmojiPicker.prepare(), prepareEmojis(language)]) part.catch(() => {});
+}
+
+interface ReactionPickerProps {
+  bar: MessageActionBarProps;
+  /** The button that opened it. */
+  anchor: RefObject<HTMLButtonElement | null>;
+}
+
+/** The choice of all emoji beside a message. The workspace closes it. */
+export function ReactionPicker({ bar, anchor }: ReactionPickerProps) {
+  const { language } = bar;
+  const layer = useRef<HTMLDivElement>(null);
+  useFocusReturn(layer, anchor);
+  return (
+    <FloatingLayer
+      ref={layer}
+      className="message-reaction-picker"
+      place={(element) => {
+        if (!anchor.current) return;
+        const size = { width: element.offsetWidth, height: element.offsetHeight };
+        const page = { width: window.innerWidth, height: window.innerHeight };
+        const { top, left } = placeReactionPicker(anchor.current.getBoundingClientRect(), size, page);
+        element.style.top = `${top}px`;
+        element.style.left = `${left}px`;
+      }}
+    >
+      <Suspense fallback={<Loading text={translate(language, "불러오는 중…")} />}>
+        <MessageEmojiPicker
+          customEmojis={bar.customEmojis}
+          language={language}
+          onSelect={bar.onToggleReaction}
+          onManage={bar.onManageCustomEmojis}
+        />
+      </Suspense>
+    </FloatingLayer>
+  );
+}

@@ -1,0 +1,43 @@
+import { type Language, translate } from "../../language/translate";
+import { MenuDivider } from "../../ui/MenuDivider";
+import { MenuItem } from "../../ui/MenuItem";
+import { MenuList } from "../../ui/MenuList";
+
+const hourMs = 3_600_000;
+
+/** "Tomorrow" is this time of the next day, not its morning. */
+const times = [
+  { label: "30분 후", offsetMs: hourMs / 2 },
+  { label: "1시간 후", offsetMs: hourMs },
+  { label: "3시간 후", offsetMs: 3 * hourMs },
+  { label: "내일", offsetMs: 24 * hourMs },
+  { label: "다음 주", offsetMs: 7 * 24 * hourMs },
+];
+
+interface ReminderMenuProps {
+  language: Language;
+  onRemind: (offsetMs: number) => void;
+  onCancelReminder: () => void;
+  onBack: () => void;
+}
+
+/** When to be reminded of a message. */
+export function ReminderMenu({ language, onRemind, onCancelReminder, onBack }: ReminderMenuProps) {
+  const t = (text: string) => translate(language, text);
+  return (
+    <MenuList label={t("알림 시간")}>
+      <MenuItem
+        className="message-more-menu-back"
+        icon="back"
+        label={t("알림 시간")}
+        keepOpen
+        onChoose={onBack}
+      />
+      {times.map(({ label, offsetMs }) => (
+        <MenuItem key={label} label={t(label)} onChoose={() => onRemind(offsetMs)} />
+      ))}
+      <MenuDivider />
+      <MenuItem label={t("설정된 알림 취소")} onChoose={onCancelReminder} />
+    </MenuList>
+  );
+}

@@ -1,0 +1,38 @@
+import type { CustomEmoji, Message } from "../../contracts/messages";
+import type { Language } from "../../language/translate";
+
+/** What the person may do with a message, and what each choice calls. */
+export interface MessageActionBarProps {
+  message: Message;
+  language: Language;
+  reactionPickerOpen: boolean;
+  moreOpen: boolean;
+  customEmojis: readonly CustomEmoji[];
+  canReply: boolean;
+  canPin: boolean;
+  pinned: boolean;
+  canAnnounce: boolean;
+  announced: boolean;
+  canEdit: boolean;
+  canDelete: boolean;
+  canViewReadReceipt: boolean;
+  onToggleReaction: (emoji: string) => void;
+  onToggleReactionPicker: () => void;
+  onManageCustomEmojis: () => void;
+  onToggleSaved: () => void;
+  onReply: () => void;
+  /** Absent where no AI writes. */
+  onAiReply?: () => void;
+  onForward: () => void;
+  onMarkUnread: () => void;
+  onRemind: (offsetMs: number) => void;
+  onCancelReminder: () => void;
+  onCopyLink: () => void;
+  onCopyText: () => void;
+  onToggleMore: () => void;
+  onTogglePin: () => void;
+  onToggleAnnouncement: () => void;
+  onEdit: () => void;
+  onDelete: () => void;
+  onViewReadReceipt: () => void;
+}

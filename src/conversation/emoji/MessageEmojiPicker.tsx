@@ -1,0 +1,163 @@
+import "./MessageEmojiPicker.css";
+import { type KeyboardEvent, useEffect, useId, useMemo, useRef, useState } from "react";
+import type { CustomEmoji } from "../../contracts/messages";
+import { pickText } from "../../language/pick-text";
+import type { Language } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { IconDrawing } from "../../ui/Icon";
+import { SearchField } from "../../ui/SearchField";
+import { applySkinTone, EmojiGrid, EmojiImage } from "./EmojiGrid";
+import type { Emoji } from "./emoji-table";
+import { useEmojis } from "./emojis";
+import { moveInGrid, type Place } from "./grid";
+import { readRecentEmojis, readSkinTone, rememberEmoji, rememberSkinTone } from "./recent-emojis";
+import { SkinToneButton } from "./SkinToneButton";
+import { searchEmojis } from "./search";
+import { buildSections, sectionGlyphs, toPickerEmoji } from "./sections";
+
+interface MessageEmojiPickerProps {
+  customEmojis: readonly CustomEmoji[];
+  language: Language;
+  /** Gets what a reaction keeps. */
+  onSelect: (value: string) => void;
+  onManage: () => void;
+}
+
+/** Offers every emoji: recent ones, the team's own and the standard ones, by category or by search. */
+export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage }: MessageEmojiPickerProps) {
+  const text = (korean: string, english: string) => pickText(language, korean, english);
+  const groups = useEmojis(language);
+  const gridId = useId();
+  const picker = useRef<HTMLDivElement>(null);
+  const grid = useRef<HTMLDivElement>(null);
+  const [recent] = useState(readRecentEmojis);
+  const [tone, setTone] = useState(readSkinTone);
+  const [query, setQuery] = useState("");
+  const [active, setActive] = useState<Place>();
+  const [reached, setReached] = useState(0);
+
+  const sections = useMemo(
+    () => buildSections(groups, customEmojis.map(toPickerEmoji), recent, language),
+    [groups, customEmojis, recent, language],
+  );
+  const isSearching = query.trim() !== "";
+  const shown = useMemo(() => {
+    if (!isSearching) return sections;
+    const all = sections.flatMap(({ id, emojis }) => (id === "recent" ? [] : emojis));
+    return [{ id: "found", emojis: searchEmojis(all, query) }];
+  }, [sections, isSearching, query]);
+  const chosen = active && shown[active.section]?.emojis[active.index];
+
+  useEffect(() => {
+    // On a touch screen the keyboard would come up and cover the emoji.
+    const isTouched = matchMedia("(hover: none)").matches;
+    (isTouched ? picker.current : picker.current?.querySelector("input"))?.focus({ preventScroll: true });
+  }, []);
+
+  function choose(emoji: Emoji) {
+    const value = applySkinTone(emoji, tone);
+    rememberEmoji(value);
+    onSelect(value);
+  }
+
+  function search(next: string) {
+    setQuery(next);
+    setActive(next.trim() === "" ? undefined : { section: 0, index: 0 });
+  }
+
+  function handleKey(event: KeyboardEvent) {
+    // While an input method composes, the keys are its own.
+    if (event.nativeEvent.isComposing) return;
+    if (event.key === "Enter") {
+      event.preventDefault();
+      if (chosen) choose(chosen);
+      return;
+    }
+    const next = moveInGrid(shown, active, event.key);
+    if (next === undefined || next === active) return;
+    event.preventDefault();
+    setActive(next);
+  }
+
+  return (
+    <div
+      ref={picker}
+      className="message-emoji-picker"
+      role="dialog"
+      aria-label={text("이모지 선택", "Choose emoji")}
+      tabIndex={-1}
+    >
+      <div className="message-emoji-picker-search">
+        <SearchField
+          label={text("이모지 검색", "Search emoji")}
+          clearLabel={text("검색 지우기", "Clear search")}
+          value={query}
+          onChange={search}
+          onKeyDown={handleKey}
+          role="combobox"
+          aria-expanded
+          aria-controls={gridId}
+          aria-activedescendant={active && `${gridId}-${active.section}-${active.index}`}
+        />
+        <SkinToneButton
+          tone={tone}
+          language={language}
+          onChange={(next) => {
+            rememberSkinTone(next);
+            setTone(next);
+          }}
+        />
+      </div>
+      <div className="message-emoji-picker-tabs">
+        {sections.map(({ id, title }, index) => (
+          <button
+            key={id}
+            type="button"
+            className="message-emoji-picker-tab"
+            aria-label={title}
+            title={title}
+            aria-current={!isSearching && index === reached}
+            onClick={() => {
+              search("");
+              setReached(index);
+              // After a search the sections are not there yet.
+              requestAnimationFrame(() => {
+                const section = grid.current?.children[index];
+                if (section instanceof HTMLElement) grid.current?.scrollTo({ top: section.offsetTop });
+              });
+            }}
+          >
+            <IconDrawing glyph={sectionGlyphs[id]} />
+          </button>
+        ))}
+      </div>
+      {shown[0]?.emojis.length === 0 ? (
+        <p className="message-emoji-picker-empty">{text("찾은 이모지가 없습니다.", "No emoji found.")}</p>
+      ) : (
+        <EmojiGrid
+          key={isSearching ? "found" : "all"}
+          ref={grid}
+          id={gridId}
+          label={text("이모지", "Emoji")}
+          sections={shown}
+          tone={tone}
+          active={active}
+          onActivate={setActive}
+          onChoose={choose}
+          onReach={setReached}
+        />
+      )}
+      <div className="message-emoji-picker-foot">
+        <span className="message-emoji-picker-preview">
+          {chosen ? <EmojiImage emoji={chosen} tone={tone} /> : "\u{1F642}"}
+        </span>
+        <span className="message-emoji-picker-name">
+          {chosen?.name ?? text("이모지를 선택하세요", "Choose an emoji")}
+        </span>
+        <Button kind="quiet" small onClick={onManage}>
+          {text("커스텀 이모지 관리", "Manage custom emoji")}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,38 @@
+import { use } from "react";
+import { loadChunkWithRetry } from "../../lib/lazy";
+import type { Language } from "../../lib/locale";
+import { findNewestEmojiVersion } from "./emoji-support";
+import { type EmojiGroup, type EmojiTable, readEmojiTable } from "./emoji-table";
+
+// Only the tables of that package: its own picker writes style elements into the page, which a strict page refuses.
+const tables: Record<Language, () => Promise<{ default: EmojiTable }>> = {
+  ko: () => import("emoji-picker-react/data/emojis-ko"),
+  en: () => import("emoji-picker-react/data/emojis-en"),
+};
+
+const loading: { [language in Language]?: Promise<EmojiGroup[]> } = {};
+const ready: { [language in Language]?: EmojiGroup[] } = {};
+
+async function loadEmojis(language: Language): Promise<EmojiGroup[]> {
+  try {
+    const { default: table } = await loadChunkWithRetry(tables[language]);
+    const groups = readEmojiTable(table, findNewestEmojiVersion());
+    ready[language] = groups;
+    return groups;
+  } catch (error) {
+    delete loading[language];
+    throw error;
+  }
+}
+
+/** Fetches the emoji with their names in a language, once. */
+export function prepareEmojis(language: Language): Promise<EmojiGroup[]> {
+  loading[language] ??= loadEmojis(language);
+  return loading[language];
+}
+
+/** The emoji with their names in a language; a screen that comes too early waits in its `Suspense`. */
+export function useEmojis(language: Language): EmojiGroup[] {
+  // React holds back what waits for a promise, even for one that is long fulfilled.
+  return ready[language] ?? use(prepareEmojis(language));
+}

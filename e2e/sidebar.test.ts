@@ -1,0 +1,54 @@
+import type { Locator, Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const sidebar = (page: Page) => page.getByRole("complementary", { name: "채널 목록" });
+const section = (page: Page, name: string) => sidebar(page).getByRole("region", { name, exact: true });
+const tall = { viewport: { width: 1280, height: 1200 } };
+
+async function drag(page: Page, row: Locator, target: Locator) {
+  await row.hover();
+  await page.mouse.down();
+  // The browser tells the target of the drag only at the second move over it.
+  await target.hover();
+  await target.hover();
+  await page.mouse.up();
+}
+
+journey("channels and people stay where somebody has put them", async ({ open }) => {
+  const page = await open("김서연", "/channels/design", tall);
+  const categorized = section(page, "쉬는 시간").getByRole("button", { name: "사무실 이전" });
+  const people = () => section(page, "다이렉트 메시지").locator("[data-row]").allInnerTexts();
+
+  const heading = section(page, "쉬는 시간").getByRole("heading");
+  await drag(page, section(page, "채널").getByRole("button", { name: "사무실 이전" }), heading);
+  await categorized.waitFor();
+
+  const [first, second, ...others] = await people();
+  await section(page, "다이렉트 메시지").locator("[data-row]").nth(1).focus();
+  const saved = page.waitForResponse("**/sidebar/direct-messages/order");
+  await page.keyboard.press("Alt+ArrowUp");
+  await saved;
+  expect(await people()).toEqual([second, first, ...others]);
+  expect(new URL(page.url()).pathname).toBe("/channels/design");
+
+  await page.reload();
+  await categorized.waitFor();
+  expect(await people()).toEqual([second, first, ...others]);
+});
+
+journey("the filter finds conversations, and people to begin one with", async ({ open }) => {
+  const page = await open("김서연", "/channels/design", tall);
+  const filter = sidebar(page).getByRole("searchbox", { name: "대화 검색" });
+
+  await filter.fill("나연");
+  await sidebar(page).getByRole("button", { name: "권나연 · 선택하여 새 대화 시작" }).click();
+  await page.waitForURL("**/dm/*");
+  expect(await filter.inputValue()).toBe("");
+  const row = section(page, "다이렉트 메시지").getByRole("button", { name: "권나연" });
+  expect(await row.getAttribute("aria-current")).toBe("page");
+
+  await filter.fill("릴리");
+  await sidebar(page).getByRole("button", { name: "릴리스" }).click();
+  await page.waitForURL("**/channels/release");
+});

@@ -1,6 +1,7 @@
 import "./MessageRow.css";
 import { memo } from "react";
 import type { Message, SystemEventKind } from "../../contracts/messages";
+import { ReadReceiptButton } from "../../conversation/receipts/ReadReceiptButton";
 import { type Language, translate } from "../../language/translate";
 import { dateTimeFormat } from "../../lib/format";
 import { collapseWhitespace } from "../../lib/message-text";
@@ -13,7 +14,6 @@ import { AuthorPicture } from "./AuthorPicture";
 import { MessageActions } from "./MessageActions";
 import { MessageContent } from "./MessageContent";
 import type { TimelineRow } from "./rows";
-import { ReadReceiptButton } from "./stand-ins";
 import type { OwnMarks } from "./useMessageMarks";
 import type { MessageView } from "./useMessageView";
 import { useTouch } from "./useTouch";

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { Message } from "../../contracts/messages";
+import { ReadReceiptButton } from "../../conversation/receipts/ReadReceiptButton";
 import { dateTimeFormat } from "../../lib/format";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { useActions } from "../core/context";
@@ -7,7 +8,6 @@ import { AuthorName } from "./AuthorName";
 import { AuthorPicture } from "./AuthorPicture";
 import { MessageActions } from "./MessageActions";
 import { MessageContent } from "./MessageContent";
-import { ReadReceiptButton } from "./stand-ins";
 import type { OwnMarks } from "./useMessageMarks";
 import type { MessageView } from "./useMessageView";
 import { useTouch } from "./useTouch";

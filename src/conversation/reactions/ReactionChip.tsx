@@ -1,0 +1,62 @@
+import "./ReactionChip.css";
+import { useId, useRef, useState } from "react";
+import { buildCustomEmojiImageUrl } from "../../api/messages";
+import type { Reaction } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { Tooltip } from "../../ui/Tooltip";
+import { describeReactors } from "./describe-reactors";
+import { useReactors } from "./useReactors";
+
+interface ReactionChipProps {
+  conversationId: string;
+  messageId: string;
+  reaction: Reaction;
+  language: Language;
+  onToggle: (emoji: string) => void;
+}
+
+/** One emoji with its count. A click joins in or takes the own reaction back; whoever stays learns who reacted. */
+export function ReactionChip({ conversationId, messageId, reaction, language, onToggle }: ReactionChipProps) {
+  const { emoji, count, reactedByMe, customEmoji } = reaction;
+  const chip = useRef<HTMLButtonElement>(null);
+  const tooltipId = useId();
+  const [isShown, setShown] = useState(false);
+  const reactors = useReactors(isShown, { conversationId, messageId, emoji, count });
+  const name = customEmoji ? `:${customEmoji.name}:` : emoji;
+  const action = translate(language, reactedByMe ? "내 반응 삭제" : "같은 반응 추가");
+  return (
+    <>
+      <button
+        ref={chip}
+        type="button"
+        className="reaction-chip"
+        aria-pressed={reactedByMe}
+        aria-label={`${name} · ${action} · ${count}`}
+        aria-describedby={isShown ? tooltipId : undefined}
+        onClick={() => onToggle(emoji)}
+        onPointerEnter={() => setShown(true)}
+        onPointerLeave={() => setShown(false)}
+        // A window that comes to the front focuses again what was clicked last.
+        onFocus={(event) => setShown(event.currentTarget.matches(":focus-visible, :hover"))}
+        onBlur={() => setShown(false)}
+        onKeyDown={(event) => {
+          if (event.key !== "Escape" || !isShown) return;
+          event.preventDefault();
+          event.currentTarget.blur();
+        }}
+      >
+        {customEmoji ? (
+          <img src={buildCustomEmojiImageUrl(customEmoji.id)} alt={name} loading="lazy" />
+        ) : (
+          <span className="reaction-chip-emoji">{emoji}</span>
+        )}
+        <span>{count}</span>
+      </button>
+      {isShown && (
+        <Tooltip anchor={chip} id={tooltipId}>
+          {describeReactors(reactors, language)}
+        </Tooltip>
+      )}
+    </>
+  );
+}

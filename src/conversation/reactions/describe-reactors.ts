@@ -1,0 +1,17 @@
+import type { ReactionUserList } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+
+/** Says who reacted; before that is known it says so. */
+export function describeReactors(
+  reactors: ReactionUserList | "failed" | undefined,
+  language: Language,
+): string {
+  if (reactors === undefined) return translate(language, "반응한 사용자를 불러오는 중…");
+  if (reactors === "failed") return translate(language, "반응한 사용자를 불러오지 못했습니다.");
+  const { users, total } = reactors;
+  if (total === 0) return translate(language, "반응한 사용자가 없습니다.");
+  const names = users.map(({ displayName }) => displayName).join(", ");
+  const others = total - users.length;
+  if (others <= 0) return names;
+  return language === "en" ? `${names} and ${others} more` : `${names} 외 ${others}명`;
+}

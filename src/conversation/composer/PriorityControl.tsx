@@ -33,7 +33,7 @@ export function PriorityControl({ composer, language }: { composer: Composer; la
         onClick={() => setOpen(!open)}
       >
         <Icon name="alert-circle" />
-        {priority !== "standard" && currentName}
+        {priority !== "standard" && <span className="priority-control-name">{currentName}</span>}
       </Button>
       {open && (
         <Menu anchor={button} align="start" label={label} onClose={() => setOpen(false)}>

@@ -1,48 +1,37 @@
 import "./ConversationHeader.css";
 import { translate } from "../../language/translate";
 import { IconButton } from "../../ui/IconButton";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
 import { findConversation } from "../state/team";
 import { getSelectedConversationId } from "../state/view";
+import { ConversationDescription } from "./ConversationDescription";
+import { ConversationTitle } from "./ConversationTitle";
+import { ResourceButtons } from "./ResourceButtons";
 
-/** Which conversation is open, and what can be done with it. */
+/** Which conversation is open, and what can be done with it. Phones name it in the bar at the top instead. */
 export function ConversationHeader() {
-  const language = useWorkspaceLanguage();
-  const conversation = useSlice(({ team, view }) =>
-    findConversation(team.bootstrap, getSelectedConversationId(view)),
-  );
+  const hasConversation = useSlice(({ view }) => getSelectedConversationId(view) !== undefined);
   return (
     <header className="conversation-header">
-      <SidebarButton />
-      {conversation && <FavoriteButton isFavorite={conversation.favorite} />}
-      <h1 className="conversation-header-title">
-        {conversation?.displayName ?? translate(language, "채널 없음")}
-      </h1>
+      {hasConversation && <FavoriteButton />}
+      <div className="conversation-header-names">
+        <ConversationTitle />
+        <ConversationDescription />
+      </div>
+      {hasConversation && <ResourceButtons />}
       <ConnectionState />
+      {hasConversation && <InfoButton />}
     </header>
   );
 }
 
-/** Phones show the list of conversations only on request. */
-function SidebarButton() {
-  const core = useCore();
-  const language = useWorkspaceLanguage();
-  const isOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
-  return (
-    <IconButton
-      className="mobile-channel-menu-icon"
-      icon="sidebar"
-      label={translate(language, "채널 목록 열기")}
-      aria-expanded={isOpen}
-      onClick={() => core.patch("overlays", { mobileSidebar: !isOpen })}
-    />
-  );
-}
-
-function FavoriteButton({ isFavorite }: { isFavorite: boolean }) {
+function FavoriteButton() {
   const { toggleDirectMessageFavorite, changeChannelSettings } = useActions();
   const language = useWorkspaceLanguage();
   const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const isFavorite = useSlice(
+    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.favorite ?? false,
+  );
   const toggle = () =>
     isDirect ? toggleDirectMessageFavorite() : changeChannelSettings({ favorite: !isFavorite });
   return (
@@ -58,7 +47,7 @@ function FavoriteButton({ isFavorite }: { isFavorite: boolean }) {
   );
 }
 
-/** Speaks up only when the connection is gone; otherwise a quiet dot. */
+/** A quiet dot that finds words only when the connection is gone. */
 function ConnectionState() {
   const language = useWorkspaceLanguage();
   const isConnected = useSlice(({ connection }) => connection.connected);
@@ -67,5 +56,21 @@ function ConnectionState() {
     <span className={isConnected ? "connection online" : "connection offline"} title={text} role="status">
       <span className={isConnected ? "visually-hidden" : undefined}>{text}</span>
     </span>
+  );
+}
+
+function InfoButton() {
+  const { openInfoPanelView, closeInfoPanel } = useActions();
+  const language = useWorkspaceLanguage();
+  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const isOpen = useSlice(({ overlays }) => overlays.info.open);
+  return (
+    <IconButton
+      className={isOpen ? "channel-info-button active" : "channel-info-button"}
+      icon="info"
+      label={translate(language, isDirect ? "대화 정보" : "채널 정보")}
+      aria-pressed={isOpen}
+      onClick={() => (isOpen ? closeInfoPanel() : openInfoPanelView("info"))}
+    />
   );
 }

@@ -2,6 +2,7 @@ import "./ConversationView.css";
 import { translate } from "../../language/translate";
 import { useSlice, useWorkspaceLanguage } from "../core/context";
 import { MessageList } from "../timeline/MessageList";
+import { useAbsentScreen } from "./AbsentView";
 import { ComposerArea } from "./ComposerArea";
 import { ConversationHeader } from "./ConversationHeader";
 import { NoticeStrip } from "./NoticeStrip";
@@ -11,8 +12,13 @@ import { WayToLatest } from "./WayToLatest";
 export function ConversationView() {
   const language = useWorkspaceLanguage();
   const isCovered = useSlice(({ view }) => view.drafts || view.mail !== undefined);
+  const isAbsentScreenOpen = useAbsentScreen();
   return (
-    <section className="conversation" aria-label={translate(language, "대화")} hidden={isCovered}>
+    <section
+      className="conversation"
+      aria-label={translate(language, "대화")}
+      hidden={isCovered || isAbsentScreenOpen}
+    >
       <ConversationHeader />
       <NoticeStrip />
       <MessageList />

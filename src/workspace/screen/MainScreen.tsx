@@ -1,5 +1,6 @@
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { useSlice } from "../core/context";
+import { AbsentView } from "./AbsentView";
 import { ActionNotice } from "./ActionNotice";
 import { ConversationView } from "./ConversationView";
 import { Dialogs } from "./Dialogs";
@@ -16,6 +17,7 @@ export function MainScreen() {
     <>
       <Frame navigation={<Navigation />} panel={<SidePanels />}>
         <Drafts />
+        <AbsentView />
         <ConversationView />
       </Frame>
       <Dialogs />

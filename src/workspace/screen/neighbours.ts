@@ -12,6 +12,7 @@ export const neighbours: {
   readonly AssistantPanel?: Closable;
   readonly DesktopDownloadsDialog?: Closable;
   readonly SystemConsole?: Closable;
+  readonly MailWorkspace?: Closable;
   /** The pages of the user guide, outside of this client. */
   readonly hasUserGuide?: boolean;
 } = { DesktopDownloadsDialog: DesktopDownloadsDialogLoader };

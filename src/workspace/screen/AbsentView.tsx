@@ -1,0 +1,32 @@
+import { translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { EmptyState } from "../../ui/EmptyState";
+import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
+import { neighbours } from "./neighbours";
+
+/** Whether the address names a screen that this client does not have. */
+export function useAbsentScreen(): boolean {
+  return useSlice(
+    ({ view }) =>
+      (view.mail !== undefined && neighbours.MailWorkspace === undefined) ||
+      (view.console !== undefined && neighbours.SystemConsole === undefined),
+  );
+}
+
+/** Says so in the conversation's place, and leads back to it. */
+export function AbsentView() {
+  const { closeOverlayRoute } = useActions();
+  const language = useWorkspaceLanguage();
+  if (!useAbsentScreen()) return null;
+  return (
+    <section className="conversation">
+      <EmptyState
+        icon="info"
+        title={translate(language, "아직 사용할 수 없는 화면입니다.")}
+        text={translate(language, "주소가 가리키는 화면이 이 버전에는 없습니다.")}
+      >
+        <Button onClick={closeOverlayRoute}>{translate(language, "대화로 돌아가기")}</Button>
+      </EmptyState>
+    </section>
+  );
+}

@@ -1,7 +1,7 @@
 import "./CountBadge.css";
 
 /** "99+" above 99; undefined for nothing to show. */
-export function formatCount(count: number, limit = 99): string | undefined {
+function formatCount(count: number, limit = 99): string | undefined {
   if (count <= 0) return undefined;
   return count > limit ? `${limit}+` : String(count);
 }

@@ -1,0 +1,103 @@
+import { randomUUID } from "node:crypto";
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+interface Upload {
+  name: string;
+  type: string;
+  data: string;
+}
+
+/** Posts a message with its files as the page's own person. */
+async function post(page: Page, text: string, files: readonly Upload[] = []): Promise<void> {
+  const attachmentIds: string[] = [];
+  for (const { name, type, data } of files) {
+    const answer = await page.request.post("/api/v1/channels/general/attachments", {
+      data: Buffer.from(data),
+      headers: { "x-file-name": encodeURIComponent(name), "x-file-content-type": type },
+    });
+    attachmentIds.push((await answer.json()).id);
+  }
+  const message = { clientMessageId: randomUUID(), text, attachmentIds };
+  const sent = await page.request.post("/api/v1/channels/general/messages", { data: message });
+  expect(sent.ok(), await sent.text()).toBe(true);
+}
+
+const picture = (color: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="500"><rect width="800" height="500" fill="${color}"/></svg>`;
+
+journey("a reader copies code, uncovers a passage and unfolds a long text", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", {
+    permissions: ["clipboard-read", "clipboard-write"],
+  });
+  await page.getByRole("article").first().waitFor();
+  const lines = Array.from({ length: 40 }, (_, index) => `${index + 1}번째 줄`);
+  await post(page, `\`npm ci\` 결말은 ||꿈이었다|| 입니다\n${lines.join("\n")}`);
+
+  const message = page.getByRole("article").filter({ hasText: "결말은" });
+  await message.getByRole("button", { name: "npm ci · 클릭하여 복사" }).click();
+  await message.getByText("복사됨").waitFor();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe("npm ci");
+
+  expect(await message.getByText("꿈이었다").isVisible()).toBe(false);
+  await message.getByRole("button", { name: "스포일러 보기" }).press("Enter");
+  expect(await message.getByText("꿈이었다").isVisible()).toBe(true);
+
+  const foldedHeight = (await message.boundingBox())?.height ?? 0;
+  expect(foldedHeight).toBeLessThan(420);
+  await message.getByRole("button", { name: "펼쳐보기" }).click();
+  await message.getByRole("button", { name: "접기" }).waitFor();
+  expect((await message.boundingBox())?.height).toBeGreaterThan(foldedHeight * 2);
+});
+
+journey("pictures of a message open large, to be enlarged, stepped through and closed", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  await page.route("**/api/v1/attachments/*", (route) =>
+    route.fulfill({ contentType: "image/svg+xml", body: picture("teal") }),
+  );
+  await post(
+    page,
+    "워크숍 사진",
+    ["하나.png", "둘.png", "셋.png"].map((name) => ({ name, type: "image/png", data: name })),
+  );
+
+  const message = page.getByRole("article").filter({ hasText: "워크숍 사진" });
+  await message.getByRole("button", { name: "다음 이미지" }).click();
+  await message.getByRole("link", { name: "둘.png · 이미지 갤러리 열기" }).click();
+
+  const viewer = page.getByRole("dialog", { name: "메시지 이미지 미리보기" });
+  await viewer.getByText("2 / 3").waitFor();
+  await viewer.getByRole("img", { name: "둘.png" }).dblclick();
+  await viewer.getByText("200%").waitFor();
+  await page.keyboard.down("Control");
+  for (let turn = 0; turn < 10; turn++) await page.mouse.wheel(0, -100);
+  await page.keyboard.up("Control");
+  await viewer.getByText("400%").waitFor();
+
+  // A new picture begins at its whole size, and there is none after the last.
+  for (const _ of "더더") await page.keyboard.press("ArrowRight");
+  await viewer.getByText("3 / 3").waitFor();
+  await viewer.getByText("100%").waitFor();
+  await page.keyboard.press("Escape");
+  await viewer.waitFor({ state: "detached" });
+});
+
+journey("an HTML file shows inside the client and runs nothing", async ({ open, mistakes }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  const data = "<script>parent.document.title = ''</script><p>안내문</p>";
+  await post(page, "안내문입니다", [{ name: "안내.html", type: "text/html", data }]);
+
+  await page
+    .getByRole("article")
+    .filter({ hasText: "안내문입니다" })
+    .getByRole("button", { name: "보기", exact: true })
+    .click();
+  const dialog = page.getByRole("dialog", { name: "안내.html" });
+  await dialog.locator("iframe").contentFrame().getByText("안내문").waitFor();
+  expect(mistakes.splice(0).join()).toContain("Blocked script execution");
+  await page.keyboard.press("Escape");
+  await dialog.waitFor({ state: "detached" });
+});

@@ -4,8 +4,10 @@ import { type ComposerState, type Content, createContent } from "./content";
 
 const delayMs = 150;
 
-/** The composer that each conversation's draft stands in now. */
+/** The composer that each draft stands in now. */
 const holders = new Map<string, Composer>();
+
+const getDraftId = ({ props }: Composer): string => props.draftId ?? props.conversationId;
 
 /** The unsent content, wherever it is while a message is edited. */
 const getUnsent = ({ stash, content }: ComposerState): Content => stash ?? content;
@@ -32,16 +34,16 @@ export class DraftKeeper {
 
   /** Call when the composer is mounted; returns what to call when it goes. */
   start(): () => void {
-    const { onDraftChange, conversationId } = this.#composer.props;
-    if (!onDraftChange) return () => {};
+    if (!this.#composer.props.onDraftChange) return () => {};
+    const draftId = getDraftId(this.#composer);
     const flush = () => {
       if (!this.#composer.state.editing) this.#handOut();
     };
-    holders.set(conversationId, this.#composer);
+    holders.set(draftId, this.#composer);
     addEventListener("pagehide", flush, true);
     addEventListener(flushDraftsEvent, flush);
     return () => {
-      if (holders.get(conversationId) === this.#composer) holders.delete(conversationId);
+      if (holders.get(draftId) === this.#composer) holders.delete(draftId);
       removeEventListener("pagehide", flush, true);
       removeEventListener(flushDraftsEvent, flush);
       flush();
@@ -72,7 +74,7 @@ export class DraftKeeper {
 
   /** A send or a command that ended after the person had left: what they come back to must know of it. */
   #handOutLate(previous: Content): void {
-    const holder = holders.get(this.#composer.props.conversationId);
+    const holder = holders.get(getDraftId(this.#composer));
     if (!holder) this.#handOut();
     else if (holder.state.content.text === previous.text) {
       const { text, priority } = getUnsent(this.#composer.state);

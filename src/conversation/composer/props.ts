@@ -30,6 +30,8 @@ export interface MessageComposerProps {
   aiOpenRequestId?: number | undefined;
 
   initialDraft?: DraftContent | undefined;
+  /** Tells the draft from others of the conversation; a thread's composer has its own. */
+  draftId?: string;
   /** Without it nothing is kept when the composer goes. */
   onDraftChange?: ((draft: DraftContent) => void) | undefined;
   /** Resolves once the message has been taken; until then, and when it fails, the composer keeps its content. */

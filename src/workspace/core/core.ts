@@ -95,7 +95,7 @@ export class Core {
       sending: { pending: [], responses: {} },
       people: nobody,
       notices: noNotices,
-      drafts: { list: readDrafts(this.accountKey), unsaved: new Set() },
+      drafts: { list: readDrafts(this.accountKey), unsaved: new Set(), replies: {} },
       assistant: readAssistantPanelState(user.id),
       connection: { connected: false, refusedForCapacity: false },
     }));

@@ -18,7 +18,7 @@ import {
   restoreDocumentVersion,
   updateDocumentEditScope,
 } from "./documents";
-import { deleteDraft, updateDrafts } from "./drafts";
+import { deleteDraft, keepReplyDraft, updateDrafts } from "./drafts";
 import { applyMe } from "./load";
 import { manageCustomEmojis, toggleMessageMenu, toggleReactionPicker, writeReply } from "./message-menus";
 import {
@@ -107,6 +107,7 @@ export function createActions(core: Core) {
     executeSlashCommand: bind(executeSlashCommand),
     updateDrafts: bind(updateDrafts),
     deleteDraft: bind(deleteDraft),
+    keepReplyDraft: bind(keepReplyDraft),
 
     loadEarlierMessages: bind(loadEarlierMessages),
     loadMoreThreadReplies: bind(loadMoreThreadReplies),

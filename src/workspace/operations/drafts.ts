@@ -1,3 +1,4 @@
+import { keysOf } from "../../lib/keys-of";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Core } from "../core/core";
 import { draftsKey, readDrafts, writeDrafts } from "../core/stored-drafts";
@@ -27,7 +28,21 @@ export function saveDrafts(core: Core): boolean {
 
 /** Whether the desktop shell may restart the page: nothing is on its way, and every draft is stored. */
 export function mayRestart(core: Core): boolean {
-  return core.state.sending.pending.every(({ status }) => status === "cancelled") && saveDrafts(core);
+  const { sending, drafts } = core.state;
+  return (
+    sending.pending.every(({ status }) => status === "cancelled") &&
+    keysOf(drafts.replies).length === 0 &&
+    saveDrafts(core)
+  );
+}
+
+/** Keeps what stands unsent under a thread while the person looks at something else. */
+export function keepReplyDraft(core: Core, rootId: string, draft: DraftContent): void {
+  core.patch("drafts", ({ replies }) => {
+    const { [rootId]: known, ...others } = replies;
+    if (draft.text.trim() === "") return known === undefined ? {} : { replies: others };
+    return { replies: { ...others, [rootId]: draft } };
+  });
 }
 
 /**

@@ -1,7 +1,9 @@
+import { useMemo } from "react";
 import { MessageComposer } from "../../conversation/composer/MessageComposer";
 import { translate } from "../../language/translate";
 import { SidePanel } from "../../ui/SidePanel";
 import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
+import type { DraftContent } from "../state/drafts";
 import { canPostInConversation } from "../state/rights";
 import { findConversation } from "../state/team";
 import { getSelectedConversationId, type OpenConversation } from "../state/view";
@@ -45,10 +47,19 @@ export function ThreadPanel() {
 }
 
 function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: string }) {
+  const { keepReplyDraft } = useActions();
   const language = useWorkspaceLanguage();
+  const initialDraft = useSlice(({ drafts }) => drafts.replies[rootId]);
+  const onDraftChange = useMemo(
+    () => (draft: DraftContent) => keepReplyDraft(rootId, draft),
+    [keepReplyDraft, rootId],
+  );
   return (
     <MessageComposer
       {...useComposerProps({ id, kind }, rootId)}
+      draftId={rootId}
+      initialDraft={initialDraft}
+      onDraftChange={onDraftChange}
       inputId="thread-message-input"
       conversationName={translate(language, "스레드에 답글")}
     />

@@ -30,6 +30,8 @@ export interface DraftState {
   list: ConversationDraft[];
   /** The conversations whose drafts have changed here since they were last stored. */
   unsaved: ReadonlySet<string>;
+  /** What stands unsent under threads, by the message that began each. It is kept until the page goes. */
+  replies: Readonly<Record<string, DraftContent>>;
 }
 
 /** Names a conversation among those of all teams. */

@@ -58,7 +58,7 @@ export class OpenCall<Param extends string = never> {
     const isDocument = /html|xml/.test(contentType);
     return new Response(bytes, {
       headers: {
-        "content-type": contentType,
+        "content-type": /^text\/[^;]+$/.test(contentType) ? `${contentType}; charset=utf-8` : contentType,
         "cache-control": "private, no-cache",
         ...(isDocument && {
           "content-security-policy": "sandbox; default-src 'none'; style-src 'unsafe-inline'",

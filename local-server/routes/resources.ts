@@ -175,7 +175,7 @@ const attachmentRoutes: Route[] = [
     }
     const { preview } = call.query(z.object({ preview: z.literal("1").optional() }));
     const showsItself = /^(image|video|audio)\/|pdf|html/.test(contentType);
-    return call.file(bytes, preview && !showsItself ? "text/plain; charset=utf-8" : contentType, {
+    return call.file(bytes, preview && !showsItself ? "text/plain" : contentType, {
       "content-disposition": `inline; filename*=UTF-8''${encodeURIComponent(fileName)}`,
     });
   }),

@@ -1,4 +1,5 @@
-import { useMemo } from "react";
+import "./ThreadPanel.css";
+import { useMemo, useRef } from "react";
 import { MessageComposer } from "../../conversation/composer/MessageComposer";
 import { translate } from "../../language/translate";
 import { SidePanel } from "../../ui/SidePanel";
@@ -9,6 +10,7 @@ import { findConversation } from "../state/team";
 import { getSelectedConversationId, type OpenConversation } from "../state/view";
 import { ThreadMessages } from "../timeline/ThreadMessages";
 import { useComposerProps } from "./useComposerProps";
+import { useFollowReplies } from "./useFollowReplies";
 
 /** The open thread, and the composer of its replies. */
 export function ThreadPanel() {
@@ -21,6 +23,8 @@ export function ThreadPanel() {
   const name = useSlice(
     ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.displayName,
   );
+  const end = useRef<HTMLDivElement>(null);
+  useFollowReplies(end);
   return (
     <SidePanel
       title={translate(language, "스레드")}
@@ -42,6 +46,7 @@ export function ThreadPanel() {
       }
     >
       <ThreadMessages />
+      <div ref={end} className="thread-end" />
     </SidePanel>
   );
 }

@@ -66,7 +66,8 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
         showLinkPreviews={view.showLinkPreviews}
         language={language}
         forceExpanded={isExpanded}
-        collaboraSettings={view.documentSettings}
+        // `view.documentSettings` once there is a dialog that shows online documents
+        collaboraSettings={undefined}
         canEditDocument={view.canPost}
         onMentionClick={actions.openProfilePopover}
         onImageOpen={actions.openImagePreview}

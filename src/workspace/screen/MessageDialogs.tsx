@@ -1,4 +1,5 @@
 import { AttachmentPreviewDialog } from "../../conversation/attachments/AttachmentPreviewDialog";
+import { ReadReceiptDialog } from "../../conversation/receipts/ReadReceiptDialog";
 import { translate } from "../../language/translate";
 import { lazyScreen } from "../../lib/lazy";
 import { ConfirmDialog } from "../../ui/ConfirmDialog";
@@ -14,12 +15,22 @@ export function MessageDialogs() {
   const core = useCore();
   const actions = useActions();
   const language = useWorkspaceLanguage();
+  const receipt = useSlice(({ conversation }) => conversation.receiptDetail);
   const deleted = useSlice(({ overlays }) => overlays.deletingMessage);
   const images = useSlice(({ overlays }) => overlays.imagePreview);
   const attachment = useSlice(({ overlays }) => overlays.attachmentPreview);
   const t = (text: string) => translate(language, text);
   return (
     <>
+      {receipt && (
+        <ReadReceiptDialog
+          detail={receipt.detail ?? null}
+          loading={receipt.loading}
+          error={receipt.error ?? null}
+          language={language}
+          onClose={actions.closeReadReceiptDetail}
+        />
+      )}
       {deleted && (
         <ConfirmDialog
           title={t("메시지 삭제")}

@@ -1,5 +1,6 @@
-import { type ComponentProps, useEffect } from "react";
+import type { ComponentProps } from "react";
 import { Button } from "./Button";
+import { useKeptFocus } from "./useKeptFocus";
 
 interface ActionButtonProps extends ComponentProps<typeof Button> {
   /** The action runs: the button is disabled and shows `busyLabel`. */
@@ -15,16 +16,4 @@ export function ActionButton({ busy, busyLabel, disabled, children, ...button }:
       {busy ? busyLabel : children}
     </Button>
   );
-}
-
-// A browser takes the focus from a button that gets disabled; whoever works by keyboard would start over.
-function useKeptFocus(busy: boolean): void {
-  useEffect(() => {
-    if (!busy) return;
-    const focused = document.activeElement;
-    return () => {
-      if (document.activeElement !== document.body) return;
-      if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
-    };
-  }, [busy]);
 }

@@ -1,10 +1,10 @@
 import "./ComposerAttachmentChip.css";
-import { useEffect, useState } from "react";
 import { type Language, translate } from "../../language/translate";
 import { isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
+import { LocalImage } from "../../ui/LocalImage";
 
 /** A file that waits for its message. */
 export function ComposerAttachmentChip({
@@ -20,7 +20,7 @@ export function ComposerAttachmentChip({
     <div className="composer-attachment-chip">
       <span className="composer-attachment-chip-picture">
         {isInlineImageType(file.type) ? (
-          <Thumbnail file={file} />
+          <LocalImage file={file} />
         ) : (
           <Icon name={resolveFileKind(file.name, file.type).icon} size={20} />
         )}
@@ -34,14 +34,4 @@ export function ComposerAttachmentChip({
       <IconButton icon="close" label={`${file.name} · ${translate(language, "제거")}`} onClick={onRemove} />
     </div>
   );
-}
-
-function Thumbnail({ file }: { file: File }) {
-  const [url, setUrl] = useState<string>();
-  useEffect(() => {
-    const ownUrl = URL.createObjectURL(file);
-    setUrl(ownUrl);
-    return () => URL.revokeObjectURL(ownUrl);
-  }, [file]);
-  return url && <img src={url} alt="" decoding="async" />;
 }

@@ -7,9 +7,9 @@ import { LoadState } from "../../ui/LoadState";
 import { PersonRow } from "../../ui/PersonRow";
 
 interface ReadReceiptDialogProps {
-  detail: MessageReadReceipt | null;
+  detail: MessageReadReceipt | null | undefined;
   loading: boolean;
-  error: string | null;
+  error: string | null | undefined;
   language: Language;
   onClose: () => void;
 }

@@ -2,12 +2,12 @@ import { Suspense } from "react";
 import type { Poll } from "../../contracts/activities";
 import type { Message } from "../../contracts/messages";
 import { MessageBody } from "../../conversation/MessageBody";
+import { PollCard } from "../../conversation/polls/PollCard";
 import { MessageReactions } from "../../conversation/reactions/MessageReactions";
 import { translate } from "../../language/translate";
 import { dateTimeFormat } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
 import { useActions } from "../core/context";
-import { PollCard } from "./stand-ins";
 import type { MessageView } from "./useMessageView";
 
 const ChannelSystemMessage = lazyScreen(

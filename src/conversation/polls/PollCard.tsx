@@ -1,0 +1,135 @@
+import "./PollCard.css";
+import { useState } from "react";
+import type { Poll, PollVoteRequest } from "../../contracts/activities";
+import { pickText } from "../../language/pick-text";
+import type { Language } from "../../language/translate";
+import { localeOf } from "../../lib/locale";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Icon } from "../../ui/Icon";
+import { describeFailure } from "./describe-failure";
+import { PollOptionButton } from "./PollOptionButton";
+import { chooseOption, isPollClosed, isSameChoice, listStoredVote, orderChoice } from "./poll-vote";
+
+interface PollCardProps {
+  poll: Poll;
+  language: Language;
+  busy: boolean;
+  onVote: (vote: PollVoteRequest) => Promise<void>;
+  onClose: () => Promise<void>;
+}
+
+interface Choice {
+  selected: readonly string[];
+  chosenFrom: Poll["options"];
+}
+
+/** A poll in the conversation: its question, the answers with their votes, and the person's own choice. */
+export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProps) {
+  const text = (korean: string, english: string) => pickText(language, korean, english);
+  const { options } = poll;
+  const [{ selected, chosenFrom }, setChoice] = useState<Choice>({
+    selected: listStoredVote(poll),
+    chosenFrom: options,
+  });
+  const [error, setError] = useState<string>();
+  // What the server says now replaces a choice that was not sent.
+  if (chosenFrom !== options) setChoice({ selected: listStoredVote(poll), chosenFrom: options });
+
+  const stored = listStoredVote(poll);
+  const isClosed = isPollClosed(poll, Date.now());
+  const mayVote = poll.canVote && !isClosed;
+
+  async function attempt(request: () => Promise<void>, otherwise: string) {
+    setError(undefined);
+    try {
+      await request();
+    } catch (failure) {
+      setError(describeFailure(failure, otherwise));
+    }
+  }
+
+  return (
+    <section className="poll-card" aria-label={poll.question}>
+      <header className="poll-card-header">
+        <p className="poll-card-kind">
+          <Icon name="list-bulleted" size={14} />
+          {text("설문조사", "Poll")} · {poll.anonymous ? text("익명", "Anonymous") : text("기명", "Named")}
+        </p>
+        <span className={isClosed ? "poll-card-state" : "poll-card-state open"}>
+          {isClosed ? text("마감", "Closed") : text("진행 중", "Open")}
+        </span>
+        <h3 className="poll-card-question">{poll.question}</h3>
+      </header>
+      {options.map((option) => (
+        <PollOptionButton
+          key={option.id}
+          option={option}
+          poll={poll}
+          isSelected={selected.includes(option.id)}
+          disabled={!mayVote || busy}
+          language={language}
+          onChoose={() => {
+            setError(undefined);
+            setChoice({ selected: chooseOption(selected, option.id, poll), chosenFrom: options });
+          }}
+        />
+      ))}
+      <footer className="poll-card-footer">
+        <p className="poll-card-note">{describePoll(poll, isClosed, language)}</p>
+        {poll.canClose && !isClosed && (
+          <Button
+            small
+            disabled={busy}
+            onClick={() =>
+              void attempt(onClose, text("설문을 마감하지 못했습니다.", "Could not close the poll."))
+            }
+          >
+            {text("마감", "Close")}
+          </Button>
+        )}
+        {mayVote && (
+          <ActionButton
+            small
+            kind="primary"
+            busy={busy}
+            busyLabel={text("저장 중…", "Saving…")}
+            disabled={selected.length === 0 || isSameChoice(selected, stored)}
+            onClick={() =>
+              void attempt(
+                () => onVote({ optionIds: orderChoice(selected, stored) }),
+                text("응답을 저장하지 못했습니다.", "Could not save your vote."),
+              )
+            }
+          >
+            {stored.length > 0 ? text("응답 변경", "Update vote") : text("응답하기", "Vote")}
+          </ActionButton>
+        )}
+      </footer>
+      {error && (
+        <p className="poll-card-error" role="alert">
+          {error}
+        </p>
+      )}
+    </section>
+  );
+}
+
+function describePoll(poll: Poll, isClosed: boolean, language: Language): string {
+  const text = (korean: string, english: string) => pickText(language, korean, english);
+  const { totalVoters, resultsVisible, resultsVisibility, kind, maxSelections, closesAt } = poll;
+  const parts: string[] = [];
+  if (resultsVisible) parts.push(text(`${totalVoters}명 참여`, `${totalVoters} participants`));
+  else if (resultsVisibility === "after_close") {
+    parts.push(text("설문 마감 후 결과를 확인할 수 있습니다.", "Results are shown after the poll closes."));
+  } else parts.push(text("응답 후 결과를 확인할 수 있습니다.", "Results are shown after you vote."));
+  if (kind === "multiple") parts.push(text(`최대 ${maxSelections}개 선택`, `Choose up to ${maxSelections}`));
+  if (closesAt !== null && !isClosed) {
+    const time = new Date(closesAt).toLocaleString(localeOf(language), {
+      dateStyle: "short",
+      timeStyle: "short",
+    });
+    parts.push(`${time} ${text("마감", "closes")}`);
+  }
+  return parts.join(" · ");
+}

@@ -1,0 +1,115 @@
+import "./PollComposerDialog.css";
+import { useState } from "react";
+import type { PollCreateRequest } from "../../contracts/activities";
+import { pickText } from "../../language/pick-text";
+import type { Language } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Dialog } from "../../ui/Dialog";
+import { Icon } from "../../ui/Icon";
+import { TextAreaField } from "../../ui/TextAreaField";
+import { describeFailure } from "./describe-failure";
+import { PollOptionFields } from "./PollOptionFields";
+import { PollSettings } from "./PollSettings";
+import {
+  buildPollRequest,
+  emptyPollDraft,
+  isPollComplete,
+  listFilledOptions,
+  type PollDraft,
+} from "./poll-draft";
+
+interface PollComposerDialogProps {
+  conversationName: string;
+  language: Language;
+  busy: boolean;
+  onClose: () => void;
+  /** Closes the dialog when it succeeds. */
+  onSubmit: (poll: PollCreateRequest) => Promise<void>;
+}
+
+/** Writes a poll for a conversation. */
+export function PollComposerDialog({
+  conversationName,
+  language,
+  busy,
+  onClose,
+  onSubmit,
+}: PollComposerDialogProps) {
+  const text = (korean: string, english: string) => pickText(language, korean, english);
+  const [draft, setDraft] = useState(emptyPollDraft);
+  const [error, setError] = useState<string>();
+  const change = (part: Partial<PollDraft>) => setDraft((current) => ({ ...current, ...part }));
+  const isComplete = isPollComplete(draft);
+
+  async function submit() {
+    if (!isComplete || busy) return;
+    const request = buildPollRequest(draft, Date.now());
+    if (request === undefined) {
+      setError(text("마감 시각은 현재보다 이후여야 합니다.", "Closing time must be in the future."));
+      return;
+    }
+    setError(undefined);
+    try {
+      await onSubmit(request);
+    } catch (failure) {
+      setError(describeFailure(failure, text("설문을 만들지 못했습니다.", "Could not create the poll.")));
+    }
+  }
+
+  return (
+    <Dialog
+      escape="when-idle"
+      mark={<Icon name="list-bulleted" />}
+      eyebrow={conversationName}
+      title={text("설문조사 만들기", "Create a poll")}
+      closeLabel={text("닫기", "Close")}
+      busy={busy}
+      error={error}
+      onSubmit={() => void submit()}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button disabled={busy} onClick={onClose}>
+            {text("취소", "Cancel")}
+          </Button>
+          <ActionButton
+            type="submit"
+            // A limit above the number of options is lowered to it, without a word.
+            formNoValidate
+            kind="primary"
+            busy={busy}
+            busyLabel={text("게시 중…", "Posting…")}
+            disabled={!isComplete}
+          >
+            {text("설문 게시", "Post poll")}
+          </ActionButton>
+        </>
+      }
+    >
+      <div className="poll-composer">
+        <TextAreaField
+          autoFocus
+          label={text("질문", "Question")}
+          placeholder={text("무엇을 물어볼까요?", "What would you like to ask?")}
+          maxLength={300}
+          rows={2}
+          value={draft.question}
+          onChange={(question) => change({ question })}
+        />
+        <PollOptionFields
+          options={draft.options}
+          language={language}
+          onChange={(options) => change({ options })}
+        />
+        {!isComplete && listFilledOptions(draft).length >= 2 && (
+          <p className="poll-composer-hint" role="status">
+            {text("질문과 서로 다른 선택지를 입력해 주세요.", "Enter a question and unique options.")}
+          </p>
+        )}
+        <PollSettings draft={draft} language={language} onChange={change} />
+      </div>
+    </Dialog>
+  );
+}

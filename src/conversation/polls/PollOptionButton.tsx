@@ -1,0 +1,54 @@
+import "./PollOptionButton.css";
+import type { CSSProperties } from "react";
+import type { Poll, PollOption } from "../../contracts/activities";
+import { pickText } from "../../language/pick-text";
+import type { Language } from "../../language/translate";
+import { Icon } from "../../ui/Icon";
+
+interface PollOptionButtonProps {
+  option: PollOption;
+  poll: Pick<Poll, "kind" | "anonymous" | "resultsVisible" | "totalVotes">;
+  isSelected: boolean;
+  disabled: boolean;
+  language: Language;
+  onChoose: () => void;
+}
+
+/** One answer of a poll, with its share of the votes where the person may see it. */
+export function PollOptionButton({
+  option,
+  poll,
+  isSelected,
+  disabled,
+  language,
+  onChoose,
+}: PollOptionButtonProps) {
+  const { label, voteCount, voters = [] } = option;
+  const { kind, anonymous, resultsVisible, totalVotes } = poll;
+  const share = totalVotes === 0 ? 0 : Math.round((voteCount / totalVotes) * 100);
+  const style: CSSProperties & Record<`--${string}`, string> = { "--poll-share": `${share}%` };
+  return (
+    <button
+      type="button"
+      className={`poll-option ${kind}`}
+      aria-pressed={isSelected}
+      disabled={disabled}
+      style={resultsVisible ? style : undefined}
+      onClick={onChoose}
+    >
+      <span className="poll-option-mark">{isSelected && <Icon name="check" size={12} />}</span>
+      <span className="poll-option-label">{label}</span>
+      {resultsVisible && (
+        <span className="poll-option-count">
+          {voteCount}
+          {pickText(language, "표", " votes")} · {share}%
+        </span>
+      )}
+      {resultsVisible && !anonymous && voters.length > 0 && (
+        <small className="poll-option-voters">
+          {voters.map(({ displayName }) => displayName).join(", ")}
+        </small>
+      )}
+    </button>
+  );
+}

@@ -1,0 +1,78 @@
+import "./PollOptionFields.css";
+import { type KeyboardEvent, useRef } from "react";
+import { pickText } from "../../language/pick-text";
+import type { Language } from "../../language/translate";
+import { truncateText } from "../../lib/message-text";
+import { Button } from "../../ui/Button";
+import { IconButton } from "../../ui/IconButton";
+import { maxPollOptions, type PollDraft } from "./poll-draft";
+
+interface PollOptionFieldsProps {
+  options: PollDraft["options"];
+  language: Language;
+  onChange: (options: PollDraft["options"]) => void;
+}
+
+const maxLength = 120;
+
+/** The answers to choose from. Enter leads on to the next one. */
+export function PollOptionFields({ options, language, onChange }: PollOptionFieldsProps) {
+  const text = (korean: string, english: string) => pickText(language, korean, english);
+  const list = useRef<HTMLOListElement>(null);
+  const isFull = options.length >= maxPollOptions;
+
+  const focusField = (index: number) => {
+    requestAnimationFrame(() => list.current?.querySelectorAll("input")[index]?.focus());
+  };
+  const add = () => {
+    const lastId = Math.max(...options.map(({ id }) => id));
+    onChange([...options, { id: lastId + 1, text: "" }]);
+    focusField(options.length);
+  };
+  const handleKey = (event: KeyboardEvent, index: number) => {
+    if (event.key !== "Enter" || event.ctrlKey || event.metaKey) return;
+    // It must not post a poll that is still being written, and while an input method composes the key is its own.
+    event.preventDefault();
+    if (event.nativeEvent.isComposing) return;
+    if (index + 1 < options.length) focusField(index + 1);
+    else if (!isFull && options[index]?.text.trim()) add();
+  };
+
+  return (
+    <fieldset className="poll-option-fields">
+      <legend className="field-label">{text("선택지", "Options")}</legend>
+      <ol ref={list}>
+        {options.map((option, index) => (
+          <li key={option.id}>
+            <span aria-hidden="true">{index + 1}</span>
+            <input
+              type="text"
+              autoComplete="off"
+              aria-label={`${text("선택지", "Option")} ${index + 1}`}
+              maxLength={maxLength}
+              value={option.text}
+              onChange={({ target }) =>
+                onChange(options.with(index, { ...option, text: truncateText(target.value, maxLength) }))
+              }
+              onKeyDown={(event) => handleKey(event, index)}
+            />
+            <IconButton
+              icon="close"
+              label={text("선택지 삭제", "Remove option")}
+              disabled={options.length <= 2}
+              onClick={() => {
+                onChange(options.toSpliced(index, 1));
+                focusField(Math.min(index, options.length - 2));
+              }}
+            />
+          </li>
+        ))}
+      </ol>
+      {!isFull && (
+        <Button kind="quiet" small icon="plus" onClick={add}>
+          {text("선택지 추가", "Add option")}
+        </Button>
+      )}
+    </fieldset>
+  );
+}

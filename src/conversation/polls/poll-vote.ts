@@ -1,0 +1,33 @@
+import type { Poll } from "../../contracts/activities";
+
+export function listStoredVote({ options }: Pick<Poll, "options">): string[] {
+  return options.filter(({ selectedByMe }) => selectedByMe).map(({ id }) => id);
+}
+
+/** The choice after a press on one of the options; the very same one when that changes nothing. */
+export function chooseOption(
+  selected: readonly string[],
+  optionId: string,
+  { kind, maxSelections }: Pick<Poll, "kind" | "maxSelections">,
+): readonly string[] {
+  if (kind === "single") return selected.includes(optionId) ? selected : [optionId];
+  if (selected.includes(optionId)) return selected.filter((id) => id !== optionId);
+  return selected.length >= maxSelections ? selected : [...selected, optionId];
+}
+
+export function isSameChoice(one: readonly string[], other: readonly string[]): boolean {
+  return one.length === other.length && one.every((id) => other.includes(id));
+}
+
+/** What was voted before comes first, then the rest as it was chosen. */
+export function orderChoice(selected: readonly string[], stored: readonly string[]): string[] {
+  return [...stored.filter((id) => selected.includes(id)), ...selected.filter((id) => !stored.includes(id))];
+}
+
+/** By its own clock too: the server's word that it has closed may still be on its way. */
+export function isPollClosed(
+  { closedAt, closesAt }: Pick<Poll, "closedAt" | "closesAt">,
+  now: number,
+): boolean {
+  return closedAt !== null || (closesAt !== null && Date.parse(closesAt) <= now);
+}

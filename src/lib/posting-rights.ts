@@ -1,4 +1,5 @@
 import type { Channel } from "../contracts/conversations";
+import type { ConversationType } from "../contracts/notifications";
 
 interface PostingRights {
   managesChannel: boolean;
@@ -13,4 +14,12 @@ export function canPostInChannel(
 ): boolean {
   if (archivedAt !== null) return false;
   return publishes ?? (postingPolicy !== "restricted" || managesChannel);
+}
+
+/** A conversation that a message can be forwarded to. */
+export interface PostTarget {
+  id: string;
+  kind: ConversationType;
+  displayName: string;
+  canPost: boolean;
 }

@@ -1,7 +1,6 @@
 import type { Message } from "../../contracts/messages";
-import type { ConversationType } from "../../contracts/notifications";
 import { isSameUser } from "../../lib/people";
-import { canPostInChannel } from "../../lib/posting-rights";
+import { canPostInChannel, type PostTarget } from "../../lib/posting-rights";
 import type { WorkspaceState } from "../core/core";
 import { isOnboardingTeam } from "./team";
 import { getShownChannel } from "./view";
@@ -23,14 +22,6 @@ export function canPostInConversation({ team, view }: Rights): boolean {
     managesChannel: canManageConversation({ team, view }),
     publishes: isOnboardingTeam(team.bootstrap) ? (team.onboarding?.canPublish ?? false) : undefined,
   });
-}
-
-/** A conversation that a message can be forwarded to. */
-export interface PostTarget {
-  id: string;
-  kind: ConversationType;
-  displayName: string;
-  canPost: boolean;
 }
 
 export function listPostTargets({ bootstrap, onboarding }: WorkspaceState["team"]): PostTarget[] {

@@ -1,0 +1,97 @@
+import "./CustomEmojiDialog.css";
+import { useState } from "react";
+import { createCustomEmoji, deleteCustomEmoji } from "../../api/messages";
+import { HttpError } from "../../api/request";
+import type { CustomEmoji } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { Dialog } from "../../ui/Dialog";
+import { useAction } from "../../ui/useAction";
+import { CustomEmojiLibrary } from "./CustomEmojiLibrary";
+import { CustomEmojiUpload } from "./CustomEmojiUpload";
+import { findEmojiProblem } from "./emoji-file";
+
+interface CustomEmojiDialogProps {
+  emojis: readonly CustomEmoji[];
+  language: Language;
+  onClose: () => void;
+  onCreated: (emoji: CustomEmoji) => void;
+  onDeleted: (emojiId: string) => void;
+}
+
+/** Adds, finds and removes the team's own emoji. */
+export function CustomEmojiDialog({
+  emojis,
+  language,
+  onClose,
+  onCreated,
+  onDeleted,
+}: CustomEmojiDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [name, setName] = useState("");
+  const [file, setFile] = useState<File>();
+
+  const create = useAction(
+    createCustomEmoji,
+    (error) =>
+      error instanceof HttpError && error.code === "CUSTOM_EMOJI_NAME_EXISTS"
+        ? t("같은 이름의 커스텀 이모지가 이미 있습니다.")
+        : t("커스텀 이모지를 업로드하지 못했습니다."),
+    (emoji) => {
+      onCreated(emoji);
+      setName("");
+      setFile(undefined);
+    },
+  );
+  const remove = useAction(
+    async (id: string) => {
+      await deleteCustomEmoji(id);
+      onDeleted(id);
+    },
+    () => t("커스텀 이모지를 삭제하지 못했습니다."),
+  );
+  const isBusy = create.busy || remove.busy;
+
+  function submit() {
+    if (file === undefined || isBusy) return;
+    const finalName = name.trim().toLowerCase();
+    const problem = findEmojiProblem(finalName, file);
+    remove.setError(undefined);
+    create.setError(problem && t(problem));
+    if (problem === undefined) void create.run(finalName, file);
+  }
+
+  return (
+    <Dialog
+      escape="workspace"
+      size="large"
+      eyebrow="Pellora"
+      title={t("커스텀 이모지")}
+      description={t("팀에서 사용할 이모지를 검색하거나 새로 등록합니다.")}
+      onClose={onClose}
+      language={language}
+    >
+      <div className="custom-emoji-dialog">
+        <CustomEmojiUpload
+          name={name}
+          file={file}
+          isBusy={isBusy}
+          error={create.error ?? remove.error}
+          language={language}
+          onName={setName}
+          onFile={setFile}
+          onSubmit={submit}
+        />
+        <CustomEmojiLibrary
+          emojis={emojis}
+          isBusy={isBusy}
+          language={language}
+          onRemove={(id) => {
+            if (isBusy) return;
+            create.setError(undefined);
+            void remove.run(id);
+          }}
+        />
+      </div>
+    </Dialog>
+  );
+}

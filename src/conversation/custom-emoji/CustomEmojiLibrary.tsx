@@ -1,0 +1,71 @@
+import "./CustomEmojiLibrary.css";
+import { useState } from "react";
+import { buildCustomEmojiImageUrl } from "../../api/messages";
+import type { CustomEmoji } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { EmptyState } from "../../ui/EmptyState";
+import { IconButton } from "../../ui/IconButton";
+import { SearchField } from "../../ui/SearchField";
+
+interface CustomEmojiLibraryProps {
+  emojis: readonly CustomEmoji[];
+  isBusy: boolean;
+  language: Language;
+  onRemove: (emojiId: string) => void;
+}
+
+function countEmojis(count: number, language: Language): string {
+  if (language === "en") return `${count} ${count === 1 ? "emoji" : "emojis"}`;
+  return `${count}개`;
+}
+
+/** The emoji that the team has. */
+export function CustomEmojiLibrary({ emojis, isBusy, language, onRemove }: CustomEmojiLibraryProps) {
+  const t = (text: string) => translate(language, text);
+  const [query, setQuery] = useState("");
+  const wanted = query.trim().toLowerCase();
+  const found = emojis.filter(({ name }) => name.includes(wanted));
+  return (
+    <section className="custom-emoji-library" aria-label={t("등록된 이모지")}>
+      <h3 className="custom-emoji-library-title">
+        {t("등록된 이모지")} <small>{countEmojis(emojis.length, language)}</small>
+      </h3>
+      <SearchField
+        label={t("커스텀 이모지 검색")}
+        placeholder={t("이름으로 검색")}
+        clearLabel={t("검색 지우기")}
+        value={query}
+        onChange={setQuery}
+      />
+      {found.length === 0 && (
+        <EmptyState
+          icon="smile"
+          title={t("표시할 커스텀 이모지가 없습니다.")}
+          text={t(wanted ? "다른 이름으로 검색해 보세요." : "왼쪽에서 첫 이모지를 등록하세요.")}
+        />
+      )}
+      <ul className="custom-emoji-library-list">
+        {found.map(({ id, name, creator, canDelete }) => (
+          <li key={id} className="custom-emoji-library-row">
+            <img src={buildCustomEmojiImageUrl(id)} alt="" loading="lazy" />
+            <div className="custom-emoji-library-text">
+              <p className="custom-emoji-library-name">:{name}:</p>
+              <small>
+                {t("등록자")} · {creator.displayName}
+              </small>
+            </div>
+            {canDelete && (
+              <IconButton
+                icon="trash"
+                label={`${name} ${t("삭제")}`}
+                title={t("삭제")}
+                disabled={isBusy}
+                onClick={() => onRemove(id)}
+              />
+            )}
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}

@@ -1,0 +1,87 @@
+import "./ForwardMessageDialog.css";
+import { useMemo, useState } from "react";
+import { HttpError } from "../../api/request";
+import type { Message } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import type { PostTarget } from "../../lib/posting-rights";
+import { Dialog } from "../../ui/Dialog";
+import { EmptyState } from "../../ui/EmptyState";
+import { SearchField } from "../../ui/SearchField";
+import { useAction } from "../../ui/useAction";
+import { useKeptFocus } from "../../ui/useKeptFocus";
+import { ForwardTargetRow } from "./ForwardTargetRow";
+import { findTargets } from "./find-targets";
+
+interface ForwardMessageDialogProps {
+  message: Message;
+  targets: readonly PostTarget[];
+  language: Language;
+  onClose: () => void;
+  /** Closes the dialog when it succeeds. */
+  onForward: (target: PostTarget) => Promise<void>;
+}
+
+/** Passes a message on to another conversation. */
+export function ForwardMessageDialog({
+  message,
+  targets,
+  language,
+  onClose,
+  onForward,
+}: ForwardMessageDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [query, setQuery] = useState("");
+  const [chosen, setChosen] = useState<PostTarget>();
+  const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
+  const forward = useAction(
+    (target: PostTarget) => {
+      setChosen(target);
+      return onForward(target);
+    },
+    (error) =>
+      error instanceof HttpError && error.status === 403
+        ? t("이 대화에는 메시지를 보낼 권한이 없습니다.")
+        : t("메시지를 전달하지 못했습니다. 다시 시도해 주세요."),
+  );
+  useKeptFocus(forward.busy);
+
+  return (
+    <Dialog
+      escape="workspace"
+      eyebrow="Pellora"
+      title={t("메시지 전달")}
+      description={t("전달할 채널이나 다이렉트 메시지를 선택하세요.")}
+      busy={forward.busy}
+      error={forward.error}
+      onClose={() => {
+        if (!forward.busy) onClose();
+      }}
+      language={language}
+    >
+      <blockquote className="forward-message-dialog-preview">
+        <p className="forward-message-dialog-author">{message.author.displayName}</p>
+        <p className="forward-message-dialog-text">{message.text || t("첨부 파일 메시지")}</p>
+      </blockquote>
+      <SearchField
+        autoFocus
+        label={t("대화 검색")}
+        placeholder={t("채널 또는 다이렉트 메시지 검색")}
+        value={query}
+        onChange={setQuery}
+      />
+      <div className="forward-message-dialog-targets">
+        {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
+        {found.map((target) => (
+          <ForwardTargetRow
+            key={target.id}
+            target={target}
+            isRunning={forward.busy && target === chosen}
+            disabled={forward.busy}
+            language={language}
+            onChoose={(one) => void forward.run(one)}
+          />
+        ))}
+      </div>
+    </Dialog>
+  );
+}

@@ -1,0 +1,35 @@
+import "./ForwardTargetRow.css";
+import { type Language, translate } from "../../language/translate";
+import type { PostTarget } from "../../lib/posting-rights";
+import { Icon } from "../../ui/Icon";
+
+interface ForwardTargetRowProps {
+  target: PostTarget;
+  isRunning: boolean;
+  disabled: boolean;
+  language: Language;
+  onChoose: (target: PostTarget) => void;
+}
+
+/** One conversation that a message can go to, or the reason why it cannot. */
+export function ForwardTargetRow({ target, isRunning, disabled, language, onChoose }: ForwardTargetRowProps) {
+  const t = (text: string) => translate(language, text);
+  const { kind, displayName, canPost } = target;
+  const place = kind === "channel" ? "채널" : "다이렉트 메시지";
+  return (
+    <button
+      type="button"
+      className="forward-target-row"
+      disabled={disabled || !canPost}
+      aria-busy={isRunning}
+      title={canPost ? undefined : t("이 대화에는 메시지를 보낼 권한이 없습니다.")}
+      onClick={() => onChoose(target)}
+    >
+      <span className="forward-target-row-mark">
+        {kind === "channel" ? "#" : <Icon name="message" size={16} />}
+      </span>
+      <span className="forward-target-row-name">{displayName}</span>
+      <small>{isRunning ? t("전달 중…") : t(canPost ? place : "읽기 전용")}</small>
+    </button>
+  );
+}

@@ -2,7 +2,6 @@ import { useEffect, useMemo, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
 import type { DirectParticipant } from "../../contracts/conversations";
 import { translate } from "../../language/translate";
-import { localeOf } from "../../lib/locale";
 import { searchDirectMessageCandidates } from "../../lib/quick-switcher";
 import { useAction } from "../../ui/useAction";
 import type { ConversationSidebarProps } from "./props";
@@ -50,9 +49,8 @@ export function usePeopleSearch(props: ConversationSidebarProps, query: string, 
         currentUserId,
         currentUserAccountId,
         query,
-        locale: localeOf(language),
       }),
-    [directMessages, people, currentUserId, currentUserAccountId, query, language],
+    [directMessages, people, currentUserId, currentUserAccountId, query],
   );
 
   const [startingId, setStartingId] = useState<string>();

@@ -1,0 +1,114 @@
+import "./ChannelEditDialog.css";
+import { useState } from "react";
+import { HttpError } from "../../api/request";
+import type { Channel } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { ChannelIdField } from "../../ui/ChannelIdField";
+import { Dialog } from "../../ui/Dialog";
+import { TextAreaField } from "../../ui/TextAreaField";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+import { type ChannelDetails, type ChannelEditField, getChannelDetails } from "./channel-details";
+
+const headings = {
+  displayName: {
+    title: "채널 이름 변경",
+    description: "채널 이름과 ID를 변경합니다. 대화 기록은 그대로 유지됩니다.",
+  },
+  purpose: {
+    title: "채널 목적 편집",
+    description: "이 채널을 어떤 용도로 쓰는지 설명하세요. 채널 목록에서 볼 수 있습니다.",
+  },
+  header: { title: "채널 헤더 편집", description: "채널 이름 옆에 표시할 텍스트입니다." },
+} as const;
+
+const texts = {
+  purpose: { placeholder: "예: 배포 일정과 릴리스 공지", maxLength: 250, rows: 4 },
+  header: { placeholder: "예: 온콜 담당 · 배포 링크", maxLength: 1024, rows: 3 },
+} as const;
+
+interface ChannelEditDialogProps {
+  channel: Channel;
+  field: ChannelEditField;
+  language: Language;
+  onClose: () => void;
+  onSave: (details: ChannelDetails) => Promise<unknown>;
+}
+
+/** Edits one thing that a channel tells about itself. */
+export function ChannelEditDialog({ channel, field, language, onClose, onSave }: ChannelEditDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [displayName, setDisplayName] = useState(channel.displayName);
+  const [name, setName] = useState(channel.name);
+  const [text, setText] = useState(field === "displayName" ? "" : channel[field]);
+  const isNamed = displayName.trim() !== "" && name !== "";
+  const save = useAction(
+    () =>
+      onSave({
+        ...getChannelDetails(channel),
+        ...(field === "displayName" ? { displayName: displayName.trim(), name } : { [field]: text.trim() }),
+      }),
+    (error) =>
+      error instanceof HttpError && error.status === 409
+        ? t("이미 사용 중인 채널 ID입니다.")
+        : t("채널 정보를 저장하지 못했습니다."),
+    onClose,
+  );
+
+  return (
+    <Dialog
+      escape="workspace"
+      size="small"
+      eyebrow={channel.displayName}
+      title={t(headings[field].title)}
+      titleId="channel-edit-title"
+      description={t(headings[field].description)}
+      error={save.error}
+      onSubmit={() => {
+        if (isNamed) void save.run();
+      }}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button onClick={onClose}>{t("취소")}</Button>
+          <ActionButton type="submit" kind="primary" busy={save.busy} busyLabel={t("저장 중…")}>
+            {t("저장")}
+          </ActionButton>
+        </>
+      }
+    >
+      {field === "displayName" ? (
+        <div className="channel-edit">
+          <TextField
+            autoFocus
+            label={t("채널 이름")}
+            maxLength={120}
+            value={displayName}
+            onChange={setDisplayName}
+          />
+          <ChannelIdField
+            label={t("채널 ID")}
+            help={t("영문 소문자, 숫자, 밑줄, 하이픈만 사용할 수 있어요.")}
+            value={name}
+            onChange={setName}
+          />
+        </div>
+      ) : (
+        <TextAreaField
+          autoFocus
+          counted
+          label={t(headings[field].title)}
+          labelHidden
+          rows={texts[field].rows}
+          placeholder={t(texts[field].placeholder)}
+          maxLength={texts[field].maxLength}
+          value={text}
+          onChange={setText}
+        />
+      )}
+    </Dialog>
+  );
+}

@@ -106,7 +106,7 @@ describe("the quick switcher", () => {
   });
 
   it("lists unread and recent conversations until something is typed", () => {
-    const sections = searchQuickSwitcherEntries(entries, "  ", "ko-KR");
+    const sections = searchQuickSwitcherEntries(entries, "  ");
     expect(sections.map(({ id, entries }) => [id, entries.map(({ id }) => id)])).toEqual([
       ["unread", ["unread"]],
       ["recent", ["group", "busy", "with-ana", "quiet"]],
@@ -114,18 +114,18 @@ describe("the quick switcher", () => {
   });
 
   it("finds by kind, whatever the letter case", () => {
-    const [results] = searchQuickSwitcherEntries(entries, " BE", "en-US");
+    const [results] = searchQuickSwitcherEntries(entries, " BE");
     expect(results?.entries.map(({ key }) => key)).toEqual(["direct:group", "candidate:account-ben"]);
   });
 
   it("finds oneself by the words for a note", () => {
-    const search = { ...user, query: "개인 메모", locale: "ko-KR" as const, candidates: [me, ana] };
+    const search = { ...user, query: "개인 메모", candidates: [me, ana] };
     expect(searchDirectMessageCandidates({ ...search, directMessages: [] }).map(({ id }) => id)).toEqual([
       "me",
     ]);
     const note = conversation("note", [me]);
     expect(searchDirectMessageCandidates({ ...search, directMessages: [note] })).toEqual([]);
     const own = buildQuickSwitcherEntries({ ...user, channels: [], directMessages: [note] });
-    expect(searchQuickSwitcherEntries(own, "개인 메모", "ko-KR")[0]?.entries).toHaveLength(1);
+    expect(searchQuickSwitcherEntries(own, "개인 메모")[0]?.entries).toHaveLength(1);
   });
 });

@@ -5,7 +5,6 @@ import type {
   DirectParticipant,
 } from "../contracts/conversations";
 import { getDirectMessageIdentity } from "./direct-messages";
-import type { Locale } from "./locale";
 import { getAccountKey } from "./people";
 
 interface EntryFields {
@@ -156,23 +155,19 @@ export function groupSwitcherEntries(
     .filter((group) => group.entries.length > 0);
 }
 
-function findEntries<Entry extends QuickSwitcherEntry>(
-  entries: Entry[],
-  query: string,
-  locale: Locale,
-): Entry[] {
-  const wanted = query.trim().toLocaleLowerCase(locale);
-  return entries.filter(({ searchText }) => searchText.toLocaleLowerCase(locale).includes(wanted));
+function findEntries<Entry extends QuickSwitcherEntry>(entries: Entry[], query: string): Entry[] {
+  // Both languages lower letters alike, and without their rules it takes a tenth of the time.
+  const wanted = query.trim().toLowerCase();
+  return entries.filter(({ searchText }) => searchText.toLowerCase().includes(wanted));
 }
 
 /** What the switcher lists: the finds by kind, or without a query the unread and the recent conversations. */
 export function searchQuickSwitcherEntries(
   entries: QuickSwitcherEntry[],
   query: string,
-  locale: Locale,
 ): QuickSwitcherSection[] {
   if (query.trim() !== "") {
-    const found = groupSwitcherEntries(findEntries(entries, query, locale));
+    const found = groupSwitcherEntries(findEntries(entries, query));
     return [{ id: "results", entries: found.flatMap((group) => group.entries.slice(0, sectionLimit)) }];
   }
   const conversations = entries.filter(({ kind }) => kind !== "candidate");
@@ -187,19 +182,17 @@ export function searchQuickSwitcherEntries(
 /** The people whom a query finds and with whom the user could begin a conversation. */
 export function searchDirectMessageCandidates({
   query,
-  locale,
   candidates,
   ...user
 }: Pick<QuickSwitcherSource, "directMessages" | "currentUserId" | "currentUserAccountId"> & {
   candidates: DirectParticipant[];
   query: string;
-  locale: Locale;
 }): CandidateEntry[] {
   if (query.trim() === "") return [];
   const source = { ...user, channels: [], directMessageCandidates: candidates };
   const covered = new Set<string>();
   for (const conversation of user.directMessages) buildDirectEntry(conversation, source, covered);
   // Thousands of people are sorted only once the query has left few of them.
-  const found = findEntries(buildCandidateEntries(source, covered), query, locale);
+  const found = findEntries(buildCandidateEntries(source, covered), query);
   return sortByRecentActivity(found).slice(0, sectionLimit);
 }

@@ -58,7 +58,8 @@ export function MenuItem({
   };
   const content = (
     <>
-      {mark ?? (icon && <Icon name={icon} size={16} filled={filled} />)}
+      {mark && <span className="menu-item-mark">{mark}</span>}
+      {icon && <Icon name={icon} size={16} filled={filled} />}
       <span className="menu-item-text">
         {label}
         {detail && <small className="menu-item-detail">{detail}</small>}

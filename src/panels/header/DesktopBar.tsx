@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { translate } from "../../language/translate";
 import { BrandMark } from "../../ui/BrandMark";
+import { IconButton } from "../../ui/IconButton";
 import { Menu } from "../../ui/Menu";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
@@ -88,7 +89,7 @@ export function DesktopBar(props: GlobalHeaderProps) {
 function FilterButton({ search, label }: { search: WorkspaceSearch; label: string }) {
   const isOn = useWorkspaceSearch(search, (state) => state.filtersOpen || isFiltered(state));
   return (
-    <HeaderButton
+    <IconButton
       icon="filter"
       label={label}
       aria-pressed={isOn}

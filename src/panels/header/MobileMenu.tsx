@@ -1,3 +1,4 @@
+import "./MobileMenu.css";
 import { translate } from "../../language/translate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { BrandMark } from "../../ui/BrandMark";
@@ -27,7 +28,7 @@ export function MobileMenu({ onClose, ...props }: MobileMenuProps) {
       id="mobile-global-menu"
       titleId="mobile-global-menu-title"
       size="screen"
-      mark={<BrandMark letters={branding.brandMark} size="large" />}
+      mark={<BrandMark letters={branding.brandMark} />}
       title={branding.serviceName}
       description={props.organizationName}
       language={language}

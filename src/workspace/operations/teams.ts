@@ -2,7 +2,7 @@ import { updateSidebarDirectMessageOrder } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import { deleteCurrentSession } from "../../api/session";
 import { listReceivedTeamInvitations, listTeams, switchSessionTeam, updateTeamOrder } from "../../api/teams";
-import type { TeamMembership } from "../../contracts/people";
+import type { TeamInvitation, TeamMembership } from "../../contracts/people";
 import { markCurrentTeam } from "../../lib/teams";
 import type { Core } from "../core/core";
 import { forgetDismissedAnnouncements } from "../core/stored-view";
@@ -114,6 +114,13 @@ export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): 
  */
 function leaveEndedSession(core: Core): void {
   if (!core.nativeWeb && core.state.sending.pending.length === 0) core.props.onLogout();
+}
+
+/** Takes in an invitation as the server has it after the person's answer. */
+export function takeAnsweredInvitation(core: Core, answered: TeamInvitation): void {
+  core.patch("team", ({ invitations }) => ({
+    invitations: invitations.map((one) => (one.id === answered.id ? answered : one)),
+  }));
 }
 
 /** Another tab may have moved the session to another team: here the team on screen is the current one. */

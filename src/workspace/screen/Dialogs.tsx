@@ -1,13 +1,17 @@
 import { Suspense } from "react";
 import { ChannelDialogs } from "./ChannelDialogs";
 import { MessageDialogs } from "./MessageDialogs";
+import { PostingDialogs } from "./PostingDialogs";
+import { ProductDialogs } from "./ProductDialogs";
 
 /** Every dialog that the workspace can open; each shows while the state names what it is about. */
 export function Dialogs() {
   return (
     <Suspense>
       <MessageDialogs />
+      <PostingDialogs />
       <ChannelDialogs />
+      <ProductDialogs />
     </Suspense>
   );
 }

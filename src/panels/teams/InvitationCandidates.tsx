@@ -1,0 +1,77 @@
+import { useState } from "react";
+import { listTeamInvitationCandidates } from "../../api/teams";
+import type { InvitationCandidate } from "../../contracts/people";
+import { type Language, translate } from "../../language/translate";
+import { Chips } from "../../ui/Chips";
+import { PersonRow } from "../../ui/PersonRow";
+import { SearchField } from "../../ui/SearchField";
+import { useRemoteSearch } from "../../ui/useList";
+
+const mostChosen = 50;
+
+interface InvitationCandidatesProps {
+  /** In the order of choosing; they stay while others are searched for. */
+  chosen: readonly InvitationCandidate[];
+  onChange: (chosen: readonly InvitationCandidate[]) => void;
+  language: Language;
+}
+
+/** Finds people of the onboarding space and collects whom to invite. */
+export function InvitationCandidates({ chosen, onChange, language }: InvitationCandidatesProps) {
+  const t = (text: string) => translate(language, text);
+  const [query, setQuery] = useState("");
+  const { rows, loading, searchable } = useRemoteSearch(
+    query,
+    async (text) => ({ rows: await listTeamInvitationCandidates(text) }),
+    { keepRows: true },
+  );
+  const remove = (id: string) => onChange(chosen.filter(({ userId }) => userId !== id));
+
+  return (
+    <>
+      <SearchField
+        autoFocus
+        label={t("온보딩 사용자 검색")}
+        placeholder={t("온보딩 사용자의 이름 또는 이메일")}
+        value={query}
+        onChange={setQuery}
+        onKeyDown={(event) => {
+          // Whoever presses Enter here wants to find somebody, not to send what is chosen so far.
+          if (event.key === "Enter") event.preventDefault();
+        }}
+      />
+      <Chips
+        label={t("선택한 사용자")}
+        chips={chosen.map(({ userId, displayName }) => ({ id: userId, label: displayName }))}
+        describeRemoval={({ label }) => `${label} · ${t("제거")}`}
+        onRemove={remove}
+      />
+      <fieldset className="team-invitation-candidates">
+        <legend className="visually-hidden">{t("초대할 사용자")}</legend>
+        {rows?.map((candidate) => {
+          const { userId, displayName, email } = candidate;
+          const isChosen = chosen.some((one) => one.userId === userId);
+          return (
+            <PersonRow
+              key={userId}
+              person={{ id: userId, displayName }}
+              detail={email ?? undefined}
+              checked={isChosen}
+              disabled={!isChosen && chosen.length >= mostChosen}
+              onToggle={(id) => (isChosen ? remove(id) : onChange([...chosen, candidate]))}
+            />
+          );
+        })}
+        {!searchable && (
+          <p className="team-invitation-hint">{t("이름 또는 이메일을 두 글자 이상 입력하세요.")}</p>
+        )}
+        {searchable && !loading && !rows?.length && (
+          <p className="team-invitation-hint">{t("검색 결과 없음")}</p>
+        )}
+      </fieldset>
+      <p className="team-invitation-count" aria-live="polite">
+        {`${t("선택")} ${chosen.length}/${mostChosen}`}
+      </p>
+    </>
+  );
+}

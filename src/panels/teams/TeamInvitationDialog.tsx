@@ -1,0 +1,158 @@
+import "./TeamInvitationDialog.css";
+import { useEffect, useState } from "react";
+import {
+  acceptTeamInvitation,
+  createTeamInvitationBatch,
+  declineTeamInvitation,
+  getTeamInvitationSettings,
+} from "../../api/teams";
+import type {
+  InvitationCandidate,
+  InvitationSettings,
+  InvitedRole,
+  TeamInvitation,
+} from "../../contracts/people";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Dialog } from "../../ui/Dialog";
+import { Notice } from "../../ui/Notice";
+import { SelectField } from "../../ui/SelectField";
+import { InvitationCandidates } from "./InvitationCandidates";
+import { ReceivedInvitations } from "./ReceivedInvitations";
+import { teamRoleLabels } from "./team-roles";
+
+interface TeamInvitationDialogProps {
+  serviceName: string;
+  /** All that the person has received. */
+  invitations: TeamInvitation[];
+  language: Language;
+  onClose: () => void;
+  /** Gets the invitation as the server has it now. */
+  onDeclined: (invitation: TeamInvitation) => void;
+}
+
+const invitedRoles: InvitedRole[] = ["member", "workspace_admin"];
+
+/** Invites people into the team, and answers invitations into others. */
+export function TeamInvitationDialog({
+  serviceName,
+  invitations,
+  language,
+  onClose,
+  onDeclined,
+}: TeamInvitationDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [settings, setSettings] = useState<InvitationSettings>();
+  const [chosen, setChosen] = useState<readonly InvitationCandidate[]>([]);
+  const [role, setRole] = useState<InvitedRole>("member");
+  const [sentCount, setSentCount] = useState(0);
+  const [isSent, setIsSent] = useState(false);
+  /** What is under way: sending, or the answer to the invitation of this id. */
+  const [busy, setBusy] = useState<string>();
+  const [error, setError] = useState<string>();
+
+  useEffect(() => {
+    // Without an answer there is nobody to invite, and the received invitations stand alone.
+    getTeamInvitationSettings().then(setSettings, () => {});
+  }, []);
+
+  async function run(name: string, action: () => Promise<unknown>, failure: string) {
+    setBusy(name);
+    setError(undefined);
+    try {
+      await action();
+    } catch {
+      setError(t(failure));
+    }
+    setBusy(undefined);
+  }
+
+  async function send() {
+    await createTeamInvitationBatch(
+      chosen.map(({ userId }) => userId),
+      role,
+    );
+    setChosen([]);
+    setRole("member");
+    setIsSent(true);
+    setSentCount(sentCount + 1);
+  }
+
+  function submit() {
+    if (busy !== undefined || chosen.length === 0) return;
+    setIsSent(false);
+    void run("create", send, "팀 초대를 보내지 못했습니다.");
+  }
+
+  const accept = ({ id }: TeamInvitation) => {
+    const join = async () => {
+      await acceptTeamInvitation(id);
+      // The person belongs to one more team: everything starts anew.
+      location.assign("/");
+    };
+    void run(id, join, "팀 초대를 수락하지 못했습니다.");
+  };
+  const decline = ({ id }: TeamInvitation) =>
+    void run(id, async () => onDeclined(await declineTeamInvitation(id)), "팀 초대를 거절하지 못했습니다.");
+
+  return (
+    <Dialog
+      escape="when-idle"
+      busy={busy !== undefined}
+      eyebrow={serviceName}
+      title={t("팀 초대")}
+      description={t("현재 팀에 사용자를 초대하거나 내가 받은 초대를 관리합니다.")}
+      error={error}
+      onSubmit={submit}
+      onClose={onClose}
+      language={language}
+      footer={
+        settings?.canInvite && (
+          <ActionButton
+            type="submit"
+            kind="primary"
+            busy={busy === "create"}
+            busyLabel={t("전송 중…")}
+            disabled={busy !== undefined || chosen.length === 0}
+          >
+            {`${t("초대 보내기")} (${chosen.length})`}
+          </ActionButton>
+        )
+      }
+    >
+      <div className="team-invitation">
+        {settings?.canInvite && (
+          <section className="team-invitation-section">
+            <h3>{t("현재 팀으로 사용자 초대")}</h3>
+            <InvitationCandidates
+              // Whoever has been invited is found no longer.
+              key={sentCount}
+              chosen={chosen}
+              onChange={setChosen}
+              language={language}
+            />
+            {settings.canManage && (
+              <SelectField
+                label={t("초대 역할")}
+                options={invitedRoles.map((value) => ({ value, label: t(teamRoleLabels[value]) }))}
+                value={role}
+                onChange={setRole}
+              />
+            )}
+            {isSent && <Notice kind="success">{t("초대를 보냈습니다.")}</Notice>}
+          </section>
+        )}
+        <section className="team-invitation-section">
+          <h3>{t("받은 팀 초대")}</h3>
+          <ReceivedInvitations
+            invitations={invitations.filter(({ status }) => status === "pending")}
+            busy={busy}
+            onAccept={accept}
+            onDecline={decline}
+            language={language}
+          />
+        </section>
+      </div>
+    </Dialog>
+  );
+}

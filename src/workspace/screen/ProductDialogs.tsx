@@ -1,0 +1,86 @@
+import { lazyScreen } from "../../lib/lazy";
+import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
+import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { neighbours } from "./neighbours";
+
+const KeyboardShortcutsDialog = lazyScreen(
+  () => import("../../panels/switcher/KeyboardShortcutsDialog"),
+  (module) => module.KeyboardShortcutsDialog,
+);
+const TeamInvitationDialog = lazyScreen(
+  () => import("../../panels/teams/TeamInvitationDialog"),
+  (module) => module.TeamInvitationDialog,
+);
+
+/** The dialogs that are about no conversation in particular. */
+export function ProductDialogs() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const isSwitching = useSlice(({ overlays }) => overlays.quickSwitcher);
+  const showsShortcuts = useSlice(({ overlays }) => overlays.keyboardShortcuts);
+  const isInviting = useSlice(({ overlays }) => overlays.teamInvitations);
+  const showsDownloads = useSlice(({ overlays }) => overlays.desktopDownloads);
+  const enterToSend = useSlice(({ account }) => account.me?.preferences.enterToSend ?? true);
+  const invitations = useSlice(({ team }) => team.invitations);
+  const { takeAnsweredInvitation } = useActions();
+  const { DesktopDownloadsDialog } = neighbours;
+  return (
+    <>
+      {isSwitching && <QuickSwitcher />}
+      {showsShortcuts && (
+        <KeyboardShortcutsDialog
+          enterToSend={enterToSend}
+          language={language}
+          onClose={() => core.patch("overlays", { keyboardShortcuts: false })}
+        />
+      )}
+      {isInviting && (
+        <TeamInvitationDialog
+          serviceName={core.props.branding.serviceName}
+          invitations={invitations}
+          language={language}
+          onClose={() => core.patch("overlays", { teamInvitations: false })}
+          onDeclined={takeAnsweredInvitation}
+        />
+      )}
+      {showsDownloads && DesktopDownloadsDialog && (
+        <DesktopDownloadsDialog
+          language={language}
+          onClose={() => core.patch("overlays", { desktopDownloads: false })}
+        />
+      )}
+    </>
+  );
+}
+
+/** Follows the lists of conversations only while it is open. */
+function QuickSwitcher() {
+  const core = useCore();
+  const { openConversation, createDirectMessage } = useActions();
+  const language = useWorkspaceLanguage();
+  const { channels, directMessages, organization } = useSlice(({ team }) => team.bootstrap);
+  const selectedChannelId = useSlice(({ view }) => view.selectedChannelId);
+  const selectedDirectMessageId = useSlice(({ view }) => view.selectedDirectMessageId);
+  const presence = useSlice(({ people }) => people.presence);
+  return (
+    <QuickSwitcherDialog
+      channels={channels}
+      directMessages={directMessages}
+      currentUserId={core.userId}
+      currentUserAccountId={core.accountKey}
+      selectedChannelId={selectedChannelId}
+      selectedDirectMessageId={selectedDirectMessageId}
+      organizationName={organization.name}
+      presence={presence}
+      language={language}
+      onClose={() => core.patch("overlays", { quickSwitcher: false })}
+      onSelect={({ id, kind }) => {
+        if (kind !== "candidate") openConversation(id, kind);
+      }}
+      onCreateDirectMessage={createDirectMessage}
+      onOpenKeyboardShortcuts={() =>
+        core.patch("overlays", { quickSwitcher: false, keyboardShortcuts: true })
+      }
+    />
+  );
+}

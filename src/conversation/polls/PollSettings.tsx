@@ -65,18 +65,20 @@ export function PollSettings({ draft, language, onChange }: PollSettingsProps) {
           onChange={(closingTime) => onChange({ closingTime })}
         />
       )}
-      <CheckRow
-        label={text("익명 설문", "Anonymous poll")}
-        note={text("응답자 이름을 표시하지 않습니다.", "Voter names are hidden.")}
-        checked={draft.anonymous}
-        onChange={(anonymous) => onChange({ anonymous })}
-      />
-      <CheckRow
-        label={text("응답 변경 허용", "Allow vote changes")}
-        note={text("마감 전까지 선택을 바꿀 수 있습니다.", "Choices can be changed before closing.")}
-        checked={draft.allowVoteChange}
-        onChange={(allowVoteChange) => onChange({ allowVoteChange })}
-      />
+      <div className="poll-settings-checks">
+        <CheckRow
+          label={text("익명 설문", "Anonymous poll")}
+          note={text("응답자 이름을 표시하지 않습니다.", "Voter names are hidden.")}
+          checked={draft.anonymous}
+          onChange={(anonymous) => onChange({ anonymous })}
+        />
+        <CheckRow
+          label={text("응답 변경 허용", "Allow vote changes")}
+          note={text("마감 전까지 선택을 바꿀 수 있습니다.", "Choices can be changed before closing.")}
+          checked={draft.allowVoteChange}
+          onChange={(allowVoteChange) => onChange({ allowVoteChange })}
+        />
+      </div>
     </div>
   );
 }

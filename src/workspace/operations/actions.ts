@@ -7,8 +7,12 @@ import {
   createChannel,
   createDirectMessage,
   leaveChannel,
+  saveChannelDetails,
+  toggleChannelArchived,
+  toggleChannelVisibility,
   toggleDirectMessageFavorite,
 } from "./conversations";
+import { dropCustomEmoji, takeCustomEmoji } from "./custom-emojis";
 import {
   closeOnlineDocument,
   openAttachmentPreview,
@@ -80,6 +84,7 @@ import {
   saveTeamOrder,
   signOut,
   switchToTeam,
+  takeAnsweredInvitation,
 } from "./teams";
 
 /** The operations bound to one workspace; screens hand them on as callbacks that never change. */
@@ -137,6 +142,8 @@ export function createActions(core: Core) {
     toggleReactionPicker: bind(toggleReactionPicker),
     toggleMessageMenu: bind(toggleMessageMenu),
     manageCustomEmojis: bind(manageCustomEmojis),
+    takeCustomEmoji: bind(takeCustomEmoji),
+    dropCustomEmoji: bind(dropCustomEmoji),
     askToForward: bind(askToForward),
     forwardMessage: bind(forwardMessage),
     askToDelete: bind(askToDelete),
@@ -160,6 +167,9 @@ export function createActions(core: Core) {
     changeChannelSettings: bind(changeChannelSettings),
     toggleDirectMessageFavorite: bind(toggleDirectMessageFavorite),
     applyChannelChange: bind(applyChannelChange),
+    saveChannelDetails: bind(saveChannelDetails),
+    toggleChannelVisibility: bind(toggleChannelVisibility),
+    toggleChannelArchived: bind(toggleChannelArchived),
 
     deleteCategory: bind(deleteCategory),
     saveChannelOrder: bind(saveChannelOrder),
@@ -178,6 +188,7 @@ export function createActions(core: Core) {
     applyMe: bind(applyMe),
     switchToTeam: bind(switchToTeam),
     saveTeamOrder: bind(saveTeamOrder),
+    takeAnsweredInvitation: bind(takeAnsweredInvitation),
     saveDirectMessageOrder: bind(saveDirectMessageOrder),
     openNotificationTarget: bind(openNotificationTarget),
     signOut: bind(signOut),

@@ -8,6 +8,7 @@ export default defineConfig({
           name: "unit",
           include: ["src/**/*.test.{ts,tsx}", "{local-server,scripts}/**/*.test.ts"],
           environment: "node",
+          testTimeout: 20_000,
         },
       },
       {

@@ -87,14 +87,8 @@ async function test(name, project) {
   return report(name, startedAt, result, { passed: numPassedTests, failed });
 }
 
-async function buildAndTravel() {
-  if (await check("production build", `vite build --logLevel warn --outDir ${client}`)) {
-    await test("journeys", "journeys");
-  }
-}
-
-await Promise.all([
-  buildAndTravel(),
+const [isBuilt] = await Promise.all([
+  check("production build", `vite build --logLevel error --outDir ${client}`),
   test("unit tests", "unit"),
   check("types of the client", "tsc -p tsconfig.json"),
   check("types of the tools", "tsc -p tsconfig.node.json"),
@@ -103,6 +97,8 @@ await Promise.all([
   check("unused code", "knip"),
   check("language", "tsx scripts/check-language.ts"),
 ]);
+// Browsers need the machine for themselves, or what is only slow looks broken.
+if (isBuilt) await test("journeys", "journeys");
 rmSync(folder, { recursive: true });
 console.log(`\n${totals.passed} passed, ${totals.failed} failed`);
 process.exitCode = totals.failed === 0 ? 0 : 1;

@@ -59,3 +59,20 @@ journey("a link leads to its message, and from there back to the latest one", as
   await page.locator(`#message-${latest.id}`).waitFor();
   expect(new URL(page.url()).search).toBe("");
 });
+
+journey("messages marked as unread stay so until the reader comes to the latest one", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  const marked = page.getByRole("article").nth(-4);
+  await marked.hover();
+  await marked.getByRole("button", { name: "더보기" }).click();
+  await page.getByRole("menuitem", { name: "여기서부터 안 읽음 표시" }).click();
+  const divider = page.getByText("여기서부터 읽지 않음");
+  await divider.waitFor();
+
+  await page.reload();
+  await divider.waitFor();
+  await page.getByRole("article").nth(-4).hover();
+  await page.mouse.wheel(0, -600);
+  await page.mouse.wheel(0, 1200);
+  await divider.waitFor({ state: "detached" });
+});

@@ -25,6 +25,8 @@ export function AuthorPicture({ author, size = "normal", language }: PictureProp
     <button
       type="button"
       className="message-avatar"
+      // The name beside it is the keyboard's way to the same profile.
+      tabIndex={-1}
       title={`${author.displayName} · ${translate(language, "프로필 보기")}`}
       onClick={(event) => void openProfilePopover(author.id, event.currentTarget)}
     >

@@ -59,6 +59,14 @@ export function useTimelineScroll(
       },
       early,
     );
+    // Whoever moves through the messages with the Tab key scrolls by it; a found message takes the focus by itself.
+    element.addEventListener(
+      "focusin",
+      ({ target }) => {
+        if (target instanceof Element && target.matches(":focus-visible:not(article)")) startUserScroll();
+      },
+      early,
+    );
     element.addEventListener("scroll", () => followScroll(core), { passive: true, signal: cleanup.signal });
 
     // Pictures, cards and the composer change their height whenever they like.

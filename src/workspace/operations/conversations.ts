@@ -3,6 +3,8 @@ import {
   createTeamChannel,
   deleteChannelMembership,
   hideDirectMessage,
+  setChannelArchived,
+  updateChannel,
   updateChannelSettings,
   updateDirectMessageSettings,
 } from "../../api/conversations";
@@ -13,6 +15,7 @@ import type {
   CreateDirectConversationRequest,
   CreateTeamChannelRequest,
   DirectConversation,
+  UpdateChannelRequest,
   UpdateChannelSettingsRequest,
 } from "../../contracts/conversations";
 import type { Core } from "../core/core";
@@ -132,6 +135,27 @@ export async function toggleDirectMessageFavorite(core: Core): Promise<void> {
   } catch {
     core.fail("다이렉트 메시지 즐겨찾기를 변경하지 못했습니다.");
   }
+}
+
+/** Changes what a channel tells about itself; a failure is for the dialog or panel to show. */
+export async function saveChannelDetails(
+  core: Core,
+  channelId: string,
+  details: UpdateChannelRequest,
+): Promise<void> {
+  applyChannelChange(core, await updateChannel(channelId, details));
+}
+
+/** Makes a public channel private or the other way round; a failure is for the dialog to show. */
+export function toggleChannelVisibility(core: Core, channel: Channel): Promise<void> {
+  const { id, name, displayName, purpose, header } = channel;
+  const visibility = channel.visibility === "public" ? "private" : "public";
+  return saveChannelDetails(core, id, { name, displayName, purpose, header, visibility });
+}
+
+/** Archives a channel or brings it back; a failure is for the dialog to show. */
+export async function toggleChannelArchived(core: Core, { id, archivedAt }: Channel): Promise<void> {
+  applyChannelChange(core, await setChannelArchived(id, archivedAt === null));
 }
 
 /** Takes in a channel that its managers have changed; one that was archived may leave the list. */

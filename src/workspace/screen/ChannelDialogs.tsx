@@ -3,8 +3,20 @@ import { CreateCategoryDialog } from "../../conversation/sidebar/CreateCategoryD
 import { CreateChannelDialog } from "../../conversation/sidebar/CreateChannelDialog";
 import { MoveChannelCategoryDialog } from "../../conversation/sidebar/MoveChannelCategoryDialog";
 import { NewDirectMessageDialog } from "../../conversation/sidebar/NewDirectMessageDialog";
+import { ChannelConfirmDialog } from "../../panels/conversation/ChannelConfirmDialog";
+import { ChannelEditDialog } from "../../panels/conversation/ChannelEditDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import type { OverlayState } from "../state/overlays";
 import { getShownChannel } from "../state/view";
+
+function isAboutChannel({
+  moveCategory,
+  createCategory,
+  channelEdit,
+  channelConfirm,
+}: OverlayState): boolean {
+  return moveCategory || createCategory || (channelEdit ?? channelConfirm) !== undefined;
+}
 
 /** The dialogs that begin, change and sort conversations. */
 export function ChannelDialogs() {
@@ -12,10 +24,12 @@ export function ChannelDialogs() {
   const actions = useActions();
   const language = useWorkspaceLanguage();
   const channel = useSlice(({ team, view, overlays }) =>
-    overlays.moveCategory || overlays.createCategory ? getShownChannel(team.bootstrap, view) : undefined,
+    isAboutChannel(overlays) ? getShownChannel(team.bootstrap, view) : undefined,
   );
   const categories = useSlice(({ team }) => team.bootstrap.sidebarCategories);
   const isMoving = useSlice(({ overlays }) => overlays.moveCategory);
+  const editedField = useSlice(({ overlays }) => overlays.channelEdit);
+  const confirmedAction = useSlice(({ overlays }) => overlays.channelConfirm);
   const isCreatingCategory = useSlice(({ overlays }) => overlays.createCategory);
   const isBrowsing = useSlice(({ overlays }) => overlays.browseChannels);
   const isCreatingChannel = useSlice(({ view }) => view.createChannel);
@@ -29,6 +43,28 @@ export function ChannelDialogs() {
           language={language}
           onClose={() => core.patch("overlays", { moveCategory: false })}
           onMoved={(categoryId) => actions.takeMovedChannel(channel.id, categoryId)}
+        />
+      )}
+      {confirmedAction && channel && (
+        <ChannelConfirmDialog
+          channel={channel}
+          action={confirmedAction}
+          language={language}
+          onClose={() => core.patch("overlays", { channelConfirm: undefined })}
+          onConfirm={() =>
+            confirmedAction === "archive"
+              ? actions.toggleChannelArchived(channel)
+              : actions.toggleChannelVisibility(channel)
+          }
+        />
+      )}
+      {editedField && channel && (
+        <ChannelEditDialog
+          channel={channel}
+          field={editedField}
+          language={language}
+          onClose={() => core.patch("overlays", { channelEdit: undefined })}
+          onSave={(details) => actions.saveChannelDetails(channel.id, details)}
         />
       )}
       {isCreatingCategory && (

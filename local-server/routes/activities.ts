@@ -11,7 +11,7 @@ import { type Call, type Route, route } from "../http/route";
 import { conversationFor } from "../state/conversations";
 import { postMessage, toMessage } from "../state/messages";
 import { toAuthor } from "../state/people";
-import { closePoll, newPoll, toPoll, vote, watchPoll } from "../state/poll";
+import { announcePoll, closePoll, newPoll, toPoll, vote, watchPoll } from "../state/poll";
 
 function conversationOf(call: Call<"conversationId">) {
   return conversationFor(call.company, call.param("conversationId"), call.user).conversation;
@@ -42,6 +42,7 @@ export const activityRoutes: Route[] = [
     const poll = newPoll(request, user.id, message.id, message.createdAt);
     conversation.polls.push(poll);
     watchPoll(company, conversation, poll);
+    announcePoll(company, conversation, poll);
     return call.answer(PollCreated, {
       poll: toPoll(company, conversation, poll, user),
       message: toMessage(company, message, user),

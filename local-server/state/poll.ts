@@ -51,7 +51,8 @@ export function toPoll(
   };
 }
 
-function tellAll(company: Company, conversation: Conversation, poll: StoredPoll): void {
+/** Tells everybody in the conversation that a poll is new, or has changed. */
+export function announcePoll(company: Company, conversation: Conversation, poll: StoredPoll): void {
   company.publish(
     {
       type: "conversation.poll.changed",
@@ -82,13 +83,13 @@ export function vote(
     if (chosen.has(id)) voterIds.add(voter.id);
     else voterIds.delete(voter.id);
   }
-  tellAll(company, conversation, poll);
+  announcePoll(company, conversation, poll);
 }
 
 export function closePoll(company: Company, conversation: Conversation, poll: StoredPoll): void {
   if (poll.closedAt) return;
   poll.closedAt = company.now();
-  tellAll(company, conversation, poll);
+  announcePoll(company, conversation, poll);
 }
 
 /** Closes a poll when its time is up. */

@@ -18,14 +18,15 @@ async function drag(page: Page, row: Locator, target: Locator) {
 journey("channels and people stay where somebody has put them", async ({ open }) => {
   const page = await open("김서연", "/channels/design", tall);
   const categorized = section(page, "쉬는 시간").getByRole("button", { name: "사무실 이전" });
-  const people = () => section(page, "다이렉트 메시지").locator("[data-row]").allInnerTexts();
+  const names = section(page, "다이렉트 메시지").locator(".sidebar-row-name");
+  const people = () => names.allInnerTexts();
 
   const heading = section(page, "쉬는 시간").getByRole("heading");
   await drag(page, section(page, "채널").getByRole("button", { name: "사무실 이전" }), heading);
   await categorized.waitFor();
 
   const [first, second, ...others] = await people();
-  await section(page, "다이렉트 메시지").locator("[data-row]").nth(1).focus();
+  await section(page, "다이렉트 메시지").getByRole("button", { name: second }).focus();
   const saved = page.waitForResponse("**/sidebar/direct-messages/order");
   await page.keyboard.press("Alt+ArrowUp");
   await saved;
@@ -44,7 +45,7 @@ journey("the filter finds conversations, and people to begin one with", async ({
   await filter.fill("나연");
   await sidebar(page).getByRole("button", { name: "권나연 · 선택하여 새 대화 시작" }).click();
   await page.waitForURL("**/dm/*");
-  expect(await filter.inputValue()).toBe("");
+  await expect.poll(() => filter.inputValue()).toBe("");
   const row = section(page, "다이렉트 메시지").getByRole("button", { name: "권나연" });
   expect(await row.getAttribute("aria-current")).toBe("page");
 

@@ -16,6 +16,7 @@ import {
 import { type ConversationType, Notification, NotificationList } from "../contracts/notifications";
 import {
   type EditMessageRequest,
+  FileSearchResultList,
   MessagePage,
   type MessagePageQuery,
   MessageReadReceipt,
@@ -215,17 +216,25 @@ interface SearchOptions extends Partial<Omit<WorkspaceSearchQuery, "q">> {
   signal?: AbortSignal;
 }
 
-export const searchWorkspace = (q: string, { signal, ...filters }: SearchOptions = {}) => {
-  const { cursor, conversationId, author } = filters;
-  const body = {
-    q,
-    ...filters,
-    cursor: cursor || undefined,
-    conversationId: conversationId || undefined,
-    author: author || undefined,
-  };
-  return post(SearchResultPage, "/api/v1/search", body, { signal });
-};
+/** The server takes no empty text for a filter that is not set. */
+function dropEmptyTexts(filters: object): object {
+  return Object.fromEntries(Object.entries(filters).filter(([, value]) => value !== ""));
+}
+
+export const searchWorkspace = (q: string, { signal, ...filters }: SearchOptions = {}) =>
+  post(SearchResultPage, "/api/v1/search", { q, ...dropEmptyTexts(filters) }, { signal });
+
+/** Finds files by their names and by what stands in them. */
+export const searchWorkspaceFiles = (
+  q: string,
+  { signal, ...filters }: Pick<SearchOptions, "conversationId" | "author" | "after" | "signal"> = {},
+) =>
+  post(
+    FileSearchResultList,
+    "/api/v1/search/files",
+    { q, limit: 50, ...dropEmptyTexts(filters) },
+    { signal },
+  );
 
 /** Releases a search that is not continued, even while the page is being left. */
 export const closeSearchCursor = (cursor: string) =>

@@ -86,7 +86,9 @@ function buildDirectEntry(
   if (isNoteToSelf) covered.add(source.currentUserAccountId || source.currentUserId);
   else if (counterparts.length === 1 && counterpart) covered.add(getAccountKey(counterpart));
 
-  const names = conversation.participants.map(({ displayName }) => displayName).join(" ");
+  // The user is in every conversation: their own name would find them all.
+  const named = counterparts.length > 0 ? counterparts : conversation.participants;
+  const names = named.map(({ displayName }) => displayName).join(" ");
   return {
     key: `direct:${conversation.id}`,
     kind: "direct",

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { splitAtMatches } from "./search-matches";
+import { excerptMessage, splitAtMatches } from "./search-matches";
 
 const mark = (text: string, query: string) =>
   splitAtMatches(text, query)
@@ -20,4 +20,14 @@ it.each([
 it("shows the beginning of a long text", () => {
   expect(mark("x".repeat(1200), "")).toBe("x".repeat(1200));
   expect(mark("x".repeat(1201), "")).toBe(`${"x".repeat(1200)}…`);
+});
+
+it.each([
+  ["a match close to the beginning", `${"word ".repeat(20)}report`, `${"word ".repeat(20)}report`],
+  ["one far behind it", `${"word ".repeat(50)}report end`, `…${"word ".repeat(7)}report end`],
+  ["one in a text without spaces", `${"가".repeat(200)}report`, "…report"],
+  ["formatted text", "## **Weekly** `report`\n- [x] [plan](https://a.example/b)", "Weekly report\nplan"],
+  ["a match within a link", "[plan](https://a.example/report)", "[plan](https://a.example/report)"],
+])("shows of a message with %s what matters", (_kind, text, excerpt) => {
+  expect(excerptMessage(text, "report")).toBe(excerpt);
 });

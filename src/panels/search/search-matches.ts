@@ -47,3 +47,26 @@ export function splitAtMatches(text: string, query: string): TextPart[] {
   if (position < shown.length) parts.push({ text: shown.slice(position), isMatch: false });
   return parts;
 }
+
+/** A message without the signs that format it, roughly: enough to read it in passing. */
+function dropMarkup(text: string): string {
+  return text
+    .replace(/^\s*(?:#{1,6}|>|[-*+]|\d+\.)\s+(?:\[[ xX]\]\s+)?/gm, "")
+    .replace(/!?\[([^\]]*)\]\([^)\s]*\)/g, "$1")
+    .replace(/(\*\*|__|~~)(\S.*?)\1/g, "$2")
+    .replace(/```\w*\n?|`/g, "");
+}
+
+const contextLength = 40;
+
+/** What to show of a found message: plain words, from shortly before the first match on. */
+export function excerptMessage(message: string, query: string): string {
+  const plain = dropMarkup(message);
+  // The match may stand in what was dropped, such as the address of a link.
+  const text = findRanges(plain, query).length > 0 ? plain : message;
+  const [first] = findRanges(text, query);
+  if (first === undefined || first[0] < 3 * contextLength) return text;
+  const from = first[0] - contextLength;
+  const space = text.slice(from, first[0]).search(/\s/);
+  return `…${text.slice(space === -1 ? first[0] : from + space + 1)}`;
+}

@@ -58,10 +58,11 @@ export function isFiltered({ conversationId, author, dateRange }: SearchQuestion
   return conversationId !== "" || author.trim() !== "" || dateRange !== "all";
 }
 
+/** Whether both have the same messages as their answer. Mail is searched elsewhere; the other tabs share them. */
 function asksTheSame(one: SearchQuestion, other: SearchQuestion): boolean {
   return (
     one.open === other.open &&
-    one.tab === other.tab &&
+    (one.tab === "mail") === (other.tab === "mail") &&
     one.query.trim() === other.query.trim() &&
     one.conversationId === other.conversationId &&
     one.author.trim() === other.author.trim() &&

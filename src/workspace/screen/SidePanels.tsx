@@ -1,4 +1,5 @@
 import { SavedMessagesPanel } from "./SavedMessagesPanel";
+import { SearchPanel } from "./SearchPanel";
 import { ThreadPanel } from "./ThreadPanel";
 import { useSidePanel } from "./useSidePanel";
 
@@ -10,6 +11,8 @@ export function SidePanels() {
       return <SavedMessagesPanel />;
     case "thread":
       return <ThreadPanel />;
+    case "search":
+      return <SearchPanel />;
     default:
       return null;
   }

@@ -1,5 +1,6 @@
 import type { ComponentType } from "react";
 import type { Language } from "../../language/translate";
+import type { MailResults } from "../../panels/search/mail-results";
 import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 
 type Closable = ComponentType<{ language: Language; onClose: () => void }>;
@@ -13,6 +14,7 @@ export const neighbours: {
   readonly DesktopDownloadsDialog?: Closable;
   readonly SystemConsole?: Closable;
   readonly MailWorkspace?: Closable;
+  readonly MailResults?: MailResults;
   /** The pages of the user guide, outside of this client. */
   readonly hasUserGuide?: boolean;
 } = { DesktopDownloadsDialog: DesktopDownloadsDialogLoader };

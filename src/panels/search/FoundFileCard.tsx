@@ -1,0 +1,77 @@
+import type { FileSearchHit, SearchResult } from "../../contracts/reading";
+import { isScanned } from "../../conversation/attachments/scan-state";
+import { type Language, translate } from "../../language/translate";
+import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
+import { formatFileSize } from "../../lib/format";
+import { formatAuthorLabel } from "../../lib/message-text";
+import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
+import { FileThumbnail } from "../../ui/FileThumbnail";
+import { Icon } from "../../ui/Icon";
+import { RelativeTime } from "../../ui/RelativeTime";
+import { FoundConversation } from "./FoundConversation";
+import { FoundFileSummary } from "./FoundFileSummary";
+import { SearchHighlight } from "./SearchHighlight";
+import { excerptMessage } from "./search-matches";
+
+interface FoundFileCardProps {
+  file: FileSearchHit;
+  query: string;
+  language: Language;
+  showSummaries: boolean;
+  /** Opens the message that brought the file. */
+  onOpen: (result: SearchResult) => void;
+}
+
+/** A file that the search has found, with the place that matches. */
+export function FoundFileCard({ file, query, language, showSummaries, onOpen }: FoundFileCardProps) {
+  const { attachment, conversation, message, locationLabel, excerpt } = file;
+  const t = (text: string) => translate(language, text);
+  return (
+    <>
+      <div className="found-file">
+        <button
+          type="button"
+          className="search-result found-file-main"
+          onClick={() => onOpen({ type: "message", conversation, message })}
+        >
+          <FileThumbnail file={attachment} />
+          <span className="found-file-text">
+            <span className="found-file-name">
+              <span>
+                <SearchHighlight text={attachment.fileName} query={query} />
+              </span>
+              {shouldShowAttachmentAiSummary(attachment.aiSummary) && (
+                <span className={`found-file-ai ${attachment.aiSummary.status}`} title={t("AI 파일 요약")}>
+                  <Icon name="sparkles" size={12} /> AI
+                </span>
+              )}
+            </span>
+            <span className="search-result-detail found-file-context">
+              <FoundConversation {...conversation} />
+              {` · ${formatAuthorLabel(message.author)} · ${formatFileSize(attachment.sizeBytes, language)} · `}
+              <RelativeTime time={message.createdAt} language={language} />
+            </span>
+            {locationLabel && <span className="search-result-detail">{locationLabel}</span>}
+            {excerpt !== attachment.fileName && (
+              <span className="search-result-text">
+                <SearchHighlight text={excerptMessage(excerpt, query)} query={query} />
+              </span>
+            )}
+          </span>
+        </button>
+        {isScanned(attachment) && (
+          <AttachmentDownloadLink
+            attachment={attachment}
+            language={language}
+            className="button button-quiet button-icon"
+            title={t("파일 다운로드")}
+            aria-label={`${attachment.fileName} · ${t("파일 다운로드")}`}
+          >
+            <Icon name="download" />
+          </AttachmentDownloadLink>
+        )}
+      </div>
+      {showSummaries && <FoundFileSummary attachment={attachment} />}
+    </>
+  );
+}

@@ -1,0 +1,73 @@
+import "./SearchFilters.css";
+import type { Bootstrap } from "../../contracts/account";
+import { type Language, translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { Field } from "../../ui/Field";
+import { SelectField } from "../../ui/SelectField";
+import { isFiltered, type SearchDateRange, type SearchState, type WorkspaceSearch } from "./workspace-search";
+
+interface SearchFiltersProps {
+  search: WorkspaceSearch;
+  state: SearchState;
+  workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
+  language: Language;
+}
+
+const ranges: { value: SearchDateRange; label: string }[] = [
+  { value: "all", label: "전체 기간" },
+  { value: "day", label: "최근 24시간" },
+  { value: "week", label: "최근 7일" },
+  { value: "month", label: "최근 30일" },
+];
+
+/** Narrows the search to a conversation, an author and a time. */
+export function SearchFilters({ search, state, workspaceData, language }: SearchFiltersProps) {
+  const t = (text: string) => translate(language, text);
+  const listConversations = (conversations: { id: string; displayName: string }[]) =>
+    conversations.map(({ id, displayName }) => (
+      <option key={id} value={id}>
+        {displayName}
+      </option>
+    ));
+  return (
+    <div className="search-filters">
+      <Field label={t("대화")}>
+        {(control) => (
+          <select
+            {...control}
+            value={state.conversationId}
+            disabled={state.tab === "mail"}
+            onChange={(event) => search.setConversationId(event.target.value)}
+          >
+            <option value="">{t("모든 대화")}</option>
+            <optgroup label={t("채널")}>{listConversations(workspaceData.channels)}</optgroup>
+            <optgroup label={t("다이렉트 메시지")}>
+              {listConversations(workspaceData.directMessages)}
+            </optgroup>
+          </select>
+        )}
+      </Field>
+      <SelectField
+        label={t("기간")}
+        options={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
+        value={state.dateRange}
+        onChange={search.setDateRange}
+      />
+      <Field label={t("작성자")}>
+        {(control) => (
+          <input
+            {...control}
+            type="search"
+            autoComplete="off"
+            placeholder={t("이름으로 필터")}
+            value={state.author}
+            onChange={(event) => search.setAuthor(event.target.value)}
+          />
+        )}
+      </Field>
+      <Button disabled={!isFiltered(state)} onClick={search.resetFilters}>
+        {t("필터 초기화")}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,123 @@
+import { memo, type ReactNode } from "react";
+import type { SearchResult } from "../../contracts/reading";
+import { type Language, translate } from "../../language/translate";
+import { BotBadge } from "../../ui/BotBadge";
+import { Icon } from "../../ui/Icon";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import { RelativeTime } from "../../ui/RelativeTime";
+import { FoundConversation } from "./FoundConversation";
+import { FoundFileSummary } from "./FoundFileSummary";
+import { SearchHighlight } from "./SearchHighlight";
+import { excerptMessage } from "./search-matches";
+
+interface SearchResultCardProps {
+  result: SearchResult;
+  index: number;
+  /** The results of each type stand under a heading. */
+  isFirstOfType: boolean;
+  isActive: boolean;
+  query: string;
+  language: Language;
+  showSummaries: boolean;
+  onPoint: (index: number) => void;
+  onOpen: (result: SearchResult) => void;
+}
+
+const headings = { channel: "채널", direct: "다이렉트 메시지", message: "메시지" };
+
+/** One conversation or message that the search has found. */
+export const SearchResultCard = memo(function SearchResultCard({
+  result,
+  index,
+  isFirstOfType,
+  isActive,
+  query,
+  language,
+  showSummaries,
+  onPoint,
+  onOpen,
+}: SearchResultCardProps) {
+  const attachments = result.type === "message" ? result.message.attachments : [];
+  return (
+    <>
+      {isFirstOfType && (
+        <h3 className="search-results-heading">{translate(language, headings[result.type])}</h3>
+      )}
+      <button
+        type="button"
+        id={`search-result-${index}`}
+        className={isActive ? "search-result active" : "search-result"}
+        onPointerEnter={() => onPoint(index)}
+        onClick={() => onOpen(result)}
+      >
+        {result.type === "message" ? (
+          <FoundMessage result={result} query={query} language={language} />
+        ) : (
+          <FoundPlace result={result} language={language} />
+        )}
+      </button>
+      {showSummaries &&
+        attachments.map((attachment) => <FoundFileSummary key={attachment.id} attachment={attachment} />)}
+    </>
+  );
+});
+
+function FoundPlace({
+  result,
+  language,
+}: {
+  result: Exclude<SearchResult, { type: "message" }>;
+  language: Language;
+}): ReactNode {
+  const isDirect = result.type === "direct";
+  const { displayName } = isDirect ? result.conversation : result.channel;
+  const kind = isDirect
+    ? "다이렉트 메시지"
+    : result.channel.visibility === "private"
+      ? "비공개 채널"
+      : "공개 채널";
+  return (
+    <span className="search-result-first search-result-place">
+      <FoundConversation displayName={displayName} kind={isDirect ? "direct" : "channel"} />
+      <span className="search-result-detail">{translate(language, kind)}</span>
+    </span>
+  );
+}
+
+function FoundMessage({
+  result: { conversation, message },
+  query,
+  language,
+}: {
+  result: Extract<SearchResult, { type: "message" }>;
+  query: string;
+  language: Language;
+}): ReactNode {
+  const { author, text, attachments, createdAt } = message;
+  return (
+    <>
+      <span className="search-result-first">
+        <PersonAvatar person={author} size="mini" />
+        <span className="search-result-author">{author.displayName}</span>
+        <BotBadge author={author} />
+        <FoundConversation {...conversation} />
+        <span className="search-result-detail">
+          <RelativeTime time={createdAt} language={language} />
+        </span>
+      </span>
+      {text && (
+        <span className="search-result-text">
+          <SearchHighlight text={excerptMessage(text, query)} query={query} />
+        </span>
+      )}
+      {attachments.map(({ id, fileName }) => (
+        <span key={id} className="search-result-file">
+          <Icon name="file" size={14} />
+          <span>
+            <SearchHighlight text={fileName} query={query} />
+          </span>
+        </span>
+      ))}
+    </>
+  );
+}

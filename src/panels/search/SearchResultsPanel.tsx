@@ -1,0 +1,121 @@
+import "./SearchResultsPanel.css";
+import type { Bootstrap } from "../../contracts/account";
+import type { SearchResult } from "../../contracts/reading";
+import { type Language, translate } from "../../language/translate";
+import { MoreButton } from "../../ui/MoreButton";
+import { SidePanel } from "../../ui/SidePanel";
+import { FileSummaryToggle } from "../info/FileSummaryToggle";
+import type { MailResults } from "./mail-results";
+import { SearchHighlight } from "./SearchHighlight";
+import { SearchResultCard } from "./SearchResultCard";
+import { useWorkspaceSearch } from "./useWorkspaceSearch";
+import WorkspaceFileSearchResults from "./WorkspaceFileSearchResults";
+import WorkspaceSearchControls from "./WorkspaceSearchControls";
+import { isSearchable, type SearchState, type WorkspaceSearch } from "./workspace-search";
+
+interface SearchResultsPanelProps {
+  search: WorkspaceSearch;
+  workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
+  language: Language;
+  onOpenResult: (result: SearchResult) => void;
+  onNavigate: (path: string) => void;
+  MailResults: MailResults | undefined;
+}
+
+const whole = (state: SearchState) => state;
+
+/** What the search has found, beside the conversation. */
+export function SearchResultsPanel({
+  search,
+  workspaceData,
+  language,
+  onOpenResult,
+  onNavigate,
+  MailResults,
+}: SearchResultsPanelProps) {
+  const t = (text: string) => translate(language, text);
+  const state = useWorkspaceSearch(search, whole);
+  const { query, tab, results, author, after, showFileSummaries } = state;
+  const searchable = isSearchable(state);
+  const shows = (part: SearchState["tab"]) => tab === part || tab === "all";
+
+  return (
+    <SidePanel
+      id="search-results-panel"
+      title={t("검색 결과")}
+      subtitle={query.trim() || t("검색어를 입력해 주세요.")}
+      closeLabel={t("검색 결과 닫기")}
+      onClose={search.close}
+      language={language}
+    >
+      <WorkspaceSearchControls
+        search={search}
+        workspaceData={workspaceData}
+        language={language}
+        hasMail={MailResults !== undefined}
+      >
+        {searchable && tab !== "mail" && (
+          <FileSummaryToggle
+            checked={showFileSummaries}
+            language={language}
+            onChange={search.setShowFileSummaries}
+          />
+        )}
+      </WorkspaceSearchControls>
+
+      <div className="search-results" aria-busy={state.searching}>
+        {shows("messages") &&
+          results.map((result, index) => (
+            <SearchResultCard
+              // biome-ignore lint/suspicious/noArrayIndexKey: pages only ever add results at the end
+              key={index}
+              result={result}
+              index={index}
+              isFirstOfType={results[index - 1]?.type !== result.type}
+              isActive={index === state.activeResult}
+              query={query}
+              language={language}
+              showSummaries={showFileSummaries}
+              onPoint={search.setActiveResult}
+              onOpen={onOpenResult}
+            />
+          ))}
+        {shows("messages") && (state.nextCursor !== undefined || state.loadingMore) && (
+          <MoreButton
+            loading={state.loadingMore}
+            label={t("메시지 더 보기")}
+            onMore={search.loadMore}
+            language={language}
+          />
+        )}
+        {MailResults && shows("mail") && searchable && (
+          <>
+            {tab === "all" && <h3 className="search-results-heading">{t("메일")}</h3>}
+            <MailResults
+              query={query}
+              author={author}
+              after={after}
+              onOpen={onNavigate}
+              renderHighlighted={(text) => <SearchHighlight text={text} query={query} />}
+            />
+          </>
+        )}
+        {shows("files") && searchable && (
+          <>
+            {tab === "all" && <h3 className="search-results-heading">{t("파일")}</h3>}
+            <WorkspaceFileSearchResults
+              query={query}
+              conversationId={state.conversationId}
+              author={author}
+              after={after}
+              messageResults={results}
+              language={language}
+              showSummaries={showFileSummaries}
+              onOpen={onOpenResult}
+            />
+          </>
+        )}
+      </div>
+    </SidePanel>
+  );
+}

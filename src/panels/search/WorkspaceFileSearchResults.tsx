@@ -1,0 +1,79 @@
+import { searchWorkspaceFiles } from "../../api/messages";
+import { HttpError } from "../../api/request";
+import type { SearchResult } from "../../contracts/reading";
+import { type Language, translate } from "../../language/translate";
+import { EmptyState } from "../../ui/EmptyState";
+import { Loading } from "../../ui/Loading";
+import { Notice } from "../../ui/Notice";
+import { useRemoteSearch } from "../../ui/useList";
+import { FoundFileCard } from "./FoundFileCard";
+import { mergeFoundFiles } from "./found-files";
+
+interface WorkspaceFileSearchResultsProps {
+  query: string;
+  conversationId: string;
+  author: string;
+  after: Date | undefined;
+  /** The messages that were found bring their files along. */
+  messageResults: readonly SearchResult[];
+  language: Language;
+  showSummaries: boolean;
+  onOpen: (result: SearchResult) => void;
+}
+
+/** The files whose names or contents match. */
+export default function WorkspaceFileSearchResults({
+  query,
+  conversationId,
+  author,
+  after,
+  messageResults,
+  language,
+  showSummaries,
+  onOpen,
+}: WorkspaceFileSearchResultsProps) {
+  const t = (text: string) => translate(language, text);
+  const filters = { conversationId, author: author.trim(), after };
+  const { rows, loading, failure } = useRemoteSearch(
+    query,
+    async (text, _cursor, signal) => ({ rows: [await searchWorkspaceFiles(text, { ...filters, signal })] }),
+    { scope: JSON.stringify(filters) },
+  );
+  const answer = rows?.[0];
+  const files = mergeFoundFiles(answer?.results ?? [], messageResults);
+
+  return (
+    <>
+      {loading && <Loading text={t("첨부파일 검색 중…")} />}
+      {failure && <Notice kind="danger">{t(describeFailure(failure.error))}</Notice>}
+      {answer && files.length === 0 && (
+        <EmptyState
+          icon="file"
+          title={t("일치하는 첨부파일이 없습니다.")}
+          text={t("파일 이름과 PDF, 문서, 스프레드시트 등의 본문을 검색합니다.")}
+        />
+      )}
+      {files.map((file) => (
+        <FoundFileCard
+          key={file.attachment.id}
+          file={file}
+          query={query}
+          language={language}
+          showSummaries={showSummaries}
+          onOpen={onOpen}
+        />
+      ))}
+      {answer?.truncated && (
+        <p className="search-controls-note">
+          {t("관련도가 높은 첨부파일 50개를 표시했습니다. 검색어나 필터를 좁혀 보세요.")}
+        </p>
+      )}
+    </>
+  );
+}
+
+function describeFailure(error: unknown): string {
+  return error instanceof HttpError && error.status === 429
+    ? "파일 검색 요청이 너무 많습니다. 잠시 후 다시 시도해 주세요."
+    : "첨부파일 내용을 검색하지 못했습니다.";
+}

@@ -45,6 +45,7 @@ export function PersonAvatar({
         preserveAvatarUrl={Boolean(person.source)}
         disableProfileAvatar={person.kind === "bot"}
         presence={presence}
+        pictureSize={size === "large" ? "medium" : "small"}
       />
     </span>
   );

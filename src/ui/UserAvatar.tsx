@@ -1,7 +1,7 @@
 import "./UserAvatar.css";
 import { useState } from "react";
 import type { PresenceStatus } from "../contracts/account";
-import { buildAvatarUrl, loadedAvatarUrls } from "./avatars";
+import { type AvatarSize, buildAvatarUrl, loadedAvatarUrls } from "./avatars";
 
 interface UserAvatarProps {
   userId: string;
@@ -12,6 +12,8 @@ interface UserAvatarProps {
   /** Bots have no profile to take a picture from. */
   disableProfileAvatar?: boolean;
   presence?: PresenceStatus | undefined;
+  /** The size in which the picture is fetched. */
+  pictureSize?: AvatarSize;
 }
 
 /** A person's picture over the initial of the name. `PersonAvatar` adds the person's colour. */
@@ -22,12 +24,13 @@ export function UserAvatar({
   preserveAvatarUrl = false,
   disableProfileAvatar = false,
   presence,
+  pictureSize = "small",
 }: UserAvatarProps) {
   const [loadedUrl, setLoadedUrl] = useState<string>();
   const [failedUrl, setFailedUrl] = useState<string>();
   const url = preserveAvatarUrl
     ? avatarUrl
-    : buildAvatarUrl(disableProfileAvatar ? "" : userId, avatarUrl, "small");
+    : buildAvatarUrl(disableProfileAvatar ? "" : userId, avatarUrl, pictureSize);
   const shown = url && url !== failedUrl ? url : undefined;
   const visible = shown !== undefined && (shown === loadedUrl || loadedAvatarUrls.has(shown));
 

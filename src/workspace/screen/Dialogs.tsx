@@ -1,6 +1,8 @@
 import { Suspense } from "react";
 import { ChannelDialogs } from "./ChannelDialogs";
 import { MessageDialogs } from "./MessageDialogs";
+import { MobileConversationMenu } from "./MobileConversationMenu";
+import { PersonalDialogs } from "./PersonalDialogs";
 import { PostingDialogs } from "./PostingDialogs";
 import { ProductDialogs } from "./ProductDialogs";
 
@@ -8,10 +10,12 @@ import { ProductDialogs } from "./ProductDialogs";
 export function Dialogs() {
   return (
     <Suspense>
+      <MobileConversationMenu />
       <MessageDialogs />
       <PostingDialogs />
       <ChannelDialogs />
       <ProductDialogs />
+      <PersonalDialogs />
     </Suspense>
   );
 }

@@ -1,10 +1,10 @@
-import type { UserProfile } from "../../contracts/account";
 import type {
   AttachmentVersion,
   CollaboraSession,
   CollaboraSessionPermission,
 } from "../../contracts/file-policy";
 import type { Attachment, Message } from "../../contracts/messages";
+import type { ProfilePopoverState } from "../../panels/people/ProfilePopover";
 
 export type InfoPanelView = "info" | "notifications" | "members" | "pins" | "media" | "files" | "links";
 export type ChannelEditField = "displayName" | "purpose" | "header";
@@ -23,15 +23,6 @@ export interface OnlineDocumentState {
   loading: boolean;
   error: string | undefined;
 }
-
-interface PopoverAnchor {
-  left: number;
-  top: number;
-}
-
-export type ProfilePopoverState =
-  | { status: "loading" | "error"; userId: string; anchor: PopoverAnchor }
-  | { status: "ready"; profile: UserProfile; anchor: PopoverAnchor };
 
 /** Panels, menus and dialogs that open over or beside the conversation without an address of their own. */
 export interface OverlayState {

@@ -1,0 +1,98 @@
+import "./PersonalMenu.css";
+import { useLayoutEffect, useRef } from "react";
+import type { Availability, UserProfile } from "../../contracts/account";
+import { type Language, translate } from "../../language/translate";
+import { MenuDivider } from "../../ui/MenuDivider";
+import { MenuHeading } from "../../ui/MenuHeading";
+import { MenuItem } from "../../ui/MenuItem";
+import { handleMenuKeys } from "../../ui/menu-keys";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import { useAction } from "../../ui/useAction";
+import { useKeptFocus } from "../../ui/useKeptFocus";
+
+interface PersonalMenuProps {
+  profile: UserProfile;
+  customStatusesEnabled: boolean;
+  onEditProfile: () => void;
+  onEditStatus: () => void;
+  /** A failure is shown here. */
+  onChangeAvailability: (availability: Availability) => Promise<void>;
+  onOpenDesktopDownloads: () => void;
+  onLogout: () => void;
+  language: Language;
+}
+
+const availabilities: { value: Availability; label: string }[] = [
+  { value: "active", label: "온라인" },
+  { value: "away", label: "자리 비움" },
+];
+
+/** What the signed-in person can do about themselves. */
+export function PersonalMenu({
+  profile: { user, profile, presence },
+  customStatusesEnabled,
+  onEditProfile,
+  onEditStatus,
+  onChangeAvailability,
+  onOpenDesktopDownloads,
+  onLogout,
+  language,
+}: PersonalMenuProps) {
+  const t = (text: string) => translate(language, text);
+  const menu = useRef<HTMLDivElement>(null);
+  const change = useAction(onChangeAvailability, () => t("활동 상태를 변경하지 못했습니다."));
+  useKeptFocus(change.busy);
+  useLayoutEffect(() => menu.current?.querySelector("button")?.focus({ preventScroll: true }), []);
+
+  return (
+    <>
+      <div className="personal-menu-summary">
+        <PersonAvatar person={{ ...user, avatarUrl: profile.avatarUrl }} presence={presence} />
+        <div className="personal-menu-names">
+          <strong>{user.displayName}</strong>
+          {profile.title && <small>{profile.title}</small>}
+        </div>
+      </div>
+      <MenuDivider />
+      <div
+        ref={menu}
+        id="current-user-profile-menu"
+        className="menu-list"
+        role="menu"
+        aria-label={t("내 프로필 메뉴")}
+        tabIndex={-1}
+        onKeyDown={handleMenuKeys}
+      >
+        {customStatusesEnabled && (
+          <>
+            <MenuItem icon="status" label={profile.statusText || t("상태 설정")} onChoose={onEditStatus} />
+            <MenuDivider />
+          </>
+        )}
+        {/* biome-ignore lint/a11y/useSemanticElements: a fieldset has no place in a menu */}
+        <div role="group" aria-label={t("활동 상태")}>
+          <MenuHeading>{t("활동 상태")}</MenuHeading>
+          {availabilities.map(({ value, label }) => (
+            <MenuItem
+              key={value}
+              mark={<span className={`personal-menu-dot presence-dot ${value}`} />}
+              label={t(label)}
+              checked={profile.availability === value}
+              disabled={change.busy}
+              onChoose={() => void change.run(value)}
+            />
+          ))}
+          {change.error && (
+            <p className="personal-menu-error" role="alert">
+              {change.error}
+            </p>
+          )}
+        </div>
+        <MenuDivider />
+        <MenuItem icon="user" label={t("계정 설정")} onChoose={onEditProfile} />
+        <MenuItem icon="download" label={t("APP 다운로드")} onChoose={onOpenDesktopDownloads} />
+        <MenuItem icon="back" label={t("로그아웃")} onChoose={onLogout} />
+      </div>
+    </>
+  );
+}

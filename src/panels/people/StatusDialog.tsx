@@ -1,0 +1,118 @@
+import "./StatusDialog.css";
+import { useState } from "react";
+import { updateMe } from "../../api/session";
+import type { Me } from "../../contracts/account";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Dialog } from "../../ui/Dialog";
+import { Icon } from "../../ui/Icon";
+import { SelectField } from "../../ui/SelectField";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+import {
+  addRecentStatus,
+  computeStatusExpiry,
+  loadRecentStatuses,
+  type StatusExpiry,
+  saveRecentStatuses,
+  statusPresets,
+} from "../custom-status";
+import { StatusSuggestions } from "./StatusSuggestions";
+
+interface StatusDialogProps {
+  profile: Me;
+  language: Language;
+  onClose: () => void;
+  onSaved: (me: Me) => void;
+}
+
+/** Tells the others what one is doing, and until when. */
+export function StatusDialog({ profile: me, language, onClose, onSaved }: StatusDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const { statusText, statusExpiresAt } = me.profile;
+  const [text, setText] = useState(statusText);
+  const [expiry, setExpiry] = useState<StatusExpiry>(statusExpiresAt === null ? "never" : "existing");
+  const [recent] = useState(() => loadRecentStatuses(me.user.id));
+
+  const save = useAction(
+    async (wanted: string, until: StatusExpiry) => {
+      const status = wanted.trim();
+      const saved = await updateMe({
+        statusText: status,
+        statusEmoji: "",
+        statusExpiresAt: status === "" ? null : computeStatusExpiry(until, statusExpiresAt),
+      });
+      if (status !== "") saveRecentStatuses(me.user.id, addRecentStatus(recent, status, until));
+      onSaved(saved);
+    },
+    () => t("상태를 저장하지 못했습니다. 잠시 후 다시 시도해 주세요."),
+  );
+  const choose = (status: { text: string; expiry: StatusExpiry }) => {
+    setText(status.text);
+    setExpiry(status.expiry);
+  };
+
+  const choices: { value: StatusExpiry; label: string }[] = [
+    { value: "never", label: t("해제하지 않음") },
+    { value: "30m", label: t("30분 후") },
+    { value: "1h", label: t("1시간 후") },
+    { value: "4h", label: t("4시간 후") },
+    { value: "today", label: t("오늘 자정") },
+    { value: "week", label: t("1주일 후") },
+  ];
+  if (statusExpiresAt !== null) choices.unshift({ value: "existing", label: t("현재 설정된 시간까지") });
+
+  return (
+    <Dialog
+      escape="workspace"
+      size="small"
+      eyebrow={t("내 프로필")}
+      title={t("상태 변경")}
+      description={t("현재 상황과 자동 해제 시간을 동료에게 알려주세요.")}
+      error={save.error}
+      onSubmit={() => void save.run(text, expiry)}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button
+            kind="quiet"
+            className="dialog-start"
+            disabled={save.busy || (statusText === "" && text === "")}
+            onClick={() => void save.run("", "never")}
+          >
+            {t("상태 지우기")}
+          </Button>
+          <Button disabled={save.busy} onClick={onClose}>
+            {t("취소")}
+          </Button>
+          <ActionButton type="submit" kind="primary" busy={save.busy} busyLabel={t("저장 중…")}>
+            {t("저장")}
+          </ActionButton>
+        </>
+      }
+    >
+      <div className="status-dialog">
+        <div className="status-dialog-text">
+          <Icon name="status" size={16} />
+          <TextField
+            autoFocus
+            label={t("상태 메시지")}
+            labelHidden
+            placeholder={t("상태 설정")}
+            maxLength={120}
+            counted
+            value={text}
+            onChange={setText}
+          />
+        </div>
+        <SelectField label={t("상태 자동 해제")} options={choices} value={expiry} onChange={setExpiry} />
+        {recent.length > 0 && (
+          <StatusSuggestions title={t("최근")} statuses={recent} language={language} onChoose={choose} />
+        )}
+        <StatusSuggestions title={t("제안")} statuses={statusPresets} language={language} onChoose={choose} />
+      </div>
+    </Dialog>
+  );
+}

@@ -1,3 +1,5 @@
+import { parseHttpUrl } from "../lib/http-url";
+
 const trailingPunctuation = new Set([")", ",", ".", "!", "?"]);
 
 function trimEnd(url: string): string {
@@ -33,13 +35,6 @@ export function extractPreviewUrls(text: string, limit = 3): string[] {
     if (urls.size === limit) break;
   }
   return [...urls];
-}
-
-/** The address as the browser reads it; undefined for any other than an absolute http or https one. */
-export function parseHttpUrl(text: string): URL | undefined {
-  if (!URL.canParse(text)) return undefined;
-  const url = new URL(text);
-  return url.protocol === "http:" || url.protocol === "https:" ? url : undefined;
 }
 
 /** Whether an address names a picture by the ending of its path. */

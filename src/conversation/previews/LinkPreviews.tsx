@@ -1,6 +1,7 @@
 import "./LinkPreviews.css";
 import { type Language, translate } from "../../language/translate";
-import { isImageUrl, parseHttpUrl } from "../preview-urls";
+import { formatUrl, parseHttpUrl } from "../../lib/http-url";
+import { isImageUrl } from "../preview-urls";
 import { YouTubePreview } from "./YouTubePreview";
 import { getYouTubeVideoId } from "./youtube";
 
@@ -49,21 +50,12 @@ function LinkedImage({
   );
 }
 
-/** What follows the host's name, in the letters it was written in. */
-function readPath({ pathname, search }: URL): string {
-  try {
-    return decodeURI(pathname + search);
-  } catch {
-    return pathname + search;
-  }
-}
-
 function LinkCard({ url, language }: { url: string; language: Language }) {
   const address = parseHttpUrl(url);
   return (
     <a className="link-previews-card" href={url} target="_blank" rel="noopener noreferrer">
       <strong>{address?.hostname ?? translate(language, "외부 링크")}</strong>
-      <span>{address ? readPath(address) : url}</span>
+      <span>{address ? formatUrl(address.pathname + address.search) : url}</span>
     </a>
   );
 }

@@ -1,4 +1,4 @@
-import { parseHttpUrl } from "../preview-urls";
+import { parseHttpUrl } from "../../lib/http-url";
 
 /** The video that an address of YouTube names; undefined for any other address. */
 export function getYouTubeVideoId(address: string): string | undefined {

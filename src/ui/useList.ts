@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useMemo, useSyncExternalStore } from "react";
 import { ListLoader, type ListState, type LoadPage } from "./ListLoader";
 
 export interface List<Row> extends ListState<Row> {
@@ -6,19 +6,22 @@ export interface List<Row> extends ListState<Row> {
   readonly updateRows: ListLoader<Row>["updateRows"];
 }
 
-function useLoader<Row>(): readonly [ListLoader<Row>, List<Row>] {
-  const [loader] = useState(() => new ListLoader<Row>());
+function useLoader<Row>(key?: string): readonly [ListLoader<Row>, List<Row>] {
+  // Rows that were loaded for another key must not show for a moment under this one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each key has a loader of its own
+  const loader = useMemo(() => new ListLoader<Row>(), [key]);
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   useEffect(() => () => loader.clear(), [loader]);
   return [loader, { ...state, loadMore: loader.loadMore, updateRows: loader.updateRows }];
 }
 
-/** A list in pages, loaded when mounted and anew whenever `key` changes. */
-export function usePagedList<Row>(key: string, load: LoadPage<Row>): List<Row> {
-  const [loader, list] = useLoader<Row>();
+/** A list in pages, loaded when mounted and anew whenever `key` changes; without a key there is nothing to load. */
+export function usePagedList<Row>(key: string | undefined, load: LoadPage<Row>): List<Row> {
+  const [loader, list] = useLoader<Row>(key);
   const loadPage = useEffectEvent(load);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the key says what is listed
-  useEffect(() => loader.start((cursor, signal) => loadPage(cursor, signal)), [loader, key]);
+  useEffect(() => {
+    if (key !== undefined) loader.start((cursor, signal) => loadPage(cursor, signal));
+  }, [loader, key]);
   return list;
 }
 

@@ -2,6 +2,7 @@ import {
   Channel,
   ChannelBrowseList,
   ChannelManagement,
+  ChannelMemberCandidatePage,
   ChannelMemberList,
   type ChannelRole,
   type CreateDirectConversationRequest,
@@ -66,6 +67,18 @@ export const updateChannelCategory = (channelId: string, categoryId: string | nu
 
 export const listChannelMembers = async (channelId: string) =>
   (await get(ChannelMemberList, url`/api/v1/channels/${channelId}/members`)).members;
+
+/** Finds people and bots by name or email, those who are in the channel already too. */
+export const listChannelMemberCandidates = (
+  channelId: string,
+  search: string,
+  cursor?: string,
+  signal?: AbortSignal,
+) =>
+  get(ChannelMemberCandidatePage, url`/api/v1/channels/${channelId}/member-candidates`, {
+    query: { q: search, limit: 50, cursor },
+    signal,
+  });
 
 export const addChannelMember = (channelId: string, userId: string, role: ChannelRole) =>
   post(ChannelManagement, url`/api/v1/channels/${channelId}/members`, { userId, role });

@@ -2,10 +2,14 @@ import { useEffect, useState } from "react";
 import { getChannelResourceCounts } from "../api/conversations";
 import type { ChannelResourceCounts } from "../contracts/messages";
 
-/** How much a conversation holds; undefined until known, and when it cannot be had. */
-export function useChannelResourceCounts(conversationId: string): ChannelResourceCounts | undefined {
+/** How much a conversation holds, counted anew whenever that shows; undefined until known. */
+export function useChannelResourceCounts(
+  conversationId: string,
+  isShown: boolean,
+): ChannelResourceCounts | undefined {
   const [loaded, setLoaded] = useState<{ conversationId: string; counts: ChannelResourceCounts }>();
   useEffect(() => {
+    if (!isShown) return;
     let current = true;
     getChannelResourceCounts(conversationId).then(
       (counts) => {
@@ -16,7 +20,7 @@ export function useChannelResourceCounts(conversationId: string): ChannelResourc
     return () => {
       current = false;
     };
-  }, [conversationId]);
+  }, [conversationId, isShown]);
   // Counts of the conversation before are never those of this one.
   return loaded?.conversationId === conversationId ? loaded.counts : undefined;
 }

@@ -1,0 +1,170 @@
+import "./ChannelMemberInviteDialog.css";
+import { type UIEvent, useState } from "react";
+import { listChannelMemberCandidates } from "../../api/conversations";
+import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
+import { pickText } from "../../language/pick-text";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Chips } from "../../ui/Chips";
+import { Dialog } from "../../ui/Dialog";
+import { MoreButton } from "../../ui/MoreButton";
+import { PersonRow } from "../../ui/PersonRow";
+import { SearchField } from "../../ui/SearchField";
+import { useRemoteSearch } from "../../ui/useList";
+import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./add-members";
+
+interface ChannelMemberInviteDialogProps {
+  channel: Channel;
+  language: Language;
+  onClose: () => void;
+  /** Gets the channel after the last success, also when others could not be added. */
+  onAdded: (answer: ChannelManagement) => void;
+}
+
+/** The next page comes before the reader has reached the end. */
+const loadAheadPx = 80;
+
+/** Pages may repeat people. */
+function dropRepeated(candidates: readonly ChannelMemberCandidate[]): ChannelMemberCandidate[] {
+  const ids = new Set<string>();
+  return candidates.filter(({ id }) => !ids.has(id) && ids.add(id));
+}
+
+/** Finds people by name or email and adds any number of them to a channel. */
+export function ChannelMemberInviteDialog({
+  channel,
+  language,
+  onClose,
+  onAdded,
+}: ChannelMemberInviteDialogProps) {
+  const t = (text: string) => translate(language, text);
+  const [query, setQuery] = useState("");
+  const [chosen, setChosen] = useState<readonly ChannelMemberCandidate[]>([]);
+  const [isAdding, setAdding] = useState(false);
+  const [error, setError] = useState<string>();
+  const search = useRemoteSearch(
+    query,
+    async (text, cursor, signal) => {
+      const { users, nextCursor } = await listChannelMemberCandidates(channel.id, text, cursor, signal);
+      return { rows: users, nextCursor };
+    },
+    { scope: channel.id },
+  );
+  const candidates = dropRepeated(search.rows ?? []);
+  const isSearching = search.loading !== undefined;
+  const remove = (id: string) => setChosen((people) => people.filter((person) => person.id !== id));
+
+  async function add() {
+    if (isAdding || chosen.length === 0) return;
+    setAdding(true);
+    setError(undefined);
+    const { addedIds, answer, failure } = await addMembers(
+      channel.id,
+      chosen.map(({ id }) => id),
+    );
+    if (answer) onAdded(answer);
+    if (!failure) {
+      onClose();
+      return;
+    }
+    const memberId = isMemberAlready(failure.error) ? failure.userId : undefined;
+    setChosen(chosen.filter(({ id }) => !addedIds.includes(id) && id !== memberId));
+    search.updateRows((rows) =>
+      rows
+        .filter(({ id }) => !addedIds.includes(id))
+        .map((row) => (row.id === memberId ? { ...row, membership: "member" } : row)),
+    );
+    setError(t(getChannelMemberInviteErrorText(failure.error)));
+    setAdding(false);
+  }
+
+  function loadAhead({ currentTarget: list }: UIEvent<HTMLElement>) {
+    if (list.scrollHeight - list.scrollTop - list.clientHeight < loadAheadPx) search.loadMore();
+  }
+
+  return (
+    <Dialog
+      escape="when-idle"
+      busy={isAdding}
+      eyebrow={t("구성원 추가")}
+      title={pickText(
+        language,
+        `${channel.displayName}에 새로운 구성원 추가하기`,
+        `Add new members to ${channel.displayName}`,
+      )}
+      error={error ?? (search.failure && t("추가 가능한 구성원을 불러오지 못했습니다."))}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button disabled={isAdding} onClick={onClose}>
+            {t("취소")}
+          </Button>
+          <ActionButton
+            kind="primary"
+            busy={isAdding}
+            busyLabel={t("추가 중…")}
+            disabled={chosen.length === 0}
+            onClick={() => void add()}
+          >
+            {t("추가")}
+          </ActionButton>
+        </>
+      }
+    >
+      <div className="channel-member-invite">
+        <SearchField
+          autoFocus
+          label={t("이름 또는 이메일 검색")}
+          value={query}
+          onChange={(text) => {
+            setError(undefined);
+            setQuery(text);
+          }}
+        />
+        <Chips
+          label={t("선택한 구성원")}
+          chips={chosen.map(({ id, displayName }) => ({ id, label: displayName }))}
+          describeRemoval={({ label }) => pickText(language, `${label} 선택 해제`, `Remove ${label}`)}
+          disabled={isAdding}
+          onRemove={remove}
+        />
+        <fieldset className="channel-member-invite-candidates" onScroll={loadAhead}>
+          <legend className="visually-hidden">{t("구성원 추가")}</legend>
+          {!search.searchable && (
+            <p className="channel-member-invite-hint">{t("이름 또는 이메일을 두 글자 이상 입력하세요.")}</p>
+          )}
+          {search.searchable && candidates.length === 0 && !search.failure && (
+            <p className="channel-member-invite-hint" role="status">
+              {isSearching ? t("검색 중…") : t("일치하는 사용자가 없습니다.")}
+            </p>
+          )}
+          {candidates.map((candidate) => {
+            const { id, displayName, kind, membership } = candidate;
+            return (
+              <PersonRow
+                key={id}
+                person={{ id, displayName }}
+                tag={membership ? t("추가됨") : kind === "bot" ? "봇" : undefined}
+                checked={chosen.some((person) => person.id === id)}
+                disabled={isAdding || membership !== null}
+                onToggle={(_, isChosen) =>
+                  isChosen ? setChosen((people) => [...people, candidate]) : remove(id)
+                }
+              />
+            );
+          })}
+          {search.nextCursor && (
+            <MoreButton
+              loading={isSearching}
+              busyLabel={t("검색 중…")}
+              onMore={search.loadMore}
+              language={language}
+            />
+          )}
+        </fieldset>
+      </div>
+    </Dialog>
+  );
+}

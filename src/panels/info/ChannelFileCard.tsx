@@ -1,0 +1,67 @@
+import "./ChannelFileCard.css";
+import type { Attachment, AttachmentAiSummary, ChannelFile } from "../../contracts/messages";
+import { isScanned, scanNotes } from "../../conversation/attachments/scan-state";
+import type { Language } from "../../language/translate";
+import { getAttachmentAiSummaryText, shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
+import { getAttachmentPreviewKind } from "../../lib/file-kinds";
+import { formatFileSize } from "../../lib/format";
+import { formatAuthorLabel } from "../../lib/message-text";
+import { FileThumbnail } from "../../ui/FileThumbnail";
+import { Icon } from "../../ui/Icon";
+import { RelativeTime } from "../../ui/RelativeTime";
+import { ResourceCard } from "./ResourceCard";
+
+const summaryStates: Readonly<Record<AttachmentAiSummary["status"], string>> = {
+  ready: "AI 요약 있음",
+  preparing: "AI 요약 생성 중",
+  failed: "AI 요약 실패",
+  cancelled: "AI 요약 취소됨",
+};
+
+interface ChannelFileCardProps {
+  file: ChannelFile;
+  language: Language;
+  showSummary: boolean;
+  onAttachmentPreview: (attachment: Attachment) => void;
+}
+
+/** One file shared in a conversation. It opens here where the client can show it, else in a window of its own. */
+export function ChannelFileCard({ file, language, showSummary, onAttachmentPreview }: ChannelFileCardProps) {
+  const { attachment, author, createdAt } = file;
+  const { fileName, sizeBytes, aiSummary, securityScanStatus } = attachment;
+  const summary = shouldShowAttachmentAiSummary(aiSummary) ? aiSummary : undefined;
+  const summaryText = summary && showSummary ? getAttachmentAiSummaryText(summary) : "";
+  // Until a file is known to be safe, nothing of it can be opened.
+  const canOpen = isScanned(attachment);
+  const canPreview = canOpen && getAttachmentPreviewKind(attachment) !== undefined;
+  return (
+    <div>
+      <ResourceCard
+        href={canOpen ? attachment.url : undefined}
+        onPress={canPreview ? () => onAttachmentPreview(attachment) : undefined}
+      >
+        <FileThumbnail file={attachment} />
+        <span className="resource-card-text">
+          <span className="resource-card-name">
+            <strong title={fileName}>{fileName}</strong>
+            {summary && (
+              <span
+                className="channel-file-card-ai"
+                role="img"
+                title={summaryStates[summary.status]}
+                aria-label={summaryStates[summary.status]}
+              >
+                <Icon name="sparkles" size={12} /> AI
+              </span>
+            )}
+          </span>
+          <span className="resource-card-detail">
+            {formatAuthorLabel(author)} · {formatFileSize(sizeBytes, language)} ·{" "}
+            {scanNotes[securityScanStatus]?.text ?? <RelativeTime time={createdAt} language={language} />}
+          </span>
+        </span>
+      </ResourceCard>
+      {summaryText && <p className="channel-file-card-summary">{summaryText}</p>}
+    </div>
+  );
+}

@@ -1,0 +1,70 @@
+import { listChannelLinks } from "../../api/conversations";
+import type { ChannelLink } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { formatUrl, parseHttpUrl } from "../../lib/http-url";
+import { formatAuthorLabel } from "../../lib/message-text";
+import { EmptyState } from "../../ui/EmptyState";
+import { Icon } from "../../ui/Icon";
+import { LoadState } from "../../ui/LoadState";
+import { MoreButton } from "../../ui/MoreButton";
+import { RelativeTime } from "../../ui/RelativeTime";
+import { usePagedList } from "../../ui/useList";
+import { ResourceCard } from "./ResourceCard";
+
+interface ChannelLinkListProps {
+  conversationId: string;
+  language: Language;
+}
+
+/** The links shared in a conversation, the latest first. */
+export function ChannelLinkList({ conversationId, language }: ChannelLinkListProps) {
+  const t = (text: string) => translate(language, text);
+  const list = usePagedList(conversationId, async (cursor) => {
+    const { links, nextCursor } = await listChannelLinks(conversationId, cursor);
+    return { rows: links, nextCursor };
+  });
+  return (
+    <>
+      <LoadState
+        data={list.rows}
+        error={list.failure && t("링크를 불러오지 못했습니다.")}
+        loading={t("링크를 불러오는 중…")}
+        shape="cards"
+        empty={<EmptyState icon="link" title={t("공유된 링크가 없습니다.")} />}
+      >
+        {(links) =>
+          links.flatMap((link) =>
+            link.urls.map((url) => (
+              <LinkCard key={`${link.messageId} ${url}`} url={url} link={link} language={language} />
+            )),
+          )
+        }
+      </LoadState>
+      {list.nextCursor && (
+        <MoreButton loading={list.loading === "more"} onMore={list.loadMore} language={language} />
+      )}
+    </>
+  );
+}
+
+function LinkCard({ url, link, language }: { url: string; link: ChannelLink; language: Language }) {
+  // People may write an address of any kind; only those of the web are safe to follow.
+  const address = parseHttpUrl(url);
+  return (
+    <ResourceCard href={address && url}>
+      <Icon name="link" size={16} />
+      <span className="resource-card-text">
+        {address && (
+          <span className="resource-card-name">
+            <strong>{address.hostname}</strong>
+          </span>
+        )}
+        <span className="resource-card-detail">{formatUrl(url)}</span>
+        <span className="resource-card-detail">
+          {formatAuthorLabel(link.author)} · <RelativeTime time={link.createdAt} language={language} />
+        </span>
+      </span>
+      {address && <Icon name="external-link" size={14} />}
+    </ResourceCard>
+  );
+}

@@ -1,0 +1,59 @@
+import "./ChannelMediaGrid.css";
+import { Suspense, useState } from "react";
+import type { ChannelFile } from "../../contracts/messages";
+import { toViewerItem } from "../../conversation/images/image-items";
+import { type Language, translate } from "../../language/translate";
+import { lazyScreen } from "../../lib/lazy";
+import { formatAuthorLabel } from "../../lib/message-text";
+import { RetryingImage } from "../../ui/RetryingImage";
+
+const MessageImageViewer = lazyScreen(
+  () => import("../../conversation/images/MessageImageViewer"),
+  (module) => module.MessageImageViewer,
+);
+
+interface ChannelMediaGridProps {
+  files: readonly ChannelFile[];
+  language: Language;
+}
+
+/** The pictures shared in a conversation; each opens large, with the others beside it. */
+export function ChannelMediaGrid({ files, language }: ChannelMediaGridProps) {
+  const [openIndex, setOpenIndex] = useState<number>();
+  return (
+    <>
+      <div className="channel-media-grid">
+        {files.map(({ attachment, author }, index) => {
+          const { id, url, fileName, securityScanStatus } = attachment;
+          return (
+            <button
+              key={id}
+              type="button"
+              title={`${fileName} · ${formatAuthorLabel(author)}`}
+              aria-label={`${fileName} · ${translate(language, "이미지 크게 보기")}`}
+              onClick={() => setOpenIndex(index)}
+            >
+              <RetryingImage
+                src={url}
+                retryKey={`${id}:${securityScanStatus}`}
+                alt={fileName}
+                loading="lazy"
+                decoding="async"
+              />
+            </button>
+          );
+        })}
+      </div>
+      {openIndex !== undefined && (
+        <Suspense>
+          <MessageImageViewer
+            items={files.map(({ attachment }) => toViewerItem(attachment))}
+            initialIndex={openIndex}
+            language={language}
+            onClose={() => setOpenIndex(undefined)}
+          />
+        </Suspense>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,119 @@
+import "./ChannelMemberList.css";
+import type { ChannelMember } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { Loading } from "../../ui/Loading";
+import { LongList } from "../../ui/LongList";
+import { Notice } from "../../ui/Notice";
+import { type MemberControls, MemberRows } from "./MemberRows";
+import { findBlockReason } from "./member-changes";
+import type { ChannelMembers } from "./useChannelMembers";
+
+interface ChannelMemberListProps {
+  members: ChannelMembers;
+  currentUserId: string;
+  canManageMembers: boolean;
+  canManageRoles: boolean;
+  /** The members could not be loaded. */
+  hasFailed: boolean;
+  language: Language;
+  onInvite: () => void;
+  onOpenProfile: (userId: string, row: HTMLElement) => void;
+}
+
+/** Everybody in a channel, and for those who may the ways to change who that is. */
+export function ChannelMemberList({
+  members,
+  currentUserId,
+  canManageMembers,
+  canManageRoles,
+  hasFailed,
+  language,
+  onInvite,
+  onOpenProfile,
+}: ChannelMemberListProps) {
+  const t = (text: string) => translate(language, text);
+  const { rows, isManaging } = members;
+  const managers = rows?.filter(({ role }) => role === "manager") ?? [];
+  const controls: MemberControls = {
+    canManageMembers,
+    canManageRoles,
+    isBusy: members.isBusy,
+    findBlockReason(member) {
+      const reason = findBlockReason(member, currentUserId, managers.length);
+      return reason && t(reason);
+    },
+    onChangeRole: ({ user }, role) => void members.changeRole(user.id, role),
+    onRemove({ user }) {
+      const question = `${user.displayName}${t(" 님을 이 채널에서 제거하시겠습니까?")}`;
+      if (confirm(question)) void members.remove(user.id);
+    },
+  };
+  const drawRows = (part: readonly ChannelMember[]) => (
+    <MemberRows
+      members={part}
+      controls={isManaging ? controls : undefined}
+      language={language}
+      onOpenProfile={onOpenProfile}
+    />
+  );
+
+  return (
+    <>
+      {members.mayChange && (
+        <div className="channel-member-list-toolbar">
+          {isManaging ? (
+            <>
+              <strong>{t("구성원 관리")}</strong>
+              <Button small disabled={members.isBusy} onClick={members.stopManaging}>
+                {t("완료")}
+              </Button>
+            </>
+          ) : (
+            <>
+              <Button kind="quiet" small icon="settings" onClick={members.startManaging}>
+                {t("관리")}
+              </Button>
+              {canManageMembers && (
+                <Button kind="quiet" small icon="person-plus" onClick={onInvite}>
+                  {t("구성원 추가")}
+                </Button>
+              )}
+            </>
+          )}
+        </div>
+      )}
+      {members.error && <Notice kind="danger">{t(members.error)}</Notice>}
+      {!rows && !hasFailed && <Loading text={t("구성원을 불러오는 중…")} shape="people" />}
+      {rows && !isManaging && <LongList rows={rows}>{drawRows}</LongList>}
+      {rows && isManaging && (
+        <>
+          <MemberGroup name={t("채널 관리자")} members={managers} drawRows={drawRows} />
+          <MemberGroup
+            name={t("구성원")}
+            members={rows.filter(({ role }) => role === "member")}
+            drawRows={drawRows}
+          />
+        </>
+      )}
+    </>
+  );
+}
+
+interface MemberGroupProps {
+  name: string;
+  members: readonly ChannelMember[];
+  drawRows: (part: readonly ChannelMember[]) => React.ReactNode;
+}
+
+function MemberGroup({ name, members, drawRows }: MemberGroupProps) {
+  if (members.length === 0) return null;
+  return (
+    <section className="channel-member-list-group" aria-label={name}>
+      <h3 className="channel-member-list-heading">
+        {name} <span>{members.length}</span>
+      </h3>
+      <LongList rows={members}>{drawRows}</LongList>
+    </section>
+  );
+}

@@ -1,0 +1,95 @@
+import "./DetailField.css";
+import { type KeyboardEvent, useEffect, useRef } from "react";
+import type { Channel } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Field } from "../../ui/Field";
+import { Icon } from "../../ui/Icon";
+import type { ChannelEditField } from "../conversation/channel-details";
+import type { DetailEdit } from "./useDetailEdit";
+
+interface DetailFieldProps {
+  field: ChannelEditField;
+  label: string;
+  /** Stands there while nothing is written. */
+  invitation: string;
+  channel: Channel;
+  canEdit: boolean;
+  edit: DetailEdit;
+  language: Language;
+}
+
+const takeFocus = (control: HTMLElement | null) => control?.focus();
+
+/** Something that a channel tells about itself; a press lets those who may write it anew. */
+export function DetailField({ channel, edit, ...field }: DetailFieldProps) {
+  const isEditing = edit.field === field.field;
+  const wasEditing = useRef(false);
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    // The field that had the focus has gone.
+    if (wasEditing.current && document.activeElement === document.body) button.current?.focus();
+    wasEditing.current = isEditing;
+  }, [isEditing]);
+
+  if (isEditing) return <DetailForm edit={edit} {...field} />;
+  const value = channel[field.field];
+  return (
+    <button
+      ref={button}
+      type="button"
+      className="detail-field"
+      disabled={!field.canEdit}
+      onClick={() => edit.open(field.field)}
+    >
+      <span className={value ? "detail-field-text" : "detail-field-text missing"}>
+        {value || field.invitation}
+      </span>
+      {field.canEdit && <Icon name="pencil" size={14} />}
+    </button>
+  );
+}
+
+function DetailForm({ field, label, edit, language }: Omit<DetailFieldProps, "channel">) {
+  const text = edit.text ?? "";
+  const saveByKey = (event: KeyboardEvent<HTMLTextAreaElement>) => {
+    if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    edit.save();
+  };
+  return (
+    <form
+      className="detail-field-form"
+      onSubmit={(event) => {
+        event.preventDefault();
+        edit.save();
+      }}
+    >
+      <Field label={label} labelHidden help={edit.error && <span role="alert">{edit.error}</span>}>
+        {(control) =>
+          field === "displayName" ? (
+            <input
+              {...control}
+              ref={takeFocus}
+              value={text}
+              onChange={(event) => edit.write(field, event.target.value)}
+            />
+          ) : (
+            // Purpose and header may have several lines, which a field of one line would run together.
+            <textarea
+              {...control}
+              ref={takeFocus}
+              rows={1}
+              value={text}
+              onChange={(event) => edit.write(field, event.target.value)}
+              onKeyDown={saveByKey}
+            />
+          )
+        }
+      </Field>
+      <ActionButton type="submit" kind="primary" busy={edit.isSaving} busyLabel={translate(language, "저장")}>
+        {translate(language, "저장")}
+      </ActionButton>
+    </form>
+  );
+}

@@ -1,0 +1,57 @@
+import "./ConversationOverview.css";
+import type { ReactNode } from "react";
+import type { DirectConversation } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { buildDirectMessagePath } from "../../lib/routes";
+import { Button } from "../../ui/Button";
+import { CopyLinkButton } from "../../ui/CopyLinkButton";
+import { ConversationActions } from "./ConversationActions";
+
+interface DirectMessageOverviewProps {
+  conversation: DirectConversation;
+  language: Language;
+  onToggleFavorite: () => void;
+  onShowMembers: () => void;
+  onCloseConversation: () => void;
+  /** The ways to the other views. */
+  children: ReactNode;
+}
+
+/** Who talks in a direct message, with the quickest things to do with it. */
+export function DirectMessageOverview({
+  conversation,
+  language,
+  onToggleFavorite,
+  onShowMembers,
+  onCloseConversation,
+  children,
+}: DirectMessageOverviewProps) {
+  const t = (text: string) => translate(language, text);
+  const { id, displayName, favorite, participants } = conversation;
+  return (
+    <div className="conversation-overview">
+      <ConversationActions>
+        <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
+          {t(favorite ? "즐겨찾기됨" : "즐겨찾기")}
+        </Button>
+        <Button icon="user" onClick={onShowMembers}>
+          {t("구성원")}
+        </Button>
+        <CopyLinkButton url={location.origin + buildDirectMessagePath(id)} language={language} />
+        <Button className="danger" icon="close" onClick={onCloseConversation}>
+          {t("대화 닫기")}
+        </Button>
+      </ConversationActions>
+      <div className="conversation-overview-summary">
+        <strong>{displayName}</strong>
+        <p>
+          {participants.length === 2
+            ? t("1:1 다이렉트 메시지")
+            : `${participants.length}${t("명 그룹 다이렉트 메시지")}`}
+        </p>
+        <p className="conversation-overview-id">ID: {id}</p>
+      </div>
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,73 @@
+import { memo } from "react";
+import type { PresenceStatus } from "../../contracts/account";
+import type { ChannelMember, ChannelRole } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
+import { PersonRow } from "../../ui/PersonRow";
+import { usePresence } from "./usePresence";
+
+/** What the person may change about the members at hand. */
+export interface MemberControls {
+  canManageMembers: boolean;
+  canManageRoles: boolean;
+  isBusy: boolean;
+  findBlockReason: (member: ChannelMember) => string | undefined;
+  onChangeRole: (member: ChannelMember, role: ChannelRole) => void;
+  onRemove: (member: ChannelMember) => void;
+}
+
+interface MemberRowsProps {
+  members: readonly ChannelMember[];
+  /** Without them the rows only tell who is who. */
+  controls: MemberControls | undefined;
+  language: Language;
+  onOpenProfile: (userId: string, row: HTMLElement) => void;
+}
+
+/** Up to 100 members that stand together; each row is drawn again only when its own person changes. */
+export function MemberRows({ members, ...row }: MemberRowsProps) {
+  const presence = usePresence(members.map(({ user }) => user.id));
+  return members.map((member) => (
+    <MemberRow key={member.user.id} member={member} presence={presence[member.user.id]} {...row} />
+  ));
+}
+
+interface MemberRowProps extends Omit<MemberRowsProps, "members"> {
+  member: ChannelMember;
+  presence: PresenceStatus | undefined;
+}
+
+const MemberRow = memo(function MemberRow({
+  member,
+  presence,
+  controls,
+  language,
+  onOpenProfile,
+}: MemberRowProps) {
+  const { user, role } = member;
+  const isManager = role === "manager";
+  const blockReason = controls?.findBlockReason(member);
+  return (
+    <PersonRow
+      person={user}
+      presence={presence}
+      tag={isManager && !controls ? translate(language, "채널 관리자") : undefined}
+      title={`${user.displayName} · ${translate(language, "프로필 보기")}`}
+      onPress={onOpenProfile}
+      trailing={
+        controls && (
+          <ChannelMemberRoleMenu
+            member={member}
+            language={language}
+            canChangeRole={controls.canManageRoles}
+            canRemove={controls.canManageMembers && (!isManager || controls.canManageRoles)}
+            disabled={controls.isBusy || blockReason !== undefined}
+            disabledReason={blockReason}
+            onChangeRole={(next) => controls.onChangeRole(member, next)}
+            onRemove={() => controls.onRemove(member)}
+          />
+        )
+      }
+    />
+  );
+});

@@ -1,0 +1,47 @@
+import { useEffect, useRef } from "react";
+import { type Language, translate } from "../../language/translate";
+import { EmptyState } from "../../ui/EmptyState";
+import { LoadState } from "../../ui/LoadState";
+import { PinnedMessageCard } from "./PinnedMessageCard";
+import type { Pins } from "./usePins";
+
+interface PinnedMessagesProps {
+  pins: Pins;
+  canUnpin: boolean;
+  language: Language;
+}
+
+/** The pinned messages of a conversation, in full. */
+export function PinnedMessages({ pins, canUnpin, language }: PinnedMessagesProps) {
+  const t = (text: string) => translate(language, text);
+  const list = useRef<HTMLDivElement>(null);
+  const count = pins.rows?.length ?? 0;
+  const formerCount = useRef(count);
+  useEffect(() => {
+    // The button that unpinned a message has gone with it: whoever works by keyboard goes on from the list.
+    if (count < formerCount.current && document.activeElement === document.body) list.current?.focus();
+    formerCount.current = count;
+  }, [count]);
+  return (
+    <div ref={list} tabIndex={-1}>
+      <LoadState
+        data={pins.rows}
+        loading={t("고정된 메시지를 불러오는 중…")}
+        shape="cards"
+        empty={<EmptyState icon="pin" title={t("고정된 메시지가 없습니다.")} />}
+      >
+        {(rows) =>
+          rows.map(({ message }) => (
+            <PinnedMessageCard
+              key={message.id}
+              message={message}
+              language={language}
+              disabled={pins.isUnpinning}
+              onUnpin={canUnpin ? pins.unpin : undefined}
+            />
+          ))
+        }
+      </LoadState>
+    </div>
+  );
+}

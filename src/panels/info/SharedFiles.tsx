@@ -1,0 +1,57 @@
+import type { Attachment, ChannelFile } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { EmptyState } from "../../ui/EmptyState";
+import { LoadState } from "../../ui/LoadState";
+import { MoreButton } from "../../ui/MoreButton";
+import type { List } from "../../ui/useList";
+import { ChannelFileCard } from "./ChannelFileCard";
+import { ChannelMediaGrid } from "./ChannelMediaGrid";
+
+export type SharedFileKind = "media" | "file";
+
+const texts = {
+  media: { icon: "image", loading: "미디어를 불러오는 중…", empty: "공유된 미디어가 없습니다." },
+  file: { icon: "file-text", loading: "파일 목록을 불러오는 중…", empty: "공유된 파일이 없습니다." },
+} as const;
+
+interface SharedFilesProps {
+  kind: SharedFileKind;
+  list: List<ChannelFile>;
+  showSummaries: boolean;
+  language: Language;
+  onAttachmentPreview: (attachment: Attachment) => void;
+}
+
+/** What was shared in a conversation: its pictures as a grid, other files as a list. */
+export function SharedFiles({ kind, list, showSummaries, language, onAttachmentPreview }: SharedFilesProps) {
+  const { icon, loading, empty } = texts[kind];
+  return (
+    <>
+      <LoadState
+        data={list.rows}
+        loading={translate(language, loading)}
+        shape="cards"
+        empty={<EmptyState icon={icon} title={translate(language, empty)} />}
+      >
+        {(files) =>
+          kind === "media" ? (
+            <ChannelMediaGrid files={files} language={language} />
+          ) : (
+            files.map((file) => (
+              <ChannelFileCard
+                key={file.attachment.id}
+                file={file}
+                language={language}
+                showSummary={showSummaries}
+                onAttachmentPreview={onAttachmentPreview}
+              />
+            ))
+          )
+        }
+      </LoadState>
+      {list.nextCursor && (
+        <MoreButton loading={list.loading === "more"} onMore={list.loadMore} language={language} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { useState } from "react";
+import type { Channel } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { useAction } from "../../ui/useAction";
+import {
+  type ChannelDetails,
+  type ChannelEditField,
+  getChannelDetails,
+} from "../conversation/channel-details";
+
+/** One detail of a channel being written in its place. What was typed stays until it is saved. */
+export function useDetailEdit(
+  channel: Channel,
+  onSave: (details: ChannelDetails) => Promise<unknown>,
+  language: Language,
+) {
+  const [edit, setEdit] = useState<{ readonly field: ChannelEditField; readonly text: string }>();
+  const { run, busy, error, setError } = useAction(
+    async () => {
+      if (!edit) return;
+      await onSave({ ...getChannelDetails(channel), [edit.field]: edit.text.trim() });
+      // Whoever has gone on typing meanwhile keeps the field.
+      setEdit((current) => (current === edit ? undefined : current));
+    },
+    () => translate(language, "채널 정보를 저장하지 못했습니다."),
+  );
+  return {
+    ...edit,
+    isSaving: busy,
+    error,
+    open(field: ChannelEditField) {
+      setError(undefined);
+      setEdit({ field, text: channel[field] });
+    },
+    write(field: ChannelEditField, text: string) {
+      setEdit({ field, text });
+    },
+    save: () => void run(),
+  };
+}
+
+export type DetailEdit = ReturnType<typeof useDetailEdit>;

@@ -1,0 +1,52 @@
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+journey("one panel at a time stands beside the conversation, as wide as it was left", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  const path = () => new URL(page.url()).pathname;
+  const panels = page.locator(".side-panel");
+  const openThread = () =>
+    page
+      .getByRole("button", { name: /개의 답글/ })
+      .first()
+      .click();
+
+  await openThread();
+  await page.getByRole("complementary", { name: "스레드" }).waitFor();
+  await page.getByRole("separator", { name: "우측 패널 너비 조절" }).press("ArrowLeft");
+  await page.locator("#thread-message-input").fill("반쯤 쓴 답글");
+
+  await page.getByRole("button", { name: "나중에 보기" }).click();
+  await page.getByRole("complementary", { name: "나중에 보기" }).waitFor();
+  expect([path(), await panels.count()]).toEqual(["/saved", 1]);
+
+  await openThread();
+  expect([path(), await panels.count()]).toEqual(["/channels/general", 1]);
+  expect(await page.locator("#thread-message-input").inputValue()).toBe("반쯤 쓴 답글");
+
+  await page.reload();
+  await expect.poll(async () => (await panels.boundingBox())?.width).toBe(434);
+});
+
+journey("a phone shows one pane at a time", async ({ open }) => {
+  const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+  const page = await open("김서연", "/channels/general", phone);
+  const composer = page.locator("#message-input");
+  await composer.waitFor();
+  expect(await page.getByRole("complementary").count()).toBe(0);
+
+  await page.getByRole("button", { name: "채널 목록 열기" }).tap();
+  await page.getByRole("complementary", { name: "채널 목록" }).getByRole("button", { name: "디자인" }).tap();
+  await page.getByRole("complementary", { name: "채널 목록" }).waitFor({ state: "hidden" });
+  expect(await composer.getAttribute("placeholder")).toContain("디자인");
+
+  const pageWidth = await page.evaluate(() => document.documentElement.scrollWidth);
+  expect(pageWidth).toBe(390);
+});
+
+journey("an address without a screen leads back to the conversation", async ({ open }) => {
+  const page = await open("김서연", "/mail");
+  await page.getByRole("button", { name: "대화로 돌아가기" }).click();
+  await page.locator("#message-input").waitFor();
+  expect(new URL(page.url()).pathname).toMatch(/^\/channels\//);
+});

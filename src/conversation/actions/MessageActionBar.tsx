@@ -14,6 +14,7 @@ export function MessageActionBar(bar: MessageActionBarProps) {
   const t = (text: string) => translate(language, text);
   const pickerButton = useRef<HTMLButtonElement>(null);
   const moreButton = useRef<HTMLButtonElement>(null);
+  const isPressed = useRef(false);
   const isSaved = message.savedByMe === true;
   const isLiked = message.reactions?.some(({ emoji, reactedByMe }) => emoji === quickReaction && reactedByMe);
 
@@ -25,6 +26,14 @@ export function MessageActionBar(bar: MessageActionBarProps) {
         aria-label={t("메시지 작업")}
         data-open={reactionPickerOpen || moreOpen}
         onKeyDown={moveThroughBar}
+        // On a touch screen the tap that brings the bar out may end on it; only one that began there is meant for it.
+        onPointerDown={() => {
+          isPressed.current = true;
+        }}
+        onClickCapture={(event) => {
+          if (event.detail > 0 && !isPressed.current) event.stopPropagation();
+          isPressed.current = false;
+        }}
       >
         <IconButton
           icon="thumb-up"

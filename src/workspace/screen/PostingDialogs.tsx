@@ -1,22 +1,11 @@
 import { useMemo } from "react";
 import type { Message } from "../../contracts/messages";
-import { lazyScreen } from "../../lib/lazy";
+import { CustomEmojiDialog } from "../../conversation/custom-emoji/CustomEmojiDialog";
+import { ForwardMessageDialog } from "../../conversation/forwarding/ForwardMessageDialog";
+import { PollComposerDialog } from "../../conversation/polls/PollComposerDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import { listPostTargets } from "../state/rights";
 import { findConversation } from "../state/team";
-
-const ForwardMessageDialog = lazyScreen(
-  () => import("../../conversation/forwarding/ForwardMessageDialog"),
-  (module) => module.ForwardMessageDialog,
-);
-const PollComposerDialog = lazyScreen(
-  () => import("../../conversation/polls/PollComposerDialog"),
-  (module) => module.PollComposerDialog,
-);
-const CustomEmojiDialog = lazyScreen(
-  () => import("../../conversation/custom-emoji/CustomEmojiDialog"),
-  (module) => module.CustomEmojiDialog,
-);
 
 /** The dialogs that bring something into a conversation other than what is written in its composer. */
 export function PostingDialogs() {

@@ -1,12 +1,19 @@
 import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core/core";
-import { isOpenConversation } from "../state/view";
+import { isOpenConversation, type ViewState } from "../state/view";
+
+/** Whether something lies over the whole conversation. */
+export function isCovered({ drafts, console }: ViewState): boolean {
+  return drafts || console !== undefined;
+}
 
 /** Whether the person is looking at the latest messages of a conversation. */
 export function isInView(core: Core, conversationId: string): boolean {
   const { view, timeline } = core.state;
-  const isCovered = view.drafts || view.console !== undefined;
   return (
-    isOpenConversation(view, conversationId) && !isCovered && timeline.endsAt === undefined && isPageInFocus()
+    isOpenConversation(view, conversationId) &&
+    !isCovered(view) &&
+    timeline.endsAt === undefined &&
+    isPageInFocus()
   );
 }

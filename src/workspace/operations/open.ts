@@ -6,7 +6,6 @@ import {
 } from "../../api/messages";
 import type { Message, Thread } from "../../contracts/messages";
 import { type MessageLinkTarget, readThreadIdFromUrl } from "../../lib/message-links";
-import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core/core";
 import type { Guard } from "../core/guard";
 import { emptyConversation } from "../state/conversation";
@@ -28,6 +27,7 @@ import {
 } from "../state/view";
 import { loadChannelNotices } from "./channel-notices";
 import { loadDrawingQuiz } from "./drawing-quiz";
+import { isCovered, isInView } from "./in-view";
 import { loadPins } from "./messages";
 import {
   buildConversationPath,
@@ -57,6 +57,7 @@ export function startReading(core: Core): () => void {
     const reopened = !opensTheSame(view, previous);
     if (reopened) beginOpening(core, getOpenConversation(previous));
     if (reopened || view.threadRootId !== previous.threadRootId) beginThread(core);
+    if (isCovered(previous) && !isCovered(view)) void markReadOnFocus(core);
   });
 
   const onFocus = () => void markReadOnFocus(core);
@@ -173,7 +174,7 @@ function showFirstPage(core: Core, conversationId: string, page: readonly Messag
     if (page.some(({ id }) => id === messageId || id === rootMessageId)) return;
     dropUnreadMarker(core, conversationId);
   }
-  if (!isPageInFocus()) return;
+  if (!isInView(core, conversationId)) return;
   const sequence = lastSequence ?? page.at(-1)?.sequence ?? 0;
   markConversationSeen(core, conversationId, sequence).catch(() => {
     // The next message or the next focus posts it again.

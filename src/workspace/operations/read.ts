@@ -28,7 +28,7 @@ export function getLastSequence(core: Core, conversationId: string): number | un
 }
 
 /** Tells the server how far the person has read, and counts again what is left. */
-export async function postReadPosition(core: Core, conversationId: string, sequence: number): Promise<void> {
+async function postReadPosition(core: Core, conversationId: string, sequence: number): Promise<void> {
   await markConversationRead(conversationId, sequence);
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: markReadThrough(bootstrap, conversationId, sequence),

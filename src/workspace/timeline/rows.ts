@@ -40,7 +40,7 @@ export function startsMessageGroup(
   );
 }
 
-export function formatDayDividerLabel(time: number, now: number, clock: ClockSettings): string {
+function formatDayDividerLabel(time: number, now: number, clock: ClockSettings): string {
   const day = formatDayKey(time, clock.timeZone);
   if (day === formatDayKey(now, clock.timeZone)) return translate(clock.language, "오늘");
   if (day === formatDayKey(now - dayMs, clock.timeZone)) return translate(clock.language, "어제");

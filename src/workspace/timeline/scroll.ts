@@ -3,7 +3,7 @@ const farFromLatest = 4000;
 const nearTop = 40;
 const anchorTolerance = 0.5;
 
-export const userScrollMs = 1500;
+const userScrollMs = 1500;
 /** Dragging the scroll bar sends no more events than the press. */
 export const scrollBarPressMs = 5000;
 
@@ -14,13 +14,13 @@ export interface ScrollBox {
   readonly clientHeight: number;
 }
 
-export function measureScrollPosition({ scrollTop, scrollHeight, clientHeight }: ScrollBox) {
+function measureScrollPosition({ scrollTop, scrollHeight, clientHeight }: ScrollBox) {
   const distance = Math.max(0, scrollHeight - scrollTop - clientHeight);
   return { following: distance <= nearLatest, far: distance >= farFromLatest };
 }
 
 /** Only a reader who scrolls up stops following the latest message; layout that moves the list does not. */
-export function updateFollowLatest(
+function updateFollowLatest(
   following: boolean,
   isNearLatest: boolean,
   lastTop: number,

@@ -2,6 +2,7 @@ import "./MessageList.css";
 import { useMemo, useRef } from "react";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
+import { Loading } from "../../ui/Loading";
 import { useActions, useSlice } from "../core/context";
 import { getLinkTarget, getSearchTarget } from "../state/view";
 import { ConversationStart } from "./ConversationStart";
@@ -40,7 +41,7 @@ export function MessageList() {
         <div ref={content} className="message-list-content">
           <div className="scroll-spacer" />
           <HistoryControl language={language} />
-          {isLoading && <p className="empty-state">{translate(language, "메시지를 불러오는 중…")}</p>}
+          {isLoading && <Loading text={translate(language, "메시지를 불러오는 중…")} shape="people" />}
           <ConversationStart rows={shown.rows} clock={view.clock} />
           <MessageRows {...shown} view={view} />
         </div>

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import { type Language, translate } from "../../language/translate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { PinnedMessageCard } from "./PinnedMessageCard";
 import type { Pins } from "./usePins";
 
@@ -15,13 +16,8 @@ interface PinnedMessagesProps {
 export function PinnedMessages({ pins, canUnpin, language }: PinnedMessagesProps) {
   const t = (text: string) => translate(language, text);
   const list = useRef<HTMLDivElement>(null);
-  const count = pins.rows?.length ?? 0;
-  const formerCount = useRef(count);
-  useEffect(() => {
-    // The button that unpinned a message has gone with it: whoever works by keyboard goes on from the list.
-    if (count < formerCount.current && document.activeElement === document.body) list.current?.focus();
-    formerCount.current = count;
-  }, [count]);
+  // The button that unpins a message goes with it.
+  useKeptFocus(pins.isUnpinning, list);
   return (
     <div ref={list} tabIndex={-1}>
       <LoadState

@@ -1,0 +1,108 @@
+import "./ChannelDetailsForm.css";
+import { useState } from "react";
+import { updateChannel } from "../../api/conversations";
+import type { Channel, ChannelManagement } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { keysOf } from "../../lib/keys-of";
+import { ActionButton } from "../../ui/ActionButton";
+import { ChannelIdField } from "../../ui/ChannelIdField";
+import { SelectField } from "../../ui/SelectField";
+import { TextAreaField } from "../../ui/TextAreaField";
+import { TextField } from "../../ui/TextField";
+import { type ChannelDetails, getChannelDetails } from "../conversation/channel-details";
+
+const visibilityHints = {
+  public: "공개 전환 후 조직 구성원이 채널을 찾아 참여할 수 있습니다.",
+  private: "비공개 전환 후에도 현재 구성원은 유지됩니다.",
+} as const;
+
+interface ChannelDetailsFormProps {
+  channel: Channel;
+  isBusy: boolean;
+  language: Language;
+  onChange: (request: () => Promise<ChannelManagement>) => void;
+}
+
+/** Everything that a channel tells about itself. */
+export function ChannelDetailsForm({ channel, isBusy, language, onChange }: ChannelDetailsFormProps) {
+  const t = (text: string) => translate(language, text);
+  const stored = getChannelDetails(channel);
+  // Only what was typed: it outlives changes of the members, and nothing else goes back to how it once was.
+  const [edits, setEdits] = useState<Partial<ChannelDetails>>({});
+  const written = { ...stored, ...edits };
+  const details: ChannelDetails = {
+    ...written,
+    displayName: written.displayName.trim(),
+    purpose: written.purpose.trim(),
+    header: written.header.trim(),
+  };
+  const isChanged = keysOf(stored).some((key) => details[key] !== stored[key]);
+  const disabled = isBusy || channel.archivedAt !== null;
+  const write = (edit: Partial<ChannelDetails>) => setEdits({ ...edits, ...edit });
+
+  return (
+    <form
+      className="channel-details-form"
+      onSubmit={(event) => {
+        event.preventDefault();
+        onChange(async () => {
+          const answer = await updateChannel(channel.id, details);
+          setEdits({});
+          return answer;
+        });
+      }}
+    >
+      <TextField
+        label={t("채널 이름")}
+        maxLength={120}
+        disabled={disabled}
+        value={written.displayName}
+        onChange={(displayName) => write({ displayName })}
+      />
+      <ChannelIdField
+        label={t("채널 ID")}
+        disabled={disabled}
+        value={written.name}
+        onChange={(name) => write({ name })}
+      />
+      <TextAreaField
+        label={t("채널 목적")}
+        placeholder={t("이 채널에서 다루는 내용을 설명하세요.")}
+        rows={3}
+        maxLength={250}
+        disabled={disabled}
+        value={written.purpose}
+        onChange={(purpose) => write({ purpose })}
+      />
+      <TextAreaField
+        label={t("채널 헤더")}
+        placeholder={t("구성원이 항상 확인할 안내를 입력하세요.")}
+        rows={3}
+        maxLength={1024}
+        disabled={disabled}
+        value={written.header}
+        onChange={(header) => write({ header })}
+      />
+      <SelectField
+        label={t("공개 범위")}
+        help={t(visibilityHints[written.visibility])}
+        options={[
+          { value: "public", label: t("공개 채널") },
+          { value: "private", label: t("비공개 채널") },
+        ]}
+        disabled={disabled}
+        value={written.visibility}
+        onChange={(visibility) => write({ visibility })}
+      />
+      <ActionButton
+        type="submit"
+        kind="primary"
+        busy={isBusy}
+        busyLabel={t("저장 중…")}
+        disabled={disabled || !isChanged || details.name === "" || details.displayName === ""}
+      >
+        {t("채널 정보 저장")}
+      </ActionButton>
+    </form>
+  );
+}

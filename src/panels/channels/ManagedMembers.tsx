@@ -1,0 +1,91 @@
+import "./ManagedMembers.css";
+import { useRef, useState } from "react";
+import { addChannelMember, removeChannelMember, updateChannelMemberRole } from "../../api/conversations";
+import type { ChannelManagement, ChannelMember } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { localeOf } from "../../lib/locale";
+import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
+import { EmptyState } from "../../ui/EmptyState";
+import { LongList } from "../../ui/LongList";
+import { PersonRow } from "../../ui/PersonRow";
+import { SearchField } from "../../ui/SearchField";
+import { useKeptFocus } from "../../ui/useKeptFocus";
+import { ManagementSection } from "./ManagementSection";
+import { MemberAddingRow } from "./MemberAddingRow";
+
+interface ManagedMembersProps {
+  management: ChannelManagement;
+  currentUserId: string;
+  isBusy: boolean;
+  language: Language;
+  onChange: (request: () => Promise<ChannelManagement>) => void;
+}
+
+/** The people of a channel with their roles, to add to, change and remove from. */
+export function ManagedMembers({
+  management: { channel, members, availableUsers },
+  currentUserId,
+  isBusy,
+  language,
+  onChange,
+}: ManagedMembersProps) {
+  const t = (text: string) => translate(language, text);
+  const [query, setQuery] = useState("");
+  const search = useRef<HTMLDivElement>(null);
+  useKeptFocus(isBusy, search);
+  const { id: channelId, canManageMembers = false, canManageRoles = false } = channel;
+  const isArchived = channel.archivedAt !== null;
+  const locale = localeOf(language);
+  const wanted = query.trim().toLocaleLowerCase(locale);
+  const found = members.filter(({ user }) =>
+    `${user.displayName} ${user.id}`.toLocaleLowerCase(locale).includes(wanted),
+  );
+
+  const drawMember = (member: ChannelMember) => {
+    const { user, role } = member;
+    const isSelf = user.id === currentUserId;
+    return (
+      <PersonRow
+        key={user.id}
+        person={user}
+        detail={isSelf ? t("나") : user.id}
+        trailing={
+          <ChannelMemberRoleMenu
+            member={member}
+            language={language}
+            canChangeRole={canManageRoles}
+            canRemove={canManageMembers && (role !== "manager" || canManageRoles)}
+            disabled={isBusy || isArchived || isSelf}
+            onChangeRole={(next) => onChange(() => updateChannelMemberRole(channelId, user.id, next))}
+            onRemove={() => onChange(() => removeChannelMember(channelId, user.id))}
+          />
+        }
+      />
+    );
+  };
+
+  return (
+    <ManagementSection
+      title={t("채널 구성원")}
+      description={t("구성원을 추가하고 채널 관리자 권한을 지정합니다.")}
+      mark={String(members.length)}
+    >
+      {canManageMembers && !isArchived && (
+        <MemberAddingRow
+          people={availableUsers}
+          canManageRoles={canManageRoles}
+          isBusy={isBusy}
+          language={language}
+          onAdd={(userId, role) => onChange(() => addChannelMember(channelId, userId, role))}
+        />
+      )}
+      <div ref={search} tabIndex={-1}>
+        <SearchField label={t("구성원 검색")} value={query} onChange={setQuery} />
+      </div>
+      <div className="managed-members">
+        {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
+        <LongList rows={found}>{(part) => part.map(drawMember)}</LongList>
+      </div>
+    </ManagementSection>
+  );
+}

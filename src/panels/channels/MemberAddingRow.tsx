@@ -1,0 +1,51 @@
+import "./MemberAddingRow.css";
+import { useState } from "react";
+import type { ChannelMemberUser, ChannelRole } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { SelectField } from "../../ui/SelectField";
+
+interface MemberAddingRowProps {
+  /** Everybody who is not in the channel yet. */
+  people: readonly ChannelMemberUser[];
+  canManageRoles: boolean;
+  isBusy: boolean;
+  language: Language;
+  onAdd: (userId: string, role: ChannelRole) => void;
+}
+
+/** Adds one person to a channel in a role. Bots are members at most. */
+export function MemberAddingRow({ people, canManageRoles, isBusy, language, onAdd }: MemberAddingRowProps) {
+  const t = (text: string) => translate(language, text);
+  const [chosenId, setChosenId] = useState<string>();
+  const [chosenRole, setChosenRole] = useState<ChannelRole>("member");
+  const person = people.find(({ id }) => id === chosenId) ?? people[0];
+  if (!person) return null;
+  const hasChoice = canManageRoles && person.kind !== "bot";
+  const role = hasChoice ? chosenRole : "member";
+  const roles = [
+    { value: "member", label: t("구성원") },
+    { value: "manager", label: t("채널 관리자") },
+  ] as const;
+  return (
+    <div className="member-adding-row">
+      <SelectField
+        label={t("구성원 추가")}
+        options={people.map(({ id, displayName }) => ({ value: id, label: displayName }))}
+        disabled={isBusy}
+        value={person.id}
+        onChange={setChosenId}
+      />
+      <SelectField
+        label={t("새 구성원 역할")}
+        options={hasChoice ? roles : roles.slice(0, 1)}
+        disabled={isBusy || !hasChoice}
+        value={role}
+        onChange={setChosenRole}
+      />
+      <Button disabled={isBusy} onClick={() => onAdd(person.id, role)}>
+        {t("추가")}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { getChannelManagement, listManagedChannels } from "../../api/conversations";
+import { HttpError } from "../../api/request";
+import type { Channel, ChannelManagement } from "../../contracts/conversations";
+import { type Language, translate } from "../../language/translate";
+import { useAction } from "../../ui/useAction";
+
+const refusals: Readonly<Record<string, string>> = {
+  CHANNEL_NAME_EXISTS: "이미 사용 중인 채널 ID입니다.",
+  CHANNEL_MANAGER_SELF_CHANGE: "내 관리자 권한은 다른 관리자가 변경해야 합니다.",
+  CHANNEL_REQUIRES_MANAGER: "채널에는 관리자가 한 명 이상 필요합니다.",
+};
+
+function describeFailure(error: unknown): string {
+  const code = error instanceof HttpError ? error.code : "";
+  return (Object.hasOwn(refusals, code) && refusals[code]) || "채널 설정을 변경하지 못했습니다.";
+}
+
+interface ManagementOptions {
+  /** The first of the person's channels unless it is among them. */
+  wantedId: string | undefined;
+  language: Language;
+  onChannelChanged: (answer: ChannelManagement) => void;
+}
+
+/** The channels that a person manages, one of them in full, and one change at a time. */
+export function useChannelManagement({ wantedId, language, onChannelChanged }: ManagementOptions) {
+  const [channels, setChannels] = useState<readonly Channel[]>();
+  const [management, setManagement] = useState<ChannelManagement>();
+  const selectedId = (channels?.find(({ id }) => id === wantedId) ?? channels?.[0])?.id;
+
+  const change = useAction(
+    async (request: () => Promise<ChannelManagement>) => {
+      const answer = await request();
+      const { channel } = answer;
+      setManagement((current) => (current?.channel.id === channel.id ? answer : current));
+      setChannels((list) => list?.map((one) => (one.id === channel.id ? channel : one)));
+      onChannelChanged(answer);
+    },
+    (error) => translate(language, describeFailure(error)),
+  );
+
+  const fail = useEffectEvent((text: string) => change.setError(translate(language, text)));
+  const clearError = useEffectEvent(() => change.setError(undefined));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes for another channel gets the list anew
+  useEffect(() => {
+    let isLatest = true;
+    listManagedChannels().then(
+      (list) => isLatest && setChannels(list),
+      () => isLatest && fail("관리할 채널을 불러오지 못했습니다."),
+    );
+    return () => {
+      isLatest = false;
+    };
+  }, [wantedId]);
+  useEffect(() => {
+    if (selectedId === undefined) return;
+    let isLatest = true;
+    clearError();
+    getChannelManagement(selectedId).then(
+      (answer) => isLatest && setManagement(answer),
+      () => isLatest && fail("채널 관리 정보를 불러오지 못했습니다."),
+    );
+    return () => {
+      isLatest = false;
+    };
+  }, [selectedId]);
+
+  return {
+    channels,
+    selectedId,
+    /** The selected channel in full; undefined until loaded. */
+    management: management?.channel.id === selectedId ? management : undefined,
+    isBusy: change.busy,
+    error: change.error,
+    change: (request: () => Promise<ChannelManagement>) => void change.run(request),
+  };
+}

@@ -88,20 +88,23 @@ export async function loadPins(core: Core): Promise<void> {
   }
 }
 
-/** Pins a message of the open conversation, or takes it off. */
-export function setMessagePinned(
+/** Pins a message of the open conversation, or takes it off, and says whether that succeeded. */
+export async function setMessagePinned(
   core: Core,
   { id, channelId }: Pick<Message, "id" | "channelId">,
   pinned: boolean,
-): Promise<void> {
-  return attempt(core, "메시지 고정 상태를 변경하지 못했습니다.", async () => {
+): Promise<boolean> {
+  let isDone = false;
+  await attempt(core, "메시지 고정 상태를 변경하지 못했습니다.", async () => {
     await setChannelPin(channelId, id, pinned);
+    isDone = true;
     if (!isOpenConversation(core.state.view, channelId)) return;
     core.patch("conversation", ({ pinnedIds }) => {
       const others = [...pinnedIds].filter((pinnedId) => pinnedId !== id);
       return { pinnedIds: new Set(pinned ? [...others, id] : others) };
     });
   });
+  return isDone;
 }
 
 // Copies

@@ -4,6 +4,7 @@ import { translate } from "../../language/translate";
 import { SidebarResizer } from "../../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
 import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { isConsoleShown } from "./ConsoleView";
 import { RightPanelResizer } from "./RightPanelResizer";
 import { useRightPanelWidth } from "./useRightPanelWidth";
 import { useSidePanel } from "./useSidePanel";
@@ -21,6 +22,8 @@ interface FrameProps {
 export function Frame({ navigation, panel, children }: FrameProps) {
   const { userId } = useCore();
   const language = useWorkspaceLanguage();
+  // Behind the console everything stays as it is: composers hold files that no draft keeps.
+  const isCovered = useSlice(isConsoleShown);
   const hasPanel = useSidePanel() !== undefined;
   const [sidebarWidth, setSidebarWidth] = usePersistedPanelWidth(
     `pellora-channel-sidebar-width:${userId}`,
@@ -32,7 +35,7 @@ export function Frame({ navigation, panel, children }: FrameProps) {
     "--right-panel-width": `${panelWidth}px`,
   };
   return (
-    <main className={hasPanel ? "workspace info-open" : "workspace"} style={widths}>
+    <main className={hasPanel ? "workspace info-open" : "workspace"} style={widths} hidden={isCovered}>
       {navigation}
       <SidebarResizer
         sidebarId="channel-sidebar"

@@ -2,11 +2,14 @@ import { TooltipLayer } from "../../ui/TooltipLayer";
 import { useSlice } from "../core/context";
 import { AbsentView } from "./AbsentView";
 import { ActionNotice } from "./ActionNotice";
+import { ConsoleView } from "./ConsoleView";
 import { ConversationView } from "./ConversationView";
+import { DesktopChrome } from "./DesktopChrome";
 import { Dialogs } from "./Dialogs";
 import { DraftsView } from "./DraftsView";
 import { Frame } from "./Frame";
 import { Header } from "./Header";
+import { MailView } from "./MailView";
 import { Sidebar } from "./Sidebar";
 import { SidePanels } from "./SidePanels";
 import { Teams } from "./Teams";
@@ -15,8 +18,10 @@ import { Teams } from "./Teams";
 export function MainScreen() {
   return (
     <>
+      <ConsoleView />
       <Frame navigation={<Navigation />} panel={<SidePanels />}>
         <Drafts />
+        <MailView />
         <AbsentView />
         <ConversationView />
       </Frame>
@@ -30,6 +35,7 @@ export function MainScreen() {
 function Navigation() {
   return (
     <>
+      <DesktopChrome />
       <Header />
       <Teams />
       <Sidebar />

@@ -1,9 +1,52 @@
 import type { ComponentType } from "react";
+import type { MessagePolicy } from "../../contracts/account";
+import type { LocalAiSettings } from "../../contracts/ai-settings";
+import type { Channel } from "../../contracts/conversations";
+import type { FilePolicy } from "../../contracts/file-policy";
+import type { IntegrationSettings } from "../../contracts/integrations";
+import type { ConversationType } from "../../contracts/notifications";
+import type { TeamAndUserSettings, WorkspaceRole } from "../../contracts/people";
+import type { AnnouncementBoard, Branding } from "../../contracts/site";
 import type { Language } from "../../language/translate";
+import type { ConsoleSection } from "../../lib/routes";
 import type { MailResults } from "../../panels/search/mail-results";
 import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 
 type Closable = ComponentType<{ language: Language; onClose: () => void }>;
+
+export interface MailWorkspaceProps {
+  userId: string;
+  locationSearch: string;
+  onNavigate: (path: string, replace?: boolean) => void;
+  onOpenSidebar: () => void;
+  onSettings: () => void;
+  aiOpen: boolean;
+  aiSettings: LocalAiSettings | undefined;
+  onToggleAi: () => void;
+}
+
+export interface SystemConsoleProps {
+  branding: Branding;
+  announcementBoard: AnnouncementBoard;
+  channels: Channel[];
+  organizationName: string;
+  filePolicy: FilePolicy;
+  messagePolicy: MessagePolicy;
+  integrationSettings: IntegrationSettings;
+  adminRole: WorkspaceRole;
+  currentUser: { accountId: string; displayName: string; email: string };
+  canManageUserGroups: boolean;
+  section: ConsoleSection;
+  language: Language;
+  onNavigate: (path: string) => void;
+  onClose: () => void;
+  onSaved: (filePolicy: FilePolicy) => void;
+  onMessagePolicySaved: (messagePolicy: MessagePolicy) => void;
+  onTeamUserSettingsSaved: (settings: TeamAndUserSettings) => void;
+  onIntegrationSettingsSaved: (settings: IntegrationSettings) => void;
+  onBrandingSaved: (branding: Branding) => void;
+  onAnnouncementBoardSaved: () => void;
+}
 
 /**
  * The screens that other houses bring, each mounted at its place once it is there. An absent one has no way in:
@@ -11,9 +54,13 @@ type Closable = ComponentType<{ language: Language; onClose: () => void }>;
  */
 export const neighbours: {
   readonly AssistantPanel?: Closable;
+  readonly DesktopClientChrome?: ComponentType<{
+    conversationKind: ConversationType;
+    conversationTitle: string;
+  }>;
   readonly DesktopDownloadsDialog?: Closable;
-  readonly SystemConsole?: Closable;
-  readonly MailWorkspace?: Closable;
+  readonly SystemConsole?: ComponentType<SystemConsoleProps>;
+  readonly MailWorkspace?: ComponentType<MailWorkspaceProps>;
   readonly MailResults?: MailResults;
   /** The pages of the user guide, outside of this client. */
   readonly hasUserGuide?: boolean;

@@ -3,11 +3,18 @@ import { CreateCategoryDialog } from "../../conversation/sidebar/CreateCategoryD
 import { CreateChannelDialog } from "../../conversation/sidebar/CreateChannelDialog";
 import { MoveChannelCategoryDialog } from "../../conversation/sidebar/MoveChannelCategoryDialog";
 import { NewDirectMessageDialog } from "../../conversation/sidebar/NewDirectMessageDialog";
+import { lazyScreen } from "../../lib/lazy";
+import { buildChannelSettingsPath } from "../../lib/routes";
 import { ChannelConfirmDialog } from "../../panels/conversation/ChannelConfirmDialog";
 import { ChannelEditDialog } from "../../panels/conversation/ChannelEditDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { OverlayState } from "../state/overlays";
 import { getShownChannel } from "../state/view";
+
+const ChannelManagementDialog = lazyScreen(
+  () => import("../../panels/channels/ChannelManagementDialog"),
+  (module) => module.ChannelManagementDialog,
+);
 
 function isAboutChannel({
   moveCategory,
@@ -34,6 +41,7 @@ export function ChannelDialogs() {
   const isBrowsing = useSlice(({ overlays }) => overlays.browseChannels);
   const isCreatingChannel = useSlice(({ view }) => view.createChannel);
   const isWriting = useSlice(({ view }) => view.newDirectMessage);
+  const management = useSlice(({ view }) => view.channelManagement);
   return (
     <>
       {isMoving && channel && (
@@ -95,6 +103,16 @@ export function ChannelDialogs() {
           language={language}
           onClose={actions.closeOverlayRoute}
           onCreate={actions.createDirectMessage}
+        />
+      )}
+      {management && (
+        <ChannelManagementDialog
+          currentUserId={core.userId}
+          initialChannelId={management.channelId}
+          language={language}
+          onChannelChanged={actions.applyChannelChange}
+          onSelectedChannel={(id) => actions.navigate(buildChannelSettingsPath(id), true)}
+          onClose={actions.closeOverlayRoute}
         />
       )}
     </>

@@ -17,7 +17,7 @@ export const channels: readonly SeededChannel[] = [
     name: "general",
     displayName: "전체",
     purpose: "회사 모두가 함께 보는 채널",
-    header: "🏢 라운지 행사 안내 · [사내 위키](https://wiki.haeon.example)",
+    header: "🏢 라운지 행사 안내 · 사내 위키 wiki.haeon.example",
     unread: 5,
   },
   { name: "notice", displayName: "공지사항", purpose: "회사 공지", postingPolicy: "restricted" },

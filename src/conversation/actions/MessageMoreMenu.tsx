@@ -50,8 +50,9 @@ export function MessageMoreMenu({ bar, anchor }: MessageMoreMenuProps) {
   const leave = () => anchor.current?.focus({ preventScroll: true });
 
   const runCommand = useEffectEvent((event: globalThis.KeyboardEvent) => {
-    const command = event.defaultPrevented ? undefined : findMessageCommand(groups.flat(), event);
-    if (command === undefined) return;
+    const isTyping = event.target instanceof Element && event.target.matches(":read-write");
+    const command = findMessageCommand(groups.flat(), event);
+    if (command === undefined || isTyping || event.defaultPrevented) return;
     event.preventDefault();
     leave();
     command.run();

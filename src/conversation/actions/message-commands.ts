@@ -71,18 +71,14 @@ export function listMessageCommands(
     .filter((group) => group.length > 0);
 }
 
-type KeyPress = Pick<
-  KeyboardEvent,
-  "key" | "code" | "ctrlKey" | "metaKey" | "altKey" | "shiftKey" | "target"
->;
+type KeyPress = Pick<KeyboardEvent, "key" | "code" | "ctrlKey" | "metaKey" | "altKey" | "shiftKey">;
 
-/** The command that a single key calls; keys that belong to a text, or to a shortcut, call none. */
+/** The command that a single key calls; a key that is part of a shortcut calls none. */
 export function findMessageCommand(
   commands: readonly MessageCommand[],
   press: KeyPress,
 ): MessageCommand | undefined {
   if (press.ctrlKey || press.metaKey || press.altKey || press.shiftKey) return undefined;
-  if (press.target instanceof Element && press.target.matches(":read-write")) return undefined;
   const key = press.key === "Delete" ? "Del" : getKeyLetter(press)?.toUpperCase();
   return key === undefined ? undefined : commands.find((command) => command.key === key);
 }

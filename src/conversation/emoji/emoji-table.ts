@@ -1,11 +1,12 @@
 import { ReactionEmoji } from "../../contracts/messages";
+import { spellOutHangul } from "../../lib/hangul";
 
 /** An emoji that can be chosen. */
 export interface Emoji {
   /** What a reaction keeps: the character, or `custom:` and an id. */
   readonly value: string;
   readonly name: string;
-  /** What finds it, the name included, in lower case. */
+  /** What finds it, the name included: in lower case and spelled out. */
   readonly words: readonly string[];
   /** The same emoji in each skin tone, from the lightest to the darkest. */
   readonly tones?: readonly string[] | undefined;
@@ -58,7 +59,7 @@ function readEntry({ u: codes, n: words, v: variations }: TableEntry): Emoji {
   return {
     value,
     name: words.at(-1) ?? value,
-    words: words.map((word) => word.toLowerCase()),
+    words: words.map((word) => spellOutHangul(word.toLowerCase())),
     tones: variations && skinTones.map((tone) => toText(applyTone(variations, tone) ?? codes)),
   };
 }

@@ -7,9 +7,9 @@ import { LoadState } from "../../ui/LoadState";
 import { PersonRow } from "../../ui/PersonRow";
 
 interface ReadReceiptDialogProps {
-  detail: MessageReadReceipt | null | undefined;
+  detail: MessageReadReceipt | null;
   loading: boolean;
-  error: string | null | undefined;
+  error: string | null;
   language: Language;
   onClose: () => void;
 }

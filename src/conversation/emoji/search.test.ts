@@ -1,0 +1,22 @@
+import { expect, test } from "vitest";
+import { spellOutHangul } from "../../lib/hangul";
+import { searchEmojis } from "./search";
+
+const emojis = [
+  { value: "💌", words: ["하트 모양 편지", "러브레터"] },
+  { value: "❤️", words: ["하트", "빨간색 하트"] },
+  { value: "👍", words: ["like", "thumbs up"] },
+  { value: "🤷", words: ["unlikely", "person shrugging"] },
+].map(({ value, words }) => ({ value, name: value, words: words.map(spellOutHangul) }));
+
+test.each([
+  ["하트", "❤️💌"],
+  ["핱", "💌❤️"],
+  ["빨가", "❤️"],
+  [" Like ", "👍🤷"],
+  ["likely", "🤷"],
+  ["xyz", ""],
+])("searching for %s finds %s", (query, found) => {
+  const values = searchEmojis(emojis, query).map(({ value }) => value);
+  expect(values.join("")).toBe(found);
+});

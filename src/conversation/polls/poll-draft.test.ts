@@ -1,0 +1,39 @@
+import { expect, test } from "vitest";
+import { PollCreateRequest } from "../../contracts/activities";
+import { buildPollRequest, emptyPollDraft, isPollComplete, type PollDraft } from "./poll-draft";
+
+const now = Date.parse("2026-03-02T00:30:00Z");
+
+function write(question: string, answers: string[], more: Partial<PollDraft> = {}): PollDraft {
+  return { ...emptyPollDraft, question, options: answers.map((text, id) => ({ id, text })), ...more };
+}
+
+test.each([
+  ["점심?", ["밥", "면"], true],
+  ["  ", ["밥", "면"], false],
+  ["점심?", ["밥", "   "], false],
+  ["점심?", ["Pizza", " pizza "], false],
+])("%j with the answers %j can be posted: %s", (question, answers, complete) => {
+  expect(isPollComplete(write(question, answers))).toBe(complete);
+});
+
+test("sends the filled answers, and never more choices than there are", () => {
+  const draft = write(" 점심? ", ["밥", "", " 면 ", "빵", ""], { kind: "multiple", maxSelections: "5" });
+  const request = buildPollRequest(draft, now);
+  expect(PollCreateRequest.parse(request)).toEqual(request);
+  expect(request).toMatchObject({ question: "점심?", options: ["밥", "면", "빵"], maxSelections: 3 });
+  expect(buildPollRequest({ ...draft, maxSelections: "" }, now)?.maxSelections).toBe(1);
+  expect(buildPollRequest({ ...draft, kind: "single" }, now)?.maxSelections).toBe(1);
+});
+
+test.each([
+  ["none", "", null],
+  ["day", "", "2026-03-03T00:30:00.000Z"],
+  ["custom", "2026-03-02T00:31:00Z", "2026-03-02T00:31:00.000Z"],
+  ["custom", "2026-03-02T00:30:00Z", undefined],
+  ["custom", "", undefined],
+] as const)("closing %s at %j means %s", (closing, closingTime, closesAt) => {
+  expect(buildPollRequest(write("점심?", ["밥", "면"], { closing, closingTime }), now)?.closesAt).toBe(
+    closesAt,
+  );
+});

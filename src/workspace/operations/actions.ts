@@ -77,7 +77,7 @@ import {
   takeJoinedChannel,
   takeMovedChannel,
 } from "./sidebar";
-import { executeSlashCommand } from "./slash";
+import { executeSlashCommand, shareMeeting } from "./slash";
 import {
   openNotificationTarget,
   saveDirectMessageOrder,
@@ -110,6 +110,7 @@ export function createActions(core: Core) {
     sendMessage: bind(sendMessage),
     dismissPendingMessage: bind(dismissPendingMessage),
     executeSlashCommand: bind(executeSlashCommand),
+    shareMeeting: bind(shareMeeting),
     updateDrafts: bind(updateDrafts),
     deleteDraft: bind(deleteDraft),
     keepReplyDraft: bind(keepReplyDraft),

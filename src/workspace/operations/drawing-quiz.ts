@@ -20,3 +20,8 @@ export async function loadDrawingQuiz(core: Core): Promise<void> {
     // Every stroke and guess brings the game itself.
   }
 }
+
+/** Opens the way into a new quiz, which its own card shows. */
+export function startDrawingQuiz(core: Core): void {
+  core.patch("conversation", ({ drawingQuizStarts }) => ({ drawingQuizStarts: drawingQuizStarts + 1 }));
+}

@@ -99,6 +99,7 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
   if (conversation === undefined || conversation.id !== previous?.id) {
     const unreadMarker = conversation && readStoredMarker(core, conversation.id);
     core.patch("conversation", { ...emptyConversation, unreadMarker });
+    core.patch("overlays", { miniGames: false, tankBattle: false, meetingSetup: undefined });
   }
   queueMicrotask(() =>
     guard.apply(() => {

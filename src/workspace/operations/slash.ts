@@ -5,6 +5,7 @@ import type { Core } from "../core/core";
 import { mergeResponses } from "../state/sending";
 import { putDirectMessageFirst } from "../state/team";
 import { isOpenConversation } from "../state/view";
+import { startDrawingQuiz } from "./drawing-quiz";
 import { navigate } from "./navigate";
 
 /** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
@@ -25,10 +26,27 @@ export async function executeSlashCommand(
   if (!isOpenConversation(core.state.view, conversationId)) return composerText;
   if (direct) navigate(core, buildDirectMessagePath(direct.id));
   if (response.openPoll) core.patch("overlays", { pollComposer: conversationId });
-  if (response.openDrawingQuiz) {
-    core.patch("conversation", ({ drawingQuizStarts }) => ({ drawingQuizStarts: drawingQuizStarts + 1 }));
+  if (response.openDrawingQuiz) startDrawingQuiz(core);
+  if (response.openMiniGames) core.patch("overlays", { miniGames: true });
+  if (response.openMeeting) {
+    const { title } = response.openMeeting;
+    const invocationId = clientInvocationId;
+    core.patch("overlays", { meetingSetup: { title, conversationId, invocationId } });
   }
   return composerText;
+}
+
+/** Shares the meeting that a command has begun, now that its title and password are known. */
+export async function shareMeeting(core: Core, title: string, meetingPassword: string): Promise<void> {
+  const { meetingSetup } = core.state.overlays;
+  if (meetingSetup === undefined) return;
+  const { conversationId, invocationId } = meetingSetup;
+  const command = `/회의 ${title}`;
+  await executeConversationSlashCommand(conversationId, {
+    command,
+    clientInvocationId: invocationId,
+    meetingPassword,
+  });
 }
 
 /** Keeps the answers that only this person sees. */

@@ -1,11 +1,12 @@
 import type { ComponentType } from "react";
 import type { MessagePolicy } from "../../contracts/account";
+import type { DrawingQuizState } from "../../contracts/activities";
 import type { LocalAiSettings } from "../../contracts/ai-settings";
 import type { Channel } from "../../contracts/conversations";
 import type { FilePolicy } from "../../contracts/file-policy";
 import type { IntegrationSettings } from "../../contracts/integrations";
 import type { ConversationType } from "../../contracts/notifications";
-import type { TeamAndUserSettings, WorkspaceRole } from "../../contracts/people";
+import type { TeamAndUserSettings, User, WorkspaceRole } from "../../contracts/people";
 import type { AnnouncementBoard, Branding } from "../../contracts/site";
 import type { Language } from "../../language/translate";
 import type { ConsoleSection } from "../../lib/routes";
@@ -48,11 +49,52 @@ export interface SystemConsoleProps {
   onAnnouncementBoardSaved: () => void;
 }
 
+/** The games and meetings of the open conversation. */
+interface ConversationNeighbours {
+  readonly DrawingQuizCard?: ComponentType<{
+    conversationId: string;
+    currentUser: User;
+    response: DrawingQuizState;
+    /** Opens the start dialog whenever it grows. */
+    startRequestId: number;
+    language: Language;
+    onChange: (state: DrawingQuizState) => void;
+  }>;
+  readonly MiniGameHub?: ComponentType<{
+    conversationId: string;
+    language: Language;
+    onClose: () => void;
+    onStartTankBattle: () => void;
+    onStartDrawingQuiz: () => void;
+  }>;
+  readonly TankBattleDialog?: ComponentType<{
+    conversationId: string;
+    accountId: string;
+    /** Loads the battle again whenever it grows. */
+    refreshKey: number;
+    onClose: () => void;
+  }>;
+  readonly MeetingSetupDialog?: ComponentType<{
+    title: string;
+    conversationName: string;
+    onClose: () => void;
+    onSubmit: (title: string, password: string) => Promise<void>;
+  }>;
+  readonly MeetingRecordsDialog?: ComponentType<{
+    title: string;
+    conversationId: string;
+    messageId: string;
+    kind: "chat" | "transcript";
+    initialSessionId: string | undefined;
+    onClose: () => void;
+  }>;
+}
+
 /**
  * The screens that other houses bring, each mounted at its place once it is there. An absent one has no way in:
  * whatever would open it stays hidden.
  */
-export const neighbours: {
+export const neighbours: ConversationNeighbours & {
   readonly AssistantPanel?: Closable;
   readonly DesktopClientChrome?: ComponentType<{
     conversationKind: ConversationType;

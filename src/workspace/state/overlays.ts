@@ -24,6 +24,22 @@ export interface OnlineDocumentState {
   error: string | undefined;
 }
 
+/** A meeting that a command has begun to plan. */
+export interface PendingMeeting {
+  title: string;
+  conversationId: string;
+  invocationId: string;
+}
+
+/** The records of an ended meeting, at one of its sessions. */
+export interface MeetingRecords {
+  title: string;
+  conversationId: string;
+  messageId: string;
+  kind: "chat" | "transcript";
+  sessionId: string | undefined;
+}
+
 /** Panels, menus and dialogs that open over or beside the conversation without an address of their own. */
 export interface OverlayState {
   info: { open: boolean; view: InfoPanelView };
@@ -39,6 +55,10 @@ export interface OverlayState {
   customEmoji: boolean;
   /** The conversation that a poll is being written for, wherever the reader goes meanwhile. */
   pollComposer: string | undefined;
+  miniGames: boolean;
+  tankBattle: boolean;
+  meetingSetup: PendingMeeting | undefined;
+  meetingRecords: MeetingRecords | undefined;
   channelMenu: boolean;
   mobileConversationMenu: boolean;
   mobileSidebar: boolean;
@@ -76,6 +96,10 @@ export function createOverlayState(info: OverlayState["info"], mobileSidebar: bo
     statusDialog: false,
     customEmoji: false,
     pollComposer: undefined,
+    miniGames: false,
+    tankBattle: false,
+    meetingSetup: undefined,
+    meetingRecords: undefined,
     channelMenu: false,
     mobileConversationMenu: false,
     mobileSidebar,

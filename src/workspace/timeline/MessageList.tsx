@@ -5,6 +5,7 @@ import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
 import { useActions, useSlice } from "../core/context";
 import { getLinkTarget, getSearchTarget } from "../state/view";
+import { ConversationActivities } from "./ConversationActivities";
 import { ConversationStart } from "./ConversationStart";
 import { HistoryControl } from "./HistoryControl";
 import { MessageRows } from "./MessageRows";
@@ -44,6 +45,7 @@ export function MessageList() {
           {isLoading && <Loading text={translate(language, "메시지를 불러오는 중…")} shape="people" />}
           <ConversationStart rows={shown.rows} clock={view.clock} />
           <MessageRows {...shown} view={view} />
+          <ConversationActivities language={language} />
         </div>
       </div>
     </div>

@@ -16,6 +16,8 @@ export interface DialogFrameProps {
   /** Stands at the header's right, before the close button: a search field, key caps. */
   headerEnd?: ReactNode;
   closeLabel?: string;
+  /** The close button takes the focus, where there is only something to read. */
+  focusesClose?: boolean;
   /** Disables the close button. */
   busy?: boolean;
   /** What failed, as an alert above the footer. */
@@ -61,6 +63,7 @@ function FrameContent({
   mark,
   headerEnd,
   closeLabel,
+  focusesClose = false,
   busy = false,
   error,
   footer,
@@ -85,6 +88,7 @@ function FrameContent({
           icon="close"
           label={closeLabel ?? translate(language, "닫기")}
           disabled={busy}
+          autoFocus={focusesClose}
           onClick={onClose}
         />
       </div>

@@ -7,6 +7,10 @@ import { startWorkspace } from "./core/start";
 import { createActions } from "./operations/actions";
 import { mayRestart } from "./operations/drafts";
 import { MainScreen } from "./screen/MainScreen";
+import { changeAnnouncements } from "./state/site";
+
+/** Made once: what the root hands over anew reaches the screen through the state alone. */
+const mainScreen = <MainScreen />;
 
 /** The signed-in screen of one team; another team gets another one. */
 export function Workspace(props: WorkspaceProps) {
@@ -17,14 +21,15 @@ export function Workspace(props: WorkspaceProps) {
 
   // Operations call the root's latest callbacks, whenever their answers arrive.
   useEffect(() => {
+    const { branding, announcementBoard } = props;
     workspace.core.props = props;
+    workspace.core.patch("site", (site) => ({
+      branding,
+      ...changeAnnouncements(site, { announcementBoard }),
+    }));
   });
   useEffect(() => startWorkspace(workspace.core), [workspace]);
   useUpdateRestartGuard(() => mayRestart(workspace.core));
 
-  return (
-    <WorkspaceContext value={workspace}>
-      <MainScreen />
-    </WorkspaceContext>
-  );
+  return <WorkspaceContext value={workspace}>{mainScreen}</WorkspaceContext>;
 }

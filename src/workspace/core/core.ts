@@ -11,11 +11,13 @@ import { type NoticeState, noNotices } from "../state/notices";
 import { createOverlayState, type OverlayState } from "../state/overlays";
 import { nobody, type PeopleState } from "../state/people";
 import type { SendingState } from "../state/sending";
+import { createSiteState, type SiteState } from "../state/site";
 import { createTeamState, type TeamState } from "../state/team";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "../state/timeline";
 import { createViewState, type ViewState } from "../state/view";
 import { TimelineScroll } from "../timeline/scroll";
 import { Guards } from "./guard";
+import { canAskForNotifications } from "./notification-prompt";
 import type { WorkspaceProps } from "./props";
 import { SeenIds } from "./seen-ids";
 import { SendingSession } from "./sending-session";
@@ -24,11 +26,13 @@ import { readDrafts } from "./stored-drafts";
 import {
   type AssistantPanelState,
   readAssistantPanelState,
+  readDismissedAnnouncements,
   readInfoPanelState,
   readLastChannel,
 } from "./stored-view";
 
 export interface WorkspaceState {
+  site: SiteState;
   team: TeamState;
   /** None until it has loaded: the workspace is Korean and in Seoul's time until then. */
   account: { me: Me | undefined };
@@ -42,7 +46,7 @@ export interface WorkspaceState {
   notices: NoticeState;
   drafts: DraftState;
   assistant: AssistantPanelState;
-  connection: { connected: boolean; refusedForCapacity: boolean };
+  connection: { connected: boolean; refusedForCapacity: boolean; reclaiming: boolean };
 }
 
 type Slice = keyof WorkspaceState;
@@ -82,6 +86,7 @@ export class Core {
     const view = createViewState(props.bootstrap, location, readLastChannel(user.id));
     const info = readInfoPanelState(user.id);
     this.store = createStore<WorkspaceState>(() => ({
+      site: createSiteState(props, readDismissedAnnouncements(user.id)),
       team: createTeamState(props.bootstrap, props.initialTeams),
       account: { me: undefined },
       view,
@@ -94,10 +99,10 @@ export class Core {
       conversation: emptyConversation,
       sending: { pending: [], responses: {} },
       people: nobody,
-      notices: noNotices,
+      notices: { ...noNotices, permissionPrompt: canAskForNotifications(user.id) },
       drafts: { list: readDrafts(this.accountKey), unsaved: new Set(), replies: {} },
       assistant: readAssistantPanelState(user.id),
-      connection: { connected: false, refusedForCapacity: false },
+      connection: { connected: false, refusedForCapacity: false, reclaiming: false },
     }));
   }
 

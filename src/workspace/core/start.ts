@@ -1,3 +1,4 @@
+import { startAnnouncements } from "../attention/announcements";
 import { startChime } from "../attention/chime";
 import { startPassingNotices } from "../attention/passing-notices";
 import { startKeyboard } from "../keyboard/start";
@@ -34,6 +35,7 @@ const companions: ((core: Core) => () => void)[] = [
   startRememberingView,
   startUnreadMark,
   startPassingNotices,
+  startAnnouncements,
   startChime,
 ];
 

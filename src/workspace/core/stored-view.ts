@@ -66,6 +66,27 @@ export function writeAssistantPanelState(userId: string, state: AssistantPanelSt
   writeStorageItem("persistent", assistantKey(userId), JSON.stringify(state));
 }
 
+/** The announcements that the person has closed, each with its revision at that time. */
+export function readDismissedAnnouncements(userId: string): Record<string, number> {
+  const stored = Object.entries(readRecord(dismissedAnnouncementsKey(userId)));
+  return Object.fromEntries(
+    stored.flatMap(([id, revision]) =>
+      typeof revision === "number" && Number.isSafeInteger(revision) && revision >= 0 ? [[id, revision]] : [],
+    ),
+  );
+}
+
+/** Remembers one more, beside those that another tab may have closed meanwhile; returns them all. */
+export function addDismissedAnnouncement(
+  userId: string,
+  id: string,
+  revision: number,
+): Record<string, number> {
+  const dismissed = { ...readDismissedAnnouncements(userId), [id]: revision };
+  writeStorageItem("persistent", dismissedAnnouncementsKey(userId), JSON.stringify(dismissed));
+  return dismissed;
+}
+
 export function forgetDismissedAnnouncements(userId: string): void {
   removeStorageItem("persistent", dismissedAnnouncementsKey(userId));
 }

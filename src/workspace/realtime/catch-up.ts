@@ -31,14 +31,15 @@ export async function readWhatIsInView(core: Core): Promise<void> {
 
 async function refreshSite(core: Core): Promise<void> {
   const guard = core.guards.latest("site");
+  const announcements = core.guards.latest("announcements");
   try {
     const { branding, announcementBoard, announcementBanner } = await getMeta();
-    guard.apply(() => {
-      core.props.onBrandingSaved(branding);
+    guard.apply(() => core.props.onBrandingSaved(branding));
+    announcements.apply(() =>
       core.props.onAnnouncementBoardSaved(
         announcementBoard ?? convertBannerToAnnouncementBoard(announcementBanner),
-      );
-    });
+      ),
+    );
   } catch {
     // The site keeps the look and the announcements that it has.
   }

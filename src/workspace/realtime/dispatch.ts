@@ -1,4 +1,5 @@
 import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
+import { refreshAnnouncementsSoon } from "../attention/announcements";
 import type { Core } from "../core/core";
 import { loadChannelNotices } from "../operations/channel-notices";
 import { loadPolls } from "../operations/polls";
@@ -10,7 +11,7 @@ import { catchUp } from "./catch-up";
 import { receiveMessage, receiveReaction, updateMessage } from "./message-events";
 import { changePresence, receiveTyping } from "./people-events";
 import { receiveOwnReading, receiveReader } from "./reading-events";
-import { followDirectVisibility, receiveNotification, refreshAnnouncements } from "./team-events";
+import { followDirectVisibility, receiveNotification } from "./team-events";
 
 type Handler<Type extends RealtimeEventType> = (core: Core, event: RealtimeEventOf<Type>) => unknown;
 
@@ -42,7 +43,7 @@ const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
   "presence.changed": changePresence,
   "account.context.changed": (core) => core.services.refreshTeamsAndInvitations(),
   "notification.created": receiveNotification,
-  "platform.announcement.changed": refreshAnnouncements,
+  "platform.announcement.changed": (core, { requestId }) => refreshAnnouncementsSoon(core, requestId),
   "direct.visibility.changed": followDirectVisibility,
   "call.changed": ignore,
   "channel.access.changed": ignore,

@@ -1,4 +1,3 @@
-import { getActiveAnnouncements } from "../../api/session";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { buildChannelPath } from "../../lib/routes";
 import { alertReminder } from "../attention/alerts";
@@ -8,8 +7,6 @@ import { navigate } from "../operations/navigate";
 import { refreshNotifications } from "../operations/notifications";
 import { markTeamUnread } from "../operations/teams";
 import { findDirectMessage } from "../state/team";
-
-const announcementSpreadMs = 15_000;
 
 /** Shows what the bell has gained; a reminder also asks for attention. */
 export async function receiveNotification(
@@ -34,29 +31,4 @@ export async function followDirectVisibility(
   const [first] = bootstrap.channels;
   core.patch("view", { selectedDirectMessageId: undefined });
   navigate(core, first === undefined ? "/" : buildChannelPath(first.id));
-}
-
-/** Fetches the site's announcements, at a moment of this person's own: all clients hear of them at once. */
-export function refreshAnnouncements(
-  core: Core,
-  { requestId }: RealtimeEventOf<"platform.announcement.changed">,
-): void {
-  const guard = core.guards.latest("announcements");
-  const refresh = async () => {
-    try {
-      const board = await getActiveAnnouncements();
-      guard.apply(() => core.props.onAnnouncementBoardSaved(board));
-    } catch {
-      // The next connection brings them.
-    }
-  };
-  const timer = setTimeout(refresh, computeSpread(`${core.userId}:${requestId}`));
-  guard.signal.addEventListener("abort", () => clearTimeout(timer), { once: true });
-}
-
-function computeSpread(text: string): number {
-  return Array.from(text).reduce(
-    (hash, character) => (hash * 31 + (character.codePointAt(0) ?? 0)) % announcementSpreadMs,
-    0,
-  );
 }

@@ -4,6 +4,7 @@ import type { Bootstrap } from "../../contracts/account";
 import type { Branding } from "../../contracts/site";
 import type { ConsoleSection } from "../../lib/routes";
 import { WorkspaceLoadingScreen } from "../../ui/WorkspaceLoadingScreen";
+import { getBannerHeight } from "../attention/banners";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core, WorkspaceState } from "../core/core";
 import { isOnboardingTeam } from "../state/team";
@@ -25,10 +26,12 @@ function OpenConsole({ section }: { section: ConsoleSection }) {
   const { navigate, closeOverlayRoute } = useActions();
   const language = useWorkspaceLanguage();
   const bootstrap = useSlice(({ team }) => team.bootstrap);
+  const branding = useSlice(({ site }) => site.branding);
+  const announcementBoard = useSlice(({ site }) => site.announcementBoard);
+  const bannerHeight = useSlice(getBannerHeight);
   const callbacks = useMemo(() => createCallbacks(core), [core]);
   const { SystemConsole } = neighbours;
   if (SystemConsole === undefined) return null;
-  const { branding, announcementBoard } = core.props;
   const { user, filePolicy, messagePolicy, integrationSettings } = bootstrap;
   return (
     <Suspense fallback={<WorkspaceLoadingScreen />}>
@@ -45,6 +48,7 @@ function OpenConsole({ section }: { section: ConsoleSection }) {
         currentUser={{ accountId: core.accountKey, displayName: user.displayName, email: user.email }}
         canManageUserGroups={bootstrap.managedUserGroupIds.length > 0}
         language={language}
+        topOffset={bannerHeight}
         onNavigate={(path) => navigate(path, true)}
         onClose={closeOverlayRoute}
         {...callbacks}

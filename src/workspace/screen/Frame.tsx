@@ -3,6 +3,7 @@ import type { CSSProperties, ReactNode } from "react";
 import { translate } from "../../language/translate";
 import { SidebarResizer } from "../../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
+import { getBannerHeight } from "../attention/banners";
 import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import { isConsoleShown } from "./ConsoleView";
 import { RightPanelResizer } from "./RightPanelResizer";
@@ -30,9 +31,11 @@ export function Frame({ navigation, panel, children }: FrameProps) {
     innerWidth <= 900 ? 208 : 240,
   );
   const [panelWidth, setPanelWidth] = useRightPanelWidth(userId);
+  const bannerHeight = useSlice(getBannerHeight);
   const widths: CSSProperties & Record<`--${string}`, string> = {
     "--channel-sidebar-width": `${sidebarWidth}px`,
     "--right-panel-width": `${panelWidth}px`,
+    "--app-banner-height": `${bannerHeight}px`,
   };
   return (
     <main className={hasPanel ? "workspace info-open" : "workspace"} style={widths} hidden={isCovered}>

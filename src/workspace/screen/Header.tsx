@@ -29,7 +29,6 @@ export function Header() {
   const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
   return (
     <GlobalHeader
-      branding={core.props.branding}
       language={language}
       search={core.search}
       userId={core.userId}
@@ -45,10 +44,11 @@ export function Header() {
 }
 
 function describe(core: Core, state: WorkspaceState, isSearchOpen: boolean) {
-  const { team, account, view, overlays, people, notices } = state;
+  const { site, team, account, view, overlays, people, notices } = state;
   const { user, organization, filePolicy, managedUserGroupIds } = team.bootstrap;
   const profile = account.me?.profile;
   return {
+    branding: site.branding,
     organizationName: organization.name,
     userName: user.displayName,
     avatarUrl: profile?.avatarUrl,

@@ -1,4 +1,5 @@
 import { TooltipLayer } from "../../ui/TooltipLayer";
+import { BannerStack } from "../attention/BannerStack";
 import { useSlice } from "../core/context";
 import { AbsentView } from "./AbsentView";
 import { ActionNotice } from "./ActionNotice";
@@ -18,6 +19,7 @@ import { Teams } from "./Teams";
 export function MainScreen() {
   return (
     <>
+      <BannerStack />
       <ConsoleView />
       <Frame navigation={<Navigation />} panel={<SidePanels />}>
         <Drafts />

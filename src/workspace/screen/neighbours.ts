@@ -39,6 +39,8 @@ export interface SystemConsoleProps {
   canManageUserGroups: boolean;
   section: ConsoleSection;
   language: Language;
+  /** How far the banners above reach down, in pixels. */
+  topOffset: number;
   onNavigate: (path: string) => void;
   onClose: () => void;
   onSaved: (filePolicy: FilePolicy) => void;

@@ -20,6 +20,8 @@ export interface NoticeState {
   savedLoading: boolean;
   messageToast: MessageToast | undefined;
   reminderToast: MessageNotification | undefined;
+  /** The browser has not been asked yet for leave to show notifications, and may be. */
+  permissionPrompt: boolean;
   /** The last failure, above the composer; it stays until something succeeds. */
   error: string | undefined;
   /** The last success, for a moment. */
@@ -36,6 +38,7 @@ export const noNotices: NoticeState = {
   savedLoading: false,
   messageToast: undefined,
   reminderToast: undefined,
+  permissionPrompt: false,
   error: undefined,
   notice: undefined,
 };

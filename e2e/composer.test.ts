@@ -1,30 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { startInputMethod } from "./support/input-method";
 import { journey } from "./support/journey";
 
 const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
-
-/** Types as an input method does: a syllable changes until it is done. */
-async function startInputMethod(page: Page) {
-  const browser = await page.context().newCDPSession(page);
-  return {
-    compose: (text: string) =>
-      browser.send("Input.imeSetComposition", {
-        text,
-        selectionStart: text.length,
-        selectionEnd: text.length,
-      }),
-    finish: (text: string) => browser.send("Input.insertText", { text }),
-    /** The key press that the input method takes for itself. */
-    pressEnter: () =>
-      browser.send("Input.dispatchKeyEvent", {
-        type: "rawKeyDown",
-        key: "Enter",
-        windowsVirtualKeyCode: 229,
-      }),
-  };
-}
 
 journey("Korean goes out whole and once, by the key and by the button", async ({ open }) => {
   const page = await open("김서연", "/channels/general");

@@ -1,0 +1,74 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import type { LocalServer } from "../local-server/server";
+import { journey } from "./support/journey";
+
+const field = (page: Page) => page.getByRole("searchbox", { name: "채널과 메시지 검색" });
+const results = (page: Page) => page.getByRole("complementary", { name: "검색 결과" });
+const found = (page: Page, text: string) => results(page).getByRole("button").filter({ hasText: text });
+const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
+
+const code = "주차장 차단기 번호는 4821입니다";
+
+/** Long ago somebody wrote in the busiest channel what is searched for now. */
+function writeLongAgo({ company }: LocalServer): void {
+  const old = company.conversations.get("general")?.messages[5];
+  if (old) old.text = code;
+}
+
+journey("a search leads to the message, and leaves nothing open on the server", async ({ open, server }) => {
+  writeLongAgo(server);
+  const page = await open("김서연", "/channels/design");
+  await field(page).pressSequentially("회의", { delay: 40 });
+  const more = results(page).getByRole("button", { name: "메시지 더 보기" });
+  await more.waitFor();
+  const hits = results(page).locator("[id^=search-result-]");
+  const before = await hits.count();
+  await more.click();
+  await expect.poll(() => hits.count()).toBeGreaterThan(before);
+
+  await field(page).fill("차단기 번호");
+  await found(page, code).click();
+  await page.waitForURL("**/channels/general");
+  await message(page, code).waitFor();
+  await expect.poll(() => message(page, code).evaluate((row) => row.className)).toContain("search-target");
+
+  await field(page).press("Escape");
+  await expect.poll(() => results(page).count()).toBe(0);
+  await expect.poll(() => server.company.searchCursors.size).toBe(0);
+});
+
+journey("files are found too, and filters narrow the search", async ({ open, server }) => {
+  writeLongAgo(server);
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("button", { name: "검색 필터" }).click();
+  await field(page).fill("차단기");
+  await found(page, code).waitFor();
+  await results(page).getByRole("combobox", { name: "대화" }).selectOption({ label: "디자인" });
+  await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
+  await results(page).getByRole("button", { name: "필터 초기화" }).click();
+  await found(page, code).waitFor();
+
+  await results(page).getByRole("tab", { name: "파일" }).click();
+  await field(page).fill("화이트보드");
+  await results(page)
+    .getByRole("link", { name: "출시-리허설-화이트보드.webp · 파일 다운로드" })
+    .first()
+    .waitFor();
+});
+
+journey("on a phone the results make way for the message", async ({ open, server }) => {
+  writeLongAgo(server);
+  const page = await open("김서연", "/channels/design", {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+  });
+  await page.getByRole("button", { name: "검색", exact: true }).tap();
+  await page.keyboard.type("차단기");
+  await found(page, code).tap();
+  await message(page, code).waitFor();
+  expect(await results(page).count()).toBe(0);
+  await page.getByRole("button", { name: "검색 닫기" }).tap();
+  await page.getByRole("button", { name: "채널 메뉴" }).getByText("전체").waitFor();
+});

@@ -1,0 +1,41 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { startInputMethod } from "./support/input-method";
+import { journey } from "./support/journey";
+
+const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기" });
+const active = (page: Page) => switcher(page).getByRole("option", { selected: true });
+const path = (page: Page) => new URL(page.url()).pathname;
+
+journey("a few letters and Enter lead to any conversation", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").last().waitFor();
+
+  await page.keyboard.press("Control+k");
+  const { compose, finish, pressEnter } = await startInputMethod(page);
+  for (const syllable of ["ㄹ", "리", "릴"]) await compose(syllable);
+  await pressEnter();
+  expect([await switcher(page).count(), path(page)]).toEqual([1, "/channels/general"]);
+  await finish("릴");
+  await active(page).filter({ hasText: "릴리스" }).waitFor();
+  await page.keyboard.press("Enter");
+  await page.waitForURL("**/channels/release");
+  expect(await switcher(page).count()).toBe(0);
+
+  await page.keyboard.press("Control+k");
+  await page.keyboard.type("권나연");
+  await active(page).filter({ hasText: "선택하여 새 대화 시작" }).waitFor();
+  await page.keyboard.press("Enter");
+  await page.waitForURL("**/dm/*");
+  await page.getByRole("heading", { level: 1, name: "권나연" }).waitFor();
+
+  await page.keyboard.press("Control+k");
+  const first = await active(page).innerText();
+  await page.keyboard.press("ArrowUp");
+  await page.keyboard.press("ArrowDown");
+  expect(await active(page).innerText()).toBe(first);
+  await page.keyboard.press("Control+/");
+  await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
+  await page.keyboard.press("Escape");
+  await expect.poll(() => page.getByRole("dialog").count()).toBe(0);
+});

@@ -1,0 +1,62 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const rail = (page: Page) => page.getByRole("navigation", { name: "팀 전환" });
+const team = (page: Page, name: string) => rail(page).getByRole("button", { name });
+const dialog = (page: Page) => page.getByRole("dialog", { name: "팀 초대" });
+
+const order = (page: Page) =>
+  rail(page)
+    .getByRole("button")
+    .evaluateAll((buttons) => buttons.map((button) => button.ariaLabel?.split(" · ")[0]));
+
+async function openInvitations(page: Page): Promise<void> {
+  await page.getByRole("button", { name: /^추가/ }).click();
+  await page.getByRole("menuitem", { name: /^사용자 초대/ }).click();
+  await dialog(page).waitFor();
+}
+
+journey("a person's teams stand in their own order, a press away", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await team(page, "Haeon Global").focus();
+  const [first, second, ...others] = await order(page);
+  const saved = page.waitForResponse("**/teams/order");
+  await page.keyboard.press("Alt+ArrowUp");
+  await saved;
+  expect([second, await order(page)]).toEqual(["Haeon Global", [second, first, ...others]]);
+  await page.keyboard.press("Alt+ArrowUp");
+  await rail(page).getByText("맨 위입니다.").waitFor({ state: "attached" });
+
+  await page.keyboard.press("Enter");
+  await page.getByText("Welcome to the partners").waitFor();
+  expect(await order(page)).toEqual([second, first, ...others]);
+  expect(await team(page, "Haeon Global").getAttribute("aria-current")).toBe("page");
+});
+
+journey("on a phone the teams stand beside the list of conversations", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+  });
+  await page.getByRole("button", { name: "채널 목록 열기" }).tap();
+  await team(page, "Haeon Global").tap();
+  await page.getByText("Welcome to the partners").waitFor();
+  expect(await rail(page).count()).toBe(0);
+});
+
+journey("an invited person joins the team", async ({ open }) => {
+  const [seoyeon, saebom] = await Promise.all([open("김서연", "/channels/general"), open("새봄")]);
+  await openInvitations(seoyeon);
+  await seoyeon.keyboard.type("새봄");
+  await dialog(seoyeon).getByRole("checkbox", { name: "새봄" }).check();
+  await dialog(seoyeon).getByRole("button", { name: "초대 보내기 (1)" }).click();
+  await dialog(seoyeon).getByText("초대를 보냈습니다.").waitFor();
+
+  await openInvitations(saebom);
+  await dialog(saebom).getByText("김서연 · 팀 구성원").waitFor();
+  await dialog(saebom).getByRole("button", { name: "수락" }).click();
+  await team(saebom, "해온").click();
+  await saebom.getByRole("heading", { level: 2, name: "해온" }).waitFor();
+});

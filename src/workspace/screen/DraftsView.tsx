@@ -7,12 +7,11 @@ import { buildChannelPath, buildDirectMessagePath } from "../../lib/routes";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
 import { listTeamDrafts, type TeamDraft } from "../state/drafts";
 
 /** Everything that was begun in this team and not sent. */
 export function DraftsView() {
-  const core = useCore();
   const language = useWorkspaceLanguage();
   const list = useSlice(({ drafts }) => drafts.list);
   const bootstrap = useSlice(({ team }) => team.bootstrap);
@@ -30,12 +29,6 @@ export function DraftsView() {
   return (
     <section className="conversation drafts-view" aria-labelledby="drafts-view-title">
       <header className="conversation-header drafts-view-header">
-        <IconButton
-          className="mobile-channel-menu-icon"
-          icon="sidebar"
-          label={translate(language, "채널 목록 열기")}
-          onClick={() => core.patch("overlays", { mobileSidebar: true })}
-        />
         <span className="drafts-view-mark">
           <Icon name="pencil" />
         </span>

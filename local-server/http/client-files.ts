@@ -4,7 +4,7 @@ import { serveStatic } from "@hono/node-server/serve-static";
 import type { Hono } from "hono";
 import type { Served } from "./route";
 
-// Styles may stand in the markup, because the emoji picker and the readers of mail write theirs there.
+// Styles may stand in the markup, because mails bring theirs.
 const policy = [
   "default-src 'self'",
   "script-src 'self'",

@@ -2,7 +2,7 @@ import "./MessageEmojiPicker.css";
 import { type KeyboardEvent, useEffect, useId, useMemo, useRef, useState } from "react";
 import type { CustomEmoji } from "../../contracts/messages";
 import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { IconDrawing } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
@@ -37,7 +37,7 @@ export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage 
   const [reached, setReached] = useState(0);
 
   const sections = useMemo(
-    () => buildSections(groups, customEmojis.map(toPickerEmoji), recent, language),
+    () => buildSections(groups ?? [], customEmojis.map(toPickerEmoji), recent, language),
     [groups, customEmojis, recent, language],
   );
   const isSearching = query.trim() !== "";
@@ -131,8 +131,12 @@ export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage 
           </button>
         ))}
       </div>
-      {shown[0]?.emojis.length === 0 ? (
-        <p className="message-emoji-picker-empty">{text("찾은 이모지가 없습니다.", "No emoji found.")}</p>
+      {groups === undefined || shown[0]?.emojis.length === 0 ? (
+        <p className="message-emoji-picker-empty" role="status">
+          {groups === undefined
+            ? translate(language, "불러오는 중…")
+            : text("찾은 이모지가 없습니다.", "No emoji found.")}
+        </p>
       ) : (
         <EmojiGrid
           key={isSearching ? "found" : "all"}

@@ -1,4 +1,4 @@
-import { use } from "react";
+import { useEffect, useState } from "react";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Language } from "../../lib/locale";
 import { findNewestEmojiVersion } from "./emoji-support";
@@ -31,8 +31,19 @@ export function prepareEmojis(language: Language): Promise<EmojiGroup[]> {
   return loading[language];
 }
 
-/** The emoji with their names in a language; a screen that comes too early waits in its `Suspense`. */
-export function useEmojis(language: Language): EmojiGroup[] {
-  // React holds back what waits for a promise, even for one that is long fulfilled.
-  return ready[language] ?? use(prepareEmojis(language));
+/** The emoji with their names in a language, as soon as they are here. */
+export function useEmojis(language: Language): EmojiGroup[] | undefined {
+  const [groups, setGroups] = useState(ready[language]);
+  useEffect(() => {
+    let isShown = true;
+    const show = (loaded: EmojiGroup[]) => {
+      if (isShown) setGroups(loaded);
+    };
+    // After a failure the next opening tries again.
+    prepareEmojis(language).then(show, () => {});
+    return () => {
+      isShown = false;
+    };
+  }, [language]);
+  return groups;
 }

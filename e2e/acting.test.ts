@@ -1,0 +1,93 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
+const reaction = (page: Page, text: string, emoji: string) =>
+  message(page, text).getByRole("group", { name: "메시지 반응" }).getByRole("button", { name: emoji });
+
+async function act(page: Page, text: string, action: string): Promise<void> {
+  await message(page, text).hover();
+  await message(page, text)
+    .getByRole("toolbar", { name: "메시지 작업" })
+    .getByRole("button", { name: action, exact: true })
+    .click();
+}
+
+journey("colleagues react with any emoji, and see who did", async ({ open }) => {
+  const seoyeon = await open("김서연", "/channels/general");
+  const minjun = await open("박민준", "/channels/general");
+  await act(seoyeon, "rc.3 확인", "좋아요 반응");
+  await reaction(minjun, "rc.3 확인", "👍 · 같은 반응 추가 · 1").click();
+  await reaction(seoyeon, "rc.3 확인", "👍 · 내 반응 삭제 · 2").hover();
+  await seoyeon.getByRole("tooltip", { name: "김서연, 박민준" }).waitFor();
+
+  await act(minjun, "rc.3 확인", "반응 추가");
+  await minjun.getByRole("dialog", { name: "이모지 선택" }).waitFor();
+  await minjun.keyboard.type("로켓");
+  await minjun.keyboard.press("Enter");
+  await reaction(seoyeon, "rc.3 확인", "🚀 · 같은 반응 추가 · 1").waitFor();
+
+  await act(seoyeon, "rc.3 확인", "좋아요 반응");
+  await reaction(minjun, "rc.3 확인", "👍 · 내 반응 삭제 · 1").click();
+  await expect.poll(() => reaction(seoyeon, "rc.3 확인", "👍").count()).toBe(0);
+});
+
+journey("a question is asked, answered by two and closed, all by keyboard", async ({ open }) => {
+  const seoyeon = await open("김서연", "/channels/general");
+  const minjun = await open("박민준", "/channels/general");
+  await message(minjun, "rc.3 확인").waitFor();
+  await seoyeon.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll");
+  await seoyeon.getByRole("option", { name: "/poll" }).waitFor();
+  await seoyeon.keyboard.press("Enter");
+  await seoyeon.keyboard.press("Enter");
+  await seoyeon.getByRole("dialog", { name: "설문조사 만들기" }).waitFor();
+  await seoyeon.keyboard.type("점심은 어디서 먹을까요?");
+  await seoyeon.keyboard.press("Tab");
+  for (const answer of ["1층 식당", "새로 생긴 국숫집", "도시락"]) {
+    await seoyeon.keyboard.type(answer);
+    await seoyeon.keyboard.press("Enter");
+  }
+  await seoyeon.getByRole("button", { name: "설문 게시" }).press("Enter");
+
+  const pollOf = (page: Page) => page.getByRole("region", { name: "점심은 어디서 먹을까요?" });
+  const vote = async (page: Page, answer: string) => {
+    await pollOf(page).getByRole("button", { name: answer }).press("Enter");
+    await pollOf(page).getByRole("button", { name: "응답하기" }).press("Enter");
+    await pollOf(page).getByRole("button", { name: "응답 변경" }).waitFor();
+  };
+  await vote(minjun, "국숫집");
+  await vote(seoyeon, "국숫집");
+  await pollOf(minjun).getByText("2표 · 100%").waitFor();
+  await pollOf(minjun).getByText("박민준, 김서연").waitFor();
+
+  await pollOf(seoyeon).getByRole("button", { name: "마감", exact: true }).press("Enter");
+  await pollOf(minjun).getByText("마감", { exact: true }).waitFor();
+  expect(await pollOf(minjun).getByRole("button", { name: "도시락" }).isDisabled()).toBe(true);
+});
+
+journey("a forwarded message notifies nobody again and leads back to where it stood", async ({ open }) => {
+  const seoyeon = await open("김서연", "/channels/general");
+  await message(seoyeon, "rc.3 확인").waitFor();
+  await seoyeon.getByRole("textbox", { name: "메시지 보내기" }).fill("자료는 @박민준 님께 있어요");
+  await seoyeon.keyboard.press("Escape");
+  await seoyeon.keyboard.press("Enter");
+  await act(seoyeon, "자료는", "더보기");
+  await seoyeon.keyboard.press("f");
+  await seoyeon.getByRole("dialog", { name: "메시지 전달" }).waitFor();
+  await seoyeon.keyboard.type("디자인");
+  await seoyeon.keyboard.press("Tab");
+  await seoyeon.keyboard.press("Enter");
+  await seoyeon.getByText("디자인에 메시지를 전달했습니다.").waitFor();
+
+  const haeun = await open("이하은", "/channels/design");
+  const forwarded = message(haeun, "자료는 @박민준 님께 있어요");
+  await forwarded.waitFor();
+  expect(await forwarded.getByRole("button", { name: "@박민준" }).count()).toBe(0);
+  const [source] = await Promise.all([
+    haeun.waitForEvent("popup"),
+    forwarded.getByRole("link", { name: "원본 메시지 보기" }).click(),
+  ]);
+  await source.getByText("검색 결과 위치").waitFor();
+  await message(source, "자료는").waitFor();
+});

@@ -18,7 +18,7 @@ const noGroups: ReturnType<typeof groupResponses> = new Map();
 const noRows: TimelineRow[] = [];
 
 /** As many blocks as a tall screen shows, and a few more. */
-const firstBlocks = 3;
+const firstBlocks = 4;
 
 /** The messages with their days, what is being sent, and the answers to commands that only the person sees. */
 export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageView }) {

@@ -15,6 +15,7 @@ it.each([
   ["state", 'const [error, setError] = useState(""); setError("실패"); translate(language, error)', ["실패"]],
   ["a function's result", 'function name() { return "이름"; } translate(language, name())', ["이름"]],
   ["an error", 'throw new HttpError("실패"); translate(language, error.message)', ["실패"]],
+  ["no pair of languages", 'translate(language, pickText(language, "저장", "Save"))', []],
   ["nothing that is not translated", 'const title = "제목"; translate(language, "글")', ["글"]],
 ])("follows texts through %s", (_way, source, found) => {
   expect(findIn({ "src/a.ts": source })).toEqual(found);

@@ -256,6 +256,8 @@ export class SourceTexts {
           ? [{ file, node: node.object, inside: true }]
           : this.#findNearby(this.#properties, node.property.name, file);
       case "CallExpression": {
+        // It takes its texts in pairs.
+        if (getCalleeName(node.callee) === "pickText") return [];
         const results = this.#findNearby(this.#results, getCalleeName(node.callee), file);
         const passed = node.arguments.filter((argument) => argument.type !== "SpreadElement");
         return results.length > 0 ? results : from(...passed);

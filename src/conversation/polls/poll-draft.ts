@@ -2,7 +2,7 @@ import type { PollCreateRequest, PollKind, PollResultsVisibility } from "../../c
 
 export const maxPollOptions = 10;
 
-export type PollClosing = "none" | "hour" | "day" | "week" | "custom";
+type PollClosing = "none" | "hour" | "day" | "week" | "custom";
 
 /** A poll as it is being written. */
 export interface PollDraft {

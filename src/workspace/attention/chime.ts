@@ -6,23 +6,31 @@ const peakGain = 0.18;
 const silentGain = 0.0001;
 const attackSeconds = 0.012;
 
+const patienceMs = 1000;
+
 let shared: AudioContext | undefined;
 
-/** The page's one audio context. Browsers let it sound only once the person has pressed something. */
-function getChimeAudioContext(): AudioContext | undefined {
-  try {
-    shared ??= new AudioContext();
-    if (shared.state === "suspended") shared.resume().catch(() => {});
-    return shared;
-  } catch {
-    return undefined;
-  }
+/** The page's one audio context. Browsers keep it waiting until the person has pressed something. */
+async function wakeAudio(): Promise<AudioContext> {
+  shared ??= new AudioContext();
+  if (shared.state === "suspended") await shared.resume();
+  return shared;
 }
 
 /** Sounds the two tones of a new message; a browser that can't stays silent. */
 export function playNotificationChime(): void {
-  const context = getChimeAudioContext();
-  if (context === undefined) return;
+  const askedAt = performance.now();
+  wakeAudio()
+    .then((context) => {
+      // The first press must not sound everything that has come since the page was opened.
+      if (performance.now() - askedAt < patienceMs) soundTones(context);
+    })
+    .catch(() => {
+      // There are other signs of a new message.
+    });
+}
+
+function soundTones(context: AudioContext): void {
   for (const { frequency, startAt, duration } of tones) {
     const start = context.currentTime + startAt;
     const end = start + duration;
@@ -39,11 +47,16 @@ export function playNotificationChime(): void {
   }
 }
 
-/** Wakes the audio context at the first press, so that the first chime is heard. */
+/** Wakes the audio at the first press, so that the first chime is heard. */
 export function startChime(): () => void {
   const life = new AbortController();
+  const wake = () => {
+    wakeAudio().catch(() => {
+      // A browser without sound
+    });
+  };
   for (const type of ["pointerdown", "keydown"]) {
-    addEventListener(type, getChimeAudioContext, { once: true, passive: true, signal: life.signal });
+    addEventListener(type, wake, { once: true, passive: true, signal: life.signal });
   }
   return () => life.abort();
 }

@@ -1,5 +1,7 @@
 import { startAnnouncements } from "../attention/announcements";
+import { startBrowserAttention } from "../attention/browser-attention";
 import { startChime } from "../attention/chime";
+import { startNotificationClicks } from "../attention/notification-clicks";
 import { startPassingNotices } from "../attention/passing-notices";
 import { startKeyboard } from "../keyboard/start";
 import { startNoticeRotation } from "../operations/channel-notices";
@@ -36,6 +38,8 @@ const companions: ((core: Core) => () => void)[] = [
   startUnreadMark,
   startPassingNotices,
   startAnnouncements,
+  startBrowserAttention,
+  startNotificationClicks,
   startChime,
 ];
 

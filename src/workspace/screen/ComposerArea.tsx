@@ -1,6 +1,7 @@
 import "./ComposerArea.css";
 import { useMemo } from "react";
 import { MessageComposer } from "../../conversation/composer/MessageComposer";
+import { MessageToasts } from "../attention/MessageToasts";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import { type DraftContent, findDraft } from "../state/drafts";
 import { canPostInConversation } from "../state/rights";
@@ -19,6 +20,7 @@ export function ComposerArea() {
   const isArchived = useSlice(({ team }) => Boolean(findChannel(team.bootstrap, conversationId)?.archivedAt));
   return (
     <div className="composer-area">
+      <MessageToasts />
       <ErrorLine />
       {conversationId !== undefined && (
         <>

@@ -9,6 +9,8 @@ interface SidePanelProps {
   title: string;
   subtitle?: string | undefined;
   closeLabel?: string;
+  /** Stands in the header, before the close button. */
+  headerEnd?: ReactNode;
   /** Leads back to the panel's first view; `toolbar` stands beside it. */
   back?: { readonly label: string; readonly onBack: () => void } | undefined;
   toolbar?: ReactNode;
@@ -27,6 +29,7 @@ export function SidePanel({
   title,
   subtitle,
   closeLabel,
+  headerEnd,
   back,
   toolbar,
   error,
@@ -46,6 +49,7 @@ export function SidePanel({
             </p>
           )}
         </div>
+        {headerEnd}
         <IconButton icon="close" label={closeLabel ?? translate(language, "닫기")} onClick={onClose} />
       </header>
       {(back || toolbar) && (

@@ -3,6 +3,7 @@ import { startBrowserAttention } from "../attention/browser-attention";
 import { startChime } from "../attention/chime";
 import { startNotificationClicks } from "../attention/notification-clicks";
 import { startPassingNotices } from "../attention/passing-notices";
+import { startMessagePip } from "../attention/pip/message-pip";
 import { startKeyboard } from "../keyboard/start";
 import { startNoticeRotation } from "../operations/channel-notices";
 import { startConversationMenus } from "../operations/conversations";
@@ -10,6 +11,7 @@ import { startDrafts } from "../operations/drafts";
 import { loadTeamRecords } from "../operations/load";
 import { startMessageMenus } from "../operations/message-menus";
 import { applyFirstRoute, applyLocation } from "../operations/navigate";
+import { startNotifications } from "../operations/notifications";
 import { startReading } from "../operations/open";
 import { startPollClock } from "../operations/polls";
 import { startSavedMessages } from "../operations/saved-messages";
@@ -31,6 +33,7 @@ const companions: ((core: Core) => () => void)[] = [
   startPollClock,
   startNoticeRotation,
   startSavedMessages,
+  startNotifications,
   startSearch,
   startDrafts,
   startServices,
@@ -40,6 +43,7 @@ const companions: ((core: Core) => () => void)[] = [
   startAnnouncements,
   startBrowserAttention,
   startNotificationClicks,
+  startMessagePip,
   startChime,
 ];
 

@@ -3,7 +3,12 @@ import * as api from "../../api/messages";
 import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../core/core";
 import { aDirectMessage, createTestCore } from "../core/test-core";
-import { openNotification, readAllNotifications, refreshNotifications } from "./notifications";
+import {
+  openNotification,
+  readAllNotifications,
+  refreshNotifications,
+  startNotifications,
+} from "./notifications";
 
 vi.mock("../../api/messages");
 
@@ -72,4 +77,36 @@ test("a list that was asked for before all were read makes none unread again", a
   answer();
   await vi.advanceTimersByTimeAsync(0);
   expect(unread()).toEqual([0]);
+});
+
+test("mentions load when their panel opens, and a failure takes none from the reader", async () => {
+  core.patch("notices", { mentions: [] });
+  const stop = startNotifications(core);
+  const outcome = () => {
+    const { mentions, mentionsLoading, mentionsFailed } = core.state.notices;
+    return [mentions.length, mentionsLoading, mentionsFailed];
+  };
+  const open = async () => {
+    core.patch("view", { activityPanel: undefined });
+    core.patch("view", { activityPanel: "mentions" });
+    const during = outcome();
+    await vi.advanceTimersByTimeAsync(0);
+    return [during, outcome()];
+  };
+  server.listNotifications.mockRejectedValueOnce(new Error("refused"));
+  expect(await open()).toEqual([
+    [0, true, false],
+    [0, false, true],
+  ]);
+  server.listNotifications.mockResolvedValueOnce({ notifications: [first], unreadCount: 1 });
+  expect(await open()).toEqual([
+    [0, true, false],
+    [1, false, false],
+  ]);
+  server.listNotifications.mockRejectedValueOnce(new Error("refused"));
+  expect(await open()).toEqual([
+    [1, false, false],
+    [1, false, false],
+  ]);
+  stop();
 });

@@ -2,8 +2,13 @@ import { listNotifications, markAllNotificationsRead, markNotificationRead } fro
 import type { Notification } from "../../contracts/notifications";
 import { buildMessageLink } from "../../lib/message-links";
 import { buildChannelPath, buildDirectMessagePath } from "../../lib/routes";
-import type { Core } from "../core/core";
+import type { Core, WorkspaceState } from "../core/core";
+import { watch } from "../core/watch";
 import { navigate } from "./navigate";
+
+/** Tells that mails have come or have been read. */
+const mailChangedEvent = "ondrel:mail-changed";
+const maxMentions = 100;
 
 /**
  * Loads the newest notifications again; after a failure the old ones stay. One load answers for all that happens
@@ -12,6 +17,7 @@ import { navigate } from "./navigate";
 export function refreshNotifications(core: Core): Promise<void> {
   return core.soon("notifications", async () => {
     const guard = core.guards.latest("notifications");
+    if (areMentionsShown(core.state)) void loadMentions(core);
     try {
       const { notifications, unreadCount } = await listNotifications();
       guard.apply(() => core.patch("notices", { notifications, unreadCount }));
@@ -19,6 +25,46 @@ export function refreshNotifications(core: Core): Promise<void> {
       // They are refreshed at every new message and whenever the page gains the focus.
     }
   });
+}
+
+const areMentionsShown = ({ view }: WorkspaceState) => view.activityPanel === "mentions";
+
+/** Loads the latest messages that mention the person. The list that somebody reads stays until the new one is there. */
+async function loadMentions(core: Core): Promise<void> {
+  const guard = core.guards.latest("mentions");
+  const isEmpty = core.state.notices.mentions.length === 0;
+  core.patch("notices", { mentionsLoading: isEmpty, mentionsFailed: false });
+  try {
+    const { notifications: mentions } = await listNotifications(maxMentions, true);
+    guard.apply(() => core.patch("notices", { mentions, mentionsLoading: false }));
+  } catch {
+    guard.apply(() => core.patch("notices", { mentionsLoading: false, mentionsFailed: isEmpty }));
+  }
+}
+
+/** Keeps the notifications fresh where no event tells of a change, and the mentions while they are shown. */
+export function startNotifications(core: Core): () => void {
+  const refresh = () => void refreshNotifications(core);
+  const showMentions = (areShown: boolean) => {
+    if (areShown) void loadMentions(core);
+  };
+  showMentions(areMentionsShown(core.state));
+  const stops = [
+    watch(core, areMentionsShown, showMentions),
+    watch(
+      core,
+      ({ view }) => view.activityPanel === "notifications",
+      (areShown) => {
+        if (areShown) refresh();
+      },
+    ),
+  ];
+  const events = ["focus", mailChangedEvent];
+  for (const event of events) addEventListener(event, refresh);
+  return () => {
+    for (const event of events) removeEventListener(event, refresh);
+    for (const stop of stops) stop();
+  };
 }
 
 /** The path that shows what a notification is about. */

@@ -1,3 +1,5 @@
+import { InfoPanel } from "./InfoPanel";
+import { NotificationPanels } from "./NotificationPanels";
 import { SavedMessagesPanel } from "./SavedMessagesPanel";
 import { SearchPanel } from "./SearchPanel";
 import { ThreadPanel } from "./ThreadPanel";
@@ -7,12 +9,17 @@ import { useSidePanel } from "./useSidePanel";
 export function SidePanels() {
   const panel = useSidePanel();
   switch (panel) {
+    case "notifications":
+    case "mentions":
+      return <NotificationPanels kind={panel} />;
     case "saved-messages":
       return <SavedMessagesPanel />;
     case "thread":
       return <ThreadPanel />;
     case "search":
       return <SearchPanel />;
+    case "info":
+      return <InfoPanel />;
     default:
       return null;
   }

@@ -1,0 +1,103 @@
+import "./NotificationEntry.css";
+import { memo } from "react";
+import type { MailNotification, MessageNotification, Notification } from "../../contracts/notifications";
+import { translate } from "../../language/translate";
+import { type ClockSettings, dateTimeFormat } from "../../lib/format";
+import { BotBadge } from "../../ui/BotBadge";
+import { Icon } from "../../ui/Icon";
+import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import { RelativeTime } from "../../ui/RelativeTime";
+
+interface EntryProps<Kind extends Notification> {
+  notification: Kind;
+  clock: ClockSettings;
+}
+
+/** One notification; a press leads to what it is about. */
+export const NotificationEntry = memo(function NotificationEntry({
+  notification,
+  clock,
+  onOpen,
+}: EntryProps<Notification> & { onOpen: (notification: Notification) => void }) {
+  const isUnread = notification.readAt === null;
+  return (
+    <button
+      type="button"
+      className={isUnread ? "notification-entry unread" : "notification-entry"}
+      onClick={() => onOpen(notification)}
+    >
+      {notification.type === "mail" ? (
+        <MailContent notification={notification} clock={clock} />
+      ) : (
+        <MessageContent notification={notification} clock={clock} />
+      )}
+      {isUnread && <span className="visually-hidden">{translate(clock.language, "읽지 않음")}</span>}
+    </button>
+  );
+});
+
+function MessageContent({ notification, clock }: EntryProps<MessageNotification>) {
+  const { type, actor, conversationType, channelDisplayName, priority, preview } = notification;
+  const t = (text: string) => translate(clock.language, text);
+  return (
+    <>
+      <span className="notification-picture">
+        <PersonAvatar person={actor} />
+      </span>
+      <span className="notification-text">
+        <span className="notification-meta">
+          <strong>{type === "reminder" ? t("메시지 알림") : actor.displayName}</strong>
+          <BotBadge author={actor} />
+          <Time notification={notification} clock={clock} />
+        </span>
+        <span className="notification-place">
+          {conversationType === "direct" ? (
+            <>
+              <Icon name="message" size={14} />
+              {t("다이렉트 메시지")}
+            </>
+          ) : (
+            `#${channelDisplayName}`
+          )}
+          <MessagePriorityLabel priority={priority} language={clock.language} />
+        </span>
+        <span className="notification-preview">{preview}</span>
+      </span>
+    </>
+  );
+}
+
+function MailContent({ notification, clock }: EntryProps<MailNotification>) {
+  const { sender, accountEmail, preview } = notification;
+  const t = (text: string) => translate(clock.language, text);
+  return (
+    <>
+      <span className="notification-picture notification-mail">
+        <Icon name="mail" />
+      </span>
+      <span className="notification-text">
+        <span className="notification-meta">
+          <strong>{sender || t("메일")}</strong>
+          <Time notification={notification} clock={clock} />
+        </span>
+        <span className="notification-place">
+          <Icon name="mail" size={14} />
+          {t("메일함")} · {accountEmail}
+        </span>
+        <span className="notification-preview">{preview || t("제목 없음")}</span>
+      </span>
+    </>
+  );
+}
+
+function Time({ notification: { createdAt }, clock }: EntryProps<Notification>) {
+  return (
+    <span
+      className="notification-time"
+      title={dateTimeFormat("written-date-time", clock).format(Date.parse(createdAt))}
+    >
+      <RelativeTime time={createdAt} language={clock.language} />
+    </span>
+  );
+}

@@ -1,0 +1,96 @@
+import "./NotificationPanel.css";
+import { useMemo } from "react";
+import type { Notification } from "../../contracts/notifications";
+import { pickText } from "../../language/pick-text";
+import { translate } from "../../language/translate";
+import type { ClockSettings } from "../../lib/format";
+import { ActionButton } from "../../ui/ActionButton";
+import { EmptyState } from "../../ui/EmptyState";
+import { Loading } from "../../ui/Loading";
+import { Notice } from "../../ui/Notice";
+import { SidePanel } from "../../ui/SidePanel";
+import { useAction } from "../../ui/useAction";
+import { NotificationEntry } from "./NotificationEntry";
+
+interface NotificationPanelProps extends ClockSettings {
+  kind: "notifications" | "mentions";
+  notifications: readonly Notification[];
+  unreadCount: number;
+  loading?: boolean;
+  error?: boolean;
+  onClose: () => void;
+  onOpen: (notification: Notification) => void;
+  onReadAll?: () => Promise<void>;
+}
+
+/** The latest that concerns the person, or the latest messages that mention them. */
+export default function NotificationPanel({
+  kind,
+  notifications,
+  unreadCount,
+  loading = false,
+  error = false,
+  onClose,
+  onOpen,
+  onReadAll,
+  language,
+  timeZone,
+  timeFormat,
+}: NotificationPanelProps) {
+  const clock = useMemo(() => ({ language, timeZone, timeFormat }), [language, timeZone, timeFormat]);
+  const t = (text: string) => translate(language, text);
+  const isMentions = kind === "mentions";
+  // The entries that stay unread tell of a failure.
+  const readAll = useAction(
+    async () => onReadAll?.(),
+    () => "",
+  );
+  const count = notifications.length;
+  return (
+    <SidePanel
+      id={isMentions ? "recent-mentions-panel" : "notifications-panel"}
+      title={isMentions ? t("최근 멘션") : t("알림")}
+      subtitle={
+        isMentions
+          ? pickText(language, `${count}개`, `${count} mentions`)
+          : pickText(language, `안 읽음 ${unreadCount}개`, `${unreadCount} unread`)
+      }
+      headerEnd={
+        onReadAll &&
+        unreadCount > 0 && (
+          <ActionButton
+            kind="quiet"
+            small
+            icon="check"
+            busy={readAll.busy}
+            busyLabel={t("모두 읽음")}
+            onClick={() => void readAll.run()}
+          >
+            {t("모두 읽음")}
+          </ActionButton>
+        )
+      }
+      language={language}
+      onClose={onClose}
+    >
+      {loading ? (
+        <Loading text={t("멘션을 불러오는 중…")} shape="cards" />
+      ) : error ? (
+        <Notice kind="danger">{t("멘션을 불러오지 못했습니다.")}</Notice>
+      ) : count === 0 ? (
+        <EmptyState
+          icon={isMentions ? "at" : "bell"}
+          title={isMentions ? t("아직 나를 멘션한 메시지가 없어요.") : t("아직 알림이 없어요.")}
+        />
+      ) : (
+        <ul className="notification-list">
+          {notifications.map((notification) => (
+            <li key={notification.id}>
+              <NotificationEntry notification={notification} clock={clock} onOpen={onOpen} />
+            </li>
+          ))}
+        </ul>
+      )}
+    </SidePanel>
+  );
+}

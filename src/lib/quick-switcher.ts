@@ -17,12 +17,12 @@ interface EntryFields {
   current: boolean;
 }
 
-export interface ChannelEntry extends EntryFields {
+interface ChannelEntry extends EntryFields {
   kind: "channel";
   visibility: ChannelVisibility;
 }
 
-export interface DirectEntry extends EntryFields {
+interface DirectEntry extends EntryFields {
   kind: "direct";
   face: DirectParticipant | null;
   participantCount: number;

@@ -44,29 +44,30 @@ export function MobileBar(props: GlobalHeaderProps) {
         aria-expanded={props.mobileSidebarOpen}
         onClick={props.onToggleMobileSidebar}
       />
-      <button
-        type="button"
-        className="mobile-conversation"
-        disabled={!conversation}
-        aria-label={isDirect ? t("다이렉트 메시지 메뉴") : t("채널 메뉴")}
-        aria-haspopup="dialog"
-        aria-controls="mobile-conversation-menu"
-        aria-expanded={mobileConversationMenuOpen}
-        onClick={props.onToggleMobileConversationMenu}
-      >
-        {isDirect ? (
-          <DirectMessageAvatars participants={conversation.participants} limit={2} />
-        ) : (
-          <span className="mobile-conversation-mark" aria-hidden="true">
-            #
+      <h1 className="mobile-conversation">
+        <button
+          type="button"
+          disabled={!conversation}
+          aria-haspopup="dialog"
+          aria-controls="mobile-conversation-menu"
+          aria-expanded={mobileConversationMenuOpen}
+          onClick={props.onToggleMobileConversationMenu}
+        >
+          {isDirect ? (
+            <DirectMessageAvatars participants={conversation.participants} limit={2} />
+          ) : (
+            <span className="mobile-conversation-mark" aria-hidden="true">
+              #
+            </span>
+          )}
+          <span className="mobile-conversation-names">
+            <strong>{conversation?.title ?? props.organizationName}</strong>
+            <small>{conversation?.subtitle ?? props.organizationName}</small>
           </span>
-        )}
-        <span className="mobile-conversation-names">
-          <strong>{conversation?.title ?? props.organizationName}</strong>
-          <small>{conversation?.subtitle ?? props.organizationName}</small>
-        </span>
-        {conversation && <Icon name="chevron-down" size={14} />}
-      </button>
+          {conversation && <Icon name="chevron-down" size={14} />}
+          <span className="visually-hidden">{isDirect ? t("다이렉트 메시지 메뉴") : t("채널 메뉴")}</span>
+        </button>
+      </h1>
       {props.callActions}
       <HeaderButton icon="search" label={t("검색")} onClick={() => setIsSearching(true)} />
       <HeaderButton

@@ -2,9 +2,6 @@ import * as z from "zod";
 import { truncateText } from "../../lib/message-text";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
-/** The search needs this many characters, spaces around them aside. */
-export const minSearchQueryLength = 2;
-
 export type SearchTab = "all" | "messages" | "files" | "mail";
 
 /** What the search panel remembers for a person in a team. */

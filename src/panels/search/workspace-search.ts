@@ -2,13 +2,9 @@ import { createStore } from "zustand/vanilla";
 import { closeSearchCursor, searchWorkspace } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { SearchResult } from "../../contracts/reading";
+import { minSearchLength } from "../../ui/useList";
 import { readFileListSummariesVisible, writeFileListSummariesVisible } from "../file-list-summaries";
-import {
-  minSearchQueryLength,
-  readStoredSearch,
-  type StoredSearch,
-  writeStoredSearch,
-} from "./stored-search";
+import { readStoredSearch, type StoredSearch, writeStoredSearch } from "./stored-search";
 
 export type SearchDateRange = "all" | "day" | "week" | "month";
 
@@ -51,7 +47,7 @@ const nothingFound = {
 };
 
 export function isSearchable({ query }: Pick<SearchState, "query">): boolean {
-  return query.trim().length >= minSearchQueryLength;
+  return query.trim().length >= minSearchLength;
 }
 
 export function isFiltered({ conversationId, author, dateRange }: SearchQuestion): boolean {

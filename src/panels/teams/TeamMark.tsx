@@ -6,8 +6,7 @@ import { getInitials } from "../../lib/teams";
 export function TeamMark({ name, logoUrl }: { name: string; logoUrl?: string | undefined }) {
   const [failedUrl, setFailedUrl] = useState<string>();
   return (
-    <span className="team-mark" aria-hidden="true">
-      {getInitials(name)}
+    <span className="team-mark" data-initials={getInitials(name)}>
       {logoUrl && logoUrl !== failedUrl && (
         <img src={logoUrl} alt="" draggable={false} onError={() => setFailedUrl(logoUrl)} />
       )}

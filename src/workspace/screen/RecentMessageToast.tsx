@@ -25,7 +25,7 @@ export function RecentMessageToast({
       <Button kind="quiet" small icon="chevron-down" onClick={onLatest}>
         {latestLabel}
       </Button>
-      <Button kind="quiet" small icon="search" onClick={onSearch}>
+      <Button kind="quiet" small icon="search" className="scroll-to-latest-search" onClick={onSearch}>
         {searchLabel}
       </Button>
       <IconButton

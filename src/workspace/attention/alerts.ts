@@ -1,5 +1,7 @@
+import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
 import type { ConversationType, MessageNotification } from "../../contracts/notifications";
+import { dateTimeFormat } from "../../lib/format";
 import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { isSameUser } from "../../lib/people";
@@ -10,6 +12,7 @@ import { buildNotificationPath } from "../operations/notifications";
 import { findChannel, findConversation, findDirectMessage } from "../state/team";
 import { playNotificationChime } from "./chime";
 import { showSystemNotification } from "./notifications";
+import { showInMessagePip } from "./pip/message-pip";
 import { isOutsideNotificationSchedule } from "./schedule";
 
 // A message that the server delivers late is no news; a sender's clock may run a little ahead.
@@ -31,7 +34,7 @@ export function alertNewMessage(core: Core, message: Message): void {
   if (preferences?.notificationSound !== false) playNotificationChime();
   if (isInView(core, message.channelId)) return;
 
-  const { id, channelId, organizationId, sequence, rootMessageId } = message;
+  const { id, channelId, organizationId, sequence, rootMessageId, author, priority, createdAt } = message;
   const { bootstrap, teams } = core.state.team;
   const channel = findChannel(bootstrap, channelId);
   const conversationType = isDirect(core, channelId) ? "direct" : "channel";
@@ -44,16 +47,26 @@ export function alertNewMessage(core: Core, message: Message): void {
     messageToast: { message, conversationName, conversationType, target, organizationId },
   });
 
+  const place = channel === undefined ? conversationName : `#${conversationName}`;
+  const sender = formatAuthorLabel(author);
+  const preview = describe(core, message);
+  const time = dateTimeFormat("time", preferences ?? defaultPreferences).format(Date.parse(createdAt));
+  showInMessagePip(core, {
+    title: place,
+    sender,
+    preview,
+    authorId: author.id,
+    priority,
+    time,
+    target,
+    organizationId,
+  });
+
   if (preferences?.desktopNotifications === false) return;
-  const priority = priorityLabels[message.priority];
-  const title = [
-    priority === undefined ? [] : core.t(priority),
-    channel === undefined ? conversationName : `#${conversationName}`,
-    formatAuthorLabel(message.author),
-  ];
+  const label = priorityLabels[priority];
   void showSystemNotification(core, {
-    title: title.flat().join(" · "),
-    body: describe(core, message),
+    title: [label === undefined ? [] : core.t(label), place, sender].flat().join(" · "),
+    body: preview,
     tag: `message-${id}`,
     target,
     organizationId,

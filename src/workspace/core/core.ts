@@ -7,6 +7,7 @@ import { isSameUser, type Person } from "../../lib/people";
 import { createWorkspaceSearch, type WorkspaceSearch } from "../../panels/search/workspace-search";
 import { type ConversationState, emptyConversation } from "../state/conversation";
 import type { DraftState } from "../state/drafts";
+import { type MessagePipState, noMessagePip } from "../state/message-pip";
 import { type NoticeState, noNotices } from "../state/notices";
 import { createOverlayState, type OverlayState } from "../state/overlays";
 import { nobody, type PeopleState } from "../state/people";
@@ -44,6 +45,7 @@ export interface WorkspaceState {
   sending: SendingState;
   people: PeopleState;
   notices: NoticeState;
+  messagePip: MessagePipState;
   drafts: DraftState;
   assistant: AssistantPanelState;
   connection: { connected: boolean; refusedForCapacity: boolean; reclaiming: boolean };
@@ -100,6 +102,7 @@ export class Core {
       sending: { pending: [], responses: {} },
       people: nobody,
       notices: { ...noNotices, permissionPrompt: canAskForNotifications(user.id) },
+      messagePip: noMessagePip,
       drafts: { list: readDrafts(this.accountKey), unsaved: new Set(), replies: {} },
       assistant: readAssistantPanelState(user.id),
       connection: { connected: false, refusedForCapacity: false, reclaiming: false },

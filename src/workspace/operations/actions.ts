@@ -1,3 +1,4 @@
+import { toggleMessagePip } from "../attention/pip/message-pip";
 import type { Core } from "../core/core";
 import { openChannelNotice, toggleChannelNotice } from "./channel-notices";
 import {
@@ -181,6 +182,7 @@ export function createActions(core: Core) {
 
     openNotification: bind(openNotification),
     readAllNotifications: bind(readAllNotifications),
+    toggleMessagePip: bind(toggleMessagePip),
 
     openProfilePopover: bind(openProfilePopover),
     closeProfilePopover: bind(closeProfilePopover),

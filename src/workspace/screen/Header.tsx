@@ -33,9 +33,6 @@ export function Header() {
       search={core.search}
       userId={core.userId}
       mobileConversation={mobileConversation}
-      messagePipMode={null}
-      messagePipEnabled={false}
-      messagePipOpening={false}
       hasUserGuide={neighbours.hasUserGuide === true}
       {...shown}
       {...callbacks}
@@ -44,7 +41,7 @@ export function Header() {
 }
 
 function describe(core: Core, state: WorkspaceState, isSearchOpen: boolean) {
-  const { site, team, account, view, overlays, people, notices } = state;
+  const { site, team, account, view, overlays, people, notices, messagePip } = state;
   const { user, organization, filePolicy, managedUserGroupIds } = team.bootstrap;
   const profile = account.me?.profile;
   return {
@@ -55,6 +52,9 @@ function describe(core: Core, state: WorkspaceState, isSearchOpen: boolean) {
     presence: people.presence[core.userId] ?? profile?.availability ?? "active",
     profileMenuOpen: isOwnProfileOpen(core, overlays),
     unreadCount: notices.unreadCount,
+    messagePipMode: messagePip.mode ?? null,
+    messagePipEnabled: messagePip.enabled,
+    messagePipOpening: messagePip.opening,
     notificationPanelOpen: view.activityPanel === "notifications",
     mentionPanelOpen: view.activityPanel === "mentions",
     savedMessagesOpen: view.activityPanel === "saved-messages",
@@ -94,7 +94,7 @@ function createCallbacks(core: Core, actions: Actions) {
     onToggleMentions: () => actions.toggleActivityPanel("mentions"),
     onToggleSavedMessages: () => actions.toggleActivityPanel("saved-messages"),
     onToggleAiAssistant: neighbours.AssistantPanel && actions.toggleAssistant,
-    onToggleMessagePip: () => {},
+    onToggleMessagePip: () => void actions.toggleMessagePip(),
     onOpenSystemConsole: () =>
       openPage(buildConsoleSectionPath(consoleEntrances[core.state.team.bootstrap.filePolicy.adminRole])),
     onOpenDesktopDownloads: open({ desktopDownloads: true }),

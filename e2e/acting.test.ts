@@ -50,12 +50,18 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
   }
   await seoyeon.getByRole("button", { name: "설문 게시" }).press("Enter");
 
-  const pollOf = (page: Page) => page.getByRole("region", { name: "점심은 어디서 먹을까요?" });
+  const pollOf = (page: Page) => page.getByRole("group", { name: "점심은 어디서 먹을까요?" });
   const vote = async (page: Page, answer: string) => {
     await pollOf(page).getByRole("button", { name: answer }).press("Enter");
     await pollOf(page).getByRole("button", { name: "응답하기" }).press("Enter");
     await pollOf(page).getByRole("button", { name: "응답 변경" }).waitFor();
   };
+  expect(await pollOf(minjun).getByRole("button").allInnerTexts()).toEqual([
+    expect.stringMatching(/^1층 식당\s/),
+    expect.stringMatching(/^새로 생긴 국숫집\s/),
+    expect.stringMatching(/^도시락\s/),
+    "응답하기",
+  ]);
   await vote(minjun, "국숫집");
   await vote(seoyeon, "국숫집");
   await pollOf(minjun).getByText("2표 · 100%").waitFor();

@@ -16,7 +16,9 @@ export function MessageActionBar(bar: MessageActionBarProps) {
   const moreButton = useRef<HTMLButtonElement>(null);
   const isPressed = useRef(false);
   const isSaved = message.savedByMe === true;
-  const isLiked = message.reactions?.some(({ emoji, reactedByMe }) => emoji === quickReaction && reactedByMe);
+  const isLiked = (message.reactions ?? []).some(
+    ({ emoji, reactedByMe }) => emoji === quickReaction && reactedByMe,
+  );
 
   return (
     <>

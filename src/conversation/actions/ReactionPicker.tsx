@@ -29,20 +29,23 @@ interface ReactionPickerProps {
 export function ReactionPicker({ bar, anchor }: ReactionPickerProps) {
   const { language } = bar;
   const layer = useRef<HTMLDivElement>(null);
+  const placedFor = useRef("");
   useFocusReturn(layer, anchor);
+
+  function place(element: HTMLElement) {
+    const size = { width: element.offsetWidth, height: element.offsetHeight };
+    const page = { width: window.innerWidth, height: window.innerHeight };
+    const situation = JSON.stringify([size, page]);
+    // Messages that come in move the button, but nobody wants to hit the emoji beside the chosen one.
+    if (!anchor.current || situation === placedFor.current) return;
+    placedFor.current = situation;
+    const { top, left } = placeReactionPicker(anchor.current.getBoundingClientRect(), size, page);
+    element.style.top = `${top}px`;
+    element.style.left = `${left}px`;
+  }
+
   return (
-    <FloatingLayer
-      ref={layer}
-      className="message-reaction-picker"
-      place={(element) => {
-        if (!anchor.current) return;
-        const size = { width: element.offsetWidth, height: element.offsetHeight };
-        const page = { width: window.innerWidth, height: window.innerHeight };
-        const { top, left } = placeReactionPicker(anchor.current.getBoundingClientRect(), size, page);
-        element.style.top = `${top}px`;
-        element.style.left = `${left}px`;
-      }}
-    >
+    <FloatingLayer ref={layer} className="message-reaction-picker" place={place}>
       <Suspense fallback={<Loading text={translate(language, "불러오는 중…")} />}>
         <MessageEmojiPicker
           customEmojis={bar.customEmojis}

@@ -50,7 +50,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
   }
 
   return (
-    <section className="poll-card" aria-label={poll.question}>
+    <fieldset className="poll-card" aria-label={poll.question}>
       <header className="poll-card-header">
         <p className="poll-card-kind">
           <Icon name="list-bulleted" size={14} />
@@ -111,7 +111,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
           {error}
         </p>
       )}
-    </section>
+    </fieldset>
   );
 }
 

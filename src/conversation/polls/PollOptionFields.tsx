@@ -1,5 +1,6 @@
 import "./PollOptionFields.css";
 import { type KeyboardEvent, useRef } from "react";
+import { flushSync } from "react-dom";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { truncateText } from "../../lib/message-text";
@@ -21,12 +22,11 @@ export function PollOptionFields({ options, language, onChange }: PollOptionFiel
   const list = useRef<HTMLOListElement>(null);
   const isFull = options.length >= maxPollOptions;
 
-  const focusField = (index: number) => {
-    requestAnimationFrame(() => list.current?.querySelectorAll("input")[index]?.focus());
-  };
+  // At once: the next letter may follow before the screen is drawn again.
+  const focusField = (index: number) => list.current?.querySelectorAll("input")[index]?.focus();
   const add = () => {
     const lastId = Math.max(...options.map(({ id }) => id));
-    onChange([...options, { id: lastId + 1, text: "" }]);
+    flushSync(() => onChange([...options, { id: lastId + 1, text: "" }]));
     focusField(options.length);
   };
   const handleKey = (event: KeyboardEvent, index: number) => {
@@ -61,8 +61,8 @@ export function PollOptionFields({ options, language, onChange }: PollOptionFiel
               label={text("선택지 삭제", "Remove option")}
               disabled={options.length <= 2}
               onClick={() => {
+                focusField(index === 0 ? 1 : index - 1);
                 onChange(options.toSpliced(index, 1));
-                focusField(Math.min(index, options.length - 2));
               }}
             />
           </li>

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { readStorageItem, removeStorageItem, writeStorageItem } from "./storage";
+import { emptyStorage, readStorageItem, removeStorageItem, writeStorageItem } from "./storage";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -16,4 +16,22 @@ it("keeps working where the browser refuses storage, even its mere mention", () 
     expect(() => removeStorageItem(kind, "key")).not.toThrow();
   }
   Reflect.deleteProperty(globalThis, "sessionStorage");
+});
+
+it("stays empty after everything was removed, until writing is allowed again", () => {
+  const stored = new Map([["draft", "text"]]);
+  const storage = {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, text: string) => stored.set(key, text),
+    clear: () => stored.clear(),
+  };
+  vi.stubGlobal("localStorage", storage);
+  vi.stubGlobal("sessionStorage", storage);
+
+  const allowWriting = emptyStorage();
+  writeStorageItem("persistent", "draft", "text");
+  expect(readStorageItem("persistent", "draft")).toBeUndefined();
+  allowWriting();
+  writeStorageItem("persistent", "draft", "text");
+  expect(readStorageItem("persistent", "draft")).toBe("text");
 });

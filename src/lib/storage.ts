@@ -14,8 +14,11 @@ export function readStorageItem(kind: StorageKind, key: string): string | undefi
   }
 }
 
+let isClosed = false;
+
 /** Stores the text where the browser allows it; a refusal changes nothing and raises nothing. */
 export function writeStorageItem(kind: StorageKind, key: string, text: string): void {
+  if (isClosed) return;
   try {
     open(kind).setItem(key, text);
   } catch {
@@ -30,4 +33,22 @@ export function removeStorageItem(kind: StorageKind, key: string): void {
   } catch {
     // Nothing readable was stored either.
   }
+}
+
+/**
+ * Removes everything that is stored. Nothing more can be until the returned function is called: a page on its way
+ * out would write its drafts back.
+ */
+export function emptyStorage(): () => void {
+  isClosed = true;
+  for (const kind of ["persistent", "tab"] as const) {
+    try {
+      open(kind).clear();
+    } catch {
+      // Nothing readable was stored either.
+    }
+  }
+  return () => {
+    isClosed = false;
+  };
 }

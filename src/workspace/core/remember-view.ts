@@ -1,4 +1,5 @@
 import { rememberLanguage } from "../../language/translate";
+import { applyAppearance } from "../../ui/appearance";
 import { findChannel } from "../state/team";
 import type { Core } from "./core";
 import { writeAssistantPanelState, writeInfoPanelState, writeLastChannel } from "./stored-view";
@@ -27,24 +28,14 @@ export function startRememberingView(core: Core): () => void {
     watch(
       core,
       ({ account }) => account.me?.preferences,
-      () => applyPreferences(core),
+      (preferences) => {
+        if (preferences === undefined) return;
+        applyAppearance(preferences);
+        rememberLanguage(preferences.language);
+      },
     ),
   ];
   return () => {
     for (const stop of stops) stop();
   };
-}
-
-/** The stylesheets read these attributes of the page's root. */
-function applyPreferences(core: Core): void {
-  const preferences = core.state.account.me?.preferences;
-  if (preferences === undefined) return;
-  const { dataset } = document.documentElement;
-  dataset.theme = preferences.theme;
-  dataset.density = preferences.messageDensity;
-  dataset.fontSize = preferences.fontSize;
-  dataset.reduceMotion = String(preferences.reduceMotion);
-  dataset.highContrast = String(preferences.highContrast);
-  dataset.showAvatars = String(preferences.showAvatars);
-  rememberLanguage(preferences.language);
 }

@@ -1,8 +1,14 @@
+import { lazyScreen } from "../../lib/lazy";
 import { buildSettingsPath } from "../../lib/routes";
 import { openAppDownloads } from "../../panels/header/open-app-downloads";
 import { ProfilePopover } from "../../panels/people/ProfilePopover";
 import { StatusDialog } from "../../panels/people/StatusDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+
+const MyPageDialog = lazyScreen(
+  () => import("../../panels/settings/MyPageDialog"),
+  (module) => module.MyPageDialog,
+);
 
 /** Who somebody is, and what the signed-in person tells of themselves. */
 export function PersonalDialogs() {
@@ -13,8 +19,22 @@ export function PersonalDialogs() {
   const me = useSlice(({ account }) => account.me);
   const isStatusOpen = useSlice(({ overlays }) => overlays.statusDialog);
   const settings = useSlice(({ team }) => team.bootstrap.teamUserSettings);
+  const section = useSlice(({ view }) => view.myPage);
   return (
     <>
+      {section && (
+        <MyPageDialog
+          profile={me}
+          initialSection={section}
+          customStatusesEnabled={settings.customStatusesEnabled}
+          joinLeaveMessagesDefault={settings.joinLeaveMessagesDefault}
+          onClose={actions.closeOverlayRoute}
+          onSectionChange={(next) => actions.navigate(buildSettingsPath(next), true)}
+          onSaved={actions.applyMe}
+          onLogout={() => void actions.signOut()}
+          onSessionsRevoked={() => core.services.retryConnection()}
+        />
+      )}
       {popover && (
         <ProfilePopover
           state={popover}

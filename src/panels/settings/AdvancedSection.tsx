@@ -1,0 +1,65 @@
+import { translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { SelectField } from "../../ui/SelectField";
+import type { PreferenceSectionProps } from "./props";
+import { resetLocalCache } from "./reset-local-cache";
+import { SettingsCard } from "./SettingsCard";
+import { SettingsPage } from "./SettingsPage";
+import { describeNotificationPermission, type NotificationAccess } from "./useNotificationAccess";
+
+interface AdvancedSectionProps extends PreferenceSectionProps {
+  access: NotificationAccess;
+  joinLeaveMessagesDefault: boolean;
+}
+
+const joinLeaveChoices = { default: null, show: true, hide: false } as const;
+type JoinLeaveChoice = keyof typeof joinLeaveChoices;
+
+/** What is seldom touched, and the ways out when something in this browser is stuck. */
+export function AdvancedSection({
+  preferences: { joinLeaveMessages },
+  language,
+  onChange,
+  access,
+  joinLeaveMessagesDefault,
+}: AdvancedSectionProps) {
+  const t = (text: string) => translate(language, text);
+  const choice: JoinLeaveChoice =
+    joinLeaveMessages === null ? "default" : joinLeaveMessages ? "show" : "hide";
+  return (
+    <SettingsPage title={t("고급")} description={t("문제 해결과 브라우저 동작에 관한 설정입니다.")}>
+      <SelectField
+        label={t("채널 입장·퇴장 메시지")}
+        help={joinLeaveMessagesDefault ? t("서버 기본값은 표시입니다.") : t("서버 기본값은 숨김입니다.")}
+        options={[
+          { value: "default", label: t("서버 기본값 사용") },
+          { value: "show", label: t("표시") },
+          { value: "hide", label: t("숨김") },
+        ]}
+        value={choice}
+        onChange={(chosen: JoinLeaveChoice) => onChange({ joinLeaveMessages: joinLeaveChoices[chosen] })}
+      />
+      <SettingsCard
+        title={t("Pellora 웹 앱")}
+        actions={
+          <>
+            <Button onClick={() => location.reload()}>{t("앱 다시 불러오기")}</Button>
+            <Button onClick={() => void resetLocalCache()}>{t("로컬 캐시 초기화")}</Button>
+          </>
+        }
+      >
+        {t("실시간 연결, 로컬 캐시 및 브라우저 권한 상태를 다시 초기화할 수 있습니다.")}
+      </SettingsCard>
+      <SettingsCard
+        title={t("브라우저 알림 권한")}
+        actions={
+          access.permission === "default" && (
+            <Button onClick={() => void access.request()}>{t("권한 요청")}</Button>
+          )
+        }
+      >
+        {t("현재 상태:")} {t(describeNotificationPermission(access.permission))}
+      </SettingsCard>
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,105 @@
+import "./AudioVideoSection.css";
+import { useEffect, useRef } from "react";
+import { translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Notice } from "../../ui/Notice";
+import { useAction } from "../../ui/useAction";
+import { DeviceSelect } from "./DeviceSelect";
+import { playTestTone } from "./play-test-tone";
+import type { PreferenceSectionProps } from "./props";
+import { SettingsHelp } from "./SettingsHelp";
+import { SettingsPage } from "./SettingsPage";
+import { useCameraPreview } from "./useCameraPreview";
+import { useMediaDevices } from "./useMediaDevices";
+
+/** The devices for calls, chosen and tried. */
+export function AudioVideoSection({ preferences, language, onChange }: PreferenceSectionProps) {
+  const t = (text: string) => translate(language, text);
+  const { microphoneId, speakerId, cameraId } = preferences;
+  const { devices, isDetecting, detect } = useMediaDevices();
+  const preview = useCameraPreview();
+  const video = useRef<HTMLVideoElement>(null);
+  useEffect(() => {
+    if (video.current) video.current.srcObject = preview.stream ?? null;
+  }, [preview.stream]);
+
+  const cameraTest = useAction(
+    async () => {
+      await preview.start(microphoneId, cameraId);
+      // Their names are known now.
+      await detect();
+    },
+    (error) =>
+      error instanceof DOMException && error.name === "NotAllowedError"
+        ? t("브라우저에서 카메라 또는 마이크 권한이 차단되었습니다.")
+        : t("선택한 카메라와 마이크를 시작하지 못했습니다."),
+  );
+  const speakerTest = useAction(
+    () => playTestTone(speakerId),
+    () => t("선택한 스피커로 테스트 소리를 재생하지 못했습니다."),
+  );
+  const error = cameraTest.error ?? speakerTest.error;
+  const find = (kind: MediaDeviceKind) => devices.filter((device) => device.kind === kind);
+
+  return (
+    <SettingsPage title={t("오디오 및 비디오")} description={t("브라우저가 감지한 통화 장치를 확인합니다.")}>
+      <DeviceSelect
+        kind="마이크"
+        defaultLabel="시스템 기본 마이크"
+        devices={find("audioinput")}
+        value={microphoneId}
+        language={language}
+        onChange={(id) => onChange({ microphoneId: id })}
+      />
+      <DeviceSelect
+        kind="스피커"
+        defaultLabel="시스템 기본 스피커"
+        devices={find("audiooutput")}
+        value={speakerId}
+        language={language}
+        onChange={(id) => onChange({ speakerId: id })}
+      />
+      <DeviceSelect
+        kind="카메라"
+        defaultLabel="시스템 기본 카메라"
+        devices={find("videoinput")}
+        value={cameraId}
+        language={language}
+        onChange={(id) => onChange({ cameraId: id })}
+      />
+      <div className="audio-video-preview">
+        {preview.stream ? <video ref={video} muted autoPlay playsInline /> : <p>{t("카메라 미리보기")}</p>}
+      </div>
+      <div className="audio-video-actions">
+        {preview.stream ? (
+          <Button onClick={preview.stop}>{t("미리보기 중지")}</Button>
+        ) : (
+          <ActionButton
+            busy={cameraTest.busy}
+            busyLabel={t("카메라·마이크 테스트")}
+            onClick={() => {
+              speakerTest.setError(undefined);
+              void cameraTest.run();
+            }}
+          >
+            {t("카메라·마이크 테스트")}
+          </ActionButton>
+        )}
+        <Button
+          onClick={() => {
+            cameraTest.setError(undefined);
+            void speakerTest.run();
+          }}
+        >
+          {t("스피커 테스트")}
+        </Button>
+        <ActionButton busy={isDetecting} busyLabel={t("확인 중…")} onClick={() => void detect()}>
+          {t("장치 다시 확인")}
+        </ActionButton>
+      </div>
+      {error && <Notice kind="danger">{error}</Notice>}
+      <SettingsHelp>{t("장치 이름은 브라우저 권한을 허용한 뒤 표시될 수 있습니다.")}</SettingsHelp>
+    </SettingsPage>
+  );
+}

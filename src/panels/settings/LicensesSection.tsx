@@ -1,0 +1,33 @@
+import "./LicensesSection.css";
+import type { Language } from "../../language/translate";
+import { translate } from "../../language/translate";
+import { buildLicensesUrl } from "../../lib/public-pages";
+import { Icon } from "../../ui/Icon";
+import { SettingsPage } from "./SettingsPage";
+
+const notices = [
+  { anchor: "project", label: "Pellora 라이선스" },
+  { anchor: "third-party", label: "오픈 소스 라이선스" },
+] as const;
+
+/** The way to the licence notices, which lead back here. */
+export function LicensesSection({ language }: { language: Language }) {
+  const t = (text: string) => translate(language, text);
+  return (
+    <SettingsPage
+      title={t("라이선스")}
+      description={t("Pellora와 함께 제공되는 소프트웨어의 라이선스를 확인합니다.")}
+    >
+      <ul className="licenses-section-links">
+        {notices.map(({ anchor, label }) => (
+          <li key={anchor}>
+            <a href={buildLicensesUrl(location, anchor)}>
+              {t(label)}
+              <Icon name="chevron-right" size={16} />
+            </a>
+          </li>
+        ))}
+      </ul>
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,172 @@
+import "./MyPageDialog.css";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
+import { updateMe } from "../../api/session";
+import type { Me } from "../../contracts/account";
+import { translate } from "../../language/translate";
+import { useShownLanguage } from "../../language/useShownLanguage";
+import type { SettingsSection } from "../../lib/routes";
+import { ActionButton } from "../../ui/ActionButton";
+import { applyAppearance } from "../../ui/appearance";
+import { Button } from "../../ui/Button";
+import { Dialog } from "../../ui/Dialog";
+import { Loading } from "../../ui/Loading";
+import { Notice } from "../../ui/Notice";
+import { SearchField } from "../../ui/SearchField";
+import { SectionList } from "../../ui/SectionList";
+import { useAction } from "../../ui/useAction";
+import { MiniProfile } from "./MiniProfile";
+import { buildProfileUpdate, createMyPageForm, type MyPageForm } from "./my-page-form";
+import { SectionContent, type SectionContentProps } from "./SectionContent";
+import { findMyPageSection, listMyPageSections } from "./sections";
+
+interface MyPageDialogProps
+  extends Pick<SectionContentProps, "onLogout" | "onSessionsRevoked" | "joinLeaveMessagesDefault"> {
+  /** Absent until it has loaded. */
+  profile: Me | undefined;
+  /** The section that the page's address names. */
+  initialSection: SettingsSection;
+  customStatusesEnabled: boolean;
+  onClose: () => void;
+  onSectionChange: (section: SettingsSection) => void;
+  onSaved: (me: Me) => void;
+}
+
+const savedNoticeMs = 3000;
+
+/** The person's profile and preferences, changed together and saved in one go. */
+export function MyPageDialog({
+  profile: me,
+  initialSection,
+  customStatusesEnabled,
+  onClose,
+  onSectionChange,
+  onSaved,
+  ...content
+}: MyPageDialogProps) {
+  const [{ source, form }, setState] = useState({ source: me, form: createMyPageForm(me) });
+  // A record that was saved, here or elsewhere, takes the place of what stands in the fields.
+  if (me !== undefined && me !== source) setState({ source: me, form: createMyPageForm(me) });
+  const { preferences } = form;
+  const language = useShownLanguage(preferences.language);
+  const t = (text: string) => translate(language, text);
+
+  const [isSaved, setSaved] = useState(false);
+  useEffect(() => {
+    if (!isSaved) return;
+    const timer = setTimeout(() => setSaved(false), savedNoticeMs);
+    return () => clearTimeout(timer);
+  }, [isSaved]);
+  useLayoutEffect(() => {
+    if (me === undefined) return;
+    applyAppearance(preferences);
+    return () => applyAppearance(me.preferences);
+  }, [me, preferences]);
+
+  const change = (fields: Partial<MyPageForm>) => {
+    setState((state) => ({ ...state, form: { ...state.form, ...fields } }));
+    setSaved(false);
+  };
+  const takeSaved = (saved: Me) => {
+    onSaved(saved);
+    setSaved(true);
+  };
+  const save = useAction(
+    async () => {
+      setSaved(false);
+      takeSaved(await updateMe(buildProfileUpdate(form)));
+    },
+    () => t("설정을 저장하지 못했습니다. 잠시 후 다시 시도해 주세요."),
+  );
+  const canSave = me !== undefined && form.displayName.trim() !== "";
+
+  const sections = listMyPageSections(customStatusesEnabled);
+  const section = sections.find(({ id }) => id === initialSection)?.id ?? "profile";
+  const [query, setQuery] = useState("");
+  const search = (text: string) => {
+    setQuery(text);
+    const found = findMyPageSection(sections, text, language);
+    if (found !== undefined && found !== section) onSectionChange(found);
+  };
+
+  // Phones show either the list of sections or one of them.
+  const [isListOpen, setListOpen] = useState(false);
+  const layout = useRef<HTMLDivElement>(null);
+  const showList = (isOpen: boolean) => {
+    flushSync(() => setListOpen(isOpen));
+    layout.current?.querySelector<HTMLElement>(isOpen ? "[aria-current]" : ".my-page-back")?.focus();
+  };
+
+  const isProfile = section === "profile";
+  return (
+    <Dialog
+      escape="workspace"
+      size="wide"
+      eyebrow={isProfile ? t("계정 및 환경설정") : t("환경설정")}
+      title={isProfile ? t("마이 페이지") : t("설정")}
+      headerEnd={
+        <SearchField className="my-page-search" label={t("설정 검색")} value={query} onChange={search} />
+      }
+      error={save.error}
+      onSubmit={() => {
+        if (canSave) void save.run();
+      }}
+      onClose={onClose}
+      language={language}
+      footer={
+        <>
+          <Button onClick={onClose}>{t("닫기")}</Button>
+          {section !== "licenses" && (
+            <ActionButton
+              type="submit"
+              kind="primary"
+              busy={save.busy}
+              busyLabel={t("저장 중…")}
+              disabled={!canSave}
+            >
+              {t("변경사항 저장")}
+            </ActionButton>
+          )}
+        </>
+      }
+    >
+      <div ref={layout} className="my-page" lang={language} data-list-open={isListOpen || undefined}>
+        {isSaved && (
+          <div className="my-page-saved">
+            <Notice kind="success">{t("변경사항을 저장했습니다.")}</Notice>
+          </div>
+        )}
+        <div className="my-page-side">
+          <MiniProfile user={me?.user} form={form} language={language} />
+          <SectionList
+            label={t("마이 페이지 메뉴")}
+            sections={sections.map(({ id, icon, label }) => ({ id, icon, label: t(label) }))}
+            current={section}
+            onSelect={(id) => {
+              onSectionChange(id);
+              if (isListOpen) showList(false);
+            }}
+          />
+        </div>
+        <div key={section} className="my-page-content">
+          <Button className="my-page-back" kind="quiet" icon="back" onClick={() => showList(true)}>
+            {t("마이 페이지 메뉴")}
+          </Button>
+          {me === undefined ? (
+            <Loading text={t("프로필을 불러오는 중…")} />
+          ) : (
+            <SectionContent
+              {...content}
+              section={section}
+              user={me.user}
+              form={form}
+              language={language}
+              onChange={change}
+              onSaved={takeSaved}
+            />
+          )}
+        </div>
+      </div>
+    </Dialog>
+  );
+}

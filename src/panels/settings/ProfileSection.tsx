@@ -1,0 +1,117 @@
+import "./ProfileSection.css";
+import { useRef } from "react";
+import { deleteMyAvatar, uploadMyAvatar } from "../../api/session";
+import type { Me } from "../../contracts/account";
+import { translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Notice } from "../../ui/Notice";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+import { avatarTypes, prepareAvatarImages } from "./avatar-images";
+import type { ProfileSectionProps } from "./props";
+import { SettingsPage } from "./SettingsPage";
+
+interface Props extends ProfileSectionProps {
+  user: Me["user"];
+  /** Told after a picture has changed, which does not wait for the other fields. */
+  onSaved: (me: Me) => void;
+}
+
+/** How the person appears to the others. */
+export function ProfileSection({ user, form, language, onChange, onSaved }: Props) {
+  const t = (text: string) => translate(language, text);
+  const { displayName, profile } = form;
+  const picker = useRef<HTMLInputElement>(null);
+  const picture = useAction(
+    async (save: () => Promise<Me>) => onSaved(await save()),
+    (error) => t((error instanceof Error && error.message) || "프로필 사진을 변경하지 못했습니다."),
+  );
+  const change = (file: File) => picture.run(async () => uploadMyAvatar(await prepareAvatarImages(file)));
+  const remove = () =>
+    picture.run(() =>
+      deleteMyAvatar().catch(() => {
+        throw new Error("프로필 사진을 삭제하지 못했습니다.");
+      }),
+    );
+
+  return (
+    <SettingsPage title={t("프로필")} description={t("다른 구성원에게 표시되는 정보입니다.")}>
+      <div className="profile-section-head">
+        <PersonAvatar
+          person={{ ...user, displayName: displayName || "?", avatarUrl: profile.avatarUrl }}
+          presence={profile.availability}
+          size="large"
+        />
+        <div className="profile-section-names">
+          <strong>{displayName || user.displayName}</strong>
+          <span>{profile.title || user.email}</span>
+          <div className="profile-section-actions">
+            <input
+              ref={picker}
+              type="file"
+              className="visually-hidden"
+              aria-label={t("프로필 사진 선택")}
+              tabIndex={-1}
+              accept={avatarTypes.join(",")}
+              onChange={({ currentTarget }) => {
+                const file = currentTarget.files?.[0];
+                // The same file can be chosen again.
+                currentTarget.value = "";
+                if (file) void change(file);
+              }}
+            />
+            <ActionButton
+              small
+              busy={picture.busy}
+              busyLabel={t("처리 중…")}
+              onClick={() => picker.current?.click()}
+            >
+              {t("사진 변경")}
+            </ActionButton>
+            {profile.avatarUrl && (
+              <Button small kind="quiet" disabled={picture.busy} onClick={() => void remove()}>
+                {t("삭제")}
+              </Button>
+            )}
+          </div>
+        </div>
+      </div>
+      {picture.error && <Notice kind="danger">{picture.error}</Notice>}
+      <TextField
+        label={t("표시 이름")}
+        maxLength={80}
+        autoComplete="name"
+        value={displayName}
+        onChange={(text) => onChange({ displayName: text })}
+      />
+      <TextField
+        label={t("직책")}
+        placeholder={t("예: 플랫폼 엔지니어")}
+        maxLength={120}
+        autoComplete="organization-title"
+        value={profile.title}
+        onChange={(title) => onChange({ profile: { ...profile, title } })}
+      />
+      <TextField
+        label={t("전화번호")}
+        placeholder={t("예: 010-1234-5678")}
+        type="tel"
+        maxLength={40}
+        autoComplete="tel"
+        value={profile.phone}
+        onChange={(phone) => onChange({ profile: { ...profile, phone } })}
+      />
+      <TextField
+        label={t("이메일")}
+        help={t("이메일은 사내 LDAP/SSO 계정에서 관리됩니다.")}
+        type="email"
+        readOnly
+        disabled
+        value={user.email}
+        onChange={() => {}}
+      />
+    </SettingsPage>
+  );
+}

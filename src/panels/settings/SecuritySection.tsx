@@ -1,0 +1,100 @@
+import "./SecuritySection.css";
+import { revokeOtherSessions, revokeSession } from "../../api/session";
+import { type Language, translate } from "../../language/translate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Icon } from "../../ui/Icon";
+import { LoadState } from "../../ui/LoadState";
+import { useAction } from "../../ui/useAction";
+import { SessionRow } from "./SessionRow";
+import { SettingsGroup } from "./SettingsGroup";
+import { SettingsHelp } from "./SettingsHelp";
+import { SettingsPage } from "./SettingsPage";
+import { useSessions } from "./useSessions";
+
+interface SecuritySectionProps {
+  email: string;
+  language: Language;
+  onLogout: () => void;
+  /** Other sessions have ended: the server may have room for this one's live connection again. */
+  onSessionsRevoked?: (() => void) | undefined;
+}
+
+/** Every device on which the person is signed in, and the way to sign it out. */
+export function SecuritySection({ email, language, onLogout, onSessionsRevoked }: SecuritySectionProps) {
+  const t = (text: string) => translate(language, text);
+  const { sessions, error, setError, load } = useSessions();
+
+  /** Failures show under the list, whichever button they belong to. */
+  const end = async (request: Promise<unknown>, failure: string, isCurrent = false) => {
+    setError(undefined);
+    try {
+      await request;
+    } catch {
+      setError(failure);
+      return;
+    }
+    if (isCurrent) {
+      onLogout();
+      return;
+    }
+    await load();
+    onSessionsRevoked?.();
+  };
+  const endOthers = useAction(
+    () => end(revokeOtherSessions(), "다른 세션을 종료하지 못했습니다."),
+    () => "",
+  );
+
+  return (
+    <SettingsPage
+      title={t("보안 및 세션")}
+      description={t("사내 계정과 로그인된 모든 기기를 확인하고 종료합니다.")}
+    >
+      <div className="security-section-account">
+        <Icon name="check" />
+        <div>
+          <strong>{t("사내 통합 인증 계정")}</strong>
+          <p>{email}</p>
+        </div>
+        <span className="security-section-badge">{t("연결됨")}</span>
+      </div>
+      <SettingsGroup
+        title={[t("활성 세션"), sessions?.length].join(" ")}
+        end={
+          sessions?.some(({ current }) => !current) && (
+            <ActionButton
+              small
+              busy={endOthers.busy}
+              busyLabel={t("다른 세션 모두 종료")}
+              onClick={() => void endOthers.run()}
+            >
+              {t("다른 세션 모두 종료")}
+            </ActionButton>
+          )
+        }
+      >
+        <LoadState
+          data={sessions}
+          error={error && t(error)}
+          loading={t("세션을 확인하는 중…")}
+          shape="people"
+          empty={<p>{t("활성 세션이 없습니다.")}</p>}
+        >
+          {(listed) => (
+            <ul className="security-section-sessions">
+              {listed.map((session) => (
+                <SessionRow
+                  key={session.id}
+                  session={session}
+                  language={language}
+                  onEnd={() => end(revokeSession(session.id), "세션을 종료하지 못했습니다.", session.current)}
+                />
+              ))}
+            </ul>
+          )}
+        </LoadState>
+      </SettingsGroup>
+      <SettingsHelp>{t("비밀번호와 다중 인증은 회사 LDAP/SSO에서 관리합니다.")}</SettingsHelp>
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,48 @@
+import type { Session } from "../../contracts/account";
+import { type Language, translate } from "../../language/translate";
+import { localeOf } from "../../lib/locale";
+import { ActionButton } from "../../ui/ActionButton";
+import { Icon } from "../../ui/Icon";
+import { useAction } from "../../ui/useAction";
+import { describeSessionDevice } from "./session-device";
+
+interface SessionRowProps {
+  session: Session;
+  language: Language;
+  /** Never fails: the list shows what went wrong. */
+  onEnd: () => Promise<void>;
+}
+
+/** One device on which the person is signed in. */
+export function SessionRow({
+  session: { current, userAgent, ipAddress, lastSeenAt },
+  language,
+  onEnd,
+}: SessionRowProps) {
+  const t = (text: string) => translate(language, text);
+  const end = useAction(onEnd, () => "");
+  const label = current ? t("로그아웃") : t("종료");
+  const lastSeen = new Date(lastSeenAt).toLocaleString(localeOf(language), {
+    month: "short",
+    day: "numeric",
+    hour: "2-digit",
+    minute: "2-digit",
+  });
+  return (
+    <li className="session-row">
+      <Icon name="monitor" />
+      <div className="session-row-text">
+        <p>
+          <strong>{describeSessionDevice(userAgent, language)}</strong>
+          {current && <span className="security-section-badge">{t("현재")}</span>}
+        </p>
+        <small>
+          {ipAddress} · {t("마지막 활동")} {lastSeen}
+        </small>
+      </div>
+      <ActionButton small busy={end.busy} busyLabel={label} onClick={() => void end.run()}>
+        {label}
+      </ActionButton>
+    </li>
+  );
+}

@@ -1,0 +1,87 @@
+import "./StatusSection.css";
+import { translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
+import { ChoiceCards } from "../../ui/ChoiceCards";
+import { SelectField } from "../../ui/SelectField";
+import { TextField } from "../../ui/TextField";
+import type { StatusExpiry } from "../custom-status";
+import type { ProfileSectionProps } from "./props";
+import { SettingsGroup } from "./SettingsGroup";
+import { SettingsPage } from "./SettingsPage";
+
+const quickStatuses = ["회의 중", "점심 식사 중", "집중 업무 중", "재택 근무 중"];
+
+/** What the person is doing, until when, and whether they can be reached. */
+export function StatusSection({ form, language, onChange }: ProfileSectionProps) {
+  const t = (text: string) => translate(language, text);
+  const { profile, expiry } = form;
+  const setStatus = (statusText: string) =>
+    onChange({ profile: { ...profile, statusText, statusEmoji: "" } });
+
+  const choices: { value: StatusExpiry; label: string }[] = [
+    { value: "never", label: t("해제하지 않음") },
+    { value: "1h", label: t("1시간 후") },
+    { value: "4h", label: t("4시간 후") },
+    { value: "today", label: t("오늘 자정") },
+    { value: "week", label: t("1주일 후") },
+  ];
+  if (profile.statusExpiresAt !== null) {
+    choices.unshift({ value: "existing", label: t("현재 설정된 시간까지") });
+  }
+  return (
+    <SettingsPage
+      title={t("상태 및 자리 비움")}
+      description={t("현재 상황과 응답 가능 여부를 동료에게 알려주세요.")}
+    >
+      <div className="status-section-quick">
+        {quickStatuses.map((status) => (
+          <Button
+            key={status}
+            small
+            aria-pressed={profile.statusText === status}
+            onClick={() => setStatus(status)}
+          >
+            {t(status)}
+          </Button>
+        ))}
+      </div>
+      <div className="status-section-text">
+        <TextField
+          label={t("상태 메시지")}
+          placeholder={t("상태를 입력하세요")}
+          maxLength={120}
+          value={profile.statusText}
+          onChange={(statusText) => onChange({ profile: { ...profile, statusText } })}
+        />
+        <Button
+          onClick={() =>
+            onChange({ profile: { ...profile, statusText: "", statusEmoji: "" }, expiry: "never" })
+          }
+        >
+          {t("지우기")}
+        </Button>
+      </div>
+      <SelectField
+        label={t("상태 자동 해제")}
+        options={choices}
+        value={expiry}
+        onChange={(chosen) => onChange({ expiry: chosen })}
+      />
+      <SettingsGroup title={t("활동 상태")}>
+        <ChoiceCards
+          label={t("활동 상태")}
+          choices={[
+            { value: "active", title: t("활동 중"), description: t("온라인 상태로 표시합니다.") },
+            {
+              value: "away",
+              title: t("자리 비움"),
+              description: t("다시 변경할 때까지 자리를 비운 것으로 표시합니다."),
+            },
+          ]}
+          value={profile.availability}
+          onChange={(availability) => onChange({ profile: { ...profile, availability } })}
+        />
+      </SettingsGroup>
+    </SettingsPage>
+  );
+}

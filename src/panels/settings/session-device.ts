@@ -1,0 +1,16 @@
+import { type Language, translate } from "../../language/translate";
+
+// An agent also names those that it is compatible with, so the order matters: Edge names Chrome, Chrome names Safari.
+const browsers: readonly (readonly [sign: RegExp, name: string])[] = [
+  [/Edg(A|iOS)?\//, "Edge"],
+  [/(Firefox|FxiOS)\//, "Firefox"],
+  [/(Chrome|CriOS)\//, "Chrome"],
+  [/Safari\//, "Safari"],
+];
+
+/** Names the browser and the kind of device behind a session, such as "Edge · Mobile". */
+export function describeSessionDevice(userAgent: string, language: Language): string {
+  const browser = browsers.find(([sign]) => sign.test(userAgent))?.[1] ?? translate(language, "브라우저");
+  const isMobile = /android|iphone|ipad|mobile/i.test(userAgent);
+  return `${browser} · ${translate(language, isMobile ? "모바일" : "데스크톱")}`;
+}

@@ -1,0 +1,28 @@
+import { useState } from "react";
+
+type ShownPermission = NotificationPermission | "unsupported";
+
+export interface NotificationAccess {
+  readonly permission: ShownPermission;
+  /** Lets the browser ask the person. */
+  readonly request: () => Promise<void>;
+}
+
+const descriptions: Record<ShownPermission, string> = {
+  granted: "허용됨",
+  denied: "브라우저에서 차단됨",
+  default: "확인 필요",
+  unsupported: "지원하지 않음",
+};
+
+export function describeNotificationPermission(permission: ShownPermission): string {
+  return descriptions[permission];
+}
+
+/** Whether the browser lets this site notify the person, as it was on opening and after each request. */
+export function useNotificationAccess(): NotificationAccess {
+  const [permission, setPermission] = useState<ShownPermission>(() =>
+    "Notification" in window ? Notification.permission : "unsupported",
+  );
+  return { permission, request: async () => setPermission(await Notification.requestPermission()) };
+}

@@ -1,0 +1,88 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const panel = (page: Page) => page.locator(".side-panel");
+const showMembers = (page: Page) => page.getByRole("button", { name: /^구성원 \d/ }).click();
+
+journey("a manager adds a colleague by keyboard alone, shares the work and ends it", async ({ open }) => {
+  const haeun = await open("이하은", "/channels/design");
+  const siwoo = await open("윤시우", "/channels/general");
+  const channelOfSiwoo = siwoo
+    .getByRole("complementary", { name: "채널 목록" })
+    .getByRole("button", { name: "디자인" });
+
+  await showMembers(haeun);
+  await panel(haeun).getByRole("button", { name: "구성원 추가" }).press("Enter");
+  const dialog = haeun.getByRole("dialog", { name: "디자인에 새로운 구성원 추가하기" });
+  await dialog.getByRole("searchbox").waitFor();
+  await haeun.keyboard.type("윤시우");
+  await dialog.getByRole("checkbox", { name: "윤시우" }).waitFor();
+  await haeun.keyboard.press("Tab");
+  await haeun.keyboard.press("Space");
+  await haeun.keyboard.press("Tab");
+  await haeun.keyboard.press("Tab");
+  await haeun.keyboard.press("Enter");
+  await dialog.waitFor({ state: "detached" });
+  await panel(haeun).getByRole("button", { name: "윤시우" }).waitFor();
+
+  await channelOfSiwoo.click();
+  await showMembers(siwoo);
+  await panel(siwoo).getByRole("button", { name: "이하은" }).waitFor();
+  expect(await panel(siwoo).getByRole("button", { name: "관리", exact: true }).count()).toBe(0);
+
+  await panel(haeun).getByRole("button", { name: "관리", exact: true }).click();
+  const managers = panel(haeun).getByRole("region", { name: "채널 관리자" });
+  expect(await managers.getByRole("button", { name: "이하은 역할" }).isDisabled()).toBe(true);
+  const role = panel(haeun).getByRole("button", { name: "윤시우 역할" });
+  await role.click();
+  await haeun.getByRole("menuitem", { name: "채널 관리자로 지정" }).click();
+  await managers.getByRole("button", { name: "윤시우 역할" }).waitFor();
+  // Rights arrive with the next start.
+  await siwoo.reload();
+  await panel(siwoo).getByRole("button", { name: "관리", exact: true }).waitFor();
+
+  const questions: string[] = [];
+  haeun.on("dialog", (question) => {
+    questions.push(question.message());
+    void (questions.length === 1 ? question.dismiss() : question.accept());
+  });
+  for (const _ of ["no", "yes"]) {
+    await role.click();
+    await haeun.getByRole("menuitem", { name: "채널에서 내보내기" }).click();
+  }
+  await role.waitFor({ state: "detached" });
+  expect(questions).toEqual(Array(2).fill("윤시우 님을 이 채널에서 제거하시겠습니까?"));
+  await siwoo.reload();
+  await siwoo.getByText("이 채널을 찾을 수 없거나 접근 권한이 없습니다.").waitFor();
+});
+
+journey("the settings of a channel keep what is typed until it is saved", async ({ open }) => {
+  const page = await open("문태윤", "/channels/release/settings");
+  const dialog = page.getByRole("dialog", { name: "채널 관리" });
+  const purpose = dialog.getByRole("textbox", { name: "채널 목적" });
+  const save = dialog.getByRole("button", { name: "채널 정보 저장" });
+
+  await purpose.fill(" 배포가 끝날 때까지 ");
+  const [first] = await dialog
+    .getByRole("combobox", { name: "구성원 추가" })
+    .locator("option")
+    .allInnerTexts();
+  await dialog.getByRole("button", { name: "추가", exact: true }).click();
+  await dialog.getByRole("button", { name: `${first} 역할` }).waitFor();
+  expect(await purpose.inputValue()).toBe(" 배포가 끝날 때까지 ");
+
+  const id = dialog.getByRole("textbox", { name: "채널 ID" });
+  await id.fill("General!");
+  await save.click();
+  await dialog.getByRole("alert").getByText("이미 사용 중인 채널 ID입니다.").waitFor();
+  expect(await id.inputValue()).toBe("general");
+  await id.fill("release-room");
+  await id.press("Enter");
+  await expect.poll(() => save.isDisabled()).toBe(true);
+  await expect.poll(() => purpose.inputValue()).toBe("배포가 끝날 때까지");
+
+  await page.keyboard.press("Escape");
+  await dialog.waitFor({ state: "detached" });
+  expect(new URL(page.url()).pathname).toBe("/channels/release");
+});

@@ -1,0 +1,99 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const panel = (page: Page) => page.locator(".side-panel");
+const back = (page: Page) => panel(page).getByRole("button", { name: "채널 정보로 돌아가기" }).click();
+
+journey("a pinned message stays until it is really unpinned", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  const pin = page.getByRole("button", { name: "고정된 메시지 1" });
+  await pin.click();
+  const message = panel(page).getByRole("article").filter({ hasText: "출시 전 점검표" });
+  const unpin = message.getByRole("button", { name: "고정 해제" });
+
+  server.switches.disturb({ path: "/api/v1/channels/general/pins/*", method: "DELETE", status: 503 });
+  await unpin.click();
+  await page.getByText("메시지 고정 상태를 변경하지 못했습니다.").waitFor();
+  await pin.waitFor();
+
+  await unpin.click();
+  await message.waitFor({ state: "detached" });
+  await panel(page).getByText("고정된 메시지가 없습니다.").waitFor();
+  await pin.waitFor({ state: "detached" });
+
+  // A message pinned while the list shows joins it.
+  const other = page.getByRole("article").filter({ hasText: "점심 비빔밥 드실 분?" });
+  await other.hover();
+  await other.getByRole("button", { name: "더보기" }).click();
+  await page.getByRole("menuitem", { name: "고정", exact: false }).click();
+  await panel(page).getByRole("article").filter({ hasText: "점심 비빔밥 드실 분?" }).waitFor();
+});
+
+journey("what a conversation has shared is found in its panel", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/support");
+  await page.getByRole("button", { name: "채널 정보" }).click();
+  const show = (name: string) => panel(page).getByRole("menuitem", { name }).click();
+
+  server.switches.disturb({ path: "/api/v1/channels/support/files", status: 503 });
+  await show("파일");
+  await panel(page).getByRole("alert").getByText("파일 목록을 불러오지 못했습니다.").waitFor();
+  await back(page);
+  await show("파일");
+  const summary = panel(page).getByText("자주 묻는 질문 네 가지와 답변입니다.");
+  const withSummaries = panel(page).getByRole("checkbox", { name: "요약 함께 보기" });
+  await withSummaries.waitFor();
+  expect([await panel(page).getByRole("alert").count(), await summary.count()]).toEqual([0, 0]);
+  await withSummaries.check();
+  await page.reload();
+  await summary.waitFor();
+  expect(
+    await panel(page)
+      .getByRole("button", { name: /접속-기록-4.*악성 파일로 차단됨/ })
+      .count(),
+  ).toBe(0);
+  await panel(page)
+    .getByRole("button", { name: /접속-기록-3/ })
+    .click();
+  await page.getByRole("dialog", { name: "접속-기록-3.txt" }).waitFor();
+  await page.keyboard.press("Escape");
+
+  const author = { id: "u", displayName: "외부인", kind: "human" };
+  const link = { messageId: "m", author, createdAt: "2026-03-02T00:00:00.000Z" };
+  const urls = ["https://wiki.haeon.example/%EC%95%88%EB%82%B4", "javascript:alert(1)"];
+  await page.route("**/channels/support/links", (route) =>
+    route.fulfill({ json: { links: [{ ...link, urls }], nextCursor: null } }),
+  );
+  await back(page);
+  await show("링크");
+  await panel(page).getByText("javascript:alert(1)").waitFor();
+  const targets = await panel(page).getByRole("link").allInnerTexts();
+  expect(targets).toEqual([expect.stringContaining("https://wiki.haeon.example/안내")]);
+});
+
+journey("a channel is archived for everybody, and left by one", async ({ open }) => {
+  const page = await open("김서연", "/channels/office-move");
+  const menu = async (name: string) => {
+    await page.getByRole("button", { name: /채널 메뉴/ }).click();
+    await page.getByRole("menuitem", { name }).click();
+  };
+  const path = () => new URL(page.url()).pathname;
+
+  await menu("채널 보관");
+  const question = page.getByRole("dialog", { name: "채널 보관" });
+  await question.getByRole("button", { name: "채널 보관" }).click();
+  await question.waitFor({ state: "detached" });
+  const colleague = await open("박민준", "/channels/office-move");
+  await colleague.getByText("보관된 채널").first().waitFor();
+  expect(await colleague.locator("#message-input").count()).toBe(0);
+
+  await menu("채널 보관 해제");
+  await page.getByRole("dialog").getByRole("button", { name: "채널 보관 해제" }).click();
+  await page.locator("#message-input").waitFor();
+
+  page.once("dialog", (box) => void box.accept());
+  await menu("채널 나가기");
+  await expect.poll(path).not.toBe("/channels/office-move");
+  const sidebar = page.getByRole("complementary", { name: "채널 목록" });
+  await sidebar.getByRole("button", { name: "사무실 이전" }).waitFor({ state: "detached" });
+});

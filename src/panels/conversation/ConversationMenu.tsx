@@ -4,7 +4,7 @@ import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
 
-export interface ConversationMenuEntry {
+interface ConversationMenuEntry {
   icon: IconName;
   filled?: boolean;
   label: string;

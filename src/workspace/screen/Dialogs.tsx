@@ -6,16 +6,21 @@ import { PersonalDialogs } from "./PersonalDialogs";
 import { PostingDialogs } from "./PostingDialogs";
 import { ProductDialogs } from "./ProductDialogs";
 
+// Each group waits by itself: a dialog whose code is on its way must not hide one that is open.
+const groups = {
+  MobileConversationMenu,
+  MessageDialogs,
+  PostingDialogs,
+  ChannelDialogs,
+  ProductDialogs,
+  PersonalDialogs,
+};
+
 /** Every dialog that the workspace can open; each shows while the state names what it is about. */
 export function Dialogs() {
-  return (
-    <Suspense>
-      <MobileConversationMenu />
-      <MessageDialogs />
-      <PostingDialogs />
-      <ChannelDialogs />
-      <ProductDialogs />
-      <PersonalDialogs />
+  return Object.entries(groups).map(([name, Group]) => (
+    <Suspense key={name}>
+      <Group />
     </Suspense>
-  );
+  ));
 }

@@ -1,9 +1,15 @@
-import { InfoPanel } from "./InfoPanel";
+import { Suspense } from "react";
+import { lazyScreen } from "../../lib/lazy";
 import { NotificationPanels } from "./NotificationPanels";
 import { SavedMessagesPanel } from "./SavedMessagesPanel";
 import { SearchPanel } from "./SearchPanel";
 import { ThreadPanel } from "./ThreadPanel";
 import { useSidePanel } from "./useSidePanel";
+
+const InfoPanel = lazyScreen(
+  () => import("./InfoPanel"),
+  (module) => module.InfoPanel,
+);
 
 /** The panel beside the conversation. Opening one closes the others. */
 export function SidePanels() {
@@ -19,7 +25,11 @@ export function SidePanels() {
     case "search":
       return <SearchPanel />;
     case "info":
-      return <InfoPanel />;
+      return (
+        <Suspense>
+          <InfoPanel />
+        </Suspense>
+      );
     default:
       return null;
   }

@@ -3,6 +3,7 @@ import type { PresenceStatus } from "../../contracts/account";
 import type { DirectParticipant } from "../../contracts/conversations";
 import type { Branding } from "../../contracts/site";
 import type { Language } from "../../language/translate";
+import type { InfoPanelView } from "../info/info-panel";
 import type { WorkspaceSearch } from "../search/workspace-search";
 
 /** The open conversation, as phones name it at the top. */
@@ -16,8 +17,6 @@ export interface MobileConversation {
   muted: boolean;
   canManage: boolean;
 }
-
-type InfoPanelView = "info" | "members" | "pins" | "media" | "files" | "links" | "notifications";
 
 /** What may be left out has no way in then. */
 export interface GlobalHeaderProps {

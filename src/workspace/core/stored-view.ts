@@ -1,6 +1,7 @@
 import type { AssistantScope } from "../../contracts/ai-answers";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import type { InfoPanelView, OverlayState } from "../state/overlays";
+import type { InfoPanelView } from "../../panels/info/info-panel";
+import type { OverlayState } from "../state/overlays";
 
 // What a person had open, remembered in this browser from one visit to the next.
 

@@ -8,9 +8,9 @@ import {
 } from "../../lib/message-links";
 import { buildChannelPath, buildDirectMessagePath, buildMentionsPath, parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
+import type { InfoPanelView } from "../../panels/info/info-panel";
 import type { Core } from "../core/core";
 import { isAssistantAvailable, isAssistantShown } from "../state/assistant";
-import type { InfoPanelView } from "../state/overlays";
 import { findDirectMessage } from "../state/team";
 import {
   type ActivityPanelKind,

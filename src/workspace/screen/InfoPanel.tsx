@@ -1,10 +1,10 @@
 import { useMemo } from "react";
 import { ChannelInfoPanel } from "../../panels/info/ChannelInfoPanel";
 import { DirectMessageInfoPanel } from "../../panels/info/DirectMessageInfoPanel";
+import type { InfoPanelView } from "../../panels/info/info-panel";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core } from "../core/core";
 import type { Actions } from "../operations/actions";
-import type { InfoPanelView } from "../state/overlays";
 import { canManageConversation } from "../state/rights";
 import { getSelectedConversationId, getShownChannel, getShownDirectMessage } from "../state/view";
 

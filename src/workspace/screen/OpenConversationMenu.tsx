@@ -1,11 +1,12 @@
 import { useMemo } from "react";
 import { buildChannelSettingsPath } from "../../lib/routes";
+import type { ChannelConfirmAction } from "../../panels/conversation/ChannelConfirmDialog";
 import { ChannelMenu } from "../../panels/conversation/ChannelMenu";
+import type { ChannelEditField } from "../../panels/conversation/channel-details";
 import { DirectMessageMenu } from "../../panels/conversation/DirectMessageMenu";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core } from "../core/core";
 import type { Actions } from "../operations/actions";
-import type { ChannelConfirmAction, ChannelEditField } from "../state/overlays";
 import { canManageConversation } from "../state/rights";
 import { getShownChannel, getShownDirectMessage } from "../state/view";
 

@@ -1,7 +1,7 @@
 import { translate } from "../../language/translate";
+import type { InfoPanelView } from "../../panels/info/info-panel";
 import { Icon, type IconName } from "../../ui/Icon";
 import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
-import type { InfoPanelView } from "../state/overlays";
 import { getShownChannel, getShownDirectMessage } from "../state/view";
 
 /** How many people and pinned messages a conversation has, and the ways to them and to its files. */

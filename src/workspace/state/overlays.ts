@@ -4,11 +4,10 @@ import type {
   CollaboraSessionPermission,
 } from "../../contracts/file-policy";
 import type { Attachment, Message } from "../../contracts/messages";
+import type { ChannelConfirmAction } from "../../panels/conversation/ChannelConfirmDialog";
+import type { ChannelEditField } from "../../panels/conversation/channel-details";
+import type { InfoPanelView } from "../../panels/info/info-panel";
 import type { ProfilePopoverState } from "../../panels/people/ProfilePopover";
-
-export type InfoPanelView = "info" | "notifications" | "members" | "pins" | "media" | "files" | "links";
-export type ChannelEditField = "displayName" | "purpose" | "header";
-export type ChannelConfirmAction = "archive" | "visibility";
 
 export interface ImagePreviewState {
   items: { source: string; description: string; attachment?: Attachment }[];

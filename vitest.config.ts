@@ -18,6 +18,7 @@ export default defineConfig({
           environment: "node",
           globalSetup: "e2e/support/build-client.ts",
           testTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } },
           hookTimeout: 60_000,
         },
       },

@@ -1,0 +1,93 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
+
+/** How many notifications the page's tab tells of. */
+const countInTitle = async (page: Page) => Number(/^\((\d+)\) Pellora$/.exec(await page.title())?.[1]);
+
+journey("a message from elsewhere says so, and opens at its place", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await expect.poll(() => countInTitle(page)).toBeGreaterThan(0);
+  const before = await countInTitle(page);
+
+  const text = "@김서연 잠깐 봐 주실 수 있나요?";
+  server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
+  const toast = page.getByRole("button", { name: "박민준 · #프런트엔드" });
+  await toast.waitFor();
+  await expect.poll(() => countInTitle(page)).toBe(before + 1);
+  expect(await page.locator('link[rel="icon"]').getAttribute("href")).toMatch(/^data:image\/png/);
+
+  await toast.click();
+  await message(page, text).waitFor();
+  expect(new URL(page.url()).pathname).toBe("/channels/frontend");
+  expect(await toast.count()).toBe(0);
+});
+
+journey("a closed announcement stays closed until it is written anew", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  const banner = page.getByRole("region", { name: "서비스 알림" }).getByText("서버 점검");
+  await page.getByRole("button", { name: "공지 상세 내용 열기" }).click();
+  await page.getByRole("dialog", { name: "서버 점검" }).getByText("메시지 전송이 잠시 멈출 수").waitFor();
+  await page.keyboard.press("Escape");
+  await page.getByRole("button", { name: "공지 배너 닫기" }).click();
+  await banner.waitFor({ state: "detached" });
+
+  await page.reload();
+  await page.getByRole("article").first().waitFor();
+  expect(await banner.count()).toBe(0);
+
+  const [announcement] = server.company.site.announcements;
+  if (announcement === undefined) throw new Error("An announcement");
+  announcement.revision++;
+  await page.reload();
+  await banner.waitFor();
+});
+
+journey(
+  "the desktop shell counts what waits, and its notifications lead to other teams",
+  async ({ server, open }) => {
+    const page = await open("김서연", "about:blank");
+    await page.addInitScript({ path: "e2e/stand-ins/desktop-shell.js" });
+    await page.goto("/channels/general");
+    await page.getByRole("article").first().waitFor();
+    const text = "실험 결과가 나왔어요";
+    server.switches.act({ person: "유재윤", does: "write", conversation: "labs-general", text });
+
+    const latest = (operation: string) =>
+      page.evaluate(`desktopShell.calls.findLast((call) => call.operation === "${operation}")?.args[0]`);
+    await expect.poll(() => latest("showNotification")).toMatchObject({ body: text, organizationId: "labs" });
+    expect(await latest("setBadgeCount")).toBeGreaterThan(0);
+
+    const shown = JSON.stringify(await latest("showNotification"));
+    await page.evaluate(`desktopShell.say("onNotificationClick", ${shown})`);
+    await message(page, text).waitFor();
+    expect(new URL(page.url()).pathname).toBe("/channels/labs-general");
+  },
+);
+
+journey(
+  "a small window shows the latest message while the page is out of sight",
+  async ({ server, open }) => {
+    const page = await open("김서연", "about:blank");
+    await page.addInitScript({ path: "e2e/stand-ins/page-sight.js" });
+    await page.goto("/channels/general");
+    await page.getByRole("article").first().click();
+
+    const opened = page.context().waitForEvent("page");
+    await page.evaluate("pageSight.leave()");
+    const window = await opened;
+    await window.getByText("새 메시지를 기다리는 중입니다.").waitFor();
+    const text = "잠깐 봐 주실 수 있나요?";
+    server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
+    await window.getByRole("button", { name: text }).click();
+    await message(page, text).waitFor();
+
+    const closed = window.waitForEvent("close");
+    await page.evaluate("pageSight.comeBack()");
+    await closed;
+    const toggle = page.getByRole("button", { name: "자동 PiP 메시지 알림" });
+    expect(await toggle.getAttribute("aria-pressed")).toBe("true");
+  },
+);

@@ -1,6 +1,6 @@
 import { Suspense, useEffect, useState } from "react";
 import { useStore } from "zustand";
-import { prepareMarkdown } from "../conversation/MarkdownMessageWithFallback";
+import { prepareMarkdown } from "../conversation/markdown/MarkdownMessageWithFallback";
 import { initialLanguage, prepareLanguage } from "../language/translate";
 import type { BrowserAttention } from "../lib/browser-attention";
 import { lazyScreen } from "../lib/lazy";

@@ -2,7 +2,7 @@ import "./AppViewChoiceScreen.css";
 import { type MouseEvent, useEffect, useState } from "react";
 import { buildBrandImageUrl } from "../../api/session";
 import type { Branding } from "../../contracts/site";
-import { MarkdownMessageWithFallback } from "../../conversation/MarkdownMessageWithFallback";
+import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { translate } from "../../language/translate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";

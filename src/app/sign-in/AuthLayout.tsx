@@ -2,7 +2,7 @@ import "./AuthLayout.css";
 import type { ReactNode } from "react";
 import { buildBrandImageUrl } from "../../api/session";
 import type { Branding } from "../../contracts/site";
-import { MarkdownMessageWithFallback } from "../../conversation/MarkdownMessageWithFallback";
+import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { PublicPage } from "./PublicPage";
 
 interface AuthLayoutProps {

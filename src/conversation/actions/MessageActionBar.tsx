@@ -3,8 +3,8 @@ import { type KeyboardEvent, useRef } from "react";
 import { translate } from "../../language/translate";
 import { nextTabIndex } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
-import { blurMessageActionBar, quickReaction } from "../message-actions";
 import { MessageMoreMenu } from "./MessageMoreMenu";
+import { blurMessageActionBar, quickReaction } from "./message-actions";
 import type { MessageActionBarProps } from "./props";
 import { prepareReactionPicker, ReactionPicker } from "./ReactionPicker";
 

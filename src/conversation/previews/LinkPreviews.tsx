@@ -1,7 +1,7 @@
 import "./LinkPreviews.css";
 import { type Language, translate } from "../../language/translate";
 import { formatUrl, parseHttpUrl } from "../../lib/http-url";
-import { isImageUrl } from "../preview-urls";
+import { isImageUrl } from "./preview-urls";
 import { YouTubePreview } from "./YouTubePreview";
 import { getYouTubeVideoId } from "./youtube";
 

@@ -1,7 +1,7 @@
 import "./PinnedMessageCard.css";
 import type { Message } from "../../contracts/messages";
-import { FoldingText } from "../../conversation/FoldingText";
-import { MarkdownMessageWithFallback } from "../../conversation/MarkdownMessageWithFallback";
+import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
+import { FoldingText } from "../../conversation/message/FoldingText";
 import { type Language, translate } from "../../language/translate";
 import { BotBadge } from "../../ui/BotBadge";
 import { Button } from "../../ui/Button";

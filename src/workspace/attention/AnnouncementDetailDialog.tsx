@@ -1,6 +1,6 @@
 import "./AnnouncementDetailDialog.css";
 import type { Announcement } from "../../contracts/site";
-import { MarkdownMessageWithFallback } from "../../conversation/MarkdownMessageWithFallback";
+import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { type Language, translate } from "../../language/translate";
 import { formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";

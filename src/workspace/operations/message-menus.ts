@@ -1,4 +1,4 @@
-import { blurMessageActionBar } from "../../conversation/message-actions";
+import { blurMessageActionBar } from "../../conversation/actions/message-actions";
 import type { Core } from "../core/core";
 import { watch } from "../core/watch";
 import { closeMessageMenus } from "./navigate";

@@ -11,7 +11,7 @@ import {
 import { HttpError } from "../../api/request";
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
-import { blurMessageActionBar } from "../../conversation/message-actions";
+import { blurMessageActionBar } from "../../conversation/actions/message-actions";
 import { mediumDateTimeFormat } from "../../lib/format";
 import { buildForwardedQuote } from "../../lib/forwarded-quote";
 import type { PostTarget } from "../../lib/posting-rights";

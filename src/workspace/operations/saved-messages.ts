@@ -1,6 +1,6 @@
 import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
-import { blurMessageActionBar } from "../../conversation/message-actions";
+import { blurMessageActionBar } from "../../conversation/actions/message-actions";
 import type { Core, WorkspaceState } from "../core/core";
 import { watch } from "../core/watch";
 import { closeMessageMenus } from "./navigate";

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import type { Poll } from "../../contracts/activities";
 import type { Message } from "../../contracts/messages";
-import { MessageBody } from "../../conversation/MessageBody";
+import { MessageBody } from "../../conversation/message/MessageBody";
 import { PollCard } from "../../conversation/polls/PollCard";
 import { MessageReactions } from "../../conversation/reactions/MessageReactions";
 import { translate } from "../../language/translate";

@@ -1,5 +1,5 @@
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import { EphemeralResponseCard } from "../../conversation/EphemeralResponseCard";
+import { EphemeralResponseCard } from "../../conversation/message/EphemeralResponseCard";
 import { type ClockSettings, dateTimeFormat } from "../../lib/format";
 
 interface ResponseCardsProps {

@@ -1,4 +1,4 @@
-import { parseHttpUrl } from "../lib/http-url";
+import { parseHttpUrl } from "../../lib/http-url";
 
 const trailingPunctuation = new Set([")", ",", ".", "!", "?"]);
 

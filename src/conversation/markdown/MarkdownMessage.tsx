@@ -1,9 +1,9 @@
 import "./MarkdownMessage.css";
 import { createElement, memo, useId, useMemo } from "react";
-import type { ChannelMention, GroupMention, UserMention } from "../contracts/mentions";
-import { drawMarkdown } from "./markdown/draw-markdown";
-import { buildMentionLinks } from "./markdown/mention-links";
-import { parseMarkdown } from "./markdown/parse-markdown";
+import type { ChannelMention, GroupMention, UserMention } from "../../contracts/mentions";
+import { drawMarkdown } from "./draw-markdown";
+import { buildMentionLinks } from "./mention-links";
+import { parseMarkdown } from "./parse-markdown";
 
 interface MarkdownMessageProps {
   text: string;

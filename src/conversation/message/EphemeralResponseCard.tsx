@@ -1,8 +1,8 @@
 import "./EphemeralResponseCard.css";
-import type { SlashCommandResponse } from "../contracts/slash-commands";
-import { type Language, translate } from "../language/translate";
-import { Icon } from "../ui/Icon";
-import { MarkdownMessageWithFallback } from "./MarkdownMessageWithFallback";
+import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { type Language, translate } from "../../language/translate";
+import { Icon } from "../../ui/Icon";
+import { MarkdownMessageWithFallback } from "../markdown/MarkdownMessageWithFallback";
 
 interface EphemeralResponseCardProps {
   response: SlashCommandResponse;

@@ -1,7 +1,7 @@
 import "./FoldingText.css";
 import { type ReactNode, useEffect, useId, useRef, useState } from "react";
-import { type Language, translate } from "../language/translate";
-import { Button } from "../ui/Button";
+import { type Language, translate } from "../../language/translate";
+import { Button } from "../../ui/Button";
 import { exceedsCollapseHeight, readCollapseHeight } from "./message-folding";
 
 interface FoldingTextProps {

@@ -1,14 +1,14 @@
 import "./MessageBody.css";
-import type { ChannelMention, GroupMention, UserMention } from "../contracts/mentions";
-import type { Attachment, Message } from "../contracts/messages";
-import { MiniGameResultMessage } from "../games/MiniGameResultMessage";
-import type { Language } from "../language/translate";
-import type { AttachmentActions } from "./attachments/MessageAttachmentCard";
-import { MessageAttachments } from "./attachments/MessageAttachments";
+import type { ChannelMention, GroupMention, UserMention } from "../../contracts/mentions";
+import type { Attachment, Message } from "../../contracts/messages";
+import { MiniGameResultMessage } from "../../games/MiniGameResultMessage";
+import type { Language } from "../../language/translate";
+import type { AttachmentActions } from "../attachments/MessageAttachmentCard";
+import { MessageAttachments } from "../attachments/MessageAttachments";
+import { MarkdownMessageWithFallback } from "../markdown/MarkdownMessageWithFallback";
+import { LinkPreviews } from "../previews/LinkPreviews";
+import { extractPreviewUrls } from "../previews/preview-urls";
 import { FoldingText } from "./FoldingText";
-import { MarkdownMessageWithFallback } from "./MarkdownMessageWithFallback";
-import { extractPreviewUrls } from "./preview-urls";
-import { LinkPreviews } from "./previews/LinkPreviews";
 
 interface MessageBodyProps extends AttachmentActions {
   message: Message;

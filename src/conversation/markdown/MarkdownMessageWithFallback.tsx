@@ -1,6 +1,6 @@
 import "./MarkdownMessageWithFallback.css";
 import { type ComponentProps, Suspense } from "react";
-import { lazyScreen } from "../lib/lazy";
+import { lazyScreen } from "../../lib/lazy";
 
 const MarkdownMessage = lazyScreen(
   () => import("./MarkdownMessage"),

@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
 import { describe, expect, test } from "vitest";
-import type { GroupMention, UserMention } from "../contracts/mentions";
+import type { GroupMention, UserMention } from "../../contracts/mentions";
 import { MarkdownMessage } from "./MarkdownMessage";
 
 type Properties = Partial<ComponentProps<typeof MarkdownMessage>>;

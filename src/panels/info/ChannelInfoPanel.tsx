@@ -4,7 +4,6 @@ import { translate } from "../../language/translate";
 import { lazyScreen } from "../../lib/lazy";
 import { MenuItem } from "../../ui/MenuItem";
 import type { ChannelDetails } from "../conversation/channel-details";
-import { useChannelResourceCounts } from "../useChannelResourceCounts";
 import { ChannelMemberList } from "./ChannelMemberList";
 import { ChannelOverview } from "./ChannelOverview";
 import { ConversationInfoFrame } from "./ConversationInfoFrame";
@@ -12,6 +11,7 @@ import type { InfoPanelProps, InfoPanelView } from "./info-panel";
 import { NotificationLevels } from "./NotificationLevels";
 import { ResourceMenu } from "./ResourceMenu";
 import { useChannelMembers } from "./useChannelMembers";
+import { useChannelResourceCounts } from "./useChannelResourceCounts";
 import { useDetailEdit } from "./useDetailEdit";
 
 const ChannelMemberInviteDialog = lazyScreen(

@@ -2,12 +2,12 @@ import { useState } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
 import { translate } from "../../language/translate";
 import { MenuItem } from "../../ui/MenuItem";
-import { useChannelResourceCounts } from "../useChannelResourceCounts";
 import { ConversationInfoFrame } from "./ConversationInfoFrame";
 import { DirectMessageOverview } from "./DirectMessageOverview";
 import type { InfoPanelProps } from "./info-panel";
 import { ParticipantList } from "./ParticipantList";
 import { ResourceMenu } from "./ResourceMenu";
+import { useChannelResourceCounts } from "./useChannelResourceCounts";
 
 const titles = {
   info: "대화 정보",

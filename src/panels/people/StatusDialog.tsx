@@ -17,7 +17,7 @@ import {
   type StatusExpiry,
   saveRecentStatuses,
   statusPresets,
-} from "../custom-status";
+} from "./custom-status";
 import { StatusSuggestions } from "./StatusSuggestions";
 
 interface StatusDialogProps {

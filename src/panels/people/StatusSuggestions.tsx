@@ -2,7 +2,7 @@ import "./StatusSuggestions.css";
 import { useId } from "react";
 import { type Language, translate } from "../../language/translate";
 import { Icon, type IconName } from "../../ui/Icon";
-import { formatStatusExpiry, type RecentStatus } from "../custom-status";
+import { formatStatusExpiry, type RecentStatus } from "./custom-status";
 
 interface StatusSuggestionsProps {
   title: string;

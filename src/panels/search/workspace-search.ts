@@ -3,7 +3,7 @@ import { closeSearchCursor, searchWorkspace } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { SearchResult } from "../../contracts/reading";
 import { minSearchLength } from "../../ui/useList";
-import { readFileListSummariesVisible, writeFileListSummariesVisible } from "../file-list-summaries";
+import { readFileListSummariesVisible, writeFileListSummariesVisible } from "../info/file-list-summaries";
 import { readStoredSearch, type StoredSearch, writeStoredSearch } from "./stored-search";
 
 export type SearchDateRange = "all" | "day" | "week" | "month";

@@ -4,7 +4,7 @@ import { Button } from "../../ui/Button";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
-import type { StatusExpiry } from "../custom-status";
+import type { StatusExpiry } from "../people/custom-status";
 import type { ProfileSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";

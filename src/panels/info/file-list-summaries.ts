@@ -1,4 +1,4 @@
-import { readStorageItem, writeStorageItem } from "../lib/storage";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
 const key = "pellora-file-list-summaries-visible";
 

@@ -1,6 +1,6 @@
 import * as z from "zod";
-import { readStorageItem, writeStorageItem } from "../lib/storage";
-import type { IconName } from "../ui/Icon";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
+import type { IconName } from "../../ui/Icon";
 
 const LastingExpiry = z.enum(["never", "30m", "1h", "4h", "today", "week"]);
 type LastingExpiry = z.infer<typeof LastingExpiry>;

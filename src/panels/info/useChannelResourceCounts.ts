@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { getChannelResourceCounts } from "../api/conversations";
-import type { ChannelResourceCounts } from "../contracts/messages";
+import { getChannelResourceCounts } from "../../api/conversations";
+import type { ChannelResourceCounts } from "../../contracts/messages";
 
 /** How much a conversation holds, counted anew whenever that shows; undefined until known. */
 export function useChannelResourceCounts(

@@ -1,6 +1,6 @@
 import "./MobileBar.css";
 import { useRef, useState } from "react";
-import { DirectMessageAvatars } from "../../conversation/sidebar/DirectMessageAvatars";
+import { DirectMessageAvatars } from "../../conversation/direct-message/DirectMessageAvatars";
 import { translate } from "../../language/translate";
 import { Icon } from "../../ui/Icon";
 import { HeaderButton } from "./HeaderButton";

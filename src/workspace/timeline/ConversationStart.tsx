@@ -1,7 +1,7 @@
 import "./ConversationStart.css";
 import { Suspense } from "react";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
-import { DirectMessageWelcome } from "../../conversation/sidebar/DirectMessageWelcome";
+import { DirectMessageWelcome } from "../../conversation/direct-message/DirectMessageWelcome";
 import { type Language, translate } from "../../language/translate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import { type ClockSettings, dateTimeFormat } from "../../lib/format";

@@ -16,7 +16,7 @@ journey("one panel at a time stands beside the conversation, as wide as it was l
   await page.getByRole("separator", { name: "우측 패널 너비 조절" }).press("ArrowLeft");
   await page.locator("#thread-message-input").fill("반쯤 쓴 답글");
 
-  await page.getByRole("button", { name: "나중에 보기" }).click();
+  await page.locator("#global-header").getByRole("button", { name: "나중에 보기" }).click();
   await page.getByRole("complementary", { name: "나중에 보기" }).waitFor();
   expect([path(), await panels.count()]).toEqual(["/saved", 1]);
 

@@ -1,15 +1,12 @@
 import { useState } from "react";
 import * as z from "zod";
+import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
 const GroupIds = z.array(z.string());
 
 function readGroupIds(key: string): string[] {
-  try {
-    return GroupIds.parse(JSON.parse(readStorageItem("persistent", key) ?? "[]"));
-  } catch {
-    return [];
-  }
+  return GroupIds.safeParse(parseJson(readStorageItem("persistent", key))).data ?? [];
 }
 
 /** The channel groups that the person has folded in this browser, and the way to fold or unfold one. */

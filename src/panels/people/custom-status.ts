@@ -1,4 +1,5 @@
 import * as z from "zod";
+import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import type { IconName } from "../../ui/Icon";
 
@@ -52,13 +53,9 @@ function buildRecentStatusesKey(userId: string): string {
 }
 
 export function loadRecentStatuses(userId: string): RecentStatus[] {
-  try {
-    const stored: unknown = JSON.parse(readStorageItem("persistent", buildRecentStatusesKey(userId)) ?? "[]");
-    if (!Array.isArray(stored)) return [];
-    return stored.flatMap((entry) => RecentStatus.safeParse(entry).data ?? []).slice(0, recentStatusLimit);
-  } catch {
-    return [];
-  }
+  const stored = parseJson(readStorageItem("persistent", buildRecentStatusesKey(userId)));
+  if (!Array.isArray(stored)) return [];
+  return stored.flatMap((entry) => RecentStatus.safeParse(entry).data ?? []).slice(0, recentStatusLimit);
 }
 
 export function saveRecentStatuses(userId: string, statuses: RecentStatus[]): void {

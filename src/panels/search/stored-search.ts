@@ -1,5 +1,6 @@
 import * as z from "zod";
 import { truncateText } from "../../lib/message-text";
+import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
 export type SearchTab = "all" | "messages" | "files" | "mail";
@@ -28,17 +29,14 @@ const StoredRecord = z.object({
   version: z.unknown().optional(),
 });
 
-function parseStored(stored: string): StoredSearch {
-  try {
-    const { query, tab, version } = StoredRecord.parse(JSON.parse(stored));
-    return { open: true, query: truncateText(query, 200), tab: parseTab(tab, version) };
-  } catch {
-    return { open: false, query: "", tab: "all" };
-  }
+function parseStored(stored: string | undefined): StoredSearch {
+  const { data } = StoredRecord.safeParse(parseJson(stored));
+  if (data === undefined) return { open: false, query: "", tab: "all" };
+  return { open: true, query: truncateText(data.query, 200), tab: parseTab(data.tab, data.version) };
 }
 
 export function readStoredSearch(userId: string, organizationId: string): StoredSearch {
-  return parseStored(readStorageItem("persistent", buildKey(userId, organizationId)) ?? "");
+  return parseStored(readStorageItem("persistent", buildKey(userId, organizationId)));
 }
 
 /** Remembers the panel; a closed one leaves no query behind. */

@@ -1,6 +1,5 @@
 import { dismissAnnouncement, getActiveAnnouncements } from "../../api/session";
 import type { Core } from "../core/core";
-import { addDismissedAnnouncement } from "../core/stored-view";
 import { watch } from "../core/watch";
 import {
   changeAnnouncements,
@@ -8,6 +7,7 @@ import {
   getVisibleAnnouncements,
   turnAnnouncements,
 } from "../state/site";
+import { addDismissedAnnouncement } from "../storage/dismissed-announcements";
 import { computeSpread, computeTransitionWait } from "./announcement-times";
 
 /** Fetches the site's announcements; after a failure the old ones stay. */

@@ -1,5 +1,5 @@
 import type { Core } from "../core/core";
-import { forgoNotifications } from "../core/notification-prompt";
+import { forgoNotifications } from "../storage/notification-prompt";
 
 /** Lets the browser ask the person for leave to show notifications; a refusal ends the matter. */
 export async function askForNotifications(core: Core): Promise<void> {

@@ -16,21 +16,21 @@ import { createSiteState, type SiteState } from "../state/site";
 import { createTeamState, type TeamState } from "../state/team";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "../state/timeline";
 import { createViewState, type ViewState } from "../state/view";
+import { readDismissedAnnouncements } from "../storage/dismissed-announcements";
+import { readDrafts } from "../storage/drafts";
+import { canAskForNotifications } from "../storage/notification-prompt";
+import {
+  type AssistantPanelState,
+  readAssistantPanelState,
+  readInfoPanelState,
+  readLastChannel,
+} from "../storage/view";
 import { TimelineScroll } from "../timeline/scroll";
 import { Guards } from "./guard";
-import { canAskForNotifications } from "./notification-prompt";
 import type { WorkspaceProps } from "./props";
 import { SeenIds } from "./seen-ids";
 import { SendingSession } from "./sending-session";
 import { idleServices, type Services } from "./services";
-import { readDrafts } from "./stored-drafts";
-import {
-  type AssistantPanelState,
-  readAssistantPanelState,
-  readDismissedAnnouncements,
-  readInfoPanelState,
-  readLastChannel,
-} from "./stored-view";
 
 export interface WorkspaceState {
   site: SiteState;

@@ -18,8 +18,8 @@ import { startSavedMessages } from "../operations/saved-messages";
 import { startSearch } from "../operations/search";
 import { startSending } from "../operations/send";
 import { startUnreadMark } from "../operations/teams";
+import { startRememberingView } from "../storage/remember-view";
 import type { Core } from "./core";
-import { startRememberingView } from "./remember-view";
 import { startServices } from "./start-services";
 
 /** What runs for as long as the workspace is mounted. Each starts here and gives the way to end it. */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { flushDraftsEvent } from "../../lib/update-restart";
-import { readDrafts } from "../core/stored-drafts";
 import { aChannel, createTestCore } from "../core/test-core";
 import type { PendingMessage } from "../state/sending";
+import { readDrafts } from "../storage/drafts";
 import { deleteDraft, saveDrafts, startDrafts, updateDrafts } from "./drafts";
 import { openConversation } from "./navigate";
 

@@ -1,7 +1,6 @@
 import { keysOf } from "../../lib/keys-of";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Core } from "../core/core";
-import { draftsKey, readDrafts, writeDrafts } from "../core/stored-drafts";
 import {
   buildDraftKey,
   type ConversationDraft,
@@ -13,6 +12,7 @@ import {
   upsertDraft,
 } from "../state/drafts";
 import { getSelectedConversationId } from "../state/view";
+import { draftsKey, readDrafts, writeDrafts } from "../storage/drafts";
 
 const saveDelayMs = 200;
 

@@ -11,13 +11,13 @@ import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core/core";
 import type { UnreadMarker } from "../state/conversation";
 import { findConversation, markReadThrough, markUnreadAfter } from "../state/team";
+import { getOpenConversation, isOpenConversation } from "../state/view";
 import {
   type MarkerPlace,
   readUnreadMarker,
   removeUnreadMarker,
   writeUnreadMarker,
-} from "../state/unread-marker";
-import { getOpenConversation, isOpenConversation } from "../state/view";
+} from "../storage/unread-marker";
 import { isInView } from "./in-view";
 import { closeMessageMenus } from "./navigate";
 import { refreshNotifications } from "./notifications";

@@ -5,11 +5,11 @@ import { listReceivedTeamInvitations, listTeams, switchSessionTeam, updateTeamOr
 import type { TeamInvitation, TeamMembership } from "../../contracts/people";
 import { markCurrentTeam } from "../../lib/teams";
 import type { Core } from "../core/core";
-import { forgetDismissedAnnouncements } from "../core/stored-view";
 import { watch } from "../core/watch";
 import { applyOrder, restoreOrder } from "../state/order";
 import { refreshBootstrap } from "../state/refreshed-bootstrap";
 import { countUnread } from "../state/team";
+import { forgetDismissedAnnouncements } from "../storage/dismissed-announcements";
 import { navigate } from "./navigate";
 import { confirmCancelPendingSends } from "./send";
 

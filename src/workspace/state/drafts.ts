@@ -2,6 +2,7 @@ import * as z from "zod";
 import type { Bootstrap } from "../../contracts/account";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
+import { parseJson } from "../../lib/parse-json";
 import { findChannel, findDirectMessage } from "./team";
 
 const maxTextLength = 16_000;
@@ -50,12 +51,7 @@ export function formatDrafts(drafts: ConversationDraft[]): string | undefined {
 
 /** The stored drafts without those that are damaged. */
 export function parseDrafts(stored: string | undefined): ConversationDraft[] {
-  let entries: unknown;
-  try {
-    entries = JSON.parse(stored ?? "[]");
-  } catch {
-    return [];
-  }
+  const entries = parseJson(stored);
   const drafts = new Map<string, ConversationDraft>();
   for (const entry of Array.isArray(entries) ? entries : []) {
     const { data: draft } = ConversationDraft.safeParse(entry);

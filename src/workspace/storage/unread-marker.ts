@@ -1,5 +1,7 @@
+import * as z from "zod";
+import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import type { UnreadMarker } from "./conversation";
+import type { UnreadMarker } from "../state/conversation";
 
 /** Whose marker it is and where it stands: everybody has at most one in a conversation. */
 export interface MarkerPlace {
@@ -11,23 +13,18 @@ export interface MarkerPlace {
 const markerKey = ({ accountKey, organizationId, conversationId }: MarkerPlace) =>
   `pellora-unread-marker:${accountKey}:${organizationId}:${conversationId}`;
 
-const idPattern = /^[A-Za-z0-9_-]{1,160}$/;
-const isMessageId = (value: unknown): value is string => typeof value === "string" && idPattern.test(value);
+const MessageId = z.string().regex(/^[A-Za-z0-9_-]{1,160}$/);
+const StoredMarker = z.object({
+  messageId: MessageId,
+  sequence: z.int().min(1),
+  rootMessageId: MessageId.optional().catch(undefined),
+});
 
 /** The stored marker, unless the text is damaged. */
 export function parseUnreadMarker(
   text: string | undefined,
 ): Omit<UnreadMarker, "conversationId"> | undefined {
-  let stored: unknown;
-  try {
-    stored = JSON.parse(text ?? "null");
-  } catch {
-    return undefined;
-  }
-  const { messageId, sequence, rootMessageId }: Record<string, unknown> = { ...Object(stored) };
-  if (!isMessageId(messageId)) return undefined;
-  if (typeof sequence !== "number" || !Number.isSafeInteger(sequence) || sequence < 1) return undefined;
-  return isMessageId(rootMessageId) ? { messageId, sequence, rootMessageId } : { messageId, sequence };
+  return StoredMarker.safeParse(parseJson(text)).data;
 }
 
 export function readUnreadMarker(place: MarkerPlace): UnreadMarker | undefined {

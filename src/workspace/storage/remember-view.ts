@@ -1,9 +1,9 @@
 import { rememberLanguage } from "../../language/translate";
 import { applyAppearance } from "../../ui/appearance";
+import type { Core } from "../core/core";
+import { watch } from "../core/watch";
 import { findChannel } from "../state/team";
-import type { Core } from "./core";
-import { writeAssistantPanelState, writeInfoPanelState, writeLastChannel } from "./stored-view";
-import { watch } from "./watch";
+import { writeAssistantPanelState, writeInfoPanelState, writeLastChannel } from "./view";
 
 /** Remembers in this browser what the person has open, and shows the page the way they prefer it. */
 export function startRememberingView(core: Core): () => void {

@@ -79,6 +79,12 @@ journey("a channel is archived for everybody, and left by one", async ({ open })
   };
   const path = () => new URL(page.url()).pathname;
 
+  await menu("채널 이름 변경");
+  await page.keyboard.press("Escape");
+  expect(await page.getByRole("button", { name: /채널 메뉴/ }).evaluate((it) => it.matches(":focus"))).toBe(
+    true,
+  );
+
   await menu("채널 보관");
   const question = page.getByRole("dialog", { name: "채널 보관" });
   await question.getByRole("button", { name: "채널 보관" }).click();

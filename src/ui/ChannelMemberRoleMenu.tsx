@@ -37,6 +37,7 @@ export function ChannelMemberRoleMenu({
   const enabled = !disabled && (changeable || canRemove);
   const shown = open && enabled;
   const label = `${member.user.displayName} ${translate(language, "역할")}`;
+  const roleName = translate(language, isManager ? "채널 관리자" : "구성원");
 
   return (
     <>
@@ -45,13 +46,13 @@ export function ChannelMemberRoleMenu({
         type="button"
         className={shown ? "member-role-trigger open" : "member-role-trigger"}
         title={disabledReason}
-        aria-label={label}
+        aria-label={`${label} · ${roleName}`}
         aria-haspopup="menu"
         aria-expanded={shown}
         disabled={!enabled}
         onClick={() => setOpen(!shown)}
       >
-        {translate(language, isManager ? "채널 관리자" : "구성원")}
+        {roleName}
         {enabled && <Icon name="chevron-down" size={14} />}
       </button>
       {shown && (

@@ -44,7 +44,14 @@ export function ConversationTitle() {
       </h1>
       {isOpen && (
         <TitleMenu id={menuId} anchor={button} onClose={close}>
-          <OpenConversationMenu isComplete={false} onClose={close} />
+          <OpenConversationMenu
+            isComplete={false}
+            onClose={() => {
+              // The dialog that an entry has opened gives the focus back to where it is now.
+              button.current?.focus();
+              close();
+            }}
+          />
         </TitleMenu>
       )}
     </div>

@@ -1,3 +1,4 @@
+import type { ConversationType } from "../contracts/notifications";
 import type { WorkspaceRole } from "../contracts/people";
 import { keysOf } from "./keys-of";
 
@@ -174,6 +175,10 @@ export function buildChannelSettingsPath(channelId?: string): string {
 
 export function buildDirectMessagePath(conversationId: string): string {
   return `/dm/${encodeURIComponent(conversationId)}`;
+}
+
+export function buildConversationPath(type: ConversationType, id: string): string {
+  return type === "direct" ? buildDirectMessagePath(id) : buildChannelPath(id);
 }
 
 export function buildNewDirectMessagePath(): string {

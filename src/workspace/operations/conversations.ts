@@ -29,7 +29,7 @@ import {
   removeConversation,
 } from "../state/team";
 import { getSelectedConversationId, getShownChannel, getShownDirectMessage } from "../state/view";
-import { buildConversationPath, closeInfoPanel, navigate, openConversation } from "./navigate";
+import { closeInfoPanel, findConversationPath, navigate, openConversation } from "./navigate";
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export async function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
@@ -60,7 +60,7 @@ function leave(core: Core, id: string, next: Conversation | undefined): void {
   core.patch("team", ({ bootstrap }) => ({ bootstrap: removeConversation(bootstrap, id) }));
   if (getSelectedConversationId(core.state.view) === id) {
     core.patch("view", { selectedChannelId: undefined, selectedDirectMessageId: undefined });
-    navigate(core, next === undefined ? "/" : buildConversationPath(core, next.id));
+    navigate(core, next === undefined ? "/" : findConversationPath(core, next.id));
   }
   core.clearError();
 }

@@ -1,4 +1,5 @@
 import type { Message } from "../../contracts/messages";
+import type { ConversationType } from "../../contracts/notifications";
 import {
   buildMessageLink,
   buildThreadLink,
@@ -6,7 +7,14 @@ import {
   readMessageLinkFromUrl,
   readThreadIdFromUrl,
 } from "../../lib/message-links";
-import { buildChannelPath, buildDirectMessagePath, buildMentionsPath, parseRoute } from "../../lib/routes";
+import {
+  buildChannelPath,
+  buildConversationPath,
+  buildDirectMessagePath,
+  buildMentionsPath,
+  buildSavedPath,
+  parseRoute,
+} from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
 import type { InfoPanelView } from "../../panels/info/info-panel";
 import type { Core } from "../core/core";
@@ -65,7 +73,7 @@ function applyQuery(core: Core, pathname: string, search: string, place?: Messag
 }
 
 /** Derives from a path what is open; a refusal is shown and leaves the conversation as it is. */
-export function applyRoute(core: Core, path: string): void {
+function applyRoute(core: Core, path: string): void {
   const route = parseRoute(path);
   const { change, refusal } = resolveRoute(core.state.team.bootstrap, core.state.view, route);
   core.patch("view", change);
@@ -84,7 +92,7 @@ export function applyRoute(core: Core, path: string): void {
 }
 
 /** The path of the conversation on screen, or the start. */
-export function getConversationPath({ selectedDirectMessageId, selectedChannelId }: ViewState): string {
+function getConversationPath({ selectedDirectMessageId, selectedChannelId }: ViewState): string {
   if (selectedDirectMessageId !== undefined) return buildDirectMessagePath(selectedDirectMessageId);
   return selectedChannelId === undefined ? "/" : buildChannelPath(selectedChannelId);
 }
@@ -162,7 +170,7 @@ export function toggleAssistant(core: Core): void {
 const activityPaths: Record<ActivityPanelKind, string> = {
   notifications: "/notifications",
   mentions: buildMentionsPath(),
-  "saved-messages": "/saved",
+  "saved-messages": buildSavedPath(),
 };
 
 /** Opens notifications, mentions or saved messages at the side, or closes them. */
@@ -173,15 +181,15 @@ export function toggleActivityPanel(core: Core, kind: ActivityPanelKind): void {
 }
 
 /** Opens a conversation that the person chose from a list. */
-export function openConversation(core: Core, id: string, kind: "channel" | "direct"): void {
+export function openConversation(core: Core, id: string, kind: ConversationType): void {
   core.patch("overlays", { quickSwitcher: false, mobileSidebar: false });
   core.patch("view", { searchTarget: undefined, linkTarget: undefined, highlightId: undefined });
-  navigate(core, kind === "channel" ? buildChannelPath(id) : buildDirectMessagePath(id));
+  navigate(core, buildConversationPath(kind, id));
 }
 
-export function buildConversationPath(core: Core, id: string): string {
+export function findConversationPath(core: Core, id: string): string {
   const isDirect = findDirectMessage(core.state.team.bootstrap, id) !== undefined;
-  return isDirect ? buildDirectMessagePath(id) : buildChannelPath(id);
+  return buildConversationPath(isDirect ? "direct" : "channel", id);
 }
 
 /** The path that leads to one message of a conversation. */
@@ -194,5 +202,5 @@ export function buildMessagePath(
     rootMessageId,
   }: Pick<Message, "channelId" | "id" | "sequence" | "rootMessageId">,
 ): string {
-  return buildMessageLink(buildConversationPath(core, channelId), id, sequence, rootMessageId);
+  return buildMessageLink(findConversationPath(core, channelId), id, sequence, rootMessageId);
 }

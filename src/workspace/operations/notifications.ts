@@ -1,7 +1,7 @@
 import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/messages";
 import type { Notification } from "../../contracts/notifications";
 import { buildMessageLink } from "../../lib/message-links";
-import { buildChannelPath, buildDirectMessagePath } from "../../lib/routes";
+import { buildConversationPath } from "../../lib/routes";
 import type { Core, WorkspaceState } from "../core/core";
 import { watch } from "../core/watch";
 import { navigate } from "./navigate";
@@ -73,8 +73,7 @@ export function buildNotificationPath(notification: Notification): string {
     return `/mail?account=${notification.accountId}&message=${notification.messageId}`;
   }
   const { conversationType, channelId, messageId, messageSequence, rootMessageId } = notification;
-  const path =
-    conversationType === "direct" ? buildDirectMessagePath(channelId) : buildChannelPath(channelId);
+  const path = buildConversationPath(conversationType, channelId);
   return buildMessageLink(path, messageId, messageSequence, rootMessageId);
 }
 

@@ -30,9 +30,9 @@ import { loadDrawingQuiz } from "./drawing-quiz";
 import { isCovered, isInView } from "./in-view";
 import { loadPins } from "./messages";
 import {
-  buildConversationPath,
   closeInfoPanel,
   closeMessageMenus,
+  findConversationPath,
   navigate,
   removeThreadFromAddress,
 } from "./navigate";
@@ -333,5 +333,5 @@ export function jumpToLatest(core: Core): void {
 export function openFoundMessage(core: Core, message: Message): void {
   core.scroll.stopFollowing();
   core.patch("view", { searchTarget: { channelId: message.channelId, message }, highlightId: message.id });
-  navigate(core, buildConversationPath(core, message.channelId));
+  navigate(core, findConversationPath(core, message.channelId));
 }

@@ -1,8 +1,9 @@
+import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import { isSameUser } from "../../lib/people";
 import { canPostInChannel, type PostTarget } from "../../lib/posting-rights";
 import type { WorkspaceState } from "../core/core";
-import { isOnboardingTeam } from "./team";
+import { isOnboardingTeam, type TeamState } from "./team";
 import { getShownChannel } from "./view";
 
 type Rights = Pick<WorkspaceState, "team" | "view">;
@@ -17,25 +18,24 @@ export function canManageConversation({ team: { bootstrap }, view }: Rights): bo
 /** Whether the person may write in the conversation on screen. */
 export function canPostInConversation({ team, view }: Rights): boolean {
   const channel = getShownChannel(team.bootstrap, view);
-  if (channel === undefined) return true;
+  return channel === undefined || canPostIn(team, channel);
+}
+
+function canPostIn({ bootstrap, onboarding }: TeamState, channel: Channel): boolean {
   return canPostInChannel(channel, {
-    managesChannel: canManageConversation({ team, view }),
-    publishes: isOnboardingTeam(team.bootstrap) ? (team.onboarding?.canPublish ?? false) : undefined,
+    managesChannel: bootstrap.filePolicy.adminRole !== "member" || channel.currentUserRole === "manager",
+    publishes: isOnboardingTeam(bootstrap) ? (onboarding?.canPublish ?? false) : undefined,
   });
 }
 
-export function listPostTargets({ bootstrap, onboarding }: WorkspaceState["team"]): PostTarget[] {
-  const { channels, directMessages, filePolicy } = bootstrap;
-  const publishes = isOnboardingTeam(bootstrap) ? (onboarding?.canPublish ?? false) : undefined;
+export function listPostTargets(team: TeamState): PostTarget[] {
+  const { channels, directMessages } = team.bootstrap;
   return [
     ...channels.map((channel) => ({
       id: channel.id,
       kind: "channel" as const,
       displayName: channel.displayName,
-      canPost: canPostInChannel(channel, {
-        managesChannel: filePolicy.adminRole !== "member" || channel.currentUserRole === "manager",
-        publishes,
-      }),
+      canPost: canPostIn(team, channel),
     })),
     ...directMessages.map(({ id, displayName }) => ({
       id,

@@ -2,7 +2,6 @@ import { loadChunkWithRetry } from "../../lib/lazy";
 import { startPolling } from "../../lib/polling";
 import { startPresence } from "../operations/presence";
 import { loadTeamsAndInvitations } from "../operations/teams";
-import { readWhatIsInView } from "../realtime/catch-up";
 import { getClientInstanceId } from "../realtime/client-instance-id";
 import { buildRealtimeUrl, RealtimeConnection } from "../realtime/connection";
 import type { PresenceTracking } from "../realtime/desktop-presence";
@@ -65,11 +64,6 @@ export function startServices(core: Core): () => void {
       core.patch("people", { typing: [] });
     },
   );
-  const stopReading = watch(
-    core,
-    ({ view }) => view.drafts || view.console !== undefined,
-    () => void readWhatIsInView(core),
-  );
   const stopTyping = startTypingExpiry(core);
   const stopResume = startAndroidResume(core);
 
@@ -77,7 +71,6 @@ export function startServices(core: Core): () => void {
     core.services = idleServices;
     stopResume();
     stopTyping();
-    stopReading();
     stopWatching();
     reporting?.stop();
     presence.stop();

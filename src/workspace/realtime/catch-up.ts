@@ -19,11 +19,7 @@ export function catchUp(core: Core): void {
 
 async function catchUpOnMessages(core: Core): Promise<void> {
   await Promise.all([core.services.resyncNow("reconnect"), reloadBootstrap(core)]);
-  await readWhatIsInView(core);
-}
-
-/** Marks as read what has come into view without a new message or a focus that would say so. */
-export async function readWhatIsInView(core: Core): Promise<void> {
+  // What has come into view now has no new message and no focus that would mark it as read.
   const open = getOpenConversation(core.state.view);
   const unread = findConversation(core.state.team.bootstrap, open?.id)?.unreadCount ?? 0;
   if (unread > 0) await markReadOnFocus(core);

@@ -12,10 +12,9 @@ import { changeMessageEverywhere, showMessage } from "../operations/receive";
 import { markTeamUnread } from "../operations/teams";
 import { changeReaction, replaceMessage } from "../state/message-changes";
 import { removeTypingUser } from "../state/people";
-import { changeConversation, findConversation } from "../state/team";
+import { changeConversation, findConversation, maxUnread } from "../state/team";
 import { isOpenConversation } from "../state/view";
 
-const maxUnread = 100;
 const maxPreviewLength = 180;
 
 /** Takes in a message that somebody has sent: counts it, shows it where its conversation is open, and alerts. */

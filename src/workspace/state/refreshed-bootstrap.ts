@@ -1,9 +1,7 @@
 import type { Bootstrap } from "../../contracts/account";
 import { keysOf } from "../../lib/keys-of";
 import { restoreOrder } from "./order";
-import type { Conversation } from "./team";
-
-const maxUnread = 100;
+import { type Conversation, maxUnread } from "./team";
 
 function findChanges<Fields extends object>(before: Fields, now: Fields): Partial<Fields> {
   const changes: Partial<Fields> = {};

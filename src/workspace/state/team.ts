@@ -19,6 +19,9 @@ export interface TeamState {
   documentSettings: CollaboraSettings | undefined;
 }
 
+/** Beyond it nobody counts. */
+export const maxUnread = 100;
+
 export type Conversation = Channel | DirectConversation;
 
 export function createTeamState(bootstrap: Bootstrap, teams: TeamMembership[] | undefined): TeamState {
@@ -96,7 +99,7 @@ export function markReadThrough(bootstrap: Bootstrap, id: string, sequence: numb
 /** Counts everything after a sequence as unread. */
 export function markUnreadAfter(bootstrap: Bootstrap, id: string, sequence: number): Bootstrap {
   return changeConversation(bootstrap, id, ({ lastSequence }) => ({
-    unreadCount: Math.min(100, Math.max(1, lastSequence - sequence)),
+    unreadCount: Math.min(maxUnread, Math.max(1, lastSequence - sequence)),
   }));
 }
 

@@ -1,4 +1,5 @@
 import "./ChannelMemberList.css";
+import type { ReactNode } from "react";
 import type { ChannelMember } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
@@ -103,7 +104,7 @@ export function ChannelMemberList({
 interface MemberGroupProps {
   name: string;
   members: readonly ChannelMember[];
-  drawRows: (part: readonly ChannelMember[]) => React.ReactNode;
+  drawRows: (part: readonly ChannelMember[]) => ReactNode;
 }
 
 function MemberGroup({ name, members, drawRows }: MemberGroupProps) {

@@ -45,49 +45,51 @@ journey("a closed announcement stays closed until it is written anew", async ({ 
   await banner.waitFor();
 });
 
-journey(
-  "the desktop shell counts what waits, and its notifications lead to other teams",
-  async ({ server, open }) => {
-    const page = await open("김서연", "about:blank");
-    await page.addInitScript({ path: "e2e/stand-ins/desktop-shell.js" });
-    await page.goto("/channels/general");
-    await page.getByRole("article").first().waitFor();
-    const text = "실험 결과가 나왔어요";
-    server.switches.act({ person: "유재윤", does: "write", conversation: "labs-general", text });
+journey("the desktop shell counts what waits, and leads to other teams", async ({ server, open }) => {
+  const page = await open("김서연", "about:blank");
+  await page.addInitScript({ path: "e2e/stand-ins/desktop-shell.js" });
+  await page.goto("/channels/general");
+  await page.getByRole("article").first().waitFor();
+  const text = "실험 결과가 나왔어요";
+  server.switches.act({ person: "유재윤", does: "write", conversation: "labs-general", text });
 
-    const latest = (operation: string) =>
-      page.evaluate(`desktopShell.calls.findLast((call) => call.operation === "${operation}")?.args[0]`);
-    await expect.poll(() => latest("showNotification")).toMatchObject({ body: text, organizationId: "labs" });
-    expect(await latest("setBadgeCount")).toBeGreaterThan(0);
+  const latest = (operation: string) =>
+    page.evaluate(`desktopShell.calls.findLast((call) => call.operation === "${operation}")?.args[0]`);
+  await expect.poll(() => latest("showNotification")).toMatchObject({ body: text, organizationId: "labs" });
+  expect(await latest("setBadgeCount")).toBeGreaterThan(0);
 
-    const shown = JSON.stringify(await latest("showNotification"));
-    await page.evaluate(`desktopShell.say("onNotificationClick", ${shown})`);
-    await message(page, text).waitFor();
-    expect(new URL(page.url()).pathname).toBe("/channels/labs-general");
-  },
-);
+  const shown = JSON.stringify(await latest("showNotification"));
+  await page.evaluate(`desktopShell.say("onNotificationClick", ${shown})`);
+  await message(page, text).waitFor();
+  expect(new URL(page.url()).pathname).toBe("/channels/labs-general");
+});
 
-journey(
-  "a small window shows the latest message while the page is out of sight",
-  async ({ server, open }) => {
-    const page = await open("김서연", "about:blank");
-    await page.addInitScript({ path: "e2e/stand-ins/page-sight.js" });
-    await page.goto("/channels/general");
-    await page.getByRole("article").first().click();
+journey("a small window keeps new messages in sight of whoever is elsewhere", async ({ open, server }) => {
+  const page = await open("김서연", "about:blank");
+  const context = page.context();
+  await context.addInitScript({ path: "e2e/stand-ins/page-sight.js" });
+  /** Uses a tab and leaves it; gives the window that opens then. */
+  const leave = async (tab: Page): Promise<Page> => {
+    await tab.getByRole("article").first().click();
+    const [window] = await Promise.all([context.waitForEvent("page"), tab.evaluate("pageSight.leave()")]);
+    return window;
+  };
+  const isSwitchedOn = (tab: Page) =>
+    tab.getByRole("button", { name: "자동 PiP 메시지 알림" }).getAttribute("aria-pressed");
 
-    const opened = page.context().waitForEvent("page");
-    await page.evaluate("pageSight.leave()");
-    const window = await opened;
-    await window.getByText("새 메시지를 기다리는 중입니다.").waitFor();
-    const text = "잠깐 봐 주실 수 있나요?";
-    server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
-    await window.getByRole("button", { name: text }).click();
-    await message(page, text).waitFor();
+  await page.goto("/channels/general");
+  const window = await leave(page);
+  await window.getByText("새 메시지를 기다리는 중입니다.").waitFor();
+  const text = "잠깐 봐 주실 수 있나요?";
+  server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
+  await window.getByRole("button", { name: text }).click();
+  await message(page, text).waitFor();
 
-    const closed = window.waitForEvent("close");
-    await page.evaluate("pageSight.comeBack()");
-    await closed;
-    const toggle = page.getByRole("button", { name: "자동 PiP 메시지 알림" });
-    expect(await toggle.getAttribute("aria-pressed")).toBe("true");
-  },
-);
+  const otherTab = await context.newPage();
+  await otherTab.goto("/channels/general");
+  const [newest] = await Promise.all([leave(otherTab), window.waitForEvent("close")]);
+  // Whoever closes it by hand wants no more of them; one that gives way to another has not been closed by hand.
+  await newest.close();
+  await expect.poll(() => isSwitchedOn(otherTab)).toBe("false");
+  expect(await isSwitchedOn(page)).toBe("true");
+});

@@ -8,6 +8,7 @@ import type { MessagePipItem } from "../../state/message-pip";
 import { chooseMessagePipMode, decideMessagePipAction } from "./decisions";
 
 const visibilityDelayMs = 100;
+const takeoverMs = 1000;
 const openedMessage = "message-pip-opened";
 const switchKey = ({ userId }: Core) => `pellora-message-pip-auto-v2:${userId}`;
 
@@ -72,12 +73,6 @@ async function openWindow(core: Core): Promise<boolean> {
     }
     window.update(core.state.messagePip.latest);
     core.patch("messagePip", { window });
-    void window.closed.then(() => {
-      // The page lets go of a window before it closes it; this one was closed by the person, who wants no more.
-      if (core.state.messagePip.window !== window) return;
-      core.patch("messagePip", { window: undefined });
-      switchMessagePip(core, false);
-    });
     return true;
   } catch {
     // Most browsers refuse when the page has not been used for some seconds; the next time may be better.
@@ -127,20 +122,32 @@ export function startMessagePip(core: Core): () => void {
   document.addEventListener("visibilitychange", follow, { signal });
 
   const otherTabs = new BroadcastChannel(`pellora:${switchKey(core)}:message-pip`);
+  let switchOff: ReturnType<typeof setTimeout> | undefined;
   otherTabs.addEventListener("message", ({ data }) => {
-    if (data?.type === openedMessage) closeWindow(core);
+    if (data?.type !== openedMessage) return;
+    clearTimeout(switchOff);
+    closeWindow(core);
   });
   const stopWatching = watch(
     core,
     ({ messagePip }) => messagePip.window,
     (window) => {
-      if (window !== undefined) otherTabs.postMessage({ type: openedMessage });
+      if (window === undefined) return;
+      otherTabs.postMessage({ type: openedMessage });
+      void window.closed.then(() => {
+        // The page lets go of a window before it closes it.
+        if (core.state.messagePip.window !== window) return;
+        core.patch("messagePip", { window: undefined });
+        // The person closed it and wants no more, unless the browser did so for another tab, which soon says so.
+        switchOff = setTimeout(() => switchMessagePip(core, false), takeoverMs);
+      });
     },
   );
   return () => {
     stopWatching();
     otherTabs.close();
     clearTimeout(timer);
+    clearTimeout(switchOff);
     life.abort();
     closeWindow(core);
   };

@@ -56,7 +56,7 @@ journey("the desktop shell counts what waits, and leads to other teams", async (
   const latest = (operation: string) =>
     page.evaluate(`desktopShell.calls.findLast((call) => call.operation === "${operation}")?.args[0]`);
   await expect.poll(() => latest("showNotification")).toMatchObject({ body: text, organizationId: "labs" });
-  expect(await latest("setBadgeCount")).toBeGreaterThan(0);
+  await expect.poll(() => latest("setBadgeCount")).toBeGreaterThan(0);
 
   const shown = JSON.stringify(await latest("showNotification"));
   await page.evaluate(`desktopShell.say("onNotificationClick", ${shown})`);

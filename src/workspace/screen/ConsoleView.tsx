@@ -4,7 +4,7 @@ import type { Bootstrap } from "../../contracts/account";
 import type { Branding } from "../../contracts/site";
 import type { ConsoleSection } from "../../lib/routes";
 import { WorkspaceLoadingScreen } from "../../ui/WorkspaceLoadingScreen";
-import { getBannerHeight, getBannerHeight } from "../attention/banners";
+import { getBannerHeight } from "../attention/banners";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core, WorkspaceState } from "../core/core";
 import { isOnboardingTeam } from "../state/team";
@@ -29,7 +29,6 @@ function OpenConsole({ section }: { section: ConsoleSection }) {
   const branding = useSlice(({ site }) => site.branding);
   const announcementBoard = useSlice(({ site }) => site.announcementBoard);
   const bannerHeight = useSlice(getBannerHeight);
-  const topOffset = useSlice(getBannerHeight);
   const callbacks = useMemo(() => createCallbacks(core), [core]);
   const { SystemConsole } = neighbours;
   if (SystemConsole === undefined) return null;
@@ -49,7 +48,6 @@ function OpenConsole({ section }: { section: ConsoleSection }) {
         currentUser={{ accountId: core.accountKey, displayName: user.displayName, email: user.email }}
         canManageUserGroups={bootstrap.managedUserGroupIds.length > 0}
         language={language}
-        topOffset={topOffset}
         topOffset={bannerHeight}
         onNavigate={(path) => navigate(path, true)}
         onClose={closeOverlayRoute}

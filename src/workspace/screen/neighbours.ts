@@ -41,8 +41,6 @@ export interface SystemConsoleProps {
   language: Language;
   /** How far the banners above reach down, in pixels. */
   topOffset: number;
-  /** The height of what stands above it. */
-  topOffset: number;
   onNavigate: (path: string) => void;
   onClose: () => void;
   onSaved: (filePolicy: FilePolicy) => void;

@@ -1,6 +1,7 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { licensesPage } from "./scripts/licenses-page.ts";
+import { dropUnusedRecords } from "./scripts/unused-records.ts";
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
@@ -15,7 +16,7 @@ const toServer = {
 };
 
 export default defineConfig({
-  plugins: [react(), licensesPage()],
+  plugins: [react(), dropUnusedRecords(), licensesPage()],
   build: {
     target: "es2022",
     // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.

@@ -20,16 +20,18 @@ export function AppearanceSection({
   return (
     <SettingsPage title={t("테마 및 표시")} description={t("Pellora의 색상과 화면 밀도를 선택합니다.")}>
       <SettingsGroup title={t("색상 모드")}>
-        <ChoiceCards
-          label={t("색상 모드")}
-          choices={[
-            { value: "system", title: t("시스템"), icon: "monitor" },
-            { value: "light", title: t("라이트"), icon: "sun" },
-            { value: "dark", title: t("다크"), icon: "moon" },
-          ]}
-          value={preferences.theme}
-          onChange={(theme) => onChange({ theme })}
-        />
+        <div className="appearance-section-theme">
+          <ChoiceCards
+            label={t("색상 모드")}
+            choices={[
+              { value: "system", title: t("시스템"), icon: "monitor" },
+              { value: "light", title: t("라이트"), icon: "sun" },
+              { value: "dark", title: t("다크"), icon: "moon" },
+            ]}
+            value={preferences.theme}
+            onChange={(theme) => onChange({ theme })}
+          />
+        </div>
       </SettingsGroup>
       <div className="appearance-section-sizes">
         <SelectField

@@ -1,10 +1,11 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { checkRegistrationToken, createLocalAccount } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
 import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
@@ -21,7 +22,8 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
   const language = usePublicLanguage();
   const t = (text: string) => translate(language, text);
   const token = useLinkToken();
-  const link = useLinkCheck(token);
+  const { answer: link, isPending } = useAnswer(token, () => checkRegistrationToken(token));
+  const email = link?.valid ? link.email : null;
   const [displayName, setDisplayName] = useState("");
   const [newPassword, setNewPassword] = useState(noPassword);
   const { run, busy, error } = useAction(
@@ -35,17 +37,17 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
 
   return (
     <AuthCard branding={branding} eyebrow={t("로컬 계정 가입")} heading={t("계정 만들기")}>
-      {link === "checking" && (
+      {isPending && (
         <p className="auth-card-status" role="status">
           {t("가입 링크를 확인하는 중…")}
         </p>
       )}
-      {link === "invalid" && (
+      {!isPending && email === null && (
         <p className="auth-alert" role="alert">
           {t("가입 링크가 올바르지 않거나 만료되었습니다.")}
         </p>
       )}
-      {typeof link === "object" && (
+      {email !== null && (
         <AuthForm
           onSubmit={run}
           error={error && t(error)}
@@ -66,7 +68,7 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
             type="email"
             autoComplete="username"
             readOnly
-            value={link.email}
+            value={email}
             onChange={() => {}}
           />
           <TextField
@@ -81,24 +83,4 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
       )}
     </AuthCard>
   );
-}
-
-function useLinkCheck(token: string): "checking" | "invalid" | { email: string } {
-  const [link, setLink] = useState<"checking" | "invalid" | { email: string }>("checking");
-  useEffect(() => {
-    let left = false;
-    setLink("checking");
-    checkRegistrationToken(token).then(
-      ({ valid, email }) => {
-        if (!left) setLink(valid && email !== null ? { email } : "invalid");
-      },
-      () => {
-        if (!left) setLink("invalid");
-      },
-    );
-    return () => {
-      left = true;
-    };
-  }, [token]);
-  return link;
 }

@@ -122,7 +122,8 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
         </SidebarRow>
       )}
       <FilterStatus
-        people={people.status}
+        isPending={people.isPending}
+        hasFailed={people.hasFailed}
         isEmpty={isEmpty}
         startError={people.startError}
         language={language}

@@ -1,5 +1,6 @@
 import "./QuickSwitcherDialog.css";
 import { useMemo, useState } from "react";
+import { listDirectMessageCandidates } from "../../api/conversations";
 import type { PresenceStatus } from "../../contracts/account";
 import type {
   Channel,
@@ -13,11 +14,11 @@ import { EmptyState } from "../../ui/EmptyState";
 import { Notice } from "../../ui/Notice";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
 import { useOptionList } from "../../ui/useOptionList";
 import { arrangeOptions } from "./arrange-options";
 import { SwitcherHints } from "./SwitcherHints";
 import { SwitcherList } from "./SwitcherList";
-import { useMessageCandidates } from "./useMessageCandidates";
 
 interface QuickSwitcherDialogProps {
   channels: Channel[];
@@ -43,14 +44,16 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
   const { selectedChannelId, selectedDirectMessageId } = props;
   const t = (text: string) => translate(language, text);
   const [query, setQuery] = useState("");
-  const candidates = useMessageCandidates(query.trim() !== "");
+  const [wasSearched, setSearched] = useState(false);
+  if (query.trim() !== "" && !wasSearched) setSearched(true);
+  const candidates = useAnswer(wasSearched ? "people" : undefined, listDirectMessageCandidates);
 
   const entries = useMemo(
     () =>
       buildQuickSwitcherEntries({
         channels,
         directMessages,
-        directMessageCandidates: candidates.people,
+        directMessageCandidates: candidates.answer,
         currentUserId,
         currentUserAccountId,
         selectedChannelId,
@@ -59,7 +62,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
     [
       channels,
       directMessages,
-      candidates.people,
+      candidates.answer,
       currentUserId,
       currentUserAccountId,
       selectedChannelId,
@@ -90,8 +93,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
     onChoose: choose,
   });
   const error =
-    start.error ??
-    (candidates.status === "failed" ? t("사용자 검색 범위를 불러오지 못했습니다.") : undefined);
+    start.error ?? (candidates.hasFailed ? t("사용자 검색 범위를 불러오지 못했습니다.") : undefined);
 
   return (
     <Dialog
@@ -124,7 +126,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
           language={language}
         />
         {options.length === 0 &&
-          (candidates.status === "loading" ? (
+          (candidates.isPending ? (
             <EmptyState
               icon="search"
               title={t("사용자를 불러오는 중…")}

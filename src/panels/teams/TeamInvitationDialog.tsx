@@ -1,22 +1,18 @@
 import "./TeamInvitationDialog.css";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import {
   acceptTeamInvitation,
   createTeamInvitationBatch,
   declineTeamInvitation,
   getTeamInvitationSettings,
 } from "../../api/teams";
-import type {
-  InvitationCandidate,
-  InvitationSettings,
-  InvitedRole,
-  TeamInvitation,
-} from "../../contracts/people";
+import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/people";
 import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Dialog } from "../../ui/Dialog";
 import { Notice } from "../../ui/Notice";
 import { SelectField } from "../../ui/SelectField";
+import { useAnswer } from "../../ui/useAnswer";
 import { InvitationCandidates } from "./InvitationCandidates";
 import { ReceivedInvitations } from "./ReceivedInvitations";
 import { teamRoleLabels } from "./team-roles";
@@ -42,7 +38,8 @@ export function TeamInvitationDialog({
   onDeclined,
 }: TeamInvitationDialogProps) {
   const t = (text: string) => translate(language, text);
-  const [settings, setSettings] = useState<InvitationSettings>();
+  // Without an answer there is nobody to invite, and the received invitations stand alone.
+  const { answer: settings } = useAnswer("settings", getTeamInvitationSettings);
   const [chosen, setChosen] = useState<readonly InvitationCandidate[]>([]);
   const [role, setRole] = useState<InvitedRole>("member");
   const [sentCount, setSentCount] = useState(0);
@@ -50,11 +47,6 @@ export function TeamInvitationDialog({
   /** What is under way: sending, or the answer to the invitation of this id. */
   const [busy, setBusy] = useState<string>();
   const [error, setError] = useState<string>();
-
-  useEffect(() => {
-    // Without an answer there is nobody to invite, and the received invitations stand alone.
-    getTeamInvitationSettings().then(setSettings, () => {});
-  }, []);
 
   async function run(name: string, action: () => Promise<unknown>, failure: string) {
     setBusy(name);

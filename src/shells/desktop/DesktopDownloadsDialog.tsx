@@ -1,10 +1,11 @@
 import "./DesktopDownloadsDialog.css";
-import { type ReactNode, useEffect, useState } from "react";
+import type { ReactNode } from "react";
 import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../api/session";
 import type { DesktopDownloads } from "../../contracts/site-operations";
 import { type Language, translate } from "../../language/translate";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
+import { useAnswer } from "../../ui/useAnswer";
 import { type ClientPlatform, detectClientPlatform } from "./client-platform";
 import { DownloadEntry } from "./DownloadEntry";
 import { LinuxInstallGuide, MacInstallGuide } from "./InstallGuides";
@@ -57,10 +58,13 @@ interface DesktopDownloadsDialogProps {
 /** Offers the app for every system that it exists for; nobody need be signed in. */
 export default function DesktopDownloadsDialog({ language, onClose }: DesktopDownloadsDialogProps) {
   const t = (text: string) => translate(language, text);
-  const { artifacts, failed, hasAndroid } = useDownloads();
+  const { answer: downloads, hasFailed } = useAnswer("desktop", getDesktopDownloads);
+  const android = useAnswer("android", checkAndroidDownloadAvailable);
+  const hasAndroid = android.hasFailed ? false : android.answer;
+  const artifacts = downloads?.artifacts;
   const current = detectClientPlatform();
   const isUnsigned = artifacts?.some(({ notarized }) => notarized === false) ?? false;
-  const unavailable = failed ? "배포 상태를 확인할 수 없음" : "현재 배포 준비 중";
+  const unavailable = hasFailed ? "배포 상태를 확인할 수 없음" : "현재 배포 준비 중";
   const find = (name: ArtifactName) =>
     artifacts?.find(({ artifact, available }) => artifact === name && available);
 
@@ -91,7 +95,7 @@ export default function DesktopDownloadsDialog({ language, onClose }: DesktopDow
                 const found = find(artifact);
                 const href = `/api/v1/desktop/downloads/${artifact}`;
                 if (found === undefined) {
-                  const state = artifacts === undefined && !failed ? "확인 중…" : unavailable;
+                  const state = artifacts === undefined && !hasFailed ? "확인 중…" : unavailable;
                   return <DownloadEntry key={artifact} label={t(label)} detail={t(state)} />;
                 }
                 const hasDmg = found.dmgAvailable === true;
@@ -158,26 +162,4 @@ function PlatformCard({ name, description, badge, children }: PlatformCardProps)
       {children}
     </section>
   );
-}
-
-function useDownloads() {
-  const [artifacts, setArtifacts] = useState<DesktopDownloads["artifacts"]>();
-  const [failed, setFailed] = useState(false);
-  const [hasAndroid, setHasAndroid] = useState<boolean>();
-  useEffect(() => {
-    const left = new AbortController();
-    const whileOpen = (change: () => void) => {
-      if (!left.signal.aborted) change();
-    };
-    getDesktopDownloads(left.signal).then(
-      (downloads) => whileOpen(() => setArtifacts(downloads.artifacts)),
-      () => whileOpen(() => setFailed(true)),
-    );
-    checkAndroidDownloadAvailable(left.signal).then(
-      (available) => whileOpen(() => setHasAndroid(available)),
-      () => whileOpen(() => setHasAndroid(false)),
-    );
-    return () => left.abort();
-  }, []);
-  return { artifacts, failed, hasAndroid };
 }

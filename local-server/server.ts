@@ -5,6 +5,7 @@ import { type Context, Hono } from "hono";
 import { compress } from "hono/compress";
 import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
+import type { ErrorEnvelope } from "../src/contracts/errors";
 import type { Meta } from "../src/contracts/site";
 import { letColleaguesAnswer } from "./colleagues";
 import { startDocumentServer } from "./document-server";
@@ -101,7 +102,8 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     const refusal = error instanceof Refusal ? error : new Refusal(500, "INTERNAL_ERROR", error.message);
     if (refusal !== error) report(`${http.req.method} ${http.req.path}\n${error.stack}`);
     const { status, code, message } = refusal;
-    return Response.json({ error: { code, message, requestId: randomUUID() } }, { status });
+    const envelope: ErrorEnvelope = { error: { code, message, requestId: randomUUID() } };
+    return Response.json(envelope, { status });
   });
   app.use("*", async (http, next) => {
     // Whoever asks needs no password here, so no other site may, even under a name that it points at this machine.

@@ -8,8 +8,11 @@ import {
   PresenceMap,
   PresenceQuery,
   ProfileUpdate,
+  RealtimeReclaim,
+  RealtimeReclaimRequest,
   RevokedSessions,
   SessionList,
+  SessionState,
   UserProfile,
 } from "../../src/contracts/account";
 import { IdString } from "../../src/contracts/fields";
@@ -36,11 +39,6 @@ import { openSession } from "../state/sessions";
 import { activeBoard, type StoredImage, toMeta } from "../state/site";
 
 export const sessionCookie = "pellora_session";
-
-const SessionState = z.discriminatedUnion("authenticated", [
-  z.object({ authenticated: z.literal(false) }),
-  z.object({ authenticated: z.literal(true), userId: z.string() }),
-]);
 
 function signIn({ company, http }: OpenCall, { accountId }: Person): void {
   const session = openSession(company, accountId, http.req.header("user-agent") ?? "");
@@ -247,9 +245,9 @@ export const sessionRoutes: Route[] = [
     return call.done();
   }),
   route("POST", "/realtime/reclaim", async (call) => {
-    const { clientInstanceId } = await call.body(z.object({ clientInstanceId: IdString }));
+    const { clientInstanceId } = await call.body(RealtimeReclaimRequest);
     const reclaimed = call.backend.realtime.reclaim(call.session.accountId, clientInstanceId);
-    return call.answer(z.object({ reclaimed: z.boolean() }), { reclaimed });
+    return call.answer(RealtimeReclaim, { reclaimed });
   }),
   route("GET", "/bootstrap", (call) => call.answer(Bootstrap, toBootstrap(call.company, call.user))),
   route("GET", "/presence", (call) => {

@@ -1,5 +1,5 @@
-import * as z from "zod";
 import {
+  DrawingQuizGuessResult,
   type DrawingQuizStart,
   DrawingQuizState,
   type DrawingStroke,
@@ -42,11 +42,10 @@ export const getDrawingQuiz = (conversationId: string, signal?: AbortSignal) =>
 export const startDrawingQuiz = (conversationId: string, quiz: DrawingQuizStart) =>
   post(DrawingQuizState, url`/api/v1/conversations/${conversationId}/drawing-quiz`, quiz);
 
-const GuessResult = DrawingQuizState.extend({ correct: z.unknown().optional().transform(Boolean) });
-
-/** Answers with the quiz after the guess, and with whether the guess was right. */
 export const submitDrawingQuizGuess = (conversationId: string, gameId: string, answer: string) =>
-  post(GuessResult, url`/api/v1/conversations/${conversationId}/drawing-quiz/${gameId}/guess`, { answer });
+  post(DrawingQuizGuessResult, url`/api/v1/conversations/${conversationId}/drawing-quiz/${gameId}/guess`, {
+    answer,
+  });
 
 /** Replaces the whole canvas. */
 export const updateDrawingQuizCanvas = (

@@ -1,9 +1,5 @@
-import * as z from "zod";
-import { IdString } from "../contracts/fields";
-
-const ErrorEnvelope = z.object({
-  error: z.object({ code: z.string(), message: z.string(), requestId: IdString }),
-});
+import type * as z from "zod";
+import { ErrorEnvelope } from "../contracts/errors";
 
 /** The one error of a refused request and of an unusable stream. */
 export class HttpError extends Error {

@@ -1,12 +1,13 @@
-import * as z from "zod";
 import {
   Bootstrap,
   Me,
   PresenceMap,
   type PresenceStatus,
   type ProfileUpdate,
+  RealtimeReclaim,
   RevokedSessions,
   SessionList,
+  SessionState,
   UserProfile,
 } from "../contracts/account";
 import {
@@ -78,11 +79,6 @@ export const resetLocalPassword = (token: string, password: string) =>
 
 // The session
 
-const SessionState = z.discriminatedUnion("authenticated", [
-  z.object({ authenticated: z.literal(false) }),
-  z.object({ authenticated: z.literal(true), userId: z.string() }),
-]);
-
 /** Tells whether the browser is signed in. */
 export const checkCurrentSession = async () => (await get(SessionState, "/api/v1/session")).authenticated;
 
@@ -98,11 +94,9 @@ export const revokeSession = (sessionId: string) => send("DELETE", url`/api/v1/s
 export const revokeOtherSessions = async () =>
   (await del(RevokedSessions, "/api/v1/sessions/others")).revoked;
 
-const Reclaim = z.object({ reclaimed: z.boolean() });
-
 /** Asks for this tab's realtime place back when the server is full; false when there is none. */
 export const reclaimRealtimeConnection = async (clientInstanceId: string) =>
-  (await post(Reclaim, "/api/v1/realtime/reclaim", { clientInstanceId })).reclaimed;
+  (await post(RealtimeReclaim, "/api/v1/realtime/reclaim", { clientInstanceId })).reclaimed;
 
 // Presence
 

@@ -186,6 +186,13 @@ export const PresenceQuery = z.object({
 });
 export type PresenceQuery = z.infer<typeof PresenceQuery>;
 
+/** Whether the browser is signed in. */
+export const SessionState = z.discriminatedUnion("authenticated", [
+  z.object({ authenticated: z.literal(false) }),
+  z.object({ authenticated: z.literal(true), userId: z.string() }),
+]);
+export type SessionState = z.infer<typeof SessionState>;
+
 export const Session = z.object({
   id: IdString,
   current: z.boolean(),
@@ -202,3 +209,10 @@ export type SessionList = z.infer<typeof SessionList>;
 
 export const RevokedSessions = z.object({ revoked: z.int().min(0) });
 export type RevokedSessions = z.infer<typeof RevokedSessions>;
+
+/** Asks for the place of one tab among the realtime connections back. */
+export const RealtimeReclaimRequest = z.object({ clientInstanceId: IdString });
+export type RealtimeReclaimRequest = z.infer<typeof RealtimeReclaimRequest>;
+
+export const RealtimeReclaim = z.object({ reclaimed: z.boolean() });
+export type RealtimeReclaim = z.infer<typeof RealtimeReclaim>;

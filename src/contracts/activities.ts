@@ -135,6 +135,12 @@ export const DrawingQuizState = z.object({
 });
 export type DrawingQuizState = z.infer<typeof DrawingQuizState>;
 
+/** The quiz after a guess, and whether the guess was right; an answer that does not say so means no. */
+export const DrawingQuizGuessResult = DrawingQuizState.extend({
+  correct: z.unknown().optional().transform(Boolean),
+});
+export type DrawingQuizGuessResult = z.infer<typeof DrawingQuizGuessResult>;
+
 const SecretWord = z.string().trim().min(1).max(80);
 
 export const DrawingQuizStart = z.object({

@@ -182,10 +182,7 @@ export const ReactionEmoji = z
   .trim()
   .min(1)
   .max(48)
-  .refine((text) => !hasControlCharacter(text), {
-    message: "Reaction contains control characters",
-    abort: true,
-  })
+  .refine((text) => !hasControlCharacter(text), "Reaction contains control characters")
   .refine(
     (text) => customReactionPattern.test(text) || emojiPattern.test(text),
     "Reaction must contain emoji or a custom emoji identifier",

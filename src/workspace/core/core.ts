@@ -168,6 +168,18 @@ export class Core {
     this.patch("notices", { error: undefined });
   }
 
+  /** Runs an action of the person's and says whether it succeeded; its failure shows until the next success. */
+  async attempt(failure: string, action: () => Promise<void>): Promise<boolean> {
+    try {
+      await action();
+    } catch {
+      this.fail(failure);
+      return false;
+    }
+    this.clearError();
+    return true;
+  }
+
   /** Says for a moment what an action achieved. */
   notify(text: string): void {
     this.patch("notices", { notice: text });

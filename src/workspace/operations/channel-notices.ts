@@ -20,15 +20,12 @@ export async function loadChannelNotices(core: Core): Promise<void> {
 export async function toggleChannelNotice(core: Core, { id, channelId }: Message): Promise<void> {
   closeMessageMenus(core);
   const isNotice = core.state.conversation.notices.some(({ message }) => message.id === id);
-  try {
+  await core.attempt("채널 공지를 변경하지 못했습니다.", async () => {
     const notices = await setChannelAnnouncement(channelId, id, !isNotice);
-    core.clearError();
     if (!isOpenConversation(core.state.view, channelId)) return;
     core.guards.bump("channel notices");
     core.patch("conversation", { notices });
-  } catch {
-    core.fail("채널 공지를 변경하지 못했습니다.");
-  }
+  });
 }
 
 /** Takes the reader to the message that a notice repeats. */

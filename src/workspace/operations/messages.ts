@@ -26,23 +26,17 @@ import { findLastMessageBy } from "../timeline/shown-messages";
 import { buildMessagePath, closeMessageMenus } from "./navigate";
 import { changeMessageEverywhere, removeMessage } from "./receive";
 
-/** Says above the composer when something failed, and takes that back with the next success. */
-async function attempt(core: Core, failure: string, task: () => Promise<void>): Promise<void> {
+function attempt(core: Core, failure: string, action: () => Promise<void>): Promise<boolean> {
   closeMessageMenus(core);
-  try {
-    await task();
-    core.clearError();
-  } catch {
-    core.fail(failure);
-  }
+  return core.attempt(failure, action);
 }
 
 /** Adds the person's reaction, or takes it back. */
-export function toggleReaction(core: Core, message: Message, emoji: string): Promise<void> {
+export async function toggleReaction(core: Core, message: Message, emoji: string): Promise<void> {
   blurMessageActionBar();
   const { id, channelId, reactions = [] } = message;
   const active = !reactions.some((reaction) => reaction.emoji === emoji && reaction.reactedByMe);
-  return attempt(core, "메시지 반응을 변경하지 못했습니다.", async () => {
+  await attempt(core, "메시지 반응을 변경하지 못했습니다.", async () => {
     const answer = await setMessageReaction(channelId, id, emoji, active);
     changeMessageEverywhere(core, channelId, id, (shown) => changeOwnReaction(shown, emoji, active, answer));
   });
@@ -51,8 +45,12 @@ export function toggleReaction(core: Core, message: Message, emoji: string): Pro
 // Reminders
 
 /** Reminds the person of a message after a time. */
-export function setMessageReminder(core: Core, { id, channelId }: Message, offsetMs: number): Promise<void> {
-  return attempt(core, "메시지 알림을 설정하지 못했습니다.", async () => {
+export async function setMessageReminder(
+  core: Core,
+  { id, channelId }: Message,
+  offsetMs: number,
+): Promise<void> {
+  await attempt(core, "메시지 알림을 설정하지 못했습니다.", async () => {
     const time = new Date(Date.now() + offsetMs).toISOString();
     const { remindAt } = await updateMessageReminder(channelId, id, time);
     const { timeZone } = core.state.account.me?.preferences ?? defaultPreferences;
@@ -61,8 +59,8 @@ export function setMessageReminder(core: Core, { id, channelId }: Message, offse
   });
 }
 
-export function cancelMessageReminder(core: Core, { id, channelId }: Message): Promise<void> {
-  return attempt(core, "메시지 알림을 취소하지 못했습니다.", async () => {
+export async function cancelMessageReminder(core: Core, { id, channelId }: Message): Promise<void> {
+  await attempt(core, "메시지 알림을 취소하지 못했습니다.", async () => {
     await deleteMessageReminder(channelId, id);
     core.notify(core.t("설정된 메시지 알림을 취소했습니다."));
   });
@@ -89,22 +87,19 @@ export async function loadPins(core: Core): Promise<void> {
 }
 
 /** Pins a message of the open conversation, or takes it off, and says whether that succeeded. */
-export async function setMessagePinned(
+export function setMessagePinned(
   core: Core,
   { id, channelId }: Pick<Message, "id" | "channelId">,
   pinned: boolean,
 ): Promise<boolean> {
-  let isDone = false;
-  await attempt(core, "메시지 고정 상태를 변경하지 못했습니다.", async () => {
+  return attempt(core, "메시지 고정 상태를 변경하지 못했습니다.", async () => {
     await setChannelPin(channelId, id, pinned);
-    isDone = true;
     if (!isOpenConversation(core.state.view, channelId)) return;
     core.patch("conversation", ({ pinnedIds }) => {
       const others = [...pinnedIds].filter((pinnedId) => pinnedId !== id);
       return { pinnedIds: new Set(pinned ? [...others, id] : others) };
     });
   });
-  return isDone;
 }
 
 // Copies
@@ -113,15 +108,15 @@ function buildAbsoluteLink(core: Core, message: Message): string {
   return new URL(buildMessagePath(core, message), location.origin).href;
 }
 
-export function copyMessageLink(core: Core, message: Message): Promise<void> {
-  return attempt(core, "메시지 링크를 복사하지 못했습니다.", async () => {
+export async function copyMessageLink(core: Core, message: Message): Promise<void> {
+  await attempt(core, "메시지 링크를 복사하지 못했습니다.", async () => {
     await copyText(buildAbsoluteLink(core, message));
     core.notify(core.t("메시지 링크를 복사했습니다."));
   });
 }
 
-export function copyMessageText(core: Core, { text }: Message): Promise<void> {
-  return attempt(core, "메시지 본문을 복사하지 못했습니다.", async () => {
+export async function copyMessageText(core: Core, { text }: Message): Promise<void> {
+  await attempt(core, "메시지 본문을 복사하지 못했습니다.", async () => {
     await copyText(text);
     core.notify(core.t("메시지 본문을 복사했습니다."));
   });

@@ -11,19 +11,16 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
   closeMessageMenus(core);
   blurMessageActionBar();
   const { id, channelId } = message;
-  try {
+  const isDone = await core.attempt("나중에 보기 상태를 변경하지 못했습니다.", async () => {
     const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);
     changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe }));
     core.patch("notices", ({ saved }) => {
       const others = saved.filter((other) => other.id !== id);
       return { saved: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
     });
-    core.clearError();
-    // A list that is on its way may be older than this change.
-    if (core.state.notices.savedLoading) await loadSavedMessages(core);
-  } catch {
-    core.fail("나중에 보기 상태를 변경하지 못했습니다.");
-  }
+  });
+  // A list that is on its way may be older than this change.
+  if (isDone && core.state.notices.savedLoading) await loadSavedMessages(core);
 }
 
 async function loadSavedMessages(core: Core): Promise<void> {

@@ -10,7 +10,7 @@ import { addChannel } from "../state/team";
 
 /** Deletes one of the person's categories; its channels stay, in no category. */
 export async function deleteCategory(core: Core, categoryId: string): Promise<void> {
-  try {
+  await core.attempt("카테고리를 삭제하지 못했습니다.", async () => {
     await deleteSidebarCategory(categoryId);
     core.patch("team", ({ bootstrap }) => ({
       bootstrap: {
@@ -18,10 +18,7 @@ export async function deleteCategory(core: Core, categoryId: string): Promise<vo
         sidebarCategories: bootstrap.sidebarCategories.filter(({ id }) => id !== categoryId),
       },
     }));
-    core.clearError();
-  } catch {
-    core.fail("카테고리를 삭제하지 못했습니다.");
-  }
+  });
 }
 
 // A new order shows at once. Where it could not be saved it stays until the server tells the old one again.

@@ -51,12 +51,12 @@ export function getNativePlugin<Name extends keyof typeof plugins>(name: Name): 
 }
 
 /** The code of a failed plug-in call; empty for any other failure. */
-export function getNativeErrorCode(error: unknown): string {
+function getNativeErrorCode(error: unknown): string {
   const code = typeof error === "object" && error !== null && "code" in error ? error.code : undefined;
   return typeof code === "string" ? code : "";
 }
 
-export const authModuleMissingMessage =
+const authModuleMissingMessage =
   "앱의 인증 모듈을 불러오지 못했습니다. 최신 Android 앱으로 업데이트해 주세요. 작성 중인 내용은 유지됩니다.";
 export const outboxStorageFailedMessage =
   "앱의 전송함 저장소를 열지 못했습니다. 최신 Android 앱으로 업데이트한 뒤 다시 시도해 주세요. 앱 데이터는 삭제하지 마세요.";
@@ -97,7 +97,7 @@ export function parseNativeSessionState(value: unknown): NativeSessionState {
 const serverIdKey = "pellora:native-server-id";
 
 /** Which of the app's servers this page belongs to. The app's address names it once, the tab keeps it. */
-export function readNativeServerId(): string | undefined {
+function readNativeServerId(): string | undefined {
   const given = new URLSearchParams(location.search).get("nativeServerId");
   if (!given) return readStorageItem("tab", serverIdKey) || undefined;
   writeStorageItem("tab", serverIdKey, given);

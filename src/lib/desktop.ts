@@ -9,7 +9,6 @@ const DesktopServer = z.object({
   faviconUrl: z.string().nullable(),
   unreadCount: z.int().min(0).max(9999),
 });
-export type DesktopServer = z.infer<typeof DesktopServer>;
 
 const DesktopShellState = z.object({
   servers: z.array(DesktopServer).max(8),

@@ -7,7 +7,7 @@ export function getAccountKey(person: Person): string {
   return person.accountId ?? person.id;
 }
 
-export function isSamePerson(a: Person, b: Person): boolean {
+function isSamePerson(a: Person, b: Person): boolean {
   return getAccountKey(a) === getAccountKey(b);
 }
 

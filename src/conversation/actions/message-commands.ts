@@ -1,5 +1,5 @@
 import { translate } from "../../language/translate";
-import { getKeyLetter } from "../../lib/keys";
+import { getKeyLetter } from "../../lib/key-letter";
 import type { IconName } from "../../ui/Icon";
 import type { MessageActionBarProps } from "./props";
 

@@ -1,5 +1,5 @@
 import { isNativeWebMode } from "../../lib/android";
-import { getKeyLetter } from "../../lib/keys";
+import { getKeyLetter } from "../../lib/key-letter";
 import type { Composer } from "./composer";
 import { cancelEdit } from "./editing";
 import type { FormattingAction } from "./formatting";

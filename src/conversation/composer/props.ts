@@ -3,12 +3,12 @@ import type { Message, MessagePriority, SendMessageRequest } from "../../contrac
 import type { Language } from "../../language/translate";
 
 /** What a draft keeps of a composer's content. */
-interface DraftContent {
+export interface DraftContent {
   text: string;
   priority: MessagePriority;
 }
 
-type SendOptions = Pick<
+export type SendOptions = Pick<
   SendMessageRequest,
   "clientMessageId" | "priority" | "allowNonMemberMentions" | "confirmChannelMention"
 >;

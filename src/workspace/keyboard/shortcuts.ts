@@ -1,4 +1,4 @@
-import { getKeyLetter } from "../../lib/keys";
+import { getKeyLetter } from "../../lib/key-letter";
 import { wrapIndex } from "../../lib/list-order";
 import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "../../lib/quick-switcher";
 import { buildNewDirectMessagePath, buildSettingsPath } from "../../lib/routes";

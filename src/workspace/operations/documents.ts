@@ -7,6 +7,7 @@ import {
 import { HttpError } from "../../api/request";
 import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/file-policy";
 import type { Attachment } from "../../contracts/messages";
+import { toViewerItem } from "../../conversation/images/image-items";
 import type { Core } from "../core/core";
 import type { Guard } from "../core/guard";
 import type { OnlineDocumentState } from "../state/overlays";
@@ -18,12 +19,7 @@ export function openImagePreview(
   description: string,
   attachments: readonly Attachment[] = [],
 ): void {
-  const images = attachments.map((attachment) => ({
-    source: attachment.url,
-    description: attachment.fileName,
-    attachment,
-  }));
-  const items = images.length === 0 ? [{ source, description }] : images;
+  const items = attachments.length === 0 ? [{ source, description }] : attachments.map(toViewerItem);
   const initialIndex = Math.max(
     0,
     items.findIndex((item) => item.source === source),

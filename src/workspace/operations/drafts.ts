@@ -1,10 +1,10 @@
+import type { DraftContent } from "../../conversation/composer/props";
 import { keysOf } from "../../lib/keys-of";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Core } from "../core/core";
 import {
   buildDraftKey,
   type ConversationDraft,
-  type DraftContent,
   findDraft,
   mergeDrafts,
   removeDraft,

@@ -4,7 +4,7 @@ import {
   sendDirectMessage,
   uploadAttachment,
 } from "../../api/messages";
-import type { SendMessageRequest } from "../../contracts/messages";
+import type { SendOptions } from "../../conversation/composer/props";
 import type { Core } from "../core/core";
 import { cancelPending, changePending, dropArrived, type PendingMessage } from "../state/sending";
 import { isOpenConversation, type OpenConversation } from "../state/view";
@@ -12,11 +12,6 @@ import { followLatest } from "./open";
 import { receiveSent } from "./receive";
 
 const sendFailed = "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.";
-
-export type SendOptions = Pick<
-  SendMessageRequest,
-  "clientMessageId" | "priority" | "allowNonMemberMentions" | "confirmChannelMention"
->;
 
 /** The conversation that a composer writes to, and the message that begins its thread. */
 export interface ComposerPlace extends OpenConversation {

@@ -1,9 +1,10 @@
 import "./ComposerArea.css";
 import { useMemo } from "react";
 import { MessageComposer } from "../../conversation/composer/MessageComposer";
+import type { DraftContent } from "../../conversation/composer/props";
 import { MessageToasts } from "../attention/MessageToasts";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
-import { type DraftContent, findDraft } from "../state/drafts";
+import { findDraft } from "../state/drafts";
 import { canPostInConversation } from "../state/rights";
 import { findChannel, findConversation } from "../state/team";
 import { getSelectedConversationId, type OpenConversation } from "../state/view";

@@ -1,10 +1,10 @@
 import "./ThreadPanel.css";
 import { useMemo, useRef } from "react";
 import { MessageComposer } from "../../conversation/composer/MessageComposer";
+import type { DraftContent } from "../../conversation/composer/props";
 import { translate } from "../../language/translate";
 import { SidePanel } from "../../ui/SidePanel";
 import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
-import type { DraftContent } from "../state/drafts";
 import { canPostInConversation } from "../state/rights";
 import { findConversation } from "../state/team";
 import { getSelectedConversationId, type OpenConversation } from "../state/view";

@@ -2,6 +2,7 @@ import * as z from "zod";
 import type { Bootstrap } from "../../contracts/account";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
+import type { DraftContent } from "../../conversation/composer/props";
 import { parseJson } from "../../lib/parse-json";
 import { findChannel, findDirectMessage } from "./team";
 
@@ -20,9 +21,6 @@ export type ConversationDraft = Pick<
   z.infer<typeof ConversationDraft>,
   "organizationId" | "conversationId" | "text" | "priority" | "updatedAt"
 >;
-
-/** What a composer holds. */
-export type DraftContent = Pick<ConversationDraft, "text" | "priority">;
 
 type DraftPlace = Pick<ConversationDraft, "organizationId" | "conversationId">;
 

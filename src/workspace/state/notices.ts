@@ -1,7 +1,7 @@
 import type { Message } from "../../contracts/messages";
 import type { ConversationType, MessageNotification, Notification } from "../../contracts/notifications";
 
-export interface MessageToast {
+interface MessageToast {
   message: Message;
   conversationName: string;
   conversationType: ConversationType;

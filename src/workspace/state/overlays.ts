@@ -4,15 +4,11 @@ import type {
   CollaboraSessionPermission,
 } from "../../contracts/file-policy";
 import type { Attachment, Message } from "../../contracts/messages";
+import type { ImageViewerItem } from "../../conversation/images/image-items";
 import type { ChannelConfirmAction } from "../../panels/conversation/ChannelConfirmDialog";
 import type { ChannelEditField } from "../../panels/conversation/channel-details";
 import type { InfoPanelView } from "../../panels/info/info-panel";
 import type { ProfilePopoverState } from "../../panels/people/ProfilePopover";
-
-export interface ImagePreviewState {
-  items: { source: string; description: string; attachment?: Attachment }[];
-  initialIndex: number;
-}
 
 export interface OnlineDocumentState {
   attachment: Attachment;
@@ -24,14 +20,14 @@ export interface OnlineDocumentState {
 }
 
 /** A meeting that a command has begun to plan. */
-export interface PendingMeeting {
+interface PendingMeeting {
   title: string;
   conversationId: string;
   invocationId: string;
 }
 
 /** The records of an ended meeting, at one of its sessions. */
-export interface MeetingRecords {
+interface MeetingRecords {
   title: string;
   conversationId: string;
   messageId: string;
@@ -65,7 +61,7 @@ export interface OverlayState {
   channelEdit: ChannelEditField | undefined;
   forwardingMessage: Message | undefined;
   deletingMessage: Message | undefined;
-  imagePreview: ImagePreviewState | undefined;
+  imagePreview: { items: ImageViewerItem[]; initialIndex: number } | undefined;
   attachmentPreview: Attachment | undefined;
   onlineDocument: OnlineDocumentState | undefined;
   profilePopover: ProfilePopoverState | undefined;

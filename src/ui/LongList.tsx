@@ -9,7 +9,7 @@ interface LongListProps<Row> {
   children: (part: readonly Row[]) => ReactNode;
 }
 
-/** A list of any length: its rows are drawn when the reader comes near them, and stay from then on. */
+/** A list of any length: only the rows near the reader are drawn. */
 export function LongList<Row>({ rows, children }: LongListProps<Row>) {
   const starts = Array.from({ length: Math.ceil(rows.length / partLength) }, (_, part) => part * partLength);
   return starts.map((start) => {
@@ -31,19 +31,31 @@ interface PartProps {
 function Part({ rowCount, isFirst, children }: PartProps) {
   const element = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(isFirst);
+  // Known once the part has been drawn; until then the stylesheet guesses.
+  const [rowHeight, setRowHeight] = useState<number>();
   useEffect(() => {
-    if (isNear || !element.current) return;
+    const part = element.current;
+    if (!part) return;
     const approach = new IntersectionObserver(
       ([entry]) => {
-        if (entry?.isIntersecting) setNear(true);
+        if (!entry) return;
+        const { isIntersecting, boundingClientRect } = entry;
+        // Whoever works by keyboard goes on from where they were.
+        const staysNear = isIntersecting || part.contains(document.activeElement);
+        if (!staysNear && boundingClientRect.height > 0) setRowHeight(boundingClientRect.height / rowCount);
+        setNear(staysNear);
       },
-      { scrollMargin: "600px" },
+      { scrollMargin: "1000px" },
     );
-    approach.observe(element.current);
+    approach.observe(part);
     return () => approach.disconnect();
-  }, [isNear]);
+  }, [rowCount]);
 
-  if (isNear) return children();
-  const size: CSSProperties & Record<`--${string}`, number> = { "--long-list-rows": rowCount };
-  return <div ref={element} className="long-list-part" style={size} />;
+  const size: CSSProperties & Record<`--${string}`, string | number> = { "--long-list-rows": rowCount };
+  if (rowHeight !== undefined) size["--long-list-row"] = `${rowHeight}px`;
+  return (
+    <div ref={element} className="long-list-part" style={isNear ? undefined : size}>
+      {isNear && children()}
+    </div>
+  );
 }

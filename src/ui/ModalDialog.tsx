@@ -38,6 +38,7 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
       ref={dialog}
       id={id}
       className={`modal-dialog modal-dialog-${size}`}
+      lang={frame.language}
       aria-labelledby={titleId}
       onCancel={(event) => {
         // Some systems ask for closing without a key, by a back gesture.

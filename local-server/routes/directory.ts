@@ -25,7 +25,7 @@ function changeDirectory(call: Call, revision: number): Company["directory"] {
 export const directoryRoutes: Route[] = [
   route("GET", "/organization-directory", (call) => {
     const { company, user } = call;
-    const { revision, units, places } = company.directory;
+    const { revision, units, places, records } = company.directory;
     const people = company.usersOf(user.teamId).flatMap(({ id: userId, accountId }) => {
       const { displayName, kind, status } = company.person(accountId);
       if (kind === "bot" || status === "disabled") return [];
@@ -41,8 +41,8 @@ export const directoryRoutes: Route[] = [
           role: "",
           source: "manual" as const,
           ...place,
-          directoryAvailable: place?.source === "directory",
-          syncedAt: place?.source === "directory" ? company.startedAt : null,
+          directoryAvailable: records.has(accountId),
+          syncedAt: records.has(accountId) ? company.startedAt : null,
         },
       ];
     });
@@ -62,7 +62,7 @@ export const directoryRoutes: Route[] = [
     const { units, places } = call.company.directory;
     const isUsed =
       units.some(({ parentId }) => parentId === id) ||
-      [...places.values()].some(({ unitId }) => unitId === id);
+      [...places.values()].some(({ unitId, secondaryUnitIds }) => [unitId, ...secondaryUnitIds].includes(id));
     if (isUsed) throw new Refusal(409, "DIRECTORY_UNIT_IN_USE", "구성원이나 하위 조직을 먼저 이동해 주세요.");
     const directory = changeDirectory(call, revision);
     directory.units = units.filter((unit) => unit.id !== id);
@@ -70,7 +70,8 @@ export const directoryRoutes: Route[] = [
   }),
   route("PUT", "/organization-directory/people", async (call) => {
     const { revision, accountId, ...place } = await call.body(DirectoryPersonSave);
-    changeDirectory(call, revision).places.set(accountId, place);
+    const { places, records } = changeDirectory(call, revision);
+    places.set(accountId, { ...place, ...(place.source === "directory" && records.get(accountId)) });
     return call.done();
   }),
 ];

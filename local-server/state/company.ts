@@ -246,6 +246,8 @@ export class Company {
     revision: 1,
     units: [] as DirectoryUnit[],
     places: new Map<string, DirectoryPlace>(),
+    /** What the company's LDAP data says; a place may follow it or not. */
+    records: new Map<string, Pick<DirectoryPlace, "unitId" | "position">>(),
   };
   /** The team in which people begin, and who may post there. */
   readonly onboarding = {

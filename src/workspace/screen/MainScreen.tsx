@@ -1,3 +1,5 @@
+import { Suspense } from "react";
+import { lazyScreen } from "../../lib/lazy";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { BannerStack } from "../attention/BannerStack";
 import { useSlice } from "../core/context";
@@ -6,7 +8,6 @@ import { ActionNotice } from "./ActionNotice";
 import { ConsoleView } from "./ConsoleView";
 import { ConversationView } from "./ConversationView";
 import { DesktopChrome } from "./DesktopChrome";
-import { Dialogs } from "./Dialogs";
 import { DraftsView } from "./DraftsView";
 import { Frame } from "./Frame";
 import { Header } from "./Header";
@@ -14,6 +15,13 @@ import { MailView } from "./MailView";
 import { Sidebar } from "./Sidebar";
 import { SidePanels } from "./SidePanels";
 import { Teams } from "./Teams";
+import { UtilityRail } from "./UtilityRail";
+
+// The conversation shows first; nobody needs a dialog before.
+const Dialogs = lazyScreen(
+  () => import("./Dialogs"),
+  (module) => module.Dialogs,
+);
 
 /** Everything that a signed-in person sees. Each part follows the state that it draws; this one follows none. */
 export function MainScreen() {
@@ -21,13 +29,23 @@ export function MainScreen() {
     <>
       <BannerStack />
       <ConsoleView />
-      <Frame navigation={<Navigation />} panel={<SidePanels />}>
+      <Frame
+        navigation={<Navigation />}
+        panel={
+          <>
+            <SidePanels />
+            <UtilityRail />
+          </>
+        }
+      >
         <Drafts />
         <MailView />
         <AbsentView />
         <ConversationView />
       </Frame>
-      <Dialogs />
+      <Suspense>
+        <Dialogs />
+      </Suspense>
       <ActionNotice />
       <TooltipLayer />
     </>

@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import { lazyScreen } from "../../lib/lazy";
 import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
@@ -6,6 +7,10 @@ import { neighbours } from "./neighbours";
 const KeyboardShortcutsDialog = lazyScreen(
   () => import("../../panels/switcher/KeyboardShortcutsDialog"),
   (module) => module.KeyboardShortcutsDialog,
+);
+const OrganizationDirectoryDialog = lazyScreen(
+  () => import("../../panels/directory/OrganizationDirectoryDialog"),
+  (module) => module.OrganizationDirectoryDialog,
 );
 const TeamInvitationDialog = lazyScreen(
   () => import("../../panels/teams/TeamInvitationDialog"),
@@ -19,6 +24,7 @@ export function ProductDialogs() {
   const isSwitching = useSlice(({ overlays }) => overlays.quickSwitcher);
   const showsShortcuts = useSlice(({ overlays }) => overlays.keyboardShortcuts);
   const isInviting = useSlice(({ overlays }) => overlays.teamInvitations);
+  const showsDirectory = useSlice(({ overlays }) => overlays.organizationDirectory);
   const showsDownloads = useSlice(({ overlays }) => overlays.desktopDownloads);
   const enterToSend = useSlice(({ account }) => account.me?.preferences.enterToSend ?? true);
   const invitations = useSlice(({ team }) => team.invitations);
@@ -43,6 +49,7 @@ export function ProductDialogs() {
           onDeclined={takeAnsweredInvitation}
         />
       )}
+      {showsDirectory && <OrganizationDirectory />}
       {showsDownloads && DesktopDownloadsDialog && (
         <DesktopDownloadsDialog
           language={language}
@@ -51,6 +58,17 @@ export function ProductDialogs() {
       )}
     </>
   );
+}
+
+function OrganizationDirectory() {
+  const core = useCore();
+  const { createDirectMessage } = useActions();
+  const close = useCallback(() => core.patch("overlays", { organizationDirectory: false }), [core]);
+  const message = useCallback(
+    (userId: string) => createDirectMessage({ participantUserIds: [userId] }),
+    [createDirectMessage],
+  );
+  return <OrganizationDirectoryDialog accountId={core.accountKey} onClose={close} onDirect={message} />;
 }
 
 /** Follows the lists of conversations only while it is open. */

@@ -1,0 +1,66 @@
+import "./DirectoryPersonRow.css";
+import { memo } from "react";
+import { Button } from "../../ui/Button";
+import { IconButton } from "../../ui/IconButton";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import type { ListedPerson } from "./directory-index";
+
+interface DirectoryPersonRowProps {
+  listed: ListedPerson;
+  isOwn: boolean;
+  onMessage: (userId: string) => void;
+  /** Edits where the person stands; absent for whoever only looks. */
+  onEdit: ((listed: ListedPerson) => void) | undefined;
+}
+
+/** Who somebody is, where they work, and the way to write to them. */
+export const DirectoryPersonRow = memo(function DirectoryPersonRow({
+  listed,
+  isOwn,
+  onMessage,
+  onEdit,
+}: DirectoryPersonRowProps) {
+  const { person, unitPath, secondaryPaths } = listed;
+  const { userId, accountId, displayName, position, role } = person;
+  return (
+    <li className="directory-person">
+      <PersonAvatar person={{ id: userId, accountId, displayName }} />
+      <div className="directory-person-who">
+        <p className="directory-person-first">
+          <strong className="directory-person-name">{displayName}</strong>
+          {isOwn && <span className="directory-person-own">나</span>}
+        </p>
+        <p className="directory-person-detail">
+          {[position, role].filter(Boolean).join(" · ") || "직급·직책 미지정"}
+        </p>
+      </div>
+      <div className="directory-person-place">
+        <p className="directory-person-unit">{unitPath || "소속 미지정"}</p>
+        {secondaryPaths.length > 0 && (
+          <p className="directory-person-detail">겸직 · {secondaryPaths.join(", ")}</p>
+        )}
+        {onEdit && <p className="directory-person-detail">{describeSource(listed)}</p>}
+      </div>
+      {onEdit ? (
+        <IconButton icon="pencil" label={`${displayName} 소속 편집`} onClick={() => onEdit(listed)} />
+      ) : (
+        !isOwn && (
+          <Button
+            kind="quiet"
+            small
+            icon="message"
+            aria-label={`${displayName}에게 메시지`}
+            onClick={() => onMessage(userId)}
+          >
+            메시지
+          </Button>
+        )
+      )}
+    </li>
+  );
+});
+
+function describeSource({ person: { source, syncedAt } }: ListedPerson): string {
+  const name = source === "directory" ? "LDAP 연동" : "직접 관리";
+  return syncedAt === null ? name : `${name} · 최근 연동 ${new Date(syncedAt).toLocaleString("ko-KR")}`;
+}

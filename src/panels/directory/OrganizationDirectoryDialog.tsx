@@ -1,0 +1,190 @@
+import "./OrganizationDirectoryDialog.css";
+import { useCallback, useState } from "react";
+import { deleteDirectoryUnit, placeDirectoryPerson, saveDirectoryUnit } from "../../api/directory";
+import { Button } from "../../ui/Button";
+import { Icon } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import { Loading } from "../../ui/Loading";
+import { ModalDialog } from "../../ui/ModalDialog";
+import { Notice } from "../../ui/Notice";
+import { SearchField } from "../../ui/SearchField";
+import { useKeptFocus } from "../../ui/useKeptFocus";
+import { DirectoryPeople } from "./DirectoryPeople";
+import { DirectoryTree } from "./DirectoryTree";
+import type { DirectorySelection, ListedPerson } from "./directory-index";
+import { PersonEditor } from "./PersonEditor";
+import { type UnitDraft, UnitEditor } from "./UnitEditor";
+import { useOrganizationDirectory } from "./useOrganizationDirectory";
+
+interface OrganizationDirectoryDialogProps {
+  /** The signed-in person's account id, else the user id. */
+  accountId: string;
+  onClose: () => void;
+  /** Opens the direct conversation with a person. */
+  onDirect: (userId: string) => Promise<void>;
+}
+
+/** What is being edited. Each opening starts over, also for the same unit or person. */
+type Editing = { opening: number } & (
+  | { unit: UnitDraft; listed?: never }
+  | { listed: ListedPerson; unit?: never }
+);
+
+/** Who works where in the company, and the way to write to them. It speaks Korean to everybody. */
+export function OrganizationDirectoryDialog({
+  accountId,
+  onClose,
+  onDirect,
+}: OrganizationDirectoryDialogProps) {
+  const { directory, index, isLoading, isBusy, error, reload, run } = useOrganizationDirectory();
+  const [query, setQuery] = useState("");
+  const [selection, setSelection] = useState<DirectorySelection>("all");
+  const [isTreeOpen, setTreeOpen] = useState(false);
+  const [isManaging, setManaging] = useState(false);
+  const [editing, setEditing] = useState<Editing>();
+  useKeptFocus(isBusy);
+
+  const ownUnitId = directory?.people.find((person) => person.accountId === accountId)?.unitId ?? undefined;
+  const select = useCallback((chosen: DirectorySelection) => {
+    setSelection(chosen);
+    setTreeOpen(false);
+    // Whoever goes to a unit wants to see who is there.
+    if (chosen !== "all" && chosen !== "unassigned") setQuery("");
+  }, []);
+
+  const message = useCallback(
+    async (userId: string) => {
+      if (await run(() => onDirect(userId), "대화를 열지 못했습니다.")) onClose();
+    },
+    [run, onDirect, onClose],
+  );
+  const editPerson = useCallback(
+    (listed: ListedPerson) => setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, listed })),
+    [],
+  );
+  const editUnit = useCallback((unit: UnitDraft) => {
+    setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, unit }));
+    setTreeOpen(false);
+  }, []);
+  const addUnit = useCallback(() => {
+    const isUnit = selection !== "all" && selection !== "unassigned";
+    editUnit({ name: "", parentId: isUnit ? selection : null, sortOrder: 0 });
+  }, [selection, editUnit]);
+
+  async function write(request: (revision: number) => Promise<void>) {
+    if (!directory) return;
+    if (!(await run(() => request(directory.revision), "저장하지 못했습니다."))) return;
+    setEditing(undefined);
+    reload();
+  }
+
+  return (
+    <ModalDialog
+      mark={<Icon name="organization" />}
+      eyebrow="사람과 조직을 한눈에"
+      title="조직도"
+      closeLabel="조직도 닫기"
+      busy={isBusy}
+      language="ko"
+      onClose={onClose}
+    >
+      <div className="organization-directory">
+        <div className="organization-directory-toolbar">
+          <SearchField
+            label="조직도 검색"
+            placeholder="이름, 부서, 직급 검색"
+            clearLabel="검색 지우기"
+            value={query}
+            onChange={(text) => {
+              setQuery(text);
+              setTreeOpen(false);
+            }}
+          />
+          <Button
+            icon="user"
+            disabled={ownUnitId === undefined}
+            onClick={() => ownUnitId !== undefined && select(ownUnitId)}
+          >
+            내 소속
+          </Button>
+          {directory?.canManage && (
+            <Button
+              icon="settings"
+              aria-pressed={isManaging}
+              onClick={() => {
+                setManaging(!isManaging);
+                setEditing(undefined);
+              }}
+            >
+              조직 관리
+            </Button>
+          )}
+          <IconButton
+            icon="refresh"
+            label="조직도 새로고침"
+            disabled={isLoading || isBusy}
+            onClick={reload}
+          />
+        </div>
+        {error && (
+          <Notice
+            kind="danger"
+            action={
+              <Button small kind="quiet" onClick={reload}>
+                새로고침
+              </Button>
+            }
+          >
+            {error}
+          </Notice>
+        )}
+        {!index && isLoading && <Loading text="조직도를 불러오고 있습니다." shape="people" />}
+        {index && (
+          <div className="organization-directory-panes">
+            <DirectoryTree
+              index={index}
+              selection={selection}
+              onSelect={select}
+              isOpen={isTreeOpen}
+              onToggle={setTreeOpen}
+              onAddUnit={isManaging ? addUnit : undefined}
+            />
+            <DirectoryPeople
+              index={index}
+              selection={selection}
+              query={query}
+              accountId={accountId}
+              isManaging={isManaging}
+              isBusy={isBusy}
+              onMessage={message}
+              onEditPerson={editPerson}
+              onEditUnit={editUnit}
+            >
+              {editing?.unit && (
+                <UnitEditor
+                  key={editing.opening}
+                  unit={editing.unit}
+                  index={index}
+                  isBusy={isBusy}
+                  onSave={(unit) => write((revision) => saveDirectoryUnit({ ...unit, revision }))}
+                  onDelete={(id) => write((revision) => deleteDirectoryUnit({ id, revision }))}
+                  onClose={() => setEditing(undefined)}
+                />
+              )}
+              {editing?.listed && (
+                <PersonEditor
+                  key={editing.opening}
+                  person={editing.listed.person}
+                  units={index.units}
+                  isBusy={isBusy}
+                  onSave={(person) => write((revision) => placeDirectoryPerson({ ...person, revision }))}
+                  onClose={() => setEditing(undefined)}
+                />
+              )}
+            </DirectoryPeople>
+          </div>
+        )}
+      </div>
+    </ModalDialog>
+  );
+}

@@ -44,6 +44,11 @@ const mentioned: Properties = {
 describe("Markdown", () => {
   test.each([
     ["첫 줄  \n둘째 *줄*\n셋째", "<p>첫 줄<br/>둘째 <em>줄</em><br/>셋째</p>"],
+    [
+      "**강조(설명)**입니다 *27%*로 ~~'셋'~~은 가**\"넷\"**나",
+      "<p><strong>강조(설명)</strong>입니다 <em>27%</em>로 <del>&#x27;셋&#x27;</del>은 가<strong>&quot;넷&quot;</strong>나</p>",
+    ],
+    ["**a(b)**c 2 * 3 * 4 _가_나", "<p>**a(b)**c 2 * 3 * 4 _가_나</p>"],
     ["~하나~ ~~둘~~ ~~~셋~~~", "<p><del>하나</del> <del>둘</del> ~~~셋~~~</p>"],
     ["<div>\n상자\n</div>\n\n앞 <b onclick=x>굵게</b>", "<p>앞 굵게</p>"],
     ["```ts title\nconst a = 1;\n```", '<pre><code class="language-ts">const a = 1;\n</code></pre>'],

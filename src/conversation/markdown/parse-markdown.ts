@@ -1,4 +1,5 @@
 import MarkdownIt, { type StateCore, type StateInline, type Token } from "markdown-it";
+import emphasizeBesideCjk from "markdown-it-cjk-friendly";
 import addFootnotes from "markdown-it-footnote";
 import { linkBareAddresses } from "./bare-links";
 import { strikeBetweenTildes } from "./strikethrough";
@@ -30,6 +31,8 @@ function findTasks({ tokens }: StateCore): void {
 }
 
 const parser = new MarkdownIt({ html: true })
+  // Korean writes its particles right behind a word: "**27%**로" is bold.
+  .use(emphasizeBesideCjk)
   .use(addFootnotes)
   .use(linkBareAddresses)
   .use(strikeBetweenTildes);

@@ -39,7 +39,6 @@ function Preview({
   const address = kind === "image" ? url : `${url}${url.includes("?") ? "&" : "?"}preview=1`;
   const kindLabel = translate(language, kindLabels[kind]);
   const newWindow = translate(language, "새 창에서 보기");
-  const download = translate(language, "파일 다운로드");
   return (
     <ModalDialog
       title={fileName}
@@ -60,13 +59,9 @@ function Preview({
           <AttachmentDownloadLink
             attachment={attachment}
             language={language}
+            className="button-quiet"
             share
-            className="button button-quiet button-icon"
-            title={download}
-            aria-label={download}
-          >
-            <Icon name="download" />
-          </AttachmentDownloadLink>
+          />
         </>
       }
       language={language}

@@ -64,7 +64,6 @@ function FileLabel({ icon, fileName, children }: { icon: IconName; fileName: str
 
 function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardProps) {
   const { id, url, fileName, securityScanStatus, sizeBytes } = attachment;
-  const download = translate(language, "파일 다운로드");
   return (
     <figure className="message-attachment-image">
       <a
@@ -92,12 +91,9 @@ function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardP
       <AttachmentDownloadLink
         attachment={attachment}
         language={language}
-        className="button button-small button-icon"
-        title={download}
-        aria-label={`${fileName} · ${download}`}
-      >
-        <Icon name="download" />
-      </AttachmentDownloadLink>
+        className="button-small"
+        namesFile
+      />
     </figure>
   );
 }
@@ -112,7 +108,6 @@ function FileCard({
 }: MessageAttachmentCardProps) {
   const { fileName, contentType, sizeBytes, securityScanStatus } = attachment;
   const permission = getDocumentPermission(collaboraSettings, fileName, canEditDocument);
-  const download = translate(language, "파일 다운로드");
   return (
     <div className="message-attachment-card">
       <FileLabel icon={resolveFileKind(fileName, contentType).icon} fileName={fileName}>
@@ -148,13 +143,9 @@ function FileCard({
         <AttachmentDownloadLink
           attachment={attachment}
           language={language}
+          className="button-quiet button-small"
           share
-          className="button button-quiet button-small button-icon"
-          title={download}
-          aria-label={download}
-        >
-          <Icon name="download" />
-        </AttachmentDownloadLink>
+        />
       </span>
     </div>
   );

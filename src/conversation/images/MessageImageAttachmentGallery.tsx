@@ -4,7 +4,6 @@ import type { Attachment } from "../../contracts/messages";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
-import { Icon } from "../../ui/Icon";
 import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
 import { ItemImage } from "./ItemImage";
@@ -29,7 +28,6 @@ export function MessageImageAttachmentGallery({
   const attachment = attachments[index];
   if (!attachment) return null;
   const { url, fileName, sizeBytes } = attachment;
-  const download = pickText(language, "파일 다운로드", "Download file");
   return (
     <section
       className="message-image-gallery"
@@ -51,12 +49,9 @@ export function MessageImageAttachmentGallery({
         <AttachmentDownloadLink
           attachment={attachment}
           language={language}
-          className="button button-small button-icon"
-          title={download}
-          aria-label={`${fileName} · ${download}`}
-        >
-          <Icon name="download" />
-        </AttachmentDownloadLink>
+          className="button-small"
+          namesFile
+        />
         <ImageSteps index={index} count={attachments.length} language={language} onSelect={choose} />
       </div>
       <p className="message-image-gallery-caption">

@@ -7,7 +7,6 @@ import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
 import { keepTabInside } from "../../ui/focus";
-import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
@@ -53,7 +52,6 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
   if (!item) return null;
   const { attachment, description } = item;
   const close = pickText(language, "이미지 닫기", "Close image");
-  const download = pickText(language, "파일 다운로드", "Download file");
   return createPortal(
     <div
       className="message-image-viewer"
@@ -91,13 +89,9 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
               <AttachmentDownloadLink
                 attachment={attachment}
                 language={language}
+                className="button-quiet"
                 share
-                className="button button-quiet button-icon"
-                title={download}
-                aria-label={download}
-              >
-                <Icon name="download" />
-              </AttachmentDownloadLink>
+              />
             )}
             <Button
               kind="quiet"

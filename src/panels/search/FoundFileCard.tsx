@@ -63,12 +63,9 @@ export function FoundFileCard({ file, query, language, showSummaries, onOpen }: 
           <AttachmentDownloadLink
             attachment={attachment}
             language={language}
-            className="button button-quiet button-icon"
-            title={t("파일 다운로드")}
-            aria-label={`${attachment.fileName} · ${t("파일 다운로드")}`}
-          >
-            <Icon name="download" />
-          </AttachmentDownloadLink>
+            className="button-quiet"
+            namesFile
+          />
         )}
       </div>
       {showSummaries && <FoundFileSummary attachment={attachment} />}

@@ -1,5 +1,5 @@
 import "./AttachmentDownloadLink.css";
-import { type ComponentProps, type MouseEvent, useEffect, useRef, useState } from "react";
+import { type MouseEvent, useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import type { Attachment } from "../../contracts/messages";
 import { pickText } from "../../language/pick-text";
@@ -7,11 +7,16 @@ import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Language } from "../../lib/locale";
 import { SingleFlightGuard } from "../../lib/uuid";
+import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 
-interface AttachmentDownloadLinkProps extends ComponentProps<"a"> {
+interface AttachmentDownloadLinkProps {
   attachment: Attachment;
   language: Language;
+  /** The kit's classes for the kind of button. */
+  className: string;
+  /** Says which file it is as well, where the page has several. */
+  namesFile?: boolean;
   /** Offers the system's share sheet as well, where the Android app has one. */
   share?: boolean;
 }
@@ -22,22 +27,33 @@ const noticeMs = 5000;
 export function AttachmentDownloadLink({
   attachment,
   language,
+  className,
+  namesFile = false,
   share = false,
-  onClick,
-  ...link
 }: AttachmentDownloadLinkProps) {
   const { notice, exportFile } = useNativeExport(attachment, language);
   const isNative = isNativeWebMode();
+  const { url, fileName } = attachment;
+  const title = pickText(language, "파일 다운로드", "Download file");
 
   function download(event: MouseEvent<HTMLAnchorElement>) {
-    if (!isNative) return onClick?.(event);
+    if (!isNative) return;
     event.preventDefault();
     void exportFile("download");
   }
 
   return (
     <>
-      <a {...link} href={attachment.url} download={attachment.fileName} onClick={download} />
+      <a
+        className={`button button-icon ${className}`}
+        href={url}
+        download={fileName}
+        title={title}
+        aria-label={namesFile ? `${fileName} · ${title}` : title}
+        onClick={download}
+      >
+        <Icon name="download" />
+      </a>
       {isNative && share && (
         <IconButton
           icon="forward"

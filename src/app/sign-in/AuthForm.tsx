@@ -1,17 +1,21 @@
 import "./AuthForm.css";
 import type { ReactNode } from "react";
+import { ActionButton } from "../../ui/ActionButton";
 
 interface AuthFormProps {
   onSubmit: () => Promise<void>;
+  submitLabel: string;
+  busyLabel: string;
+  busy: boolean;
+  isReady: boolean;
   /** What went wrong, in words. */
   error: string | undefined;
-  /** The button that submits. */
-  action: ReactNode;
   children: ReactNode;
 }
 
 /** Fields, what is wrong with them, and the one button. */
-export function AuthForm({ onSubmit, error, action, children }: AuthFormProps) {
+export function AuthForm(props: AuthFormProps) {
+  const { onSubmit, submitLabel, busyLabel, busy, isReady, error, children } = props;
   return (
     <form
       className="auth-form"
@@ -26,7 +30,9 @@ export function AuthForm({ onSubmit, error, action, children }: AuthFormProps) {
           {error}
         </p>
       )}
-      {action}
+      <ActionButton type="submit" kind="primary" busy={busy} busyLabel={busyLabel} disabled={!isReady}>
+        {submitLabel}
+      </ActionButton>
     </form>
   );
 }

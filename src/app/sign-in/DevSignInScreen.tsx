@@ -2,7 +2,6 @@ import { useState } from "react";
 import { createDevSession } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
-import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
 import { usePublicLanguage } from "../usePublicLanguage";
@@ -25,13 +24,14 @@ export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
   const language = usePublicLanguage();
   const t = (text: string) => translate(language, text);
   const [userId, setUserId] = useState<string>(accounts[0].value);
-  const { run, error } = useAction(
+  const { run, busy, error } = useAction(
     async () => {
       await createDevSession(userId);
       await onLogin();
     },
     () => "개발 세션을 시작하지 못했습니다. API 상태를 확인해 주세요.",
   );
+  const begin = `${branding.serviceName} ${t("시작하기")}`;
 
   return (
     <AuthCard
@@ -43,11 +43,10 @@ export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
       <AuthForm
         onSubmit={run}
         error={error && t(error)}
-        action={
-          <Button type="submit" kind="primary">
-            {branding.serviceName} {t("시작하기")}
-          </Button>
-        }
+        submitLabel={begin}
+        busyLabel={begin}
+        busy={busy}
+        isReady
       >
         <SelectField label={t("테스트 사용자")} options={accounts} value={userId} onChange={setUserId} />
       </AuthForm>

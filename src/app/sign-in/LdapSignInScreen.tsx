@@ -3,7 +3,6 @@ import { HttpError } from "../../api/request";
 import { createLdapSession } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -47,17 +46,10 @@ export function LdapSignInScreen({ branding, onLogin, onUseLocal }: LdapSignInSc
       <AuthForm
         onSubmit={run}
         error={error && t(error)}
-        action={
-          <ActionButton
-            type="submit"
-            kind="primary"
-            busy={busy}
-            busyLabel={t("로그인 중…")}
-            disabled={username.trim() === "" || password === ""}
-          >
-            {t("로그인")}
-          </ActionButton>
-        }
+        submitLabel={t("로그인")}
+        busyLabel={t("로그인 중…")}
+        busy={busy}
+        isReady={username.trim() !== "" && password !== ""}
       >
         <TextField
           label={t("아이디")}

@@ -3,7 +3,6 @@ import { HttpError } from "../../api/request";
 import { createLocalSession, createRegistrationRequest } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -81,17 +80,10 @@ export function LocalSignInScreen({ branding, allowSignup, onBack, onLogin }: Lo
         <AuthForm
           onSubmit={run}
           error={error && t(error)}
-          action={
-            <ActionButton
-              type="submit"
-              kind="primary"
-              busy={busy}
-              busyLabel={t("처리 중…")}
-              disabled={email.trim() === "" || (!signsUp && password === "")}
-            >
-              {words.submit}
-            </ActionButton>
-          }
+          submitLabel={words.submit}
+          busyLabel={t("처리 중…")}
+          busy={busy}
+          isReady={email.trim() !== "" && (signsUp || password !== "")}
         >
           <TextField
             label={t("이메일")}

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { checkPasswordResetToken, resetLocalPassword } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -50,17 +49,10 @@ function PasswordReset({ token, branding }: { token: string; branding: Branding 
         <AuthForm
           onSubmit={run}
           error={undefined}
-          action={
-            <ActionButton
-              type="submit"
-              kind="primary"
-              busy={busy}
-              busyLabel={t("변경 중…")}
-              disabled={!isPasswordReady(newPassword)}
-            >
-              {t("비밀번호 변경")}
-            </ActionButton>
-          }
+          submitLabel={t("비밀번호 변경")}
+          busyLabel={t("변경 중…")}
+          busy={busy}
+          isReady={isPasswordReady(newPassword)}
         >
           <NewPasswordFields label="새 비밀번호" autoFocus value={newPassword} onChange={setNewPassword} />
         </AuthForm>

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { checkRegistrationToken, createLocalAccount } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -51,17 +50,10 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
         <AuthForm
           onSubmit={run}
           error={error && t(error)}
-          action={
-            <ActionButton
-              type="submit"
-              kind="primary"
-              busy={busy}
-              busyLabel={t("계정 생성 중…")}
-              disabled={displayName.trim() === "" || !isPasswordReady(newPassword)}
-            >
-              {t("계정 만들기")}
-            </ActionButton>
-          }
+          submitLabel={t("계정 만들기")}
+          busyLabel={t("계정 생성 중…")}
+          busy={busy}
+          isReady={displayName.trim() !== "" && isPasswordReady(newPassword)}
         >
           <TextField
             label={t("이메일")}

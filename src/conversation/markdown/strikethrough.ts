@@ -1,8 +1,17 @@
 import type { Delimiter, MarkdownIt, StateInline, Token } from "markdown-it";
 
+const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(character);
+
+/** Whether tildes are only meant to be read, as in "3~4시, 5~6시" and "네~! 좋아요~". */
+function isPlainTilde(before: string, length: number, after: string): boolean {
+  return isWordCharacter(before) && (length === 1 || !isWordCharacter(after));
+}
+
 function readTildes(state: StateInline, silent: boolean): boolean {
-  if (silent || state.src.charAt(state.pos) !== "~") return false;
-  const { length, can_open, can_close } = state.scanDelims(state.pos, true);
+  const { src, pos } = state;
+  if (silent || src.charAt(pos) !== "~") return false;
+  const { length, can_open, can_close } = state.scanDelims(pos, true);
+  const after = src.charAt(pos + length);
   state.push("text", "", 0).content = "~".repeat(length);
   if (length <= 2) {
     state.delimiters.push({
@@ -11,8 +20,9 @@ function readTildes(state: StateInline, silent: boolean): boolean {
       length: 0,
       token: state.tokens.length - 1,
       end: -1,
-      open: can_open,
-      close: can_close,
+      open: can_open && !isPlainTilde(src.charAt(pos - 1), length, after),
+      // "~10명, 20~30명"
+      close: can_close && !(length === 1 && /\d/.test(after)),
     });
   }
   state.pos += length;

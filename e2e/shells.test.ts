@@ -13,6 +13,7 @@ journey("runs in the desktop shell and lets it restart", async ({ visit }) => {
   await page.evaluate("desktopShell.say('onUpdateRestartCancelled')");
   await start.click();
   await page.getByRole("article").first().waitFor();
+  expect(await page.getByRole("main").getAttribute("class")).toContain("desktop-client");
 });
 
 journey("runs in the Android app and gives the page back for a notification", async ({ visit }) => {

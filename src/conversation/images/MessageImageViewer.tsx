@@ -54,9 +54,12 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
   const close = pickText(language, "이미지 닫기", "Close image");
   return createPortal(
     <div
-      className="message-image-viewer"
+      className={
+        isDesktopShellBridge(getDesktopBridge())
+          ? "message-image-viewer desktop-window-controls"
+          : "message-image-viewer"
+      }
       role="none"
-      data-desktop-shell={isDesktopShellBridge(getDesktopBridge()) || undefined}
       onMouseDown={(event) => {
         if (event.target !== event.currentTarget) return;
         event.preventDefault();

@@ -1,6 +1,7 @@
 import "./Frame.css";
 import type { CSSProperties, ReactNode } from "react";
 import { translate } from "../../language/translate";
+import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
 import { SidebarResizer } from "../../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
 import { getBannerHeight } from "../attention/banners";
@@ -37,8 +38,13 @@ export function Frame({ navigation, panel, children }: FrameProps) {
     "--right-panel-width": `${panelWidth}px`,
     "--app-banner-height": `${bannerHeight}px`,
   };
+  const classes = [
+    "workspace",
+    isDesktopShellBridge(getDesktopBridge()) && "desktop-client",
+    hasPanel && "info-open",
+  ];
   return (
-    <main className={hasPanel ? "workspace info-open" : "workspace"} style={widths} hidden={isCovered}>
+    <main className={classes.filter(Boolean).join(" ")} style={widths} hidden={isCovered}>
       {navigation}
       <SidebarResizer
         sidebarId="channel-sidebar"

@@ -11,7 +11,7 @@ import { type Call, type Route, route } from "../http/route";
 import { conversationFor } from "../state/conversations";
 import { postMessage, toMessage } from "../state/messages";
 import { toAuthor } from "../state/people";
-import { announcePoll, closePoll, newPoll, toPoll, vote, watchPoll } from "../state/poll";
+import { announcePoll, closePoll, newPoll, toPoll, vote, watchPoll } from "../state/polls";
 
 function conversationOf(call: Call<"conversationId">) {
   return conversationFor(call.company, call.param("conversationId"), call.user).conversation;

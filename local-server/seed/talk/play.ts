@@ -4,7 +4,7 @@ import { findMentions } from "../../state/mentions";
 import { addMessage } from "../../state/messages";
 import { notifyOfMessage } from "../../state/notifications";
 import { toAuthor } from "../../state/people";
-import { newPoll, watchPoll } from "../../state/poll";
+import { newPoll, watchPoll } from "../../state/polls";
 import { Chance } from "../chance";
 import { readSeedFile } from "../files";
 import { OfficeClock } from "../office-clock";

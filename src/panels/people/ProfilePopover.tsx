@@ -82,7 +82,9 @@ export function ProfilePopover({
         ref={popover}
         className={isOwn ? "profile-popover own" : "profile-popover"}
         data-loading={state.status === "loading" || undefined}
-        {...(!isOwn && { role: "dialog", "aria-modal": true, "aria-label": t("구성원 프로필") })}
+        role="dialog"
+        aria-modal="true"
+        aria-label={isOwn ? t("내 프로필") : t("구성원 프로필")}
         tabIndex={-1}
       >
         {isOwn ? (

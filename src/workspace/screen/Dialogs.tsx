@@ -16,7 +16,10 @@ const groups = {
   PersonalDialogs,
 };
 
-/** Every dialog that the workspace can open; each shows while the state names what it is about. */
+/**
+ * Every dialog that the workspace can open; each shows while the state names what it is about. Those that a shortcut
+ * opens to be typed into are here from the start: the first letters must not land in the composer.
+ */
 export function Dialogs() {
   return Object.entries(groups).map(([name, Group]) => (
     <Suspense key={name}>

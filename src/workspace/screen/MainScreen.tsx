@@ -1,5 +1,3 @@
-import { Suspense } from "react";
-import { lazyScreen } from "../../lib/lazy";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { BannerStack } from "../attention/BannerStack";
 import { useSlice } from "../core/context";
@@ -8,6 +6,7 @@ import { ActionNotice } from "./ActionNotice";
 import { ConsoleView } from "./ConsoleView";
 import { ConversationView } from "./ConversationView";
 import { DesktopChrome } from "./DesktopChrome";
+import { Dialogs } from "./Dialogs";
 import { DraftsView } from "./DraftsView";
 import { Frame } from "./Frame";
 import { Header } from "./Header";
@@ -16,12 +15,6 @@ import { Sidebar } from "./Sidebar";
 import { SidePanels } from "./SidePanels";
 import { Teams } from "./Teams";
 import { UtilityRail } from "./UtilityRail";
-
-// The conversation shows first; nobody needs a dialog before.
-const Dialogs = lazyScreen(
-  () => import("./Dialogs"),
-  (module) => module.Dialogs,
-);
 
 /** Everything that a signed-in person sees. Each part follows the state that it draws; this one follows none. */
 export function MainScreen() {
@@ -43,9 +36,7 @@ export function MainScreen() {
         <AbsentView />
         <ConversationView />
       </Frame>
-      <Suspense>
-        <Dialogs />
-      </Suspense>
+      <Dialogs />
       <ActionNotice />
       <TooltipLayer />
     </>

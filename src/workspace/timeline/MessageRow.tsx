@@ -83,21 +83,23 @@ export const MessageRow = memo(function MessageRow({
           </div>
         )}
         {!lead && priority}
-        <MessageContent
-          message={message}
-          view={view}
-          poll={poll}
-          isPollBusy={isPollBusy}
-          isExpanded={isTarget}
-        />
-        <ThreadSummary message={message} language={language} />
-        {receipt && (
-          <ReadReceiptButton
-            receipt={receipt}
-            language={language}
-            onOpen={() => void openReadReceiptDetail(message.id)}
+        <div className="message-said">
+          <MessageContent
+            message={message}
+            view={view}
+            poll={poll}
+            isPollBusy={isPollBusy}
+            isExpanded={isTarget}
           />
-        )}
+          <ThreadSummary message={message} language={language} />
+          {receipt && (
+            <ReadReceiptButton
+              receipt={receipt}
+              language={language}
+              onOpen={() => void openReadReceiptDetail(message.id)}
+            />
+          )}
+        </div>
       </div>
       {(isAtHand || isTouched) && systemEvent === undefined && (
         <MessageActions message={message} surface="timeline" canReply={view.canPost} language={language} />

@@ -17,7 +17,8 @@ function readJson<Record>(path: string, record: z.ZodType<Record>): Record {
 const source = new SourceTexts();
 for (const name of readdirSync("src", { recursive: true, encoding: "utf8" })) {
   const path = join("src", name);
-  if (/(?<!\.test)\.tsx?$/.test(name)) source.read(path, readFileSync(path, "utf8"));
+  // The samples of the kit's own page are for its developers.
+  if (/(?<!\.test)\.tsx?$/.test(name) && !/^ui.kit/.test(name)) source.read(path, readFileSync(path, "utf8"));
 }
 
 const problems: string[] = [];

@@ -167,7 +167,10 @@ export function buildDesktopUpdateLinks(
   });
 }
 
-/** The processor family of a Mac, or an empty text where the browser does not tell. */
+/**
+ * The processor family of a Mac, or an empty text where the browser does not tell.
+ * @public For the notice of a new desktop app.
+ */
 export async function getMacArchitecture(platform: string): Promise<string> {
   if (platform !== "darwin") return "";
   try {

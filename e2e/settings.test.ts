@@ -1,0 +1,96 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const settings = (page: Page) => page.getByRole("dialog", { name: /설정|Settings|마이 페이지|My Page/ });
+const look = (page: Page) =>
+  page.evaluate(() => {
+    const { lang, dataset } = document.documentElement;
+    return [lang, dataset.theme, dataset.fontSize];
+  });
+
+journey("the look and the language hold once they are saved, and only then", async ({ open }) => {
+  const page = await open("김서연", "/settings/appearance");
+  const dialog = settings(page);
+  await dialog.getByRole("radio", { name: "다크" }).check();
+  expect(await look(page)).toEqual(["ko", "dark", "medium"]);
+  await page.keyboard.press("Escape");
+  expect(await look(page)).toEqual(["ko", "system", "medium"]);
+
+  await page.goto("/settings/appearance");
+  await dialog.getByRole("radio", { name: "다크" }).check();
+  await dialog.getByLabel("글자 크기").selectOption("크게");
+  await dialog.getByRole("searchbox", { name: "설정 검색" }).fill("지역");
+  await dialog.getByLabel("언어", { exact: true }).selectOption("English");
+  await dialog.getByRole("heading", { name: "Language & region" }).waitFor();
+  await dialog.getByRole("button", { name: "Save changes" }).click();
+  await dialog.getByText("Changes saved.").waitFor();
+
+  await page.reload();
+  await dialog.getByRole("heading", { name: "Language & region" }).waitFor();
+  expect(await look(page)).toEqual(["en", "dark", "large"]);
+  await dialog.getByRole("button", { name: "Themes & display" }).click();
+  expect(await dialog.getByRole("radio", { name: "Dark" }).isChecked()).toBe(true);
+  await dialog.getByRole("button", { name: "Language & region" }).click();
+  await dialog.getByLabel("Language", { exact: true }).selectOption("Korean");
+  await dialog.getByRole("button", { name: "변경사항 저장" }).click();
+  await dialog.getByText("변경사항을 저장했습니다.").waitFor();
+  await page.reload();
+  await dialog.getByRole("heading", { name: "언어 및 지역" }).waitFor();
+});
+
+journey(
+  "a refused save keeps what was typed, and a new picture is there for others",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/profile");
+    const dialog = settings(page);
+    const [chooser] = await Promise.all([
+      page.waitForEvent("filechooser"),
+      dialog.getByRole("button", { name: "사진 변경" }).click(),
+    ]);
+    await chooser.setFiles("local-server/seed/files/lunch.webp");
+    await dialog.getByText("변경사항을 저장했습니다.").waitFor();
+    expect(server.company.personNamed("김서연").avatar?.small.contentType).toBe("image/jpeg");
+
+    await dialog.getByLabel("직책").fill("제품 총괄");
+    server.switches.disturb({ path: "/api/v1/me", method: "PATCH", status: 500 });
+    await page.keyboard.press("Enter");
+    await dialog.getByRole("alert").waitFor();
+    expect(await dialog.getByLabel("직책").inputValue()).toBe("제품 총괄");
+    await page.keyboard.press("Enter");
+    await dialog.getByText("변경사항을 저장했습니다.").waitFor();
+    expect(server.company.personNamed("김서연").profile.title).toBe("제품 총괄");
+  },
+);
+
+journey("drafts that were cleared with everything else stay away", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  const composer = page.locator("#message-input");
+  await composer.fill("지워질 글");
+  await page.keyboard.press("Control+Shift+A");
+  await settings(page).getByRole("button", { name: "고급" }).click();
+  await Promise.all([
+    page.waitForEvent("load"),
+    settings(page).getByRole("button", { name: "로컬 캐시 초기화" }).click(),
+  ]);
+  await page.getByRole("button", { name: "브라우저에서 보기" }).click();
+  await page.goto("/channels/general");
+  await page.getByRole("article").first().waitFor();
+  expect(await composer.inputValue()).toBe("");
+});
+
+journey("other devices are signed out one by one or all at once, then this one", async ({ open }) => {
+  const page = await open("김서연", "/settings/security");
+  const sessions = settings(page).getByRole("listitem");
+  await sessions.first().waitFor();
+  const count = await sessions.count();
+  expect(count).toBeGreaterThan(2);
+  await sessions.getByRole("button", { name: "종료" }).first().click();
+  await settings(page)
+    .getByRole("heading", { name: `활성 세션 ${count - 1}` })
+    .waitFor();
+  await settings(page).getByRole("button", { name: "다른 세션 모두 종료" }).click();
+  await settings(page).getByRole("heading", { name: "활성 세션 1" }).waitFor();
+  await sessions.getByRole("button", { name: "로그아웃" }).click();
+  await page.getByRole("heading", { name: "개발 로그인" }).waitFor();
+});

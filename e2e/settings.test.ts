@@ -63,10 +63,15 @@ journey(
   },
 );
 
-journey("drafts that were cleared with everything else stay away", async ({ open }) => {
+journey("drafts that were cleared with everything else stay away", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   const composer = page.locator("#message-input");
-  await composer.fill("지워질 글");
+  // What could not be sent becomes a draft when the page goes.
+  server.switches.disturb({ path: "/api/v1/channels/general/messages", method: "POST", status: 500 });
+  await composer.fill("보내지 못한 글");
+  await composer.press("Enter");
+  await page.getByText("전송 실패").waitFor();
+  await composer.fill("쓰다 만 글");
   await page.keyboard.press("Control+Shift+A");
   await settings(page).getByRole("button", { name: "고급" }).click();
   await Promise.all([

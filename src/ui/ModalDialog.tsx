@@ -28,7 +28,7 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
     const element = dialog.current;
     if (!element) return;
     element.showModal();
-    const field = element.querySelector<HTMLElement>("input, select, textarea");
+    const field = element.querySelector<HTMLElement>("input:not([type=hidden]), select, textarea");
     (field ?? element.querySelector<HTMLElement>(".dialog-close"))?.focus();
     return () => element.close();
   }, []);

@@ -33,8 +33,8 @@ export function Popover({
   const popover = useRef<HTMLDivElement>(null);
   const isOutside = (target: EventTarget | null) =>
     target instanceof Node && !popover.current?.contains(target) && !anchor.current?.contains(target);
-  const closeFromOutside = useEffectEvent((event: PointerEvent) => {
-    if (isOutside(event.target)) onClose();
+  const closeFromOutside = useEffectEvent((target: EventTarget | null) => {
+    if (isOutside(target)) onClose();
   });
 
   useKeyLayer(() => {
@@ -43,9 +43,17 @@ export function Popover({
   });
 
   useEffect(() => {
-    const listener = (event: PointerEvent) => closeFromOutside(event);
+    const listener = (event: PointerEvent) => closeFromOutside(event.target);
+    // A press in a frame is heard only by the frame; the page loses the focus to it.
+    const leave = () => {
+      if (document.activeElement instanceof HTMLIFrameElement) closeFromOutside(document.activeElement);
+    };
     document.addEventListener("pointerdown", listener, true);
-    return () => document.removeEventListener("pointerdown", listener, true);
+    window.addEventListener("blur", leave);
+    return () => {
+      document.removeEventListener("pointerdown", listener, true);
+      window.removeEventListener("blur", leave);
+    };
   }, []);
 
   return (

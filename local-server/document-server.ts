@@ -16,9 +16,10 @@ export async function startDocumentServer(company: Company): Promise<() => void>
     return http.html(html`<!doctype html>
       <title>${file.attachment.fileName}</title>
       <style>
-        body { font: 16px sans-serif; margin: 0; background: #eef0f4; }
-        header { background: #fff; padding: 12px 20px; border-bottom: 1px solid #d5d9e2; }
-        main { background: #fff; margin: 32px auto; padding: 64px; max-width: 640px; min-height: 60vh; }
+        body { font: 15px system-ui, sans-serif; margin: 0; background: #eef0f4; color: #222; word-break: keep-all; }
+        header { background: #fff; padding: 8px 16px; border-bottom: 1px solid #d5d9e2; }
+        button { font: inherit; padding: 6px 14px; border: 1px solid #c6ccd8; border-radius: 6px; background: #fff; }
+        main { background: #fff; margin: 32px auto; padding: 10%; max-width: 640px; min-height: 60vh; }
       </style>
       <header>
         <button data-message="UI_Close">닫기</button>

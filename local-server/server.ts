@@ -138,7 +138,7 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     report(`${http.req.method} ${http.req.path} has no route`);
     throw new Refusal(404, "NOT_FOUND", "There is no such address");
   });
-  if (options.clientDirectory) serveClient(app, options.clientDirectory);
+  if (options.clientDirectory) serveClient(app, options.clientDirectory, company.documentServerUrl);
 
   const sockets = new WebSocketServer({ noServer: true });
   const server = serve({

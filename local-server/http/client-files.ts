@@ -4,27 +4,30 @@ import { serveStatic } from "@hono/node-server/serve-static";
 import type { Hono } from "hono";
 import type { Served } from "./route";
 
-// Styles may stand in the markup, because mails bring theirs.
-const policy = [
-  "default-src 'self'",
-  "script-src 'self'",
-  "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob: https:",
-  "media-src 'self' data: blob:",
-  "font-src 'self' data:",
-  "connect-src 'self'",
-  "worker-src 'self' blob:",
-  "frame-src 'self' blob: https: http://127.0.0.1:*",
-  "form-action 'self' https: http://127.0.0.1:*",
-  "object-src 'none'",
-  "base-uri 'none'",
-  "frame-ancestors 'self'",
-].join("; ");
+/** What a page may load. Of other sites it frames only videos and the document server, which gets a form as well. */
+const buildPolicy = (documentServerUrl: string) =>
+  [
+    "default-src 'self'",
+    "script-src 'self'",
+    // Styles may stand in the markup, because mails bring theirs.
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob: https:",
+    "media-src 'self' data: blob:",
+    "font-src 'self' data:",
+    "connect-src 'self'",
+    "worker-src 'self' blob:",
+    `frame-src 'self' blob: https://www.youtube-nocookie.com ${documentServerUrl}`,
+    `form-action 'self' ${documentServerUrl}`,
+    "object-src 'none'",
+    "base-uri 'none'",
+    "frame-ancestors 'self'",
+  ].join("; ");
 
 const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
 
 /** Serves the built client: its files, with or without their extension, and the start page for its routes. */
-export function serveClient(app: Hono<Served>, directory: string): void {
+export function serveClient(app: Hono<Served>, directory: string, documentServerUrl: string): void {
+  const policy = buildPolicy(documentServerUrl);
   const withExtension = (path: string) => {
     if (/\.\w+$/.test(path)) return path;
     const extension = [".js", ".css", ".html"].find((one) => existsSync(join(directory, `${path}${one}`)));

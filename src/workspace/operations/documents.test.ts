@@ -111,4 +111,13 @@ test("a failure shows in the dialog of the document", async () => {
   server.createCollaboraSession.mockRejectedValueOnce(new TypeError("network"));
   await openOnlineDocument(core, aFile("a"), "view");
   expect(shown()).toMatchObject({ loading: false, error: "온라인 문서 편집기를 열지 못했습니다." });
+  await refreshDocumentVersions(core);
+  expect(shown()?.error).toBe("온라인 문서 편집기를 열지 못했습니다.");
+
+  await openOnlineDocument(core, aFile("a"), "view");
+  server.listAttachmentVersions.mockRejectedValueOnce(new TypeError("network"));
+  await refreshDocumentVersions(core);
+  expect(shown()?.error).toBe("버전 기록을 새로 고치지 못했습니다.");
+  await refreshDocumentVersions(core);
+  expect(shown()?.error).toBeUndefined();
 });

@@ -8,9 +8,9 @@ import { HttpError } from "../../api/request";
 import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/file-policy";
 import type { Attachment } from "../../contracts/messages";
 import { toViewerItem } from "../../conversation/images/image-items";
+import type { CollaboraDocumentState } from "../../panels/documents/CollaboraDocumentDialog";
 import type { Core } from "../core/core";
 import type { Guard } from "../core/guard";
-import type { OnlineDocumentState } from "../state/overlays";
 
 /** Shows a picture large, among the others of its message. */
 export function openImagePreview(
@@ -38,7 +38,7 @@ function beginDocument(core: Core): Guard {
   return core.guards.latest("online document");
 }
 
-function changeDocument(core: Core, change: Partial<OnlineDocumentState>): void {
+function changeDocument(core: Core, change: Partial<CollaboraDocumentState>): void {
   core.patch("overlays", ({ onlineDocument }) =>
     onlineDocument === undefined ? {} : { onlineDocument: { ...onlineDocument, ...change } },
   );
@@ -94,7 +94,10 @@ export async function refreshDocumentVersions(core: Core): Promise<void> {
   const guard = core.guards.latest("document versions");
   try {
     const versions = await listAttachmentVersions(onlineDocument.attachment.id);
-    guard.apply(() => changeDocument(core, { versions }));
+    // Why a document has not opened is still true then.
+    guard.apply(() =>
+      changeDocument(core, { versions, ...(onlineDocument.session && { error: undefined }) }),
+    );
   } catch {
     guard.apply(() => changeDocument(core, { error: core.t("버전 기록을 새로 고치지 못했습니다.") }));
   }

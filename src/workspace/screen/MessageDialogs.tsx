@@ -1,7 +1,9 @@
 import { AttachmentPreviewDialog } from "../../conversation/attachments/AttachmentPreviewDialog";
 import { ReadReceiptDialog } from "../../conversation/receipts/ReadReceiptDialog";
 import { translate } from "../../language/translate";
+import { formatFileSize } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
+import { CollaboraDocumentDialogLoader } from "../../panels/documents/CollaboraDocumentDialogLoader";
 import { ConfirmDialog } from "../../ui/ConfirmDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 
@@ -19,6 +21,7 @@ export function MessageDialogs() {
   const deleted = useSlice(({ overlays }) => overlays.deletingMessage);
   const images = useSlice(({ overlays }) => overlays.imagePreview);
   const attachment = useSlice(({ overlays }) => overlays.attachmentPreview);
+  const onlineDocument = useSlice(({ overlays }) => overlays.onlineDocument);
   const t = (text: string) => translate(language, text);
   return (
     <>
@@ -55,6 +58,18 @@ export function MessageDialogs() {
           attachment={attachment}
           language={language}
           onClose={() => core.patch("overlays", { attachmentPreview: undefined })}
+        />
+      )}
+      {onlineDocument && (
+        <CollaboraDocumentDialogLoader
+          key={onlineDocument.attachment.id}
+          document={onlineDocument}
+          language={language}
+          onClose={actions.closeOnlineDocument}
+          onRefreshVersions={actions.refreshDocumentVersions}
+          onRestoreVersion={actions.restoreDocumentVersion}
+          onUpdatePermission={actions.updateDocumentEditScope}
+          formatSize={(bytes) => formatFileSize(bytes, language)}
         />
       )}
     </>

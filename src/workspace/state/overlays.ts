@@ -1,23 +1,10 @@
-import type {
-  AttachmentVersion,
-  CollaboraSession,
-  CollaboraSessionPermission,
-} from "../../contracts/file-policy";
 import type { Attachment, Message } from "../../contracts/messages";
 import type { ImageViewerItem } from "../../conversation/images/image-items";
 import type { ChannelConfirmAction } from "../../panels/conversation/ChannelConfirmDialog";
 import type { ChannelEditField } from "../../panels/conversation/channel-details";
+import type { CollaboraDocumentState } from "../../panels/documents/CollaboraDocumentDialog";
 import type { InfoPanelView } from "../../panels/info/info-panel";
 import type { ProfilePopoverState } from "../../panels/people/ProfilePopover";
-
-export interface OnlineDocumentState {
-  attachment: Attachment;
-  permission: CollaboraSessionPermission;
-  session: CollaboraSession | undefined;
-  versions: AttachmentVersion[];
-  loading: boolean;
-  error: string | undefined;
-}
 
 /** A meeting that a command has begun to plan. */
 interface PendingMeeting {
@@ -63,7 +50,7 @@ export interface OverlayState {
   deletingMessage: Message | undefined;
   imagePreview: { items: ImageViewerItem[]; initialIndex: number } | undefined;
   attachmentPreview: Attachment | undefined;
-  onlineDocument: OnlineDocumentState | undefined;
+  onlineDocument: CollaboraDocumentState | undefined;
   profilePopover: ProfilePopoverState | undefined;
   /** Names the message and the list whose reaction picker, or whose menu, is open. */
   reactionPickerKey: string | undefined;

@@ -66,8 +66,7 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
         showLinkPreviews={view.showLinkPreviews}
         language={language}
         forceExpanded={isExpanded}
-        // `view.documentSettings` once there is a dialog that shows online documents
-        collaboraSettings={undefined}
+        collaboraSettings={view.documentSettings}
         canEditDocument={view.canPost}
         onMentionClick={actions.openProfilePopover}
         onImageOpen={actions.openImagePreview}

@@ -1,0 +1,185 @@
+import "./CollaboraDocumentDialog.css";
+import { useEffect, useId, useRef, useState } from "react";
+import type {
+  AttachmentVersion,
+  CollaboraEditScope,
+  CollaboraSession,
+  CollaboraSessionPermission,
+} from "../../contracts/file-policy";
+import type { Attachment } from "../../contracts/messages";
+import { type Language, translate } from "../../language/translate";
+import { resolveFileKind } from "../../lib/file-kinds";
+import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
+import { Button } from "../../ui/Button";
+import { Icon, type IconName } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import { ModalDialog } from "../../ui/ModalDialog";
+import { Notice } from "../../ui/Notice";
+import { Spinner } from "../../ui/Spinner";
+import { DocumentEditorFrame } from "./DocumentEditorFrame";
+import { DocumentVersions } from "./DocumentVersions";
+import { EditScopePopover } from "./EditScopePopover";
+
+/** The document that is open in the online editor. */
+export interface CollaboraDocumentState {
+  attachment: Attachment;
+  /** What was asked for, then what the session allows. */
+  permission: CollaboraSessionPermission;
+  session: CollaboraSession | undefined;
+  /** The latest first. */
+  versions: AttachmentVersion[];
+  /** The session is on its way. */
+  loading: boolean;
+  error: string | undefined;
+}
+
+interface CollaboraDocumentDialogProps {
+  document: CollaboraDocumentState;
+  language: Language;
+  onClose: () => void;
+  onRefreshVersions: () => Promise<void>;
+  onRestoreVersion: (versionId: string) => Promise<void>;
+  /** Fails when the change was refused. */
+  onUpdatePermission: (scope: CollaboraEditScope) => Promise<void>;
+  formatSize: (bytes: number) => string;
+}
+
+/** An office document in the document server's editor, over the whole window. */
+export default function CollaboraDocumentDialog({
+  document: { attachment, permission, session, versions, loading, error },
+  language,
+  onClose,
+  onRefreshVersions,
+  onRestoreVersion,
+  onUpdatePermission,
+  formatSize,
+}: CollaboraDocumentDialogProps) {
+  const formId = useId();
+  const scopeButton = useRef<HTMLButtonElement>(null);
+  const [isScopeOpen, setScopeOpen] = useState(false);
+  const [showsVersions, setShowsVersions] = useState(false);
+  useEffect(() => {
+    document.body.classList.add("collabora-document-open");
+    return () => document.body.classList.remove("collabora-document-open");
+  }, []);
+
+  const { fileName, contentType } = attachment;
+  const [latest] = versions;
+  const mode = permission === "edit" ? "온라인 편집" : "온라인 보기";
+  const scope = describeScope(session);
+
+  return (
+    <ModalDialog
+      size="screen"
+      title={fileName}
+      description={latest ? `${mode} · v${latest.revision}` : mode}
+      mark={<Icon name={resolveFileKind(fileName, contentType).icon} />}
+      language={language}
+      onClose={onClose}
+      headerEnd={
+        <div className="collabora-document-dialog-actions">
+          <Button
+            ref={scopeButton}
+            kind="quiet"
+            icon={scope.icon}
+            title={scope.hint}
+            aria-label={scope.label}
+            aria-haspopup="dialog"
+            aria-expanded={isScopeOpen}
+            disabled={!session}
+            onClick={() => setScopeOpen(!isScopeOpen)}
+          >
+            <span>{scope.label}</span>
+          </Button>
+          {session && isScopeOpen && (
+            <EditScopePopover
+              anchor={scopeButton}
+              scope={session.editScope}
+              canManage={session.canManagePermissions}
+              onChange={onUpdatePermission}
+              onClose={() => setScopeOpen(false)}
+            />
+          )}
+          <Button
+            kind="quiet"
+            icon="clock"
+            aria-label="버전 기록"
+            aria-pressed={showsVersions}
+            onClick={() => setShowsVersions(!showsVersions)}
+          >
+            <span>버전 기록</span>
+          </Button>
+          <IconButton
+            type="submit"
+            form={formId}
+            formTarget="_blank"
+            icon="external-link"
+            label={translate(language, "새 창에서 보기")}
+            disabled={!session}
+          />
+          <AttachmentDownloadLink
+            attachment={attachment}
+            language={language}
+            className="button-quiet"
+            share
+          />
+        </div>
+      }
+    >
+      <div className="collabora-document-dialog">
+        <div className="collabora-document-dialog-editor">
+          {loading && (
+            <div className="collabora-document-dialog-state" role="status">
+              <Spinner size={24} />
+              <strong>보안 편집 세션을 준비하는 중…</strong>
+              <p>파일 접근 권한과 Collabora 서버 서명을 확인하고 있습니다.</p>
+            </div>
+          )}
+          {error && session && <Notice kind="danger">{error}</Notice>}
+          {error && !session && (
+            <div className="collabora-document-dialog-state" role="alert">
+              <Icon name="alert-circle" size={24} />
+              <strong>문서를 열지 못했습니다.</strong>
+              <p>{error}</p>
+            </div>
+          )}
+          {session && (
+            <DocumentEditorFrame
+              session={session}
+              fileName={fileName}
+              formId={formId}
+              onClose={onClose}
+              onShare={() => setScopeOpen(session.canManagePermissions)}
+            />
+          )}
+        </div>
+        {showsVersions && (
+          <DocumentVersions
+            versions={versions}
+            canRestore={permission === "edit" && session?.canManagePermissions === true}
+            language={language}
+            formatSize={formatSize}
+            onRefresh={onRefreshVersions}
+            onRestore={onRestoreVersion}
+          />
+        )}
+      </div>
+    </ModalDialog>
+  );
+}
+
+/** Who may edit, as the header says it. */
+function describeScope(session: CollaboraSession | undefined): {
+  icon: IconName;
+  label: string;
+  hint: string;
+} {
+  const isShared = session?.editScope === "conversation_members";
+  const canManage = session?.canManagePermissions === true;
+  const hint = session?.permission === "edit" ? "공동 편집 허용됨" : "보기 전용";
+  return {
+    icon: isShared ? "person-plus" : "lock",
+    label: isShared ? "공동 편집" : canManage ? "나만 편집" : "보기 전용",
+    hint: canManage ? "공동 편집 권한 설정" : hint,
+  };
+}

@@ -1,0 +1,78 @@
+import "./DocumentVersions.css";
+import { useTransition } from "react";
+import type { AttachmentVersion } from "../../contracts/file-policy";
+import { type Language, translate } from "../../language/translate";
+import { mediumDateTimeFormat } from "../../lib/format";
+import { Button } from "../../ui/Button";
+import { IconButton } from "../../ui/IconButton";
+
+interface DocumentVersionsProps {
+  /** The latest first. */
+  versions: readonly AttachmentVersion[];
+  canRestore: boolean;
+  language: Language;
+  formatSize: (bytes: number) => string;
+  onRefresh: () => Promise<void>;
+  onRestore: (versionId: string) => Promise<void>;
+}
+
+/** Who saved the document when, and the way back to each of its versions. */
+export function DocumentVersions({
+  versions,
+  canRestore,
+  language,
+  formatSize,
+  onRefresh,
+  onRestore,
+}: DocumentVersionsProps) {
+  const [isRefreshing, refresh] = useTransition();
+  const [isRestoring, restore] = useTransition();
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  const time = mediumDateTimeFormat(language, timeZone);
+  return (
+    <section className="document-versions" aria-label="문서 버전 기록">
+      <header className="document-versions-header">
+        <div>
+          <h3>버전 기록</h3>
+          <p>저장과 복구 이력이 시간순으로 보존됩니다.</p>
+        </div>
+        <IconButton
+          icon="refresh"
+          label={translate(language, "새로 고침")}
+          disabled={isRefreshing}
+          onClick={() => refresh(onRefresh)}
+        />
+      </header>
+      <ol className="document-versions-list">
+        {versions.map((version, index) => (
+          <li key={version.id} className="document-version">
+            <p className="document-version-first">
+              <strong>v{version.revision}</strong>
+              {index === 0 && <span className="document-version-current">{translate(language, "현재")}</span>}
+              <time dateTime={version.createdAt}>{time.format(Date.parse(version.createdAt))}</time>
+            </p>
+            <div className="document-version-second">
+              <p>
+                {version.editedByDisplayName ?? "알 수 없는 사용자"} · {formatSize(version.sizeBytes)}
+              </p>
+              {index > 0 && canRestore && (
+                <Button
+                  kind="quiet"
+                  small
+                  disabled={isRestoring}
+                  onClick={() => {
+                    const question = `버전 ${version.revision}을 복구하시겠습니까? 현재 문서는 새 버전으로 보존됩니다.`;
+                    if (confirm(question)) restore(() => onRestore(version.id));
+                  }}
+                >
+                  이 버전 복구
+                </Button>
+              )}
+            </div>
+            {version.restoredFromVersionId !== null && <p>이전 버전에서 복구됨</p>}
+          </li>
+        ))}
+      </ol>
+    </section>
+  );
+}

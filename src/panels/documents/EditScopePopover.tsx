@@ -1,0 +1,79 @@
+import "./EditScopePopover.css";
+import { type RefObject, useLayoutEffect, useRef } from "react";
+import { HttpError } from "../../api/request";
+import type { CollaboraEditScope } from "../../contracts/file-policy";
+import type { IconName } from "../../ui/Icon";
+import { MenuItem } from "../../ui/MenuItem";
+import { MenuList } from "../../ui/MenuList";
+import { Notice } from "../../ui/Notice";
+import { Popover } from "../../ui/Popover";
+import { useAction } from "../../ui/useAction";
+
+interface EditScopePopoverProps {
+  anchor: RefObject<HTMLElement | null>;
+  scope: CollaboraEditScope;
+  canManage: boolean;
+  onChange: (scope: CollaboraEditScope) => Promise<void>;
+  onClose: () => void;
+}
+
+const scopes: { scope: CollaboraEditScope; icon: IconName; label: string; detail: string }[] = [
+  {
+    scope: "owner_only",
+    icon: "lock",
+    label: "나만 편집",
+    detail: "업로더만 수정하고 저장할 수 있습니다.",
+  },
+  {
+    scope: "conversation_members",
+    icon: "person-plus",
+    label: "대화 구성원 공동 편집",
+    detail: "현재 채널 또는 DM에 참여하며 글을 쓸 수 있는 구성원에게 허용합니다.",
+  },
+];
+
+/** Says who may change the document, and lets its owner decide. */
+export function EditScopePopover({
+  anchor,
+  scope: current,
+  canManage,
+  onChange,
+  onClose,
+}: EditScopePopoverProps) {
+  const content = useRef<HTMLDivElement>(null);
+  const change = useAction(
+    onChange,
+    (error) => (error instanceof HttpError ? error.message : "공동 편집 권한을 변경하지 못했습니다."),
+    onClose,
+  );
+  // The editor's own button leads here too, and the keys would stay with it.
+  useLayoutEffect(() => {
+    content.current?.querySelector<HTMLElement>("[aria-checked=true]")?.focus();
+  }, []);
+
+  return (
+    <Popover anchor={anchor} label="공동 편집 권한" onClose={onClose}>
+      <div ref={content} className="edit-scope-popover">
+        <h3>공동 편집 권한</h3>
+        <p>
+          {canManage
+            ? "파일을 올린 사람만 이 설정을 바꿀 수 있습니다."
+            : "파일을 올린 사람이 정한 권한입니다."}
+        </p>
+        <MenuList label="공동 편집 권한">
+          {scopes.map(({ scope, ...entry }) => (
+            <MenuItem
+              key={scope}
+              {...entry}
+              keepOpen
+              checked={scope === current}
+              disabled={!canManage || change.busy}
+              onChoose={() => void change.run(scope)}
+            />
+          ))}
+        </MenuList>
+        {change.error && <Notice kind="danger">{change.error}</Notice>}
+      </div>
+    </Popover>
+  );
+}

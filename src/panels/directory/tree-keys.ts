@@ -15,11 +15,10 @@ export function findTreeStep(key: string, from: number, levels: readonly number[
       return 0;
     case "End":
       return last;
-    case "ArrowLeft":
-      return Math.max(
-        0,
-        levels.findLastIndex((other, index) => index < from && other < level),
-      );
+    case "ArrowLeft": {
+      const parent = levels.findLastIndex((other, index) => index < from && other < level);
+      return parent === -1 ? from : parent;
+    }
     case "ArrowRight":
       return (levels[from + 1] ?? 0) > level ? from + 1 : from;
     default:

@@ -1,0 +1,66 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+
+const directory = (page: Page) => page.getByRole("dialog", { name: "조직도" });
+const names = (page: Page) =>
+  directory(page).getByRole("region", { name: "조직 구성원" }).getByRole("strong");
+
+journey("somebody new finds a colleague by keyboard and writes to them", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  const button = page.getByRole("button", { name: "조직도" });
+  await button.press("Enter");
+  await directory(page)
+    .getByRole("treeitem", { name: /^전체 구성원/ })
+    .waitFor();
+
+  await page.keyboard.type("제품 디자이너");
+  await expect.poll(() => names(page).allInnerTexts()).toEqual(["이하은"]);
+
+  // The tree is one stop for the Tab key, and its arrow keys know who stands under whom.
+  await directory(page).getByRole("button", { name: "조직도 새로고침" }).focus();
+  await page.keyboard.press("Tab");
+  for (const key of ["ArrowDown", "ArrowRight", "ArrowDown", "Enter"]) await page.keyboard.press(key);
+  await directory(page)
+    .getByRole("heading", { name: /^디자인팀/ })
+    .waitFor();
+  expect(await names(page).allInnerTexts()).toContain("이하은");
+
+  await directory(page).getByRole("button", { name: "이하은에게 메시지" }).press("Enter");
+  await page.waitForURL("**/dm/*");
+  await expect.poll(() => directory(page).count()).toBe(0);
+  await page.getByRole("textbox").last().fill("안녕하세요, 새로 왔습니다!");
+  await page.keyboard.press("Enter");
+  await page.getByRole("article").filter({ hasText: "새로 왔습니다!" }).waitFor();
+});
+
+journey("two people who keep the directory do not undo each other's work", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("button", { name: "조직도" }).click();
+  const dialog = directory(page);
+  await dialog.getByRole("button", { name: "조직 관리" }).click();
+  await dialog.getByRole("treeitem", { name: /^기술본부/ }).click();
+  await dialog.getByRole("button", { name: "조직 추가" }).click();
+  await dialog.getByLabel("조직 이름").fill("데이터팀");
+
+  server.company.directory.revision++;
+  await dialog.getByRole("button", { name: "저장" }).click();
+  const refusal = dialog.getByRole("alert").filter({ hasText: "다른 관리자가 먼저" });
+  await refusal.getByRole("button", { name: "새로고침" }).click();
+  await refusal.waitFor({ state: "detached" });
+  expect(await dialog.getByLabel("조직 이름").inputValue()).toBe("데이터팀");
+  await dialog.getByRole("button", { name: "저장" }).click();
+  await dialog.getByRole("treeitem", { name: /^데이터팀/ }).click();
+  await dialog.getByText("기술본부", { exact: true }).last().waitFor();
+
+  await dialog.getByRole("treeitem", { name: /^품질팀/ }).click();
+  await dialog.getByRole("button", { name: "정수아 소속 편집" }).click();
+  await dialog.getByLabel("관리 방식").selectOption("직접 관리");
+  await dialog.getByRole("checkbox", { name: "기술본부 / 백엔드팀" }).check();
+  await dialog.getByLabel("주 소속").selectOption("기술본부 / 데이터팀");
+  await dialog.getByRole("button", { name: "저장" }).click();
+  await dialog.getByRole("treeitem", { name: /^데이터팀/ }).click();
+  await dialog.getByText("겸직 · 기술본부 / 백엔드팀").waitFor();
+  expect(await names(page).allInnerTexts()).toEqual(["정수아"]);
+});

@@ -28,6 +28,18 @@ journey("one panel at a time stands beside the conversation, as wide as it was l
   await expect.poll(async () => (await panels.boundingBox())?.width).toBe(434);
 });
 
+journey("the edge of the channel list follows the mouse, also after a double click", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  const edge = page.getByRole("separator", { name: "채널 패널 너비 조절" });
+  await edge.dblclick();
+  const { x, y } = (await edge.boundingBox()) ?? { x: 0, y: 0 };
+  await page.mouse.move(x + 4, y + 200);
+  await page.mouse.down();
+  await page.mouse.move(x + 44, y + 200, { steps: 4 });
+  await page.mouse.up();
+  await expect.poll(() => edge.getAttribute("aria-valuenow")).toBe("280");
+});
+
 journey("a phone shows one pane at a time", async ({ open }) => {
   const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
   const page = await open("김서연", "/channels/general", phone);

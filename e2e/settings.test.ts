@@ -99,3 +99,35 @@ journey("other devices are signed out one by one or all at once, then this one",
   await sessions.getByRole("button", { name: "로그아웃" }).click();
   await page.getByRole("heading", { name: "개발 로그인" }).waitFor();
 });
+
+journey("the camera stops when its settings are left, even where it starts only then", async ({ open }) => {
+  const page = await open("김서연", "/settings/audio-video", { permissions: ["camera", "microphone"] });
+  const dialog = settings(page);
+  const test = dialog.getByRole("button", { name: "카메라·마이크 테스트" });
+  await test.waitFor();
+  await page.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const ask = mediaDevices.getUserMedia.bind(mediaDevices);
+    const tracks: MediaStreamTrack[] = [];
+    Object.assign(window, { states: () => tracks.map(({ readyState }) => readyState) });
+    mediaDevices.getUserMedia = async (constraints) => {
+      const stream = await ask(constraints);
+      tracks.push(...stream.getTracks());
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return stream;
+    };
+  });
+  const states = () => page.evaluate("states()");
+
+  await test.click();
+  await dialog.getByRole("button", { name: "미리보기 중지" }).waitFor();
+  expect(await states()).toEqual(["live", "live"]);
+  await dialog.getByRole("button", { name: "고급" }).click();
+  await expect.poll(states).toEqual(["ended", "ended"]);
+
+  await dialog.getByRole("button", { name: "오디오 및 비디오" }).click();
+  await test.click();
+  await expect.poll(states).toHaveLength(4);
+  await page.keyboard.press("Escape");
+  await expect.poll(states).toEqual(["ended", "ended", "ended", "ended"]);
+});

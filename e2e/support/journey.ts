@@ -12,7 +12,8 @@ export const journey = test
   .extend("browser", { scope: "file" }, async ({}, { onCleanup }): Promise<Browser> => {
     const executablePath = findChromium();
     if (!executablePath) throw new Error("No Chromium on the PATH: install one or name it in CHROMIUM");
-    const browser = await chromium.launch({ executablePath });
+    // Pictures and tones of the browser's own stand in for a camera and a microphone.
+    const browser = await chromium.launch({ executablePath, args: ["--use-fake-device-for-media-stream"] });
     onCleanup(() => browser.close());
     return browser;
   })

@@ -1,5 +1,5 @@
 import "./MyPageDialog.css";
-import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { updateMe } from "../../api/session";
 import type { Me } from "../../contracts/account";
@@ -7,7 +7,6 @@ import { translate } from "../../language/translate";
 import { useShownLanguage } from "../../language/useShownLanguage";
 import type { SettingsSection } from "../../lib/routes";
 import { ActionButton } from "../../ui/ActionButton";
-import { applyAppearance } from "../../ui/appearance";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
 import { Loading } from "../../ui/Loading";
@@ -16,9 +15,10 @@ import { SearchField } from "../../ui/SearchField";
 import { SectionList } from "../../ui/SectionList";
 import { useAction } from "../../ui/useAction";
 import { MiniProfile } from "./MiniProfile";
-import { buildProfileUpdate, createMyPageForm, type MyPageForm } from "./my-page-form";
+import { buildProfileUpdate, type MyPageForm } from "./my-page-form";
 import { SectionContent, type SectionContentProps } from "./SectionContent";
 import { findMyPageSection, listMyPageSections } from "./sections";
+import { useMyPageForm } from "./useMyPageForm";
 
 interface MyPageDialogProps
   extends Pick<SectionContentProps, "onLogout" | "onSessionsRevoked" | "joinLeaveMessagesDefault"> {
@@ -44,11 +44,8 @@ export function MyPageDialog({
   onSaved,
   ...content
 }: MyPageDialogProps) {
-  const [{ source, form }, setState] = useState({ source: me, form: createMyPageForm(me) });
-  // A record that was saved, here or elsewhere, takes the place of what stands in the fields.
-  if (me !== undefined && me !== source) setState({ source: me, form: createMyPageForm(me) });
-  const { preferences } = form;
-  const language = useShownLanguage(preferences.language);
+  const { form, change: changeForm } = useMyPageForm(me);
+  const language = useShownLanguage(form.preferences.language);
   const t = (text: string) => translate(language, text);
 
   const [isSaved, setSaved] = useState(false);
@@ -57,14 +54,9 @@ export function MyPageDialog({
     const timer = setTimeout(() => setSaved(false), savedNoticeMs);
     return () => clearTimeout(timer);
   }, [isSaved]);
-  useLayoutEffect(() => {
-    if (me === undefined) return;
-    applyAppearance(preferences);
-    return () => applyAppearance(me.preferences);
-  }, [me, preferences]);
 
   const change = (fields: Partial<MyPageForm>) => {
-    setState((state) => ({ ...state, form: { ...state.form, ...fields } }));
+    changeForm(fields);
     setSaved(false);
   };
   const takeSaved = (saved: Me) => {

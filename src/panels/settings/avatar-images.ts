@@ -29,7 +29,7 @@ export async function prepareAvatarImages(original: File): Promise<AvatarImages>
 }
 
 /** The middle of a picture as a square JPEG of that size, in the best quality that keeps within the limit. */
-export async function renderAvatarJpeg(bitmap: ImageBitmap, size: number, maxBytes: number): Promise<File> {
+async function renderAvatarJpeg(bitmap: ImageBitmap, size: number, maxBytes: number): Promise<File> {
   const canvas = document.createElement("canvas");
   canvas.width = size;
   canvas.height = size;

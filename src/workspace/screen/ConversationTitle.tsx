@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from "react";
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { translate } from "../../language/translate";
 import { FloatingLayer } from "../../ui/FloatingLayer";
 import { Icon } from "../../ui/Icon";
@@ -72,13 +72,14 @@ function TitleMenu({ id, anchor, onClose, children }: TitleMenuProps) {
   useDialogFocus(layer);
   const isOutside = (target: EventTarget | null) =>
     target instanceof Node && !layer.current?.contains(target) && !anchor.current?.contains(target);
-  useEffect(() => {
-    const closeFromOutside = ({ target }: PointerEvent) => {
-      if (isOutside(target)) onClose();
-    };
-    document.addEventListener("pointerdown", closeFromOutside, true);
-    return () => document.removeEventListener("pointerdown", closeFromOutside, true);
+  const closeFromOutside = useEffectEvent(({ target }: PointerEvent) => {
+    if (isOutside(target)) onClose();
   });
+  useEffect(() => {
+    const listener = (event: PointerEvent) => closeFromOutside(event);
+    document.addEventListener("pointerdown", listener, true);
+    return () => document.removeEventListener("pointerdown", listener, true);
+  }, []);
   return (
     <FloatingLayer
       ref={layer}

@@ -1,9 +1,11 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import type { Me } from "../../contracts/account";
+import type { Notification } from "../../contracts/notifications";
 import { type Language, translate } from "../../language/translate";
 import { isNativeWebMode } from "../../lib/android";
 import { keysOf } from "../../lib/keys-of";
 import { isSameUser, type Person } from "../../lib/people";
+import { parseRoute } from "../../lib/routes";
 import { createWorkspaceSearch, type WorkspaceSearch } from "../../panels/search/workspace-search";
 import { type ConversationState, emptyConversation } from "../state/conversation";
 import type { DraftState } from "../state/drafts";
@@ -31,6 +33,7 @@ import type { WorkspaceProps } from "./props";
 import { SeenIds } from "./seen-ids";
 import { SendingSession } from "./sending-session";
 import { idleServices, type Services } from "./services";
+import { SharedRun } from "./shared-run";
 
 export interface WorkspaceState {
   site: SiteState;
@@ -53,8 +56,6 @@ export interface WorkspaceState {
 
 type Slice = keyof WorkspaceState;
 
-const soonMs = 250;
-
 /** The heart of one team's workspace: its state, and all that operations need to change it. */
 export class Core {
   readonly store: StoreApi<WorkspaceState>;
@@ -66,6 +67,7 @@ export class Core {
   readonly forwards = new Map<string, string>();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
+  readonly notificationRefresh = new SharedRun<Notification[]>();
   readonly userId: string;
   /** The same person has this key in every team. */
   readonly accountKey: string;
@@ -76,7 +78,6 @@ export class Core {
   readonly search: WorkspaceSearch;
 
   private readonly underWay = new Set<string>();
-  private readonly comingRuns = new Map<string, Promise<void>>();
 
   constructor(public props: WorkspaceProps) {
     const { user, organization } = props.bootstrap;
@@ -94,7 +95,7 @@ export class Core {
       view,
       overlays: createOverlayState(
         view.activityPanel === undefined ? info : { ...info, open: false },
-        this.nativeWeb && location.pathname === "/",
+        this.nativeWeb && parseRoute(location.pathname).kind === "home",
       ),
       timeline: emptyTimeline,
       thread: noThread,
@@ -133,18 +134,6 @@ export class Core {
     } finally {
       this.underWay.delete(name);
     }
-  }
-
-  /** Runs a task in a moment; whoever asks for it until then shares that run. */
-  soon(name: string, task: () => Promise<void>): Promise<void> {
-    const run =
-      this.comingRuns.get(name) ??
-      new Promise<void>((resolve) => setTimeout(resolve, soonMs)).then(() => {
-        this.comingRuns.delete(name);
-        return this.guards.workspace().signal.aborted ? undefined : task();
-      });
-    this.comingRuns.set(name, run);
-    return run;
   }
 
   isMe(person: Person): boolean {

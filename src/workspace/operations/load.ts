@@ -7,7 +7,7 @@ import type { Me } from "../../contracts/account";
 import type { Core } from "../core/core";
 import { refreshBootstrap } from "../state/refreshed-bootstrap";
 import type { TeamState } from "../state/team";
-import { refreshNotifications } from "./notifications";
+import { loadNotifications } from "./notifications";
 
 /** Loads what the start-up record leaves out. Without a record its features stay off. */
 export function loadTeamRecords(core: Core): void {
@@ -24,7 +24,7 @@ export function loadTeamRecords(core: Core): void {
     guard.apply(() => core.fail("커스텀 이모지를 불러오지 못했습니다.")),
   );
   void loadMe(core);
-  void refreshNotifications(core);
+  void loadNotifications(core);
 }
 
 /** Loads the person's profile and preferences; a failure is made good at the next connection. */

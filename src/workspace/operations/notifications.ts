@@ -10,21 +10,25 @@ import { navigate } from "./navigate";
 const mailChangedEvent = "ondrel:mail-changed";
 const maxMentions = 100;
 
-/**
- * Loads the newest notifications again; after a failure the old ones stay. One load answers for all that happens
- * in a moment: in a busy team every message asks for it.
- */
-export function refreshNotifications(core: Core): Promise<void> {
-  return core.soon("notifications", async () => {
-    const guard = core.guards.latest("notifications");
-    if (areMentionsShown(core.state)) void loadMentions(core);
-    try {
-      const { notifications, unreadCount } = await listNotifications();
-      guard.apply(() => core.patch("notices", { notifications, unreadCount }));
-    } catch {
-      // They are refreshed at every new message and whenever the page gains the focus.
-    }
-  });
+/** Loads the newest notifications and gives them, also where a newer load keeps them off the screen. */
+export async function loadNotifications(core: Core): Promise<Notification[]> {
+  const guard = core.guards.latest("notifications");
+  if (areMentionsShown(core.state)) void loadMentions(core);
+  try {
+    const { notifications, unreadCount } = await listNotifications();
+    guard.apply(() => core.patch("notices", { notifications, unreadCount }));
+    return notifications;
+  } catch {
+    // The old ones stay. They are refreshed at every new message and whenever the page gains the focus.
+    return [];
+  }
+}
+
+/** Does the same in a moment, once for all that happens until then: in a busy team every message asks for it. */
+export function refreshNotifications(core: Core): Promise<Notification[]> {
+  return core.notificationRefresh.soon(async () =>
+    core.guards.workspace().signal.aborted ? [] : loadNotifications(core),
+  );
 }
 
 const areMentionsShown = ({ view }: WorkspaceState) => view.activityPanel === "mentions";
@@ -55,7 +59,7 @@ export function startNotifications(core: Core): () => void {
       core,
       ({ view }) => view.activityPanel === "notifications",
       (areShown) => {
-        if (areShown) refresh();
+        if (areShown) void loadNotifications(core);
       },
     ),
   ];

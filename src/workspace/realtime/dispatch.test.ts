@@ -200,6 +200,18 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
   await vi.advanceTimersByTimeAsync(1000);
   expect(core.state.notices).toMatchObject({ unreadCount: 1, reminderToast: reminder });
   expect(messages.listNotifications).toHaveBeenCalledTimes(1);
+
+  core.patch("notices", { reminderToast: undefined });
+  const answerLate = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return { notifications: [reminder], unreadCount: 1 };
+  };
+  vi.mocked(messages.listNotifications).mockImplementation(answerLate);
+  happen({ type: "notification.created", userId: "user", notificationId: "n1" });
+  await vi.advanceTimersByTimeAsync(300);
+  happen({ type: "notification.created", userId: "user", notificationId: "another" });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(core.state.notices.reminderToast).toBe(reminder);
 });
 
 test("a direct message that is hidden elsewhere is left for the first channel", async () => {

@@ -14,8 +14,8 @@ export async function receiveNotification(
   { organizationId, notificationId }: RealtimeEventOf<"notification.created">,
 ): Promise<void> {
   if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
-  await refreshNotifications(core);
-  const reminder = core.state.notices.notifications.find(({ id }) => id === notificationId);
+  const notifications = await refreshNotifications(core);
+  const reminder = notifications.find(({ id }) => id === notificationId);
   if (reminder?.type === "reminder") alertReminder(core, reminder, organizationId);
 }
 

@@ -16,6 +16,8 @@ export interface DialogFrameProps {
   /** Stands at the header's right, before the close button: a search field, key caps. */
   headerEnd?: ReactNode;
   closeLabel?: string;
+  /** The close button's tooltip, where it says more than its name. */
+  closeTitle?: string;
   /** The close button takes the focus, where there is only something to read. */
   focusesClose?: boolean;
   /** Disables the close button. */
@@ -63,6 +65,7 @@ function FrameContent({
   mark,
   headerEnd,
   closeLabel,
+  closeTitle,
   focusesClose = false,
   busy = false,
   error,
@@ -71,6 +74,7 @@ function FrameContent({
   language,
   children,
 }: Omit<DialogFrameProps, "onSubmit">) {
+  const close = closeLabel ?? translate(language, "닫기");
   return (
     <>
       <div className="dialog-header">
@@ -86,7 +90,8 @@ function FrameContent({
         <IconButton
           className="dialog-close"
           icon="close"
-          label={closeLabel ?? translate(language, "닫기")}
+          label={close}
+          title={closeTitle ?? close}
           disabled={busy}
           autoFocus={focusesClose}
           onClick={onClose}

@@ -64,6 +64,7 @@ function Preview({
           />
         </>
       }
+      closeTitle={`${translate(language, "닫기")} · Esc`}
       language={language}
       onClose={onClose}
     >

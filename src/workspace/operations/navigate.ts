@@ -66,9 +66,12 @@ function applyQuery(core: Core, pathname: string, search: string, place?: Messag
       : route.kind === "direct-message"
         ? route.conversationId
         : undefined;
+  const link = readMessageLinkFromUrl(conversationId, search);
   core.patch("view", {
     threadRootId: conversationId === undefined ? undefined : readThreadIdFromUrl(pathname, search),
-    linkTarget: readMessageLinkFromUrl(conversationId, search) ?? place,
+    linkTarget: link ?? place,
+    // Whoever follows a link has done with what a search had found.
+    ...(link && { searchTarget: undefined }),
   });
 }
 

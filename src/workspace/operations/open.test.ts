@@ -155,6 +155,22 @@ test("a link to a reply opens its thread there, and the replies before it follow
   expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m30", "m31", "m32", "m33"]);
 });
 
+test("of a link and a found message in one conversation, the later one is shown", async () => {
+  navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "m1" })));
+  await settled();
+  openFoundMessage(core, aMessage(20));
+  await settled();
+  expect(lastPage().query).toEqual(["general", { aroundSequence: 20 }]);
+  await lastPage().answer(range(11, 30));
+  expect(core.state.view).toMatchObject({ threadRootId: undefined, highlightId: "m20" });
+
+  navigate(core, buildMessagePath(core, aMessage(45)));
+  await settled();
+  expect(lastPage().query).toEqual(["general", { aroundSequence: 45 }]);
+  await lastPage().answer(range(40, 50));
+  expect(core.state.view).toMatchObject({ searchTarget: undefined, highlightId: "m45" });
+});
+
 test("a found message opens in another conversation, and is forgotten in the next", async () => {
   const found = aMessage(4, { channelId: "random", id: "found" });
   openFoundMessage(core, found);

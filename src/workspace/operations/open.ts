@@ -332,6 +332,10 @@ export function jumpToLatest(core: Core): void {
 /** Opens a message that a search or a list has found, in its conversation and marked. */
 export function openFoundMessage(core: Core, message: Message): void {
   core.scroll.stopFollowing();
-  core.patch("view", { searchTarget: { channelId: message.channelId, message }, highlightId: message.id });
+  core.patch("view", {
+    searchTarget: { channelId: message.channelId, message },
+    linkTarget: undefined,
+    highlightId: message.id,
+  });
   navigate(core, findConversationPath(core, message.channelId));
 }

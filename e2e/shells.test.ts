@@ -16,12 +16,21 @@ journey("runs in the desktop shell and lets it restart", async ({ visit }) => {
   expect(await page.getByRole("main").getAttribute("class")).toContain("desktop-client");
 });
 
-journey("runs in the Android app and gives the page back for a notification", async ({ visit }) => {
+journey("runs in the Android app, which saves files and takes the page back", async ({ visit }) => {
   const page = await visit("about:blank");
   await page.addInitScript({ path: "e2e/stand-ins/android-app.js" });
   await page.goto("/?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34");
   await page.getByRole("button", { name: "Pellora 시작하기" }).click();
   await page.getByRole("article").first().waitFor();
+
+  const download = page.getByRole("link", { name: /파일 다운로드/ }).last();
+  await download.click();
+  await page.getByText("파일을 내보내지 못했습니다.").waitFor();
+  const scope = { userId: "user-seoyeon", accountId: "account-seoyeon", organizationId: "haeon" };
+  const session = JSON.stringify({ authenticated: true, ...scope });
+  await page.evaluate(`Object.assign(androidApp.answers.MobileAuth.getSessionState, ${session})`);
+  await download.click();
+  await page.getByText("파일 저장을 완료했습니다.").waitFor();
 
   const askedFor = (method: string) =>
     page.evaluate(`androidApp.calls.filter(({ method }) => method === "${method}").length`);

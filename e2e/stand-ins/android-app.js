@@ -21,6 +21,8 @@
       },
       switchTeam: {},
       logout: {},
+      downloadAttachment: { cancelled: false, saved: true },
+      shareAttachment: { shared: true },
       hasPushNavigation: { pending: false },
       returnToBootstrap: {},
     },

@@ -7,6 +7,7 @@ import { changeConversation } from "../state/team";
 import { buildMessagePath, closeThread, navigate, openConversation, openThread } from "./navigate";
 import { jumpToLatest, loadEarlierMessages, openFoundMessage, startReading } from "./open";
 import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
+import { showMessage } from "./receive";
 
 vi.mock("../../api/messages");
 
@@ -153,6 +154,27 @@ test("a link to a reply opens its thread there, and the replies before it follow
   await settled();
   expect(core.state.view).toMatchObject({ threadRootId: "root", highlightId: "m32" });
   expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m30", "m31", "m32", "m33"]);
+});
+
+test("a reply that comes while its thread is loading stands in it, and a thread that fails says so once", async () => {
+  await lastPage().answer(range(11, 60));
+  let answer = () => {};
+  server.getThread.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve({ root: aMessage(1), replies: [aMessage(2)], nextAfterSequence: null });
+    }),
+  );
+  openThread(core, aMessage(1));
+  await settled();
+  showMessage(core, aMessage(61, { rootMessageId: "m1" }), true);
+  answer();
+  await settled();
+  expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m2", "m61"]);
+
+  server.getThread.mockRejectedValue(new Error("refused"));
+  navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "m1" })));
+  await settled();
+  expect(core.state.thread).toMatchObject({ thread: undefined, error: "답글을 불러오지 못했습니다." });
 });
 
 test("of a link and a found message in one conversation, the later one is shown", async () => {

@@ -9,6 +9,7 @@ import { type MessageLinkTarget, readThreadIdFromUrl } from "../../lib/message-l
 import type { Core } from "../core/core";
 import type { Guard } from "../core/guard";
 import { emptyConversation } from "../state/conversation";
+import { addArrivedReplies } from "../state/message-changes";
 import {
   addThreadReplies,
   emptyTimeline,
@@ -248,11 +249,16 @@ async function loadThread(core: Core, conversationId: string, rootId: string, gu
   try {
     const thread = await getThread(conversationId, rootId, start);
     core.seenIds.rememberAll([thread.root, ...thread.replies]);
-    guard.apply(() => core.patch("thread", { thread }));
+    guard.apply(() =>
+      core.patch("thread", {
+        thread: addArrivedReplies(thread, core.state.timeline.messages),
+        loading: false,
+      }),
+    );
   } catch {
-    guard.apply(() => core.patch("thread", { error: core.t("답글을 불러오지 못했습니다.") }));
+    guard.apply(() => core.patch("thread", { error: core.t("답글을 불러오지 못했습니다."), loading: false }));
+    return;
   }
-  guard.apply(() => core.patch("thread", { loading: false }));
   if (start) await loadSkippedReplies(core, conversationId, rootId, start, guard);
 }
 

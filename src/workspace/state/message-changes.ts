@@ -8,6 +8,22 @@ export function countReply(root: Message, reply: Message, isNew: boolean): Messa
   return { ...root, replyCount, lastReplyAt: reply.createdAt };
 }
 
+/** A loaded thread together with the replies that have come while it was on its way. */
+export function addArrivedReplies(thread: Thread, messages: readonly Message[]): Thread {
+  // The next page brings the later ones.
+  if (thread.nextAfterSequence !== null) return thread;
+  const { root, replies } = thread;
+  const last = replies.at(-1)?.sequence ?? root.sequence;
+  const arrived = messages.filter(
+    ({ rootMessageId, sequence }) => rootMessageId === root.id && sequence > last,
+  );
+  return {
+    ...thread,
+    root: arrived.reduce((counted, reply) => countReply(counted, reply, true), root),
+    replies: [...replies, ...arrived],
+  };
+}
+
 /** The new copy of a message, which is the same for everybody, with what only this person's copy knows. */
 export function replaceMessage(message: Message, next: Message): Message {
   return {

@@ -246,6 +246,23 @@ test("messages marked as unread stay so until the reader comes to the latest one
   ]);
 });
 
+test("messages marked as unread while the earlier mark is being taken away stay unread", async () => {
+  await lastPage().answer(range(11, 60));
+  server.markConversationUnread.mockResolvedValueOnce(40).mockResolvedValueOnce(50);
+  await markUnreadFrom(core, aMessage(41));
+  let confirm = () => {};
+  server.markConversationRead.mockReturnValueOnce(
+    new Promise((resolve) => {
+      confirm = () => resolve(undefined);
+    }),
+  );
+  void markReadToMarker(core);
+  await markUnreadFrom(core, aMessage(51));
+  confirm();
+  await settled();
+  expect([unread(), core.state.conversation.unreadMarker?.messageId]).toEqual([10, "m51"]);
+});
+
 test("a marker whose message is gone from the newest page goes too", async () => {
   localStorage.setItem(
     "pellora-unread-marker:user:team:random",

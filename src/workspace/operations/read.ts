@@ -27,21 +27,16 @@ export function getLastSequence(core: Core, conversationId: string): number | un
   return findConversation(core.state.team.bootstrap, conversationId)?.lastSequence;
 }
 
-/** Tells the server how far the person has read, and counts again what is left. */
-async function postReadPosition(core: Core, conversationId: string, sequence: number): Promise<void> {
-  await markConversationRead(conversationId, sequence);
+/** Counts again what is left to read, once the server knows how far the person has read. */
+function countReadThrough(core: Core, conversationId: string, sequence: number): void {
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: markReadThrough(bootstrap, conversationId, sequence),
   }));
 }
 
 /** The same, with the notifications of the conversation. */
-export async function markConversationSeen(
-  core: Core,
-  conversationId: string,
-  sequence: number,
-): Promise<void> {
-  await postReadPosition(core, conversationId, sequence);
+function showAsRead(core: Core, conversationId: string, sequence: number): void {
+  countReadThrough(core, conversationId, sequence);
   const readAt = new Date().toISOString();
   core.patch("notices", ({ notifications }) => ({
     notifications: notifications.map((notification) =>
@@ -55,6 +50,16 @@ export async function markConversationSeen(
   void refreshNotifications(core);
 }
 
+/** Marks a conversation as read here and on the server. */
+export async function markConversationSeen(
+  core: Core,
+  conversationId: string,
+  sequence: number,
+): Promise<void> {
+  await markConversationRead(conversationId, sequence);
+  showAsRead(core, conversationId, sequence);
+}
+
 /** When the person comes back to the page, what it shows counts as read. */
 export async function markReadOnFocus(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
@@ -63,11 +68,14 @@ export async function markReadOnFocus(core: Core): Promise<void> {
   if (!core.scroll.isFollowing || !isInView(core, conversation.id)) return;
   const sequence = getLastSequence(core, conversation.id) ?? timeline.messages.at(-1)?.sequence ?? 0;
   if (sequence === 0) return;
-  await core.once("read on focus", () =>
-    postReadPosition(core, conversation.id, sequence).catch(() => {
+  await core.once("read on focus", async () => {
+    try {
+      await markConversationRead(conversation.id, sequence);
+      countReadThrough(core, conversation.id, sequence);
+    } catch {
       // The next message or the next focus posts it again.
-    }),
-  );
+    }
+  });
 }
 
 // The person's own "unread from here"
@@ -119,10 +127,12 @@ export async function markReadToMarker(core: Core): Promise<void> {
   await core.once("read to marker", async () => {
     try {
       const sequence = getLastSequence(core, conversation.id) ?? marker.sequence;
-      await markConversationSeen(core, conversation.id, sequence);
-      // The person may have marked another message meanwhile.
+      await markConversationRead(conversation.id, sequence);
+      // The person may have marked another message meanwhile, which counts from then on.
       const current = readStoredMarker(core, conversation.id) ?? core.state.conversation.unreadMarker;
-      if (current?.messageId === marker.messageId) dropUnreadMarker(core, conversation.id);
+      if (current?.messageId !== marker.messageId) return;
+      dropUnreadMarker(core, conversation.id);
+      showAsRead(core, conversation.id, sequence);
     } catch {
       core.fail("읽음 위치를 저장하지 못했습니다.");
     }

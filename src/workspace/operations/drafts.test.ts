@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { aChannel, createTestCore } from "../core/test-core";
+import { listDraftsElsewhere } from "../state/drafts";
 import type { PendingMessage } from "../state/sending";
 import { readDrafts } from "../storage/drafts";
 import { deleteDraft, saveDrafts, startDrafts, updateDrafts } from "./drafts";
-import { openConversation } from "./navigate";
+import { navigate, openConversation } from "./navigate";
 
 let storage: Storage | undefined;
 const stops: (() => void)[] = [];
@@ -54,6 +55,16 @@ test("stores a draft shortly after the last change and removes the last one's ke
   deleteDraft(core, "general");
   vi.advanceTimersByTime(200);
   expect(localStorage.length).toBe(0);
+});
+
+test("points to the drafts of other conversations, and to all from their own list", () => {
+  const { core, type } = openTab();
+  const places = () => listDraftsElsewhere(core.state).map(({ conversationId }) => conversationId);
+  type("random", "elsewhere");
+  type("general", "here");
+  expect(places()).toEqual(["random"]);
+  navigate(core, "/drafts");
+  expect(places()).toEqual(["general", "random"]);
 });
 
 test("takes the last words from the composers when the page goes", () => {

@@ -7,7 +7,7 @@ import { isOutsideNotificationSchedule } from "../attention/schedule";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core } from "../core/core";
 import type { Actions } from "../operations/actions";
-import { listTeamDrafts } from "../state/drafts";
+import { listDraftsElsewhere } from "../state/drafts";
 import { orderChannels } from "../state/sidebar";
 import { isOnboardingTeam } from "../state/team";
 import { getOpenConversation } from "../state/view";
@@ -30,9 +30,7 @@ export function Sidebar() {
   );
   // Every pause in typing changes a draft, but seldom which conversations have one.
   const draftedIds = useSlice(
-    useShallow(({ drafts, team }) =>
-      listTeamDrafts(drafts.list, team.bootstrap).map(({ conversationId }) => conversationId),
-    ),
+    useShallow((state) => listDraftsElsewhere(state).map(({ conversationId }) => conversationId)),
   );
 
   const { channels } = bootstrap;

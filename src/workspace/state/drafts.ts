@@ -4,7 +4,9 @@ import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import type { DraftContent } from "../../conversation/composer/props";
 import { parseJson } from "../../lib/parse-json";
+import type { WorkspaceState } from "../core/core";
 import { findChannel, findDirectMessage } from "./team";
+import { isOpenConversation } from "./view";
 
 const maxTextLength = 16_000;
 const maxDrafts = 100;
@@ -112,6 +114,17 @@ export function mergeDrafts(
 export interface TeamDraft extends ConversationDraft {
   kind: ConversationType;
   displayName: string;
+}
+
+/** The drafts that the sidebar points to: the one in the composer on screen needs no sign. */
+export function listDraftsElsewhere({
+  drafts,
+  team,
+  view,
+}: Pick<WorkspaceState, "drafts" | "team" | "view">) {
+  return listTeamDrafts(drafts.list, team.bootstrap).filter(
+    ({ conversationId }) => view.drafts || !isOpenConversation(view, conversationId),
+  );
 }
 
 /** The drafts of the current team; one whose conversation the person has left stays stored and unseen. */

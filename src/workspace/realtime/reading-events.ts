@@ -17,7 +17,7 @@ export function receiveReader(core: Core, event: RealtimeEventOf<"conversation.r
 
 /** The person has read a conversation on another device. */
 export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversation.read.synced">): void {
-  const { organizationId, channelId, userId, accountId, sequence } = event;
+  const { channelId, userId, accountId, sequence } = event;
   if (!core.isMe({ id: userId, accountId })) return;
   core.readElsewhere.set(channelId, Math.max(core.readElsewhere.get(channelId) ?? 0, sequence));
 
@@ -26,7 +26,6 @@ export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversati
   if (unreadMarker?.conversationId === channelId && unreadMarker.sequence <= sequence) {
     dropUnreadMarker(core, channelId);
   }
-  // What is unread in this team is counted here; of the others only the server knows.
-  if (organizationId !== core.organizationId) core.services.refreshTeamsAndInvitations();
+  core.services.refreshTeamsAndInvitations();
   void refreshNotifications(core);
 }

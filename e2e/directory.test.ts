@@ -19,7 +19,7 @@ journey("somebody new finds a colleague by keyboard and writes to them", async (
   await expect.poll(() => names(page).allInnerTexts()).toEqual(["이하은"]);
 
   // The tree is one stop for the Tab key, and its arrow keys know who stands under whom.
-  await directory(page).getByRole("button", { name: "조직도 새로고침" }).focus();
+  await directory(page).getByRole("button", { name: "조직 관리" }).focus();
   await page.keyboard.press("Tab");
   for (const key of ["ArrowDown", "ArrowRight", "ArrowDown", "Enter"]) await page.keyboard.press(key);
   await directory(page)
@@ -30,7 +30,7 @@ journey("somebody new finds a colleague by keyboard and writes to them", async (
   await directory(page).getByRole("button", { name: "이하은에게 메시지" }).press("Enter");
   await page.waitForURL("**/dm/*");
   await expect.poll(() => directory(page).count()).toBe(0);
-  await page.getByRole("textbox").last().fill("안녕하세요, 새로 왔습니다!");
+  await page.keyboard.type("안녕하세요, 새로 왔습니다!");
   await page.keyboard.press("Enter");
   await page.getByRole("article").filter({ hasText: "새로 왔습니다!" }).waitFor();
 });

@@ -1,5 +1,6 @@
 import "./DirectoryPeople.css";
 import { memo, type ReactNode, useDeferredValue, useLayoutEffect, useMemo, useRef } from "react";
+import type { DirectoryPerson } from "../../contracts/directory";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
 import { LongList } from "../../ui/LongList";
@@ -14,13 +15,17 @@ import type { UnitDraft } from "./UnitEditor";
 
 interface DirectoryPeopleProps extends Omit<PeopleListProps, "people" | "isSearching"> {
   index: DirectoryIndex;
-  selection: DirectorySelection;
   query: string;
   isBusy: boolean;
   onEditUnit: (unit: UnitDraft) => void;
   /** The open editor. */
   children: ReactNode;
 }
+
+const labels: Partial<Record<DirectorySelection, string>> = {
+  all: "전체 구성원",
+  unassigned: "소속 미지정",
+};
 
 /** The people of the selected unit who match the search. */
 export function DirectoryPeople({
@@ -32,16 +37,16 @@ export function DirectoryPeople({
   children,
   ...list
 }: DirectoryPeopleProps) {
+  const wanted = useMemo(() => ({ selection, query }), [selection, query]);
   // Typing never waits for the rows.
-  const shownQuery = useDeferredValue(query);
-  const people = useMemo(() => findPeople(index, selection, shownQuery), [index, selection, shownQuery]);
+  const shown = useDeferredValue(wanted);
+  const people = useMemo(() => findPeople(index, shown.selection, shown.query), [index, shown]);
   const scroller = useRef<HTMLFieldSetElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other people are read from the top
   useLayoutEffect(() => {
     scroller.current?.scrollTo(0, 0);
-  }, [selection, shownQuery]);
-  const selected = index.units.find(({ unit }) => unit.id === selection);
-  const labels: Partial<Record<string, string>> = { all: "전체 구성원", unassigned: "소속 미지정" };
+  }, [shown]);
+  const selected = index.units.find(({ unit }) => unit.id === shown.selection);
 
   return (
     <section className="directory-people" aria-label="조직 구성원">
@@ -49,7 +54,7 @@ export function DirectoryPeople({
         <div className="directory-people-heading">
           <p className="directory-people-caption">{selected?.parentPath || "ONDREL DIRECTORY"}</p>
           <h3 className="directory-people-title">
-            {selected?.unit.name ?? labels[selection] ?? "구성원"}{" "}
+            {selected?.unit.name ?? labels[shown.selection] ?? "구성원"}{" "}
             <span className="directory-people-count">{people.length}</span>
           </h3>
         </div>
@@ -67,7 +72,12 @@ export function DirectoryPeople({
       )}
       <div className="directory-people-panes">
         <fieldset ref={scroller} className="directory-people-list" disabled={isBusy}>
-          <PeopleList {...list} people={people} isSearching={shownQuery.trim() !== ""} />
+          <PeopleList
+            {...list}
+            people={people}
+            selection={shown.selection}
+            isSearching={shown.query.trim() !== ""}
+          />
         </fieldset>
         {children}
       </div>
@@ -78,15 +88,19 @@ export function DirectoryPeople({
 interface PeopleListProps {
   people: readonly ListedPerson[];
   isSearching: boolean;
+  selection: DirectorySelection;
+  onSelect: (selection: DirectorySelection) => void;
   accountId: string;
   isManaging: boolean;
   onMessage: (userId: string) => void;
-  onEditPerson: (listed: ListedPerson) => void;
+  onEditPerson: (person: DirectoryPerson) => void;
 }
 
 const PeopleList = memo(function PeopleList({
   people,
   isSearching,
+  selection,
+  onSelect,
   accountId,
   isManaging,
   onMessage,
@@ -98,7 +112,9 @@ const PeopleList = memo(function PeopleList({
         icon="organization"
         title="검색 결과가 없습니다."
         text="다른 이름이나 부서명으로 검색해 보세요."
-      />
+      >
+        {selection !== "all" && <Button onClick={() => onSelect("all")}>전체 구성원에서 검색</Button>}
+      </EmptyState>
     ) : (
       <EmptyState
         icon="organization"

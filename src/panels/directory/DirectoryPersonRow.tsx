@@ -1,5 +1,6 @@
 import "./DirectoryPersonRow.css";
 import { memo } from "react";
+import type { DirectoryPerson } from "../../contracts/directory";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 import { PersonAvatar } from "../../ui/PersonAvatar";
@@ -10,7 +11,7 @@ interface DirectoryPersonRowProps {
   isOwn: boolean;
   onMessage: (userId: string) => void;
   /** Edits where the person stands; absent for whoever only looks. */
-  onEdit: ((listed: ListedPerson) => void) | undefined;
+  onEdit: ((person: DirectoryPerson) => void) | undefined;
 }
 
 /** Who somebody is, where they work, and the way to write to them. */
@@ -39,10 +40,10 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
         {secondaryPaths.length > 0 && (
           <p className="directory-person-detail">겸직 · {secondaryPaths.join(", ")}</p>
         )}
-        {onEdit && <p className="directory-person-detail">{describeSource(listed)}</p>}
+        {onEdit && <p className="directory-person-detail">{describeSource(person)}</p>}
       </div>
       {onEdit ? (
-        <IconButton icon="pencil" label={`${displayName} 소속 편집`} onClick={() => onEdit(listed)} />
+        <IconButton icon="pencil" label={`${displayName} 소속 편집`} onClick={() => onEdit(person)} />
       ) : (
         !isOwn && (
           <Button
@@ -60,7 +61,7 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
   );
 });
 
-function describeSource({ person: { source, syncedAt } }: ListedPerson): string {
+function describeSource({ source, syncedAt }: DirectoryPerson): string {
   const name = source === "directory" ? "LDAP 연동" : "직접 관리";
   return syncedAt === null ? name : `${name} · 최근 연동 ${new Date(syncedAt).toLocaleString("ko-KR")}`;
 }

@@ -1,6 +1,7 @@
 import "./OrganizationDirectoryDialog.css";
 import { useCallback, useState } from "react";
 import { deleteDirectoryUnit, placeDirectoryPerson, saveDirectoryUnit } from "../../api/directory";
+import type { DirectoryPerson } from "../../contracts/directory";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -11,7 +12,7 @@ import { SearchField } from "../../ui/SearchField";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { DirectoryPeople } from "./DirectoryPeople";
 import { DirectoryTree } from "./DirectoryTree";
-import type { DirectorySelection, ListedPerson } from "./directory-index";
+import type { DirectorySelection } from "./directory-index";
 import { PersonEditor } from "./PersonEditor";
 import { type UnitDraft, UnitEditor } from "./UnitEditor";
 import { useOrganizationDirectory } from "./useOrganizationDirectory";
@@ -24,11 +25,12 @@ interface OrganizationDirectoryDialogProps {
   onDirect: (userId: string) => Promise<void>;
 }
 
-/** What is being edited. Each opening starts over, also for the same unit or person. */
-type Editing = { opening: number } & (
-  | { unit: UnitDraft; listed?: never }
-  | { listed: ListedPerson; unit?: never }
-);
+/** The unit or the person being edited. Each opening starts over. */
+interface Editing {
+  opening: number;
+  unit?: UnitDraft;
+  person?: DirectoryPerson;
+}
 
 /** Who works where in the company, and the way to write to them. It speaks Korean to everybody. */
 export function OrganizationDirectoryDialog({
@@ -40,11 +42,13 @@ export function OrganizationDirectoryDialog({
   const [query, setQuery] = useState("");
   const [selection, setSelection] = useState<DirectorySelection>("all");
   const [isTreeOpen, setTreeOpen] = useState(false);
-  const [isManaging, setManaging] = useState(false);
+  const [wantsToManage, setManaging] = useState(false);
   const [editing, setEditing] = useState<Editing>();
   useKeptFocus(isBusy);
 
   const ownUnitId = directory?.people.find((person) => person.accountId === accountId)?.unitId ?? undefined;
+  const isManaging = wantsToManage && directory?.canManage === true;
+
   const select = useCallback((chosen: DirectorySelection) => {
     setSelection(chosen);
     setTreeOpen(false);
@@ -58,18 +62,15 @@ export function OrganizationDirectoryDialog({
     },
     [run, onDirect, onClose],
   );
-  const editPerson = useCallback(
-    (listed: ListedPerson) => setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, listed })),
-    [],
-  );
-  const editUnit = useCallback((unit: UnitDraft) => {
-    setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, unit }));
+  const edit = useCallback((subject: Omit<Editing, "opening">) => {
+    setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, ...subject }));
     setTreeOpen(false);
   }, []);
+  const editPerson = useCallback((person: DirectoryPerson) => edit({ person }), [edit]);
   const addUnit = useCallback(() => {
     const isUnit = selection !== "all" && selection !== "unassigned";
-    editUnit({ name: "", parentId: isUnit ? selection : null, sortOrder: 0 });
-  }, [selection, editUnit]);
+    edit({ unit: { name: "", parentId: isUnit ? selection : null, sortOrder: 0 } });
+  }, [selection, edit]);
 
   async function write(request: (revision: number) => Promise<void>) {
     if (!directory) return;
@@ -107,6 +108,12 @@ export function OrganizationDirectoryDialog({
           >
             내 소속
           </Button>
+          <IconButton
+            icon="refresh"
+            label="조직도 새로고침"
+            disabled={isLoading || isBusy}
+            onClick={reload}
+          />
           {directory?.canManage && (
             <Button
               icon="settings"
@@ -119,12 +126,6 @@ export function OrganizationDirectoryDialog({
               조직 관리
             </Button>
           )}
-          <IconButton
-            icon="refresh"
-            label="조직도 새로고침"
-            disabled={isLoading || isBusy}
-            onClick={reload}
-          />
         </div>
         {error && (
           <Notice
@@ -152,13 +153,14 @@ export function OrganizationDirectoryDialog({
             <DirectoryPeople
               index={index}
               selection={selection}
+              onSelect={select}
               query={query}
               accountId={accountId}
               isManaging={isManaging}
               isBusy={isBusy}
               onMessage={message}
               onEditPerson={editPerson}
-              onEditUnit={editUnit}
+              onEditUnit={(unit) => edit({ unit })}
             >
               {editing?.unit && (
                 <UnitEditor
@@ -171,10 +173,10 @@ export function OrganizationDirectoryDialog({
                   onClose={() => setEditing(undefined)}
                 />
               )}
-              {editing?.listed && (
+              {editing?.person && (
                 <PersonEditor
                   key={editing.opening}
-                  person={editing.listed.person}
+                  person={editing.person}
                   units={index.units}
                   isBusy={isBusy}
                   onSave={(person) => write((revision) => placeDirectoryPerson({ ...person, revision }))}

@@ -84,7 +84,8 @@ function isTypingTarget(target: EventTarget | null): boolean {
   return target instanceof Element && target.matches(":read-write, select");
 }
 
-function focusComposer({ state }: Core): void {
+/** Puts the text cursor where the next message is written. */
+export function focusComposer({ state }: Core): void {
   const isThreadOpen = state.view.threadRootId !== undefined;
   document.getElementById(isThreadOpen ? "thread-message-input" : "message-input")?.focus();
 }

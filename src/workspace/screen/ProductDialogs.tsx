@@ -1,7 +1,8 @@
-import { useCallback } from "react";
+import { useCallback, useEffect, useRef } from "react";
 import { lazyScreen } from "../../lib/lazy";
 import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { focusComposer } from "../keyboard/shortcuts";
 import { neighbours } from "./neighbours";
 
 const KeyboardShortcutsDialog = lazyScreen(
@@ -63,10 +64,21 @@ export function ProductDialogs() {
 function OrganizationDirectory() {
   const core = useCore();
   const { createDirectMessage } = useActions();
+  const isWriting = useRef(false);
   const close = useCallback(() => core.patch("overlays", { organizationDirectory: false }), [core]);
   const message = useCallback(
-    (userId: string) => createDirectMessage({ participantUserIds: [userId] }),
+    async (userId: string) => {
+      await createDirectMessage({ participantUserIds: [userId] });
+      isWriting.current = true;
+    },
     [createDirectMessage],
+  );
+  useEffect(
+    () => () => {
+      // Behind the dialog the conversation could not take the focus.
+      if (isWriting.current) focusComposer(core);
+    },
+    [core],
   );
   return <OrganizationDirectoryDialog accountId={core.accountKey} onClose={close} onDirect={message} />;
 }

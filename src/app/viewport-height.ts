@@ -6,7 +6,8 @@ export function followViewportHeight(): void {
 }
 
 function updateViewportHeight(): void {
-  const height = visualViewport?.height ?? innerHeight;
+  // Whoever magnifies the page sees less of it, but it has to stay as high as it was.
+  const height = visualViewport ? visualViewport.height * visualViewport.scale : innerHeight;
   if (!Number.isFinite(height) || height <= 0) return;
   document.documentElement.style.setProperty("--app-viewport-height", `${Math.round(height)}px`);
 }

@@ -59,7 +59,10 @@ test("stores a draft shortly after the last change and removes the last one's ke
 
 test("points to the drafts of other conversations, and to all from their own list", () => {
   const { core, type } = openTab();
-  const places = () => listDraftsElsewhere(core.state).map(({ conversationId }) => conversationId);
+  const places = () => {
+    const { drafts, team, view } = core.state;
+    return listDraftsElsewhere(drafts.list, team.bootstrap, view).map(({ conversationId }) => conversationId);
+  };
   type("random", "elsewhere");
   type("general", "here");
   expect(places()).toEqual(["random"]);

@@ -30,7 +30,9 @@ export function Sidebar() {
   );
   // Every pause in typing changes a draft, but seldom which conversations have one.
   const draftedIds = useSlice(
-    useShallow((state) => listDraftsElsewhere(state).map(({ conversationId }) => conversationId)),
+    useShallow(({ drafts, team, view }) =>
+      listDraftsElsewhere(drafts.list, team.bootstrap, view).map(({ conversationId }) => conversationId),
+    ),
   );
 
   const { channels } = bootstrap;

@@ -4,9 +4,8 @@ import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import type { DraftContent } from "../../conversation/composer/props";
 import { parseJson } from "../../lib/parse-json";
-import type { WorkspaceState } from "../core/core";
 import { findChannel, findDirectMessage } from "./team";
-import { isOpenConversation } from "./view";
+import { isOpenConversation, type ViewState } from "./view";
 
 const maxTextLength = 16_000;
 const maxDrafts = 100;
@@ -116,17 +115,6 @@ export interface TeamDraft extends ConversationDraft {
   displayName: string;
 }
 
-/** The drafts that the sidebar points to: the one in the composer on screen needs no sign. */
-export function listDraftsElsewhere({
-  drafts,
-  team,
-  view,
-}: Pick<WorkspaceState, "drafts" | "team" | "view">) {
-  return listTeamDrafts(drafts.list, team.bootstrap).filter(
-    ({ conversationId }) => view.drafts || !isOpenConversation(view, conversationId),
-  );
-}
-
 /** The drafts of the current team; one whose conversation the person has left stays stored and unseen. */
 export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap): TeamDraft[] {
   return drafts.flatMap((draft) => {
@@ -136,4 +124,15 @@ export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap
     if (conversation === undefined) return [];
     return { ...draft, kind: channel ? "channel" : "direct", displayName: conversation.displayName };
   });
+}
+
+/** The drafts that the sidebar points to: the one in the composer on screen needs no sign. */
+export function listDraftsElsewhere(
+  drafts: ConversationDraft[],
+  bootstrap: Bootstrap,
+  view: ViewState,
+): TeamDraft[] {
+  return listTeamDrafts(drafts, bootstrap).filter(
+    ({ conversationId }) => view.drafts || !isOpenConversation(view, conversationId),
+  );
 }

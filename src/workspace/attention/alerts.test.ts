@@ -128,7 +128,7 @@ test("names the place, the sender and what was written, unless the person wants 
     conversationType: "direct",
   });
   expect(showSystemNotification).toHaveBeenLastCalledWith(core, {
-    title: "다른 팀 · 이준호",
+    title: "Pellora · 이준호",
     body: "새 메시지가 도착했습니다.",
     tag: "message-m8",
     target: "/dm/dm-9?message=m8&sequence=8",

@@ -39,8 +39,9 @@ export function alertNewMessage(core: Core, message: Message): void {
   const channel = findChannel(bootstrap, channelId);
   const conversationType = isDirect(core, channelId) ? "direct" : "channel";
   const target = buildMessageLink(buildPath(conversationType, channelId), id, sequence, rootMessageId);
+  const conversation = findConversation(bootstrap, channelId);
   const conversationName =
-    findConversation(bootstrap, channelId)?.displayName ??
+    conversation?.displayName ??
     teams.find(({ organization }) => organization.id === organizationId)?.organization.name ??
     core.t("다른 팀");
   core.patch("notices", {
@@ -65,7 +66,9 @@ export function alertNewMessage(core: Core, message: Message): void {
   if (preferences?.desktopNotifications === false) return;
   const label = priorityLabels[priority];
   void showSystemNotification(core, {
-    title: [label === undefined ? [] : core.t(label), place, sender].flat().join(" · "),
+    title: [label === undefined ? [] : core.t(label), conversation ? place : serviceName, sender]
+      .flat()
+      .join(" · "),
     body: preview,
     tag: `message-${id}`,
     target,

@@ -48,7 +48,7 @@ export function drawMessagePipCard(
   write(heading, { x: 100, y: 42, colour: "#17231f", font: "800 22px", width: 250 });
   write(preview, { x: 100, y: 74, colour: "#5d6b66", font: "400 21px", width: 338 });
   if (item === undefined) return;
-  write(item.time, { x: 438, y: 42, colour: "#60736c", font: "500 17px", align: "end" });
+  write(item.time, { x: 438, y: 42, colour: "#60736c", font: "500 17px", align: "end", width: 82 });
   write("›", { x: 452, y: 66, colour: "#247662", font: "700 32px" });
 }
 

@@ -145,7 +145,10 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: 
     const page = await list(id, around === undefined ? undefined : { aroundSequence: around });
     guard.apply(() => showFirstPage(core, id, page));
   } catch {
-    guard.apply(() => core.fail("메시지를 불러오지 못했습니다."));
+    guard.apply(() => {
+      core.patch("timeline", { firstPageFailed: true });
+      core.fail("메시지를 불러오지 못했습니다.");
+    });
   }
   guard.apply(() => core.patch("timeline", { loadingFirstPage: false }));
 }

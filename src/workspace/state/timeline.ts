@@ -7,6 +7,8 @@ export interface TimelineState {
   messages: Message[];
   hasOlder: boolean;
   loadingFirstPage: boolean;
+  /** Nothing is known of the conversation, so that it only looks empty. */
+  firstPageFailed: boolean;
   loadingOlder: boolean;
   olderFailed: boolean;
   /**
@@ -29,6 +31,7 @@ export const emptyTimeline: TimelineState = {
   messages: [],
   hasOlder: false,
   loadingFirstPage: false,
+  firstPageFailed: false,
   loadingOlder: false,
   olderFailed: false,
   endsAt: undefined,

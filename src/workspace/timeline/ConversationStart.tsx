@@ -22,21 +22,25 @@ interface ConversationStartProps {
   clock: ClockSettings;
 }
 
-/** What stands above the very first message of a conversation, or in its place. */
+/** What stands above the messages of a conversation, or in their place. */
 export function ConversationStart({ rows, clock }: ConversationStartProps) {
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const directMessage = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const isOnboarding = useSlice(({ team }) => team.onboarding?.channelId === channel?.id);
-  const isKnown = useSlice(({ timeline }) => !timeline.loadingFirstPage && !timeline.hasOlder);
-  if (!isKnown) return null;
-  const isNew = rows.every(({ message }) => message.systemEvent !== undefined);
+  const isLoaded = useSlice(
+    ({ timeline }) =>
+      !timeline.loadingFirstPage && !(timeline.firstPageFailed && timeline.messages.length === 0),
+  );
+  const hasOlder = useSlice(({ timeline }) => timeline.hasOlder);
+  if (!isLoaded) return null;
+  const isNew = !hasOlder && rows.every(({ message }) => message.systemEvent !== undefined);
   if (channel !== undefined && !isOnboarding && isNew) {
     return <NewChannel channel={channel} rows={rows} clock={clock} />;
   }
   return (
     <>
       {directMessage && <DirectMessageStart conversation={directMessage} language={clock.language} />}
-      {rows.length === 0 && <Introduction clock={clock} />}
+      {isNew && rows.length === 0 && <Introduction clock={clock} />}
     </>
   );
 }

@@ -13,7 +13,11 @@ interface ImageThumbnailsProps {
 /** A strip of small images to choose from. */
 export function ImageThumbnails({ label, items, selected, onSelect }: ImageThumbnailsProps) {
   const strip = useRef<HTMLDivElement>(null);
+  const placed = useRef(0);
   useEffect(() => {
+    // The strip begins at its first image. To measure that anyway would lay out messages that nobody sees.
+    if (placed.current === selected) return;
+    placed.current = selected;
     const tab = strip.current?.children[selected];
     if (!strip.current || !(tab instanceof HTMLElement)) return;
     // Only the strip may move, not the conversation around it.

@@ -1,7 +1,8 @@
 import "./UserAvatar.css";
-import { useState } from "react";
+import { use, useState } from "react";
 import type { PresenceStatus } from "../contracts/account";
 import { type AvatarSize, buildAvatarUrl, loadedAvatarUrls } from "./avatars";
+import { Nearness } from "./nearness";
 
 interface UserAvatarProps {
   userId: string;
@@ -26,12 +27,13 @@ export function UserAvatar({
   presence,
   pictureSize = "small",
 }: UserAvatarProps) {
+  const isNear = use(Nearness);
   const [loadedUrl, setLoadedUrl] = useState<string>();
   const [failedUrl, setFailedUrl] = useState<string>();
   const url = preserveAvatarUrl
     ? avatarUrl
     : buildAvatarUrl(disableProfileAvatar ? "" : userId, avatarUrl, pictureSize);
-  const shown = url && url !== failedUrl ? url : undefined;
+  const shown = isNear && url && url !== failedUrl ? url : undefined;
   const visible = shown !== undefined && (shown === loadedUrl || loadedAvatarUrls.has(shown));
 
   return (

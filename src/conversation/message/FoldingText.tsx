@@ -1,7 +1,8 @@
 import "./FoldingText.css";
-import { type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { type ReactNode, use, useEffect, useId, useRef, useState } from "react";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
+import { Nearness } from "../../ui/nearness";
 import { exceedsCollapseHeight, readCollapseHeight } from "./message-folding";
 
 interface FoldingTextProps {
@@ -13,6 +14,7 @@ interface FoldingTextProps {
 /** Folds a long text away until its reader wants the rest. */
 export function FoldingText({ forceExpanded, language, children }: FoldingTextProps) {
   const contentId = useId();
+  const isNear = use(Nearness);
   const content = useRef<HTMLDivElement>(null);
   const [isLong, setLong] = useState(false);
   const [isExpanded, setExpanded] = useState(forceExpanded);
@@ -21,14 +23,14 @@ export function FoldingText({ forceExpanded, language, children }: FoldingTextPr
   useEffect(() => {
     const element = content.current;
     const frame = element?.parentElement;
-    if (!element || !frame) return;
+    if (!isNear || !element || !frame) return;
     // Reading the height at once would lay out every message of the conversation, on screen or not.
     const sizes = new ResizeObserver(() =>
       setLong(exceedsCollapseHeight(element.offsetHeight, readCollapseHeight(frame))),
     );
     sizes.observe(element);
     return () => sizes.disconnect();
-  }, []);
+  }, [isNear]);
 
   return (
     <div className="folding-text">

@@ -64,6 +64,11 @@ export function buildMessageMenuKey(surface: MessageSurface, messageId: string):
   return `${surface}:${messageId}`;
 }
 
+/** The message that such a key names, if it belongs to this surface. */
+export function findMenuMessageId(surface: MessageSurface, key: string | undefined): string | undefined {
+  return key?.startsWith(`${surface}:`) ? key.slice(surface.length + 1) : undefined;
+}
+
 export function createOverlayState(info: OverlayState["info"], mobileSidebar: boolean): OverlayState {
   return {
     info,

@@ -1,6 +1,8 @@
+import { use } from "react";
 import type { MessageAuthor } from "../../contracts/messages";
 import { type Language, translate } from "../../language/translate";
 import { isSameUser } from "../../lib/people";
+import { Nearness } from "../../ui/nearness";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { useActions, useCore, useSlice } from "../core/context";
 
@@ -13,6 +15,7 @@ interface PictureProps {
 export function AuthorPicture({ author, size = "normal", language }: PictureProps & { language: Language }) {
   const { openProfilePopover } = useActions();
   const { userId, accountKey } = useCore();
+  const isNear = use(Nearness);
   if (author.source !== undefined) {
     return (
       <span className="message-avatar">
@@ -30,7 +33,7 @@ export function AuthorPicture({ author, size = "normal", language }: PictureProp
       title={`${author.displayName} · ${translate(language, "프로필 보기")}`}
       onClick={(event) => void openProfilePopover(author.id, event.currentTarget)}
     >
-      <Picture author={author} size={size} />
+      {isNear ? <Picture author={author} size={size} /> : <PersonAvatar person={author} size={size} />}
     </button>
   );
 }

@@ -8,7 +8,7 @@ import { MessageBlock } from "./MessageBlock";
 import { ResponseCards } from "./ResponseCards";
 import type { TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";
-import { useMessageMarks } from "./useMessageMarks";
+import { findMarksAmong, useMessageMarks } from "./useMessageMarks";
 import type { MessageView } from "./useMessageView";
 import { useRowsAtHand } from "./useRowsAtHand";
 import { useSettledList } from "./useTimelineScroll";
@@ -50,7 +50,7 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
           key={number}
           rows={index < drawnFrom ? noRows : blockRows}
           view={view}
-          marks={marks}
+          marks={findMarksAmong(marks, blockRows)}
           responses={groups}
         />
       ))}

@@ -3,14 +3,14 @@ import type { Poll } from "../../contracts/activities";
 import type { Message } from "../../contracts/messages";
 import type { ReadReceipt } from "../../contracts/reading";
 import { useSlice } from "../core/context";
-import { buildMessageMenuKey, type MessageSurface } from "../state/overlays";
+import { findMenuMessageId, type MessageSurface } from "../state/overlays";
 import { getLinkTarget, getSearchTarget } from "../state/view";
+import type { TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
 import type { Reach } from "./useRowsAtHand";
 
 /** What sets single messages of a list apart. One object until some of it changes. */
 export interface MessageMarks {
-  surface: MessageSurface;
   /** From here on the person has marked everything as unread. */
   unreadFromId: string | undefined;
   /** A search or a link has led here. */
@@ -22,9 +22,24 @@ export interface MessageMarks {
   polls: ReadonlyMap<string, Poll>;
   busyPoll: string | undefined;
   atHand: Reach | undefined;
-  /** Names the message whose menu is open. */
-  menuKey: string | undefined;
+  /** The message whose menu is open. */
+  menuId: string | undefined;
+  /** All messages that one of the others names. */
+  named: ReadonlySet<string | undefined>;
 }
+
+const noMarks: MessageMarks = {
+  unreadFromId: undefined,
+  targetId: undefined,
+  highlightId: undefined,
+  editedId: undefined,
+  receipt: undefined,
+  polls: new Map(),
+  busyPoll: undefined,
+  atHand: undefined,
+  menuId: undefined,
+  named: new Set(),
+};
 
 export function useMessageMarks(
   surface: MessageSurface,
@@ -39,13 +54,14 @@ export function useMessageMarks(
   const receipts = useSlice(({ conversation }) => conversation.receipts);
   const allPolls = useSlice(({ conversation }) => conversation.polls);
   const busyPoll = useSlice(({ conversation }) => conversation.busyPoll);
-  const menuKey = useSlice(({ overlays }) => overlays.reactionPickerKey ?? overlays.messageMenuKey);
+  const menuId = useSlice(({ overlays }) =>
+    findMenuMessageId(surface, overlays.reactionPickerKey ?? overlays.messageMenuKey),
+  );
 
   const polls = useMemo(() => new Map(allPolls.map((poll) => [poll.messageId, poll])), [allPolls]);
   const receipt = receipts.get(findLastMessageBy(user, messages)?.id ?? "");
   return useMemo(
     () => ({
-      surface,
       unreadFromId,
       targetId,
       highlightId,
@@ -54,10 +70,26 @@ export function useMessageMarks(
       polls,
       busyPoll,
       atHand,
-      menuKey,
+      menuId,
+      named: new Set([
+        ...polls.keys(),
+        receipt?.messageId,
+        unreadFromId,
+        targetId,
+        highlightId,
+        editedId,
+        menuId,
+      ]),
     }),
-    [surface, unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, atHand, menuKey],
+    [unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, atHand, menuId],
   );
+}
+
+/** The marks for a stretch of the list: always the same ones where none of its messages is set apart. */
+export function findMarksAmong(marks: MessageMarks, rows: readonly TimelineRow[]): MessageMarks {
+  const isMarked = ({ message: { id, sequence } }: TimelineRow) =>
+    marks.named.has(id) || isWithin(marks.atHand, sequence);
+  return rows.some(isMarked) ? marks : noMarks;
 }
 
 /** The same for one message, as properties that stay equal while nothing of its own changes. */
@@ -72,8 +104,12 @@ export interface OwnMarks {
   isAtHand: boolean;
 }
 
+function isWithin(reach: Reach | undefined, sequence: number): boolean {
+  return reach !== undefined && reach.first <= sequence && sequence <= reach.last;
+}
+
 export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): OwnMarks {
-  const { atHand, receipt } = marks;
+  const { receipt } = marks;
   const poll = marks.polls.get(id);
   return {
     poll,
@@ -82,8 +118,6 @@ export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): Ow
     isTarget: id === marks.targetId,
     isHighlighted: id === marks.highlightId,
     isEdited: id === marks.editedId,
-    isAtHand:
-      (atHand !== undefined && atHand.first <= sequence && sequence <= atHand.last) ||
-      marks.menuKey === buildMessageMenuKey(marks.surface, id),
+    isAtHand: isWithin(marks.atHand, sequence) || id === marks.menuId,
   };
 }

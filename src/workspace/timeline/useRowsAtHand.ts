@@ -19,7 +19,9 @@ function findReach(rows: Element): Reach | undefined {
   const frame = findScroller(rows)?.getBoundingClientRect();
   if (frame === undefined) return undefined;
   // Asking for the place of a message in a block that nobody sees would have it laid out.
-  const blocks = [...rows.querySelectorAll(".message-block")].filter((block) => isSeen(block, frame));
+  const blocks = [...rows.children].filter(
+    (child) => child.matches(".message-block") && isSeen(child, frame),
+  );
   const sequences = (blocks.length === 0 ? [rows] : blocks)
     .flatMap((block) => [...block.querySelectorAll<HTMLElement>("[data-message-sequence]")])
     .filter((row) => isSeen(row, frame))

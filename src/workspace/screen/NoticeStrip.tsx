@@ -49,7 +49,7 @@ export function NoticeStrip() {
         <ChannelAnnouncementsDialog
           announcements={notices}
           language={language}
-          formatTime={(time) => dateTimeFormat("written-date-time", clock).format(Date.parse(time))}
+          formatTime={(time) => dateTimeFormat("time", clock).format(Date.parse(time))}
           onOpen={openChannelNotice}
           onClose={() => core.patch("conversation", { noticesOpen: false })}
         />

@@ -18,27 +18,29 @@ it.each([
 });
 
 it("reloads once although the browser refuses storage, and not at all offline", () => {
-  const page = new EventTarget();
-  const reload = vi.fn();
-  const fail = () => {
-    const failure = new Event("vite:preloadError", { cancelable: true });
-    page.dispatchEvent(failure);
-    return failure.defaultPrevented;
-  };
   const navigator = { onLine: false };
-  vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
-  vi.stubGlobal("navigator", navigator);
-  vi.stubGlobal("location", { reload });
-  vi.stubGlobal("sessionStorage", undefined);
+  const reload = vi.fn();
   const entry: { state: unknown } = { state: null };
   const replaceState = (state: unknown) => {
     entry.state = state;
   };
+  vi.stubGlobal("navigator", navigator);
+  vi.stubGlobal("location", { reload });
+  vi.stubGlobal("sessionStorage", undefined);
   vi.stubGlobal("history", Object.assign(entry, { replaceState }));
-  recoverFromMissingChunks();
+  const openPage = () => {
+    const page = new EventTarget();
+    vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+    recoverFromMissingChunks();
+    return () => !page.dispatchEvent(new Event("vite:preloadError", { cancelable: true }));
+  };
 
+  const fail = openPage();
   expect(fail()).toBe(false);
   navigator.onLine = true;
-  expect([fail(), fail()]).toEqual([true, false]);
+  // The second belongs to the same screen, on a page that is on its way out.
+  expect([fail(), fail()]).toEqual([true, true]);
+  const failAgain = openPage();
+  expect(failAgain()).toBe(false);
   expect(reload).toHaveBeenCalledTimes(1);
 });

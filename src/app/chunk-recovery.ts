@@ -27,11 +27,16 @@ function rememberReload(now: number): void {
  * offline, or soon after such a reload, goes on to the screen that wanted the chunk.
  */
 export function recoverFromMissingChunks(): void {
+  let isReloading = false;
   addEventListener("vite:preloadError", (failure) => {
-    const now = Date.now();
-    if (!navigator.onLine || !isChunkRecoveryAllowed(readLastReload(), now)) return;
+    if (!isReloading) {
+      const now = Date.now();
+      if (!navigator.onLine || !isChunkRecoveryAllowed(readLastReload(), now)) return;
+      isReloading = true;
+      rememberReload(now);
+      location.reload();
+    }
+    // A screen misses its styles along with its script: the page on its way out must not complain of the second.
     failure.preventDefault();
-    rememberReload(now);
-    location.reload();
   });
 }

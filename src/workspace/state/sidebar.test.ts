@@ -39,6 +39,18 @@ test("a channel stands in one place at a time", () => {
   });
 });
 
+test("channels that the sidebar shows elsewhere keep their places", () => {
+  const start = {
+    sidebarCategories: [category("a", "unread", "1", "favourite", "2")],
+    uncategorizedChannelIds: ["3", "unread 2"],
+  };
+  expect(placeChannels(start, "a", ["2", "3", "1"])).toEqual({
+    sidebarCategories: [category("a", "unread", "2", "3", "1", "favourite")],
+    uncategorizedChannelIds: ["unread 2"],
+  });
+  expect(placeChannels(start, null, ["1", "3"]).uncategorizedChannelIds).toEqual(["1", "3", "unread 2"]);
+});
+
 test("a category that is missing from the new order does not vanish", () => {
   const [a, b, c] = [category("a"), category("b"), category("c")];
   expect(orderCategories([a, b, c], ["c", "gone", "a"])).toEqual([c, a, b]);

@@ -32,7 +32,21 @@ export function orderChannels(
     .map(({ channel }) => channel);
 }
 
-/** Makes these ids the channels of one category, or with null of none; each leaves wherever it stood. */
+/** The ids in their new order; each that it leaves out stays behind the one that it followed. */
+function keepOthers(current: readonly string[], wanted: readonly string[]): string[] {
+  const ids = [...wanted];
+  for (const [index, id] of current.entries()) {
+    if (ids.includes(id)) continue;
+    const before = current[index - 1];
+    ids.splice(before === undefined ? 0 : ids.indexOf(before) + 1, 0, id);
+  }
+  return ids;
+}
+
+/**
+ * Puts these channels into one category, or with null into none, and takes them from wherever they stood. Its other
+ * channels stay: the sidebar lists only those that are neither unread nor favourites.
+ */
 export function placeChannels(
   { sidebarCategories, uncategorizedChannelIds }: Arrangement,
   categoryId: string | null,
@@ -42,9 +56,15 @@ export function placeChannels(
   return {
     sidebarCategories: sidebarCategories.map((category) => ({
       ...category,
-      channelIds: category.id === categoryId ? channelIds : without(category.channelIds),
+      channelIds:
+        category.id === categoryId
+          ? keepOthers(category.channelIds, channelIds)
+          : without(category.channelIds),
     })),
-    uncategorizedChannelIds: categoryId === null ? channelIds : without(uncategorizedChannelIds),
+    uncategorizedChannelIds:
+      categoryId === null
+        ? keepOthers(uncategorizedChannelIds, channelIds)
+        : without(uncategorizedChannelIds),
   };
 }
 

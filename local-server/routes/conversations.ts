@@ -291,15 +291,19 @@ const sidebarRoutes: Route[] = [
   route("PUT", "/sidebar/channels/order", async (call) => {
     const { categoryId, channelIds } = await call.body(UpdateSidebarChannelOrderRequest);
     const { user } = call;
-    if (categoryId === null) {
-      user.channelOrder = reorder(toLayout(call.company, user).uncategorizedChannelIds, channelIds);
-      return call.done();
+    const target =
+      categoryId === null
+        ? null
+        : found(
+            user.categories.find(({ id }) => id === categoryId),
+            "Category",
+          );
+    for (const category of user.categories) {
+      if (category !== target)
+        category.channelIds = category.channelIds.filter((id) => !channelIds.includes(id));
     }
-    const category = found(
-      user.categories.find(({ id }) => id === categoryId),
-      "Category",
-    );
-    category.channelIds = reorder(category.channelIds, channelIds);
+    if (target) target.channelIds = reorder(target.channelIds, channelIds);
+    else user.channelOrder = reorder(toLayout(call.company, user).uncategorizedChannelIds, channelIds);
     return call.done();
   }),
   route("PUT", "/sidebar/direct-messages/order", async (call) => {

@@ -260,7 +260,7 @@ export function deleteMessage(
     message.systemEvent = "deleted";
     message.text = "deleted";
     message.attachments = [];
-    message.reactors.clear();
+    message.editedAt = null;
     announceUpdate(company, conversation, message);
     return message;
   }

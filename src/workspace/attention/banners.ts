@@ -5,9 +5,7 @@ const bannerHeight = 40;
 
 /** Whether to offer asking the browser for leave to show notifications. */
 export function offersNotifications({ notices, account }: WorkspaceState): boolean {
-  if (!notices.permissionPrompt || account.me?.preferences.desktopNotifications !== true) return false;
-  // The settings may have asked meanwhile.
-  return Notification.permission === "default";
+  return notices.permissionPrompt && account.me?.preferences.desktopNotifications === true;
 }
 
 /** How far the banners push down all that lies under them, in pixels. */

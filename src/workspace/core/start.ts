@@ -3,6 +3,7 @@ import { startBrowserAttention } from "../attention/browser-attention";
 import { startChime } from "../attention/chime";
 import { startNotificationClicks } from "../attention/notification-clicks";
 import { startPassingNotices } from "../attention/passing-notices";
+import { startFollowingPermission } from "../attention/permission";
 import { startMessagePip } from "../attention/pip/message-pip";
 import { startKeyboard } from "../keyboard/start";
 import { startNoticeRotation } from "../operations/channel-notices";
@@ -41,6 +42,7 @@ const companions: ((core: Core) => () => void)[] = [
   startUnreadMark,
   startPassingNotices,
   startAnnouncements,
+  startFollowingPermission,
   startBrowserAttention,
   startNotificationClicks,
   startMessagePip,

@@ -106,6 +106,12 @@ test.each([
     "(https://a.test/b_(c)). **www.a.test**",
     "([link https://a.test/b_(c) https://a.test/b_(c)]). <strong>[link http://www.a.test www.a.test]</strong>",
   ],
+  [
+    "**https://a.test/x**를 (https://a.test/나_(다))는 https://a.test/~홍길동",
+    "<strong>[link https://a.test/x https://a.test/x]</strong>를 ([link https://a.test/나_(다) https://a.test/나_(다)])는 [link https://a.test/~홍길동 https://a.test/~홍길동]",
+  ],
+  ["https://a.test/x_", "[link https://a.test/x_ https://a.test/x_]"],
+  ["_https://a.test/x_", "<em>[link https://a.test/x https://a.test/x]</em>"],
   ["kim_lee@corp.test으로 README.md", "[link mailto:kim_lee@corp.test kim_lee@corp.test]으로 README.md"],
   ["[https://a.test](https://b.test)", "[link https://b.test https://a.test]"],
   ["[가](ftp://a) [나](JavaScript:x) [다](java&#9;script:x) [라](data:x)", "가 나 다 라"],

@@ -1,4 +1,5 @@
 import type { MarkdownIt, StateInline } from "markdown-it";
+import { findAddressEnd } from "./address-end";
 
 interface BareLink {
   end: number;
@@ -8,34 +9,10 @@ interface BareLink {
 const linkStart =
   /(?<![a-z])https?:\/\/(?=[\p{L}\p{N}])|(?<![^\s*_~([\]])www\.(?=[\p{L}\p{N}])|(?<![\w.+/-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+(?<![-_])/giu;
 
-const trailingPunctuation = new Set("?!.,:;*_~'\"");
-
-/** Where an address that began before `start` ends: a sentence's punctuation and brackets around it don't belong to it. */
-function findAddressEnd(text: string, start: number): number {
-  let end = start;
-  let surplusParentheses = 0;
-  let openBrackets = 0;
-  for (; end < text.length; end++) {
-    const character = text.charAt(end);
-    if (character === "<" || /\s/.test(character)) break;
-    if (character === "[") openBrackets++;
-    if (character === "]" && --openBrackets < 0) break;
-    if (character === "(") surplusParentheses--;
-    if (character === ")") surplusParentheses++;
-    // The end of a hidden passage
-    if (character === "|" && text.charAt(end + 1) === "|") break;
-  }
-  for (; end > start; end--) {
-    const last = text.charAt(end - 1);
-    if (last === ")" && surplusParentheses > 0) surplusParentheses--;
-    else if (!trailingPunctuation.has(last)) break;
-  }
-  return end;
-}
-
 /** The web and e-mail addresses that stand in a text without any markup, by where they start. */
 function findBareLinks(text: string): ReadonlyMap<number, BareLink> {
   const links = new Map<number, BareLink>();
+  const firstUnderscore = text.indexOf("_");
   let position = 0;
   for (const { index, 0: match } of text.matchAll(linkStart)) {
     if (index < position) continue;
@@ -43,7 +20,7 @@ function findBareLinks(text: string): ReadonlyMap<number, BareLink> {
     if (match.includes("@")) {
       links.set(index, { end: position, target: `mailto:${match}` });
     } else {
-      position = findAddressEnd(text, position);
+      position = findAddressEnd(text, position, firstUnderscore >= index);
       const address = text.slice(index, position);
       links.set(index, { end: position, target: /^www/i.test(address) ? `http://${address}` : address });
     }

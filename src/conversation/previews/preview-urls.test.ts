@@ -11,6 +11,10 @@ it.each([
   ],
   ["<https://a.test/x>, <https://a.test/y>.", ["https://a.test/x", "https://a.test/y"]],
   ["https://a.test/x<br>", ["https://a.test/x"]],
+  [
+    "**https://a.test/x**, `https://a.test/y`를 https://a.test/z_(1).",
+    ["https://a.test/x", "https://a.test/y", "https://a.test/z_(1)"],
+  ],
   ["  [1]: <https://a.test>\n[2]:https://b.test https://c.test", ["https://c.test"]],
   ["ftp://a.test", []],
 ])("previews the addresses of %j", (text, urls) => {

@@ -1,12 +1,5 @@
 import { parseHttpUrl } from "../../lib/http-url";
-
-const trailingPunctuation = new Set([")", ",", ".", "!", "?"]);
-
-function trimEnd(url: string): string {
-  let end = url.length;
-  while (trailingPunctuation.has(url.charAt(end - 1))) end--;
-  return url.slice(0, end);
-}
+import { findAddressEnd } from "../markdown/address-end";
 
 /**
  * The web addresses written in a message that get a preview: each once, and not those that are the target of a
@@ -14,6 +7,7 @@ function trimEnd(url: string): string {
  */
 export function extractPreviewUrls(text: string, limit = 3): string[] {
   const urls = new Set<string>();
+  const firstUnderscore = text.indexOf("_");
   let isInLinkTarget = false;
   let isFirstInLine = true;
   let position = 0;
@@ -30,8 +24,8 @@ export function extractPreviewUrls(text: string, limit = 3): string[] {
     isFirstInLine = false;
     if (isInLinkTarget || isDefinition) continue;
     // An address between angle brackets ends with them.
-    const isBracketed = before.endsWith("<");
-    urls.add(trimEnd(isBracketed ? match.replace(/>.*/, "") : match));
+    const address = before.endsWith("<") ? match.replace(/>.*/, "") : match;
+    urls.add(address.slice(0, findAddressEnd(address, 0, firstUnderscore >= index)));
     if (urls.size === limit) break;
   }
   return [...urls];

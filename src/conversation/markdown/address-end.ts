@@ -1,0 +1,44 @@
+const trailingPunctuation = new Set("?!.,:;*~'\"");
+const eastAsianLetter = /[\p{sc=Hangul}\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}]/u;
+
+/**
+ * Where a web address that began before `start` ends. The punctuation of the sentence around it, brackets and
+ * Markdown don't belong to it, also where Korean goes on right behind them: "**https://a.test**를".
+ * The names of videos and documents may end in an underscore; it is Markdown only where one stands before them too.
+ */
+export function findAddressEnd(text: string, start: number, ownsUnderscore: boolean): number {
+  const signs = /[\s<`[\]()|*~'"]/g;
+  signs.lastIndex = start;
+  let end = text.length;
+  let openBrackets = 0;
+  let surplusParentheses = 0;
+  for (let found = signs.exec(text); found; found = signs.exec(text)) {
+    const { index, 0: sign } = found;
+    const next = text.charAt(index + 1);
+    if (sign === "[") openBrackets++;
+    else if (sign === "]") openBrackets--;
+    else if (sign === "(") surplusParentheses--;
+    else if (sign === ")") surplusParentheses++;
+
+    // Two bars end a hidden passage.
+    if (/[\s<`]/.test(sign) || openBrackets < 0 || (sign === "|" && next === "|")) {
+      end = index;
+      break;
+    }
+    const isClosing =
+      /[*'"]/.test(sign) ||
+      (sign === ")" && surplusParentheses > 0) ||
+      (sign === "~" && text.charAt(index - 1) === "~");
+    if (isClosing && eastAsianLetter.test(next)) {
+      end = index + 1;
+      break;
+    }
+  }
+
+  for (; end > start; end--) {
+    const last = text.charAt(end - 1);
+    if (last === ")" && surplusParentheses > 0) surplusParentheses--;
+    else if (last === "_" ? ownsUnderscore : !trailingPunctuation.has(last)) break;
+  }
+  return end;
+}

@@ -7,13 +7,17 @@ import { buildMessagePath, closeMessageMenus, navigate } from "./navigate";
 
 const shownForMs = 5000;
 
-/** Loads the notices above the open channel; after a failure there are none. */
+/** Loads the notices above the open channel; after a failure the known ones stay. */
 export async function loadChannelNotices(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation?.kind !== "channel") return;
   const guard = core.guards.latest("channel notices", "opening");
-  const notices = await listChannelAnnouncements(conversation.id, guard.signal).catch(() => []);
-  guard.apply(() => core.patch("conversation", { notices }));
+  try {
+    const notices = await listChannelAnnouncements(conversation.id, guard.signal);
+    guard.apply(() => core.patch("conversation", { notices }));
+  } catch {
+    // Their next change loads them again.
+  }
 }
 
 /** Makes a message a notice of its channel, or no longer one. */

@@ -107,14 +107,19 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
       forgetOldTargets(core);
       if (conversation === undefined) return;
       void loadFirstPage(core, conversation, guard);
-      void loadReadReceipts(core, conversation.id);
-      void loadSlashResponses(core, conversation.id);
-      void loadPolls(core);
-      void loadPins(core);
-      void loadChannelNotices(core);
-      void loadDrawingQuiz(core);
+      loadConversationState(core, conversation.id);
     }),
   );
+}
+
+/** Loads all that hangs off the messages of the open conversation. */
+export function loadConversationState(core: Core, conversationId: string): void {
+  void loadReadReceipts(core, conversationId);
+  void loadSlashResponses(core, conversationId);
+  void loadPolls(core);
+  void loadPins(core);
+  void loadChannelNotices(core);
+  void loadDrawingQuiz(core);
 }
 
 /** A search result of another conversation, and a thread that neither the address nor a target asks for. */

@@ -103,6 +103,29 @@ export function receiveMessages(
   return { messages: following.length === 0 ? messages : mergeTimelineMessages(messages, following) };
 }
 
+/** All that the server has of a conversation from one sequence up to another: what is missing has been deleted. */
+export interface Stretch {
+  from: number;
+  to: number;
+  messages: readonly Message[];
+}
+
+/** Brings messages up to a fetched stretch. What has changed here since it was asked for, after `before`, is newer. */
+export function refreshMessages(
+  now: readonly Message[],
+  before: readonly Message[],
+  { from, to, messages }: Stretch,
+): Message[] {
+  const copies = (list: readonly Message[]) => new Map(list.map((message) => [message.id, message]));
+  const [earlier, current, fetched] = [copies(before), copies(now), copies(messages)];
+  const isUntouched = ({ id }: Message) => earlier.get(id) === current.get(id);
+  const kept = now.filter((message) => {
+    const isCovered = message.sequence >= from && message.sequence < to;
+    return !isCovered || fetched.has(message.id) || !isUntouched(message);
+  });
+  return mergeMessages(kept, messages.filter(isUntouched));
+}
+
 /** Changes one message where it stands; without it the very same list comes back. */
 export function changeMessage(
   messages: Message[],

@@ -45,9 +45,9 @@ afterEach(() => {
 
 test.each([
   ["a few messages", "refresh", 40, 0],
-  ["two pages", "reconnect", 130, 0],
-  ["five pages", "reconnect", 280, 3],
-  ["five pages, unexpectedly", "refresh", 280, 4],
+  ["two pages", "reconnect", 130, 1],
+  ["five pages", "reconnect", 280, 4],
+  ["five pages, unexpectedly", "refresh", 280, 5],
 ] as const)("closes the gap after missing %s", async (_, mode, last, furtherRequests) => {
   stored = range(1, last);
   await resync(mode);
@@ -97,18 +97,29 @@ test("an answer does not undo what events have changed since it was written", as
   expect(core.state.timeline.messages.find(({ id }) => id === "m30")?.text).toBe("edited");
 });
 
-test("the open thread gets the replies that its own page does not reach", async () => {
+test("what was deleted or edited meanwhile is so here too, also far above the newest messages", async () => {
+  core.patch("timeline", { messages: range(1, 130) });
+  const last = aMessage(130, { text: "edited" });
+  stored = [...range(1, 129).filter(({ sequence }) => sequence !== 3 && sequence !== 129), last];
+  await resync("reconnect");
+  expect(core.state.timeline.messages).toEqual(stored);
+});
+
+test("the open thread is as the server has it, as far as it was loaded", async () => {
   const root = aMessage(1);
   const reply = (sequence: number) => aMessage(sequence, { rootMessageId: "m1" });
   core.patch("thread", { thread: { root, replies: [reply(2), reply(3)], nextAfterSequence: null } });
-  stored = [root, reply(2), reply(3), reply(4)];
-  server.getThread.mockResolvedValue({
+  const replies = [reply(2), reply(4), reply(5)];
+  stored = [root, ...replies];
+  server.getThread.mockImplementation(async (_, _root, after = 0) => ({
     root: { ...root, replyCount: 3 },
-    replies: [reply(2)],
-    nextAfterSequence: 2,
-  });
+    replies: replies.filter(({ sequence }) => sequence > after).slice(0, 2),
+    nextAfterSequence: after < 4 ? 4 : null,
+  }));
   await resync("refresh");
-  const { thread } = core.state.thread;
-  expect(thread?.replies.map(({ id }) => id)).toEqual(["m2", "m3", "m4"]);
-  expect(thread).toMatchObject({ root: { replyCount: 3 }, nextAfterSequence: null });
+  expect(core.state.thread.thread).toEqual({
+    root: { ...root, replyCount: 3 },
+    replies,
+    nextAfterSequence: null,
+  });
 });

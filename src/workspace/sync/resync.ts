@@ -7,12 +7,8 @@ import {
 import type { Message, Thread } from "../../contracts/messages";
 import type { Core } from "../core/core";
 import type { ResyncMode } from "../core/services";
-import {
-  addThreadReplies,
-  maxTimelineMessages,
-  receiveMessages,
-  type TimelineState,
-} from "../state/timeline";
+import { loadConversationState } from "../operations/open";
+import { maxTimelineMessages, refreshMessages, type Stretch } from "../state/timeline";
 import { getOpenConversation, type OpenConversation } from "../state/view";
 
 const syncFailed = "누락된 메시지를 동기화하지 못했습니다.";
@@ -27,19 +23,31 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
     const conversation = getOpenConversation(core.state.view);
     if (conversation === undefined) return;
     const guard = core.guards.opening();
-    const { timeline, thread } = core.state;
-    const after =
-      unfilled?.opening === guard.signal ? unfilled.after : (timeline.messages.at(-1)?.sequence ?? 0);
+    const { messages, endsAt } = core.state.timeline;
+    const { thread } = core.state.thread;
+    const after = unfilled?.opening === guard.signal ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
+    const show = (stretch: Stretch) => guard.apply(() => showStretch(core, messages, stretch));
+    loadConversationState(core, conversation.id);
     try {
-      const [messages, threadNow] = await Promise.all([
-        timeline.endsAt === undefined
-          ? listMissed(conversation, after, mode)
-          : listShown(conversation, timeline),
-        thread.thread && fetchThread(conversation, thread.thread).catch(() => undefined),
+      const [missed, threadNow] = await Promise.all([
+        endsAt === undefined ? listMissed(conversation, after, mode) : undefined,
+        thread && fetchThread(conversation, thread).catch(() => undefined),
       ]);
+      if (missed) show(missed);
       guard.apply(() => {
         unfilled = undefined;
-        showMissed(core, dropOutdated(messages, timeline.messages, core.state.timeline.messages), threadNow);
+        if (thread && threadNow) showThread(core, thread, threadNow);
+      });
+      // What stood here before may have been changed or deleted meanwhile.
+      let to = missed?.from ?? (endsAt ?? 0) + 1;
+      const first = messages[0]?.sequence ?? to;
+      while (first < to && !guard.signal.aborted) {
+        const earlier = await listMessagesBefore(conversation.id, conversation.kind, to);
+        const from = earlier[0]?.sequence ?? 0;
+        show({ from, to, messages: earlier.filter(({ sequence }) => sequence >= first) });
+        to = from;
+      }
+      guard.apply(() => {
         if (core.state.notices.error === core.t(syncFailed)) core.clearError();
       });
     } catch {
@@ -54,72 +62,67 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
   };
 }
 
-const listMessages = ({ id, kind }: OpenConversation, position?: Parameters<typeof listChannelMessages>[1]) =>
-  (kind === "direct" ? listDirectConversationMessages : listChannelMessages)(id, position);
-
 /**
  * The newest messages, back to those that are known. Where more are missing than the timeline holds, they
  * replace it.
  */
-async function listMissed(
-  conversation: OpenConversation,
-  after: number,
-  mode: ResyncMode,
-): Promise<Message[]> {
+async function listMissed({ id, kind }: OpenConversation, after: number, mode: ResyncMode): Promise<Stretch> {
+  const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
   const [next, newest] = await Promise.all([
-    mode === "reconnect" && after > 0 ? listMessages(conversation, { afterSequence: after }) : [],
-    listMessages(conversation),
+    mode === "reconnect" && after > 0 ? list(id, { afterSequence: after }) : [],
+    list(id),
   ]);
   const known = next.at(-1)?.sequence ?? after;
   const missed = [newest];
   let count = newest.length;
   let first = newest[0]?.sequence ?? 0;
   while (known > 0 && first > known + 1 && count < maxTimelineMessages) {
-    const earlier = await listMessagesBefore(conversation.id, conversation.kind, first);
+    const earlier = await listMessagesBefore(id, kind, first);
     missed.unshift(earlier);
     count += earlier.length;
     first = earlier[0]?.sequence ?? 0;
   }
-  return [...next, ...missed.flat()];
+  const reachesKnown = known > 0 && first <= known + 1;
+  return {
+    from: reachesKnown ? Math.min(after + 1, first) : first,
+    to: Number.POSITIVE_INFINITY,
+    messages: [...next, ...missed.flat()],
+  };
 }
 
-/** In the past only the messages around the reader are of interest. */
-function listShown(conversation: OpenConversation, { messages }: TimelineState): Promise<Message[]> {
-  const middle = messages[Math.floor(messages.length / 2)];
-  return listMessages(conversation, middle && { aroundSequence: middle.sequence });
+/** The thread as far as it has been loaded here, and to its end if that was reached. */
+async function fetchThread({ id }: OpenConversation, shown: Thread): Promise<Thread> {
+  const [first] = shown.replies;
+  const end = shown.nextAfterSequence ?? Number.POSITIVE_INFINITY;
+  let thread = await getThread(id, shown.root.id, first && first.sequence - 1);
+  while (thread.nextAfterSequence !== null && thread.nextAfterSequence < end) {
+    const next = await getThread(id, shown.root.id, thread.nextAfterSequence);
+    thread = { ...next, replies: [...thread.replies, ...next.replies] };
+  }
+  return thread;
 }
 
-function fetchThread({ id }: OpenConversation, { root, replies: [first] }: Thread): Promise<Thread> {
-  return getThread(id, root.id, first && first.sequence - 1);
-}
-
-/** Leaves out what an event has changed, added or removed here while the answer was on its way. */
-function dropOutdated(
-  fetched: readonly Message[],
-  before: readonly Message[],
-  now: readonly Message[],
-): Message[] {
-  const copies = (messages: readonly Message[]) => new Map(messages.map((message) => [message.id, message]));
-  const [earlier, current] = [copies(before), copies(now)];
-  return fetched.filter(({ id }) => earlier.get(id) === current.get(id));
-}
-
-function showMissed(core: Core, messages: readonly Message[], threadNow: Thread | undefined): void {
-  core.seenIds.rememberAll(messages);
+function showStretch(core: Core, before: readonly Message[], stretch: Stretch): void {
+  core.seenIds.rememberAll(stretch.messages);
   core.patch("timeline", (timeline) => {
-    const received = receiveMessages(timeline, messages);
-    const [first] = received.messages;
-    const hasOlder = first?.id === timeline.messages[0]?.id ? timeline.hasOlder : (first?.sequence ?? 0) > 1;
-    return { ...received, hasOlder };
+    const messages = refreshMessages(timeline.messages, before, stretch).slice(-maxTimelineMessages);
+    const [first] = messages;
+    const isSameStart = first?.id === timeline.messages[0]?.id;
+    return { messages, hasOlder: isSameStart ? timeline.hasOlder : (first?.sequence ?? 0) > 1 };
   });
-  if (threadNow === undefined) return;
-  core.seenIds.rememberAll(threadNow.replies);
-  const { root } = threadNow;
-  // A page of the thread may end before the replies that were missed; the timeline's pages hold them too.
-  const replies = messages.filter(({ rootMessageId }) => rootMessageId === root.id);
-  core.patch("thread", ({ thread }) =>
-    thread?.root.id === root.id
-      ? { thread: addThreadReplies({ ...thread, root }, [...threadNow.replies, ...replies]) }
-      : {},
-  );
+}
+
+function showThread(core: Core, before: Thread, fetched: Thread): void {
+  core.seenIds.rememberAll(fetched.replies);
+  const { replies: messages, nextAfterSequence } = fetched;
+  core.patch("thread", ({ thread }) => {
+    if (thread?.root.id !== before.root.id) return {};
+    const root = thread.root === before.root ? fetched.root : thread.root;
+    const replies = refreshMessages(thread.replies, before.replies, {
+      from: 0,
+      to: Number.POSITIVE_INFINITY,
+      messages,
+    });
+    return { thread: { root, replies, nextAfterSequence } };
+  });
 }

@@ -68,6 +68,7 @@ export class Core {
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly notificationRefresh = new SharedRun<Notification[]>();
+  readonly bootstrapRefresh = new SharedRun<void>();
   readonly userId: string;
   /** The same person has this key in every team. */
   readonly accountKey: string;

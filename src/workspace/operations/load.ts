@@ -4,9 +4,11 @@ import { listCustomEmojis } from "../../api/messages";
 import { getBootstrap, getMe } from "../../api/session";
 import { getOnboardingSettings } from "../../api/teams";
 import type { Me } from "../../contracts/account";
+import { buildChannelPath, parseRoute } from "../../lib/routes";
 import type { Core } from "../core/core";
 import { refreshBootstrap } from "../state/refreshed-bootstrap";
-import type { TeamState } from "../state/team";
+import { findConversation, type TeamState } from "../state/team";
+import { navigate } from "./navigate";
 import { loadNotifications } from "./notifications";
 
 /** Loads what the start-up record leaves out. Without a record its features stay off. */
@@ -56,10 +58,33 @@ export async function reloadBootstrap(core: Core): Promise<void> {
     const fetched = await getBootstrap();
     // Another tab may have moved the session to another team, which is not the one on screen.
     if (fetched.organization.id !== core.organizationId) return;
-    guard.apply(() =>
-      core.patch("team", ({ bootstrap }) => ({ bootstrap: refreshBootstrap(fetched, before, bootstrap) })),
-    );
+    guard.apply(() => {
+      core.patch("team", ({ bootstrap }) => ({ bootstrap: refreshBootstrap(fetched, before, bootstrap) }));
+      leaveGoneConversation(core);
+    });
   } catch {
     // It is fetched again at the next connection.
   }
+}
+
+/** Does so in a moment, once for all that is told of the person's conversations and rights until then. */
+export function reloadBootstrapSoon(core: Core): Promise<void> {
+  return core.bootstrapRefresh.soon(async () => {
+    if (!core.guards.workspace().signal.aborted) await reloadBootstrap(core);
+  });
+}
+
+/** Opens the first channel where the conversation on screen is no longer the person's. */
+function leaveGoneConversation(core: Core): void {
+  const { team, view } = core.state;
+  const [first] = team.bootstrap.channels;
+  const { selectedChannelId, selectedDirectMessageId } = view;
+  if (findConversation(team.bootstrap, selectedDirectMessageId ?? selectedChannelId) !== undefined) return;
+  core.patch("view", { selectedChannelId: first?.id, selectedDirectMessageId: undefined });
+  const { kind } = parseRoute(location.pathname);
+  // What lies over the conversation stays there.
+  if (kind !== "channel" && kind !== "direct-message") return;
+  navigate(core, first === undefined ? "/" : buildChannelPath(first.id), true);
+  // Who closed a direct message on another device knows why it goes.
+  if (selectedDirectMessageId === undefined) core.fail("이 채널을 찾을 수 없거나 접근 권한이 없습니다.");
 }

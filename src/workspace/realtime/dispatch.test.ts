@@ -13,7 +13,6 @@ vi.mock("../../api/session");
 
 const me = { id: "user", displayName: "김서연", kind: "human" } as const;
 const envelope = { requestId: "r", occurredAt: "2026-03-02T01:00:00Z", organizationId: "team" };
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 let core: Core;
 
@@ -43,6 +42,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  core.guards.stop();
   vi.useRealTimers();
   vi.clearAllMocks();
   vi.unstubAllGlobals();
@@ -214,20 +214,51 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
   expect(core.state.notices.reminderToast).toBe(reminder);
 });
 
-test("a direct message that is hidden elsewhere is left for the first channel", async () => {
-  core = createTestCore({ directMessages: [aDirectMessage("dm-1")] }, "/dm/dm-1");
-  vi.mocked(session.getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, directMessages: [] });
-  happen({
-    type: "direct.visibility.changed",
-    channelId: "dm-1",
-    userId: "user",
-    accountId: "user",
-    action: "closed",
+test.each<[string, string, Sent, string | undefined]>([
+  [
+    "a direct message that is hidden elsewhere",
+    "/dm/dm-1",
+    {
+      type: "direct.visibility.changed",
+      channelId: "dm-1",
+      userId: "user",
+      accountId: "user",
+      action: "closed",
+    },
+    undefined,
+  ],
+  [
+    "a channel that the person is taken out of",
+    "/channels/secret",
+    { type: "channel.access.changed", channelId: "secret", userId: "user", action: "remove" },
+    "이 채널을 찾을 수 없거나 접근 권한이 없습니다.",
+  ],
+])("%s is left for the first channel", async (_, path, event, error) => {
+  vi.useFakeTimers();
+  const lists = {
+    channels: [aChannel("general"), aChannel("secret")],
+    directMessages: [aDirectMessage("dm-1")],
+  };
+  core = createTestCore(lists, path);
+  vi.mocked(session.getBootstrap).mockResolvedValue({
+    ...core.state.team.bootstrap,
+    channels: [aChannel("general")],
+    directMessages: [],
   });
-  await settled();
+  happen(event);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(core.state.view).toMatchObject({
     selectedChannelId: "general",
     selectedDirectMessageId: undefined,
   });
   expect(location.pathname).toBe("/channels/general");
+  expect(core.state.notices.error).toBe(error);
+});
+
+test("a team that has been closed to the person is left, and no other", () => {
+  core.props.onLogout = vi.fn();
+  happen({ type: "user.access.revoked", userId: "colleague" });
+  expect(core.props.onLogout).not.toHaveBeenCalled();
+  happen({ type: "user.access.revoked", userId: "user" });
+  expect(core.props.onLogout).toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtim
 import { refreshAnnouncementsSoon } from "../attention/announcements";
 import type { Core } from "../core/core";
 import { loadChannelNotices } from "../operations/channel-notices";
+import { reloadBootstrapSoon } from "../operations/load";
 import { loadPolls } from "../operations/polls";
 import { removeMessage } from "../operations/receive";
 import { keepSlashResponses } from "../operations/slash";
@@ -11,7 +12,7 @@ import { catchUp } from "./catch-up";
 import { receiveMessage, receiveReaction, updateMessage } from "./message-events";
 import { changePresence, receiveTyping } from "./people-events";
 import { receiveOwnReading, receiveReader } from "./reading-events";
-import { followDirectVisibility, receiveNotification } from "./team-events";
+import { followRevokedAccess, receiveNotification } from "./team-events";
 
 type Handler<Type extends RealtimeEventType> = (core: Core, event: RealtimeEventOf<Type>) => unknown;
 
@@ -44,10 +45,10 @@ const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
   "account.context.changed": (core) => core.services.refreshTeamsAndInvitations(),
   "notification.created": receiveNotification,
   "platform.announcement.changed": (core, { requestId }) => refreshAnnouncementsSoon(core, requestId),
-  "direct.visibility.changed": followDirectVisibility,
+  "direct.visibility.changed": reloadBootstrapSoon,
   "call.changed": ignore,
-  "channel.access.changed": ignore,
-  "user.access.revoked": ignore,
+  "channel.access.changed": reloadBootstrapSoon,
+  "user.access.revoked": followRevokedAccess,
 };
 
 /** Leads an event of the server to what it changes. */

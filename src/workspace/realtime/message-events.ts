@@ -6,7 +6,7 @@ import { truncateText } from "../../lib/message-text";
 import { alertNewMessage } from "../attention/alerts";
 import type { Core } from "../core/core";
 import { isInView } from "../operations/in-view";
-import { reloadBootstrap } from "../operations/load";
+import { reloadBootstrapSoon } from "../operations/load";
 import { refreshNotifications } from "../operations/notifications";
 import { changeMessageEverywhere, showMessage } from "../operations/receive";
 import { markTeamUnread } from "../operations/teams";
@@ -52,7 +52,7 @@ function countMessage(core: Core, message: Message, isUnread: boolean, isRead: b
   const conversation = findConversation(core.state.team.bootstrap, channelId);
   if (conversation === undefined) {
     // The person has just been added to it.
-    if (organizationId === core.organizationId) void reloadBootstrap(core);
+    if (organizationId === core.organizationId) void reloadBootstrapSoon(core);
     return;
   }
   if (sequence <= conversation.lastSequence) return;

@@ -1,12 +1,8 @@
 import type { RealtimeEventOf } from "../../contracts/realtime";
-import { buildChannelPath } from "../../lib/routes";
 import { alertReminder } from "../attention/alerts";
 import type { Core } from "../core/core";
-import { reloadBootstrap } from "../operations/load";
-import { navigate } from "../operations/navigate";
 import { refreshNotifications } from "../operations/notifications";
 import { markTeamUnread } from "../operations/teams";
-import { findDirectMessage } from "../state/team";
 
 /** Shows what the bell has gained; a reminder also asks for attention. */
 export async function receiveNotification(
@@ -19,16 +15,11 @@ export async function receiveNotification(
   if (reminder?.type === "reminder") alertReminder(core, reminder, organizationId);
 }
 
-/** Follows a direct message that was hidden or shown again elsewhere; a hidden one is left. */
-export async function followDirectVisibility(
+/** Leaves a team that has been closed to the person; of the others, the list tells what is left. */
+export function followRevokedAccess(
   core: Core,
-  { action, channelId }: RealtimeEventOf<"direct.visibility.changed">,
-): Promise<void> {
-  await reloadBootstrap(core);
-  const { bootstrap } = core.state.team;
-  const isOpen = core.state.view.selectedDirectMessageId === channelId;
-  if (action !== "closed" || !isOpen || findDirectMessage(bootstrap, channelId) !== undefined) return;
-  const [first] = bootstrap.channels;
-  core.patch("view", { selectedDirectMessageId: undefined });
-  navigate(core, first === undefined ? "/" : buildChannelPath(first.id));
+  { organizationId, userId }: RealtimeEventOf<"user.access.revoked">,
+): void {
+  if (organizationId !== core.organizationId) core.services.refreshTeamsAndInvitations();
+  else if (userId === core.userId) core.props.onLogout();
 }

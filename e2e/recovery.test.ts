@@ -41,3 +41,19 @@ journey("waits for the connection when it drops while a screen loads", async ({ 
   await page.context().setOffline(false);
   await page.getByRole("dialog", { name: "앱 다운로드" }).waitFor();
 });
+
+journey("brings every screen that waited for the connection", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  await page.context().setOffline(true);
+  const refused = page.waitForEvent("requestfailed", (request) => request.url().includes("Keyboard"));
+  await page
+    .locator("#global-header")
+    .getByRole("button", { name: /^알림 \d/ })
+    .click();
+  await page.keyboard.press("Control+/");
+  await refused;
+  await page.context().setOffline(false);
+  await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
+  await page.getByRole("complementary", { name: "알림" }).waitFor();
+});

@@ -87,20 +87,28 @@ export function findFailedModuleUrl(error: unknown, origin: string): string | un
   return isOwnChunk ? url.href : undefined;
 }
 
+// Screens that wait for the same connection find the same stylesheets missing, and each has to see them arrive.
+const reloads = new WeakMap<HTMLLinkElement, Promise<void>>();
+
 async function retryFailedStylesheets(): Promise<void> {
   const links = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]');
   const failed = [...links].filter(
     (link) => link.sheet === null && new URL(link.href, location.href).origin === location.origin,
   );
-  await Promise.all(failed.map(reloadStylesheet));
+  await Promise.all(failed.map((link) => reloads.get(link) ?? reloadStylesheet(link)));
 }
 
 function reloadStylesheet(failed: HTMLLinkElement): Promise<void> {
   const link = document.createElement("link");
   for (const { name, value } of failed.attributes) link.setAttribute(name, value);
-  return new Promise((resolve, reject) => {
+  const reload = new Promise<void>((resolve, reject) => {
     link.addEventListener("load", () => resolve());
-    link.addEventListener("error", () => reject(new Error("Stylesheet retry failed")));
-    failed.replaceWith(link);
+    link.addEventListener("error", () => {
+      reloads.delete(link);
+      reject(new Error("Stylesheet retry failed"));
+    });
   });
+  reloads.set(link, reload);
+  failed.replaceWith(link);
+  return reload;
 }

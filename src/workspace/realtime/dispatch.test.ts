@@ -143,10 +143,12 @@ test("what the person reads on another device is read here, and old copies of it
       accountId: userId,
       sequence,
     });
+  const markerKey = "pellora-unread-marker:user:team:random";
+  localStorage.setItem(markerKey, JSON.stringify({ messageId: "m9", sequence: 9 }));
   read("colleague", 10);
   expect(counts("random")).toEqual([10, 2]);
   read("user", 12);
-  expect(counts("random")).toEqual([10, 0]);
+  expect([counts("random"), localStorage.getItem(markerKey)]).toEqual([[10, 0], null]);
   arrive(12, { channelId: "random" });
   expect(counts("random")).toEqual([12, 0]);
   arrive(13, { channelId: "random" });

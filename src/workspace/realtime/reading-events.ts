@@ -1,7 +1,7 @@
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../core/core";
 import { refreshNotifications } from "../operations/notifications";
-import { dropUnreadMarker, scheduleReadReceiptsReload } from "../operations/read";
+import { dropUnreadMarker, readStoredMarker, scheduleReadReceiptsReload } from "../operations/read";
 import { markReadThrough } from "../state/team";
 
 /** Somebody has read further: their receipt shows on the person's own messages. */
@@ -22,10 +22,8 @@ export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversati
   core.readElsewhere.set(channelId, Math.max(core.readElsewhere.get(channelId) ?? 0, sequence));
 
   core.patch("team", ({ bootstrap }) => ({ bootstrap: markReadThrough(bootstrap, channelId, sequence) }));
-  const { unreadMarker } = core.state.conversation;
-  if (unreadMarker?.conversationId === channelId && unreadMarker.sequence <= sequence) {
-    dropUnreadMarker(core, channelId);
-  }
+  const marker = readStoredMarker(core, channelId) ?? core.state.conversation.unreadMarker;
+  if (marker?.conversationId === channelId && marker.sequence <= sequence) dropUnreadMarker(core, channelId);
   core.services.refreshTeamsAndInvitations();
   void refreshNotifications(core);
 }

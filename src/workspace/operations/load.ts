@@ -8,6 +8,7 @@ import { buildChannelPath, parseRoute } from "../../lib/routes";
 import type { Core } from "../core/core";
 import { refreshBootstrap } from "../state/refreshed-bootstrap";
 import { findConversation, type TeamState } from "../state/team";
+import { getSelectedConversationId } from "../state/view";
 import { navigate } from "./navigate";
 import { loadNotifications } from "./notifications";
 
@@ -78,8 +79,9 @@ export function reloadBootstrapSoon(core: Core): Promise<void> {
 function leaveGoneConversation(core: Core): void {
   const { team, view } = core.state;
   const [first] = team.bootstrap.channels;
-  const { selectedChannelId, selectedDirectMessageId } = view;
-  if (findConversation(team.bootstrap, selectedDirectMessageId ?? selectedChannelId) !== undefined) return;
+  const { selectedDirectMessageId } = view;
+  const selectedId = getSelectedConversationId(view);
+  if (selectedId === undefined || findConversation(team.bootstrap, selectedId) !== undefined) return;
   core.patch("view", { selectedChannelId: first?.id, selectedDirectMessageId: undefined });
   const { kind } = parseRoute(location.pathname);
   // What lies over the conversation stays there.

@@ -6,7 +6,7 @@ import { journey } from "./support/journey";
 const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
 
-journey("Korean goes out whole and once, by the key and by the button", async ({ open }) => {
+journey("Korean goes out whole and once, by the key and by the button", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   await message(page, "rc.3 확인").waitFor();
   const { compose, finish, pressEnter } = await startInputMethod(page);
@@ -34,6 +34,15 @@ journey("Korean goes out whole and once, by the key and by the button", async ({
   await compose("박");
   await page.getByRole("option", { name: "박민준" }).click();
   expect(await composer(page).inputValue()).toBe("밥 @박민준 ");
+
+  // Whoever writes on while the mention is looked up keeps that, and only that, in the middle of a syllable.
+  server.switches.disturb({ path: "/api/v1/conversations/general/mentions/validate", delayMs: 500 });
+  await page.keyboard.press("Enter");
+  for (const syllable of ["ㄱ", "그"]) await compose(syllable);
+  await message(page, "밥 @박민준").waitFor();
+  await compose("금");
+  await finish("금");
+  expect(await composer(page).inputValue()).toBe("금");
 });
 
 journey("each change that the composer makes to a text is one step back", async ({ open }) => {

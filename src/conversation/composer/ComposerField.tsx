@@ -33,6 +33,7 @@ export function ComposerField({
       composer.box = createTextBox(field);
       composer.box.focus();
       return () => {
+        composer.box?.settle();
         composer.box = undefined;
       };
     },

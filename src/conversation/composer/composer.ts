@@ -16,6 +16,8 @@ export class Composer {
   box: TextBox | undefined;
   /** Formatted text that is still on its way into the text field; false when it did not get there. */
   pasting: Promise<boolean> | undefined;
+  /** What was submitted last, for as long as the text in the field begins with it. */
+  #submitted: Content | undefined;
 
   constructor(props: MessageComposerProps) {
     const { text = "", priority = "standard" } = props.initialDraft ?? {};
@@ -68,6 +70,7 @@ export class Composer {
   }
 
   #changeText(text: string, caret: number): void {
+    if (!this.state.editing && !text.startsWith(this.#submitted?.text ?? "")) this.#submitted = undefined;
     this.patch({
       content: { ...this.state.content, text, id: createUuidV4() },
       caret,
@@ -90,18 +93,32 @@ export class Composer {
     this.box?.load(content.text);
   }
 
-  /** Puts the next content in the place of one that has been dealt with, unless the person has gone on writing. */
-  replace(done: Content, next: Content): boolean {
-    const { content, stash } = this.state;
-    if (content === done) this.load(next);
-    else if (stash === done) this.patch({ stash: next });
-    else return false;
-    return true;
+  /** Puts the next content in the place of one that has been dealt with; what the person has added since stays. */
+  replace(done: Content, next: Content): void {
+    const change = () => {
+      const { content, stash } = this.state;
+      const rest = this.#takeOut(done, stash ?? content, next);
+      if (stash) this.patch({ stash: rest });
+      else this.load(rest);
+    };
+    if (this.box) this.box.afterComposition(change);
+    else change();
+  }
+
+  #takeOut(done: Content, now: Content, next: Content): Content {
+    if (now === done) return next;
+    // Words that were changed, and not only added to, are no longer those that have been dealt with.
+    const text =
+      this.#submitted === done ? next.text + now.text.slice(done.text.length).trimStart() : now.text;
+    const files = now.files.filter((file) => !done.files.includes(file));
+    const priority = now.priority === done.priority ? next.priority : now.priority;
+    return createContent({ text, files, priority });
   }
 
   /** Runs one submission at a time; another one that comes meanwhile is dropped. */
-  async runAlone(submission: () => Promise<void>): Promise<void> {
+  async runAlone(content: Content, submission: () => Promise<void>): Promise<void> {
     if (this.state.busy) return;
+    this.#submitted = content;
     this.patch({ busy: true });
     try {
       await submission();

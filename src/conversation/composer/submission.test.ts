@@ -83,18 +83,26 @@ describe("sending", () => {
     expect(composer.state.content.text).toBe("안녕!");
   });
 
-  it("sends once, and as it was, what is written on during a slow check", async () => {
+  it.each([
+    ["keeps what was added", ["@kim 봐 주세요, 급해"], ", 급해"],
+    ["keeps other words whole", ["", "@kim 봐 주세요, 급해"], "@kim 봐 주세요, 급해"],
+  ])("sends once, and as it was, what is changed during a slow check, and %s", async (_, texts, left) => {
     const { composer, onSend, type } = createTestComposer();
     const check = later<Awaited<ReturnType<typeof api.validateMentions>>>();
     server.validateMentions.mockReturnValue(check.promise);
+    const [sent, added] = ["a", "b"].map((name) => new File([name], name));
+    if (!sent || !added) throw new Error("Two files");
+    addComposerFiles(composer, [sent]);
     type("@kim 봐 주세요");
     const sending = submitComposer(composer);
     await submitComposer(composer);
-    type("@kim 봐 주세요, 급해");
+    for (const text of texts) type(text);
+    addComposerFiles(composer, [added]);
     check.resolve({ mentions: [], groupMentions: [], nonMembers: [], channelMention: null });
     await sending;
-    expect(onSend.mock.calls.map(([text]) => text)).toEqual(["@kim 봐 주세요"]);
-    expect(composer.state.content.text).toBe("@kim 봐 주세요, 급해");
+    expect(onSend.mock.calls.map(([text, files]) => [text, files])).toEqual([["@kim 봐 주세요", [sent]]]);
+    expect(composer.state.content.text).toBe(left);
+    expect(composer.state.content.files.map(({ file }) => file)).toEqual([added]);
   });
 
   it("waits for a paste that is on its way", async () => {

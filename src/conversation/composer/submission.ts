@@ -38,7 +38,7 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const { content, editing } = submission;
   const text = content.text.trim();
   if (text === "" && content.files.length === 0) return;
-  await composer.runAlone(async () => {
+  await composer.runAlone(content, async () => {
     if (!editing && content.files.length === 0 && isSlashCommand(text)) {
       await runSlashCommand(composer, content);
     } else if (await passesMentionCheck(composer, content)) {
@@ -121,7 +121,8 @@ async function send(composer: Composer, content: Content, permissions: Permissio
     // Whoever took the message tells why it went wrong; here it stays as it was written.
     return;
   }
-  if (composer.replace(content, createContent())) composer.patch({ error: undefined });
+  composer.replace(content, createContent());
+  composer.patch({ error: undefined });
 }
 
 /** Takes the mentioned non-members into the channel, then goes on. */
@@ -130,7 +131,7 @@ export async function addNonMembersAndSend(composer: Composer): Promise<void> {
   const { findings } = composer.state;
   const { onAddMember } = composer.props;
   if (!findings || !onAddMember || findings.nonMembers.some((person) => !person.canAddToChannel)) return;
-  await composer.runAlone(async () => {
+  await composer.runAlone(submission.content, async () => {
     try {
       for (const { user } of findings.nonMembers) await onAddMember(user.id);
     } catch {
@@ -147,7 +148,9 @@ export async function sendWithoutMentionNotice(composer: Composer): Promise<void
   const { findings } = composer.state;
   if (!findings) return;
   const permissions = { ...nothingAllowed, allowNonMemberMentions: true };
-  await composer.runAlone(() => goOnWithoutNonMembers(composer, submission, findings, permissions));
+  await composer.runAlone(submission.content, () =>
+    goOnWithoutNonMembers(composer, submission, findings, permissions),
+  );
 }
 
 /** Delivers, unless it is still open whether a whole channel may be called: then that question stays. */
@@ -173,5 +176,5 @@ export async function confirmChannelWideMention(composer: Composer): Promise<voi
   const { findings } = composer.state;
   if (!findings?.channelMention || findings.nonMembers.length > 0) return;
   const permissions = { allowNonMemberMentions: findings.withoutNotice, confirmChannelMention: true };
-  await composer.runAlone(() => deliver(composer, submission, permissions));
+  await composer.runAlone(submission.content, () => deliver(composer, submission, permissions));
 }

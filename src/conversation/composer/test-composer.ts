@@ -14,6 +14,7 @@ class TestBox implements TextBox {
   isComposing = false;
   settle = vi.fn();
   focus = vi.fn();
+  afterComposition = (change: () => void) => change();
 
   load(text: string): void {
     this.edit(text, text.length, text.length);

@@ -9,6 +9,8 @@ export interface TextBox {
   edit(text: string, selectionStart: number, selectionEnd: number): void;
   /** Ends an input method's composition: the syllable being built becomes part of the text. */
   settle(): void;
+  /** Makes a change as soon as no syllable is being built: it would be torn apart. */
+  afterComposition(change: () => void): void;
   focus(): void;
 }
 
@@ -36,6 +38,7 @@ export function fitHeight(field: HTMLTextAreaElement): void {
 class FieldTextBox implements TextBox {
   readonly #field: HTMLTextAreaElement;
   #isComposing = false;
+  #waitingChange: (() => void) | undefined;
 
   constructor(field: HTMLTextAreaElement) {
     this.#field = field;
@@ -45,6 +48,9 @@ class FieldTextBox implements TextBox {
     for (const event of ["compositionend", "blur"]) {
       field.addEventListener(event, () => {
         this.#isComposing = false;
+        const change = this.#waitingChange;
+        this.#waitingChange = undefined;
+        change?.();
       });
     }
   }
@@ -84,6 +90,11 @@ class FieldTextBox implements TextBox {
     // Input methods end a composition when the field loses the focus, and only then for certain.
     this.#field.blur();
     this.focus();
+  }
+
+  afterComposition(change: () => void): void {
+    if (this.#isComposing) this.#waitingChange = change;
+    else change();
   }
 
   focus(): void {

@@ -9,7 +9,15 @@ import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { describeFailure } from "./describe-failure";
 import { PollOptionButton } from "./PollOptionButton";
-import { chooseOption, isPollClosed, isSameChoice, listStoredVote, orderChoice } from "./poll-vote";
+import {
+  chooseOption,
+  chooseShown,
+  isPollClosed,
+  isSameChoice,
+  listStoredVote,
+  orderChoice,
+  type UnsentChoice,
+} from "./poll-vote";
 
 interface PollCardProps {
   poll: Poll;
@@ -19,26 +27,16 @@ interface PollCardProps {
   onClose: () => Promise<void>;
 }
 
-interface Choice {
-  selected: readonly string[];
-  chosenFrom: Poll["options"];
-}
-
 /** A poll in the conversation: its question, the answers with their votes, and the person's own choice. */
 export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProps) {
   const text = (korean: string, english: string) => pickText(language, korean, english);
-  const { options } = poll;
-  const [{ selected, chosenFrom }, setChoice] = useState<Choice>({
-    selected: listStoredVote(poll),
-    chosenFrom: options,
-  });
+  const [unsent, setUnsent] = useState<UnsentChoice>();
   const [error, setError] = useState<string>();
-  // What the server says now replaces a choice that was not sent.
-  if (chosenFrom !== options) setChoice({ selected: listStoredVote(poll), chosenFrom: options });
 
   const stored = listStoredVote(poll);
   const isClosed = isPollClosed(poll, Date.now());
   const mayVote = poll.canVote && !isClosed;
+  const selected = mayVote ? chooseShown(poll, unsent) : stored;
 
   async function attempt(request: () => Promise<void>, otherwise: string) {
     setError(undefined);
@@ -61,7 +59,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
         </span>
         <h3 className="poll-card-question">{poll.question}</h3>
       </header>
-      {options.map((option) => (
+      {poll.options.map((option) => (
         <PollOptionButton
           key={option.id}
           option={option}
@@ -71,7 +69,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
           language={language}
           onChoose={() => {
             setError(undefined);
-            setChoice({ selected: chooseOption(selected, option.id, poll), chosenFrom: options });
+            setUnsent({ selected: chooseOption(selected, option.id, poll), stored });
           }}
         />
       ))}
@@ -97,7 +95,10 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
             disabled={selected.length === 0 || isSameChoice(selected, stored)}
             onClick={() =>
               void attempt(
-                () => onVote({ optionIds: orderChoice(selected, stored) }),
+                async () => {
+                  await onVote({ optionIds: orderChoice(selected, stored) });
+                  setUnsent(undefined);
+                },
                 text("응답을 저장하지 못했습니다.", "Could not save your vote."),
               )
             }

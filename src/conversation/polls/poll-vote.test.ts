@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { chooseOption, isPollClosed, orderChoice } from "./poll-vote";
+import { chooseOption, chooseShown, isPollClosed, orderChoice } from "./poll-vote";
 
 test.each([
   ["single", 1, ["a"], "b", ["b"]],
@@ -9,6 +9,21 @@ test.each([
   ["multiple", 2, ["a", "b"], "a", ["b"]],
 ] as const)("in a %s poll of %i, %j and a press on %s leave %j", (kind, maxSelections, before, id, after) => {
   expect(chooseOption(before, id, { kind, maxSelections })).toEqual(after);
+});
+
+test.each([
+  ["while others vote", "a", "abc", "b"],
+  ["but not past another vote of the same person", "c", "abc", "c"],
+  ["nor for an option that is gone", "a", "ac", "a"],
+])("an unsent choice stays %s", (_, voted, ids, shown) => {
+  const options = [...ids].map((id, position) => ({
+    id,
+    label: id,
+    position,
+    voteCount: 5,
+    selectedByMe: id === voted,
+  }));
+  expect(chooseShown({ options }, { selected: ["b"], stored: ["a"] })).toEqual([shown]);
 });
 
 test("a vote names what was chosen before first", () => {

@@ -19,6 +19,25 @@ export function isSameChoice(one: readonly string[], other: readonly string[]): 
   return one.length === other.length && one.every((id) => other.includes(id));
 }
 
+/** A choice that has not been sent yet, and the vote that it is to change. */
+export interface UnsentChoice {
+  selected: readonly string[];
+  stored: readonly string[];
+}
+
+/** The unsent choice for as long as it fits the poll, whoever else votes; otherwise the person's vote. */
+export function chooseShown(
+  poll: Pick<Poll, "options">,
+  unsent: UnsentChoice | undefined,
+): readonly string[] {
+  const stored = listStoredVote(poll);
+  const fits =
+    unsent !== undefined &&
+    isSameChoice(unsent.stored, stored) &&
+    unsent.selected.every((chosen) => poll.options.some(({ id }) => id === chosen));
+  return fits ? unsent.selected : stored;
+}
+
 /** What was voted before comes first, then the rest as it was chosen. */
 export function orderChoice(selected: readonly string[], stored: readonly string[]): string[] {
   return [...stored.filter((id) => selected.includes(id)), ...selected.filter((id) => !stored.includes(id))];

@@ -48,13 +48,19 @@ export function SwitcherList({
         if (index !== undefined) onChoose(index);
       }}
     >
-      {groups.map(({ section, kind, entries, start }) => {
-        const title = `${t(sectionTitles[section])} · ${t(kindTitles[kind])}`;
+      {groups.map(({ section, kind, entries, start }, position) => {
+        const title = t(sectionTitles[section]);
+        const kindTitle = t(kindTitles[kind]);
         return (
           // biome-ignore lint/a11y/useSemanticElements: a fieldset is no part of a list of options
-          <div key={title} role="group" aria-label={title}>
-            <p className="quick-switcher-title" role="presentation">
-              {title}
+          <div key={`${section} ${kind}`} role="group" aria-label={`${title} · ${kindTitle}`}>
+            {section !== groups[position - 1]?.section && (
+              <p className="quick-switcher-title" role="presentation">
+                {title}
+              </p>
+            )}
+            <p className="quick-switcher-kind" role="presentation">
+              {kindTitle}
             </p>
             {entries.map((entry, index) => (
               <SwitcherOption

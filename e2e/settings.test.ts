@@ -13,16 +13,11 @@ journey("the look and the language hold once they are saved, and only then", asy
   const page = await open("김서연", "/settings/appearance");
   const dialog = settings(page);
   await dialog.getByRole("radio", { name: "다크" }).check();
-  expect(await look(page)).toEqual(["ko", "dark", "medium"]);
-  await page.keyboard.press("Escape");
-  expect(await look(page)).toEqual(["ko", "system", "medium"]);
-
-  await page.goto("/settings/appearance");
-  await dialog.getByRole("radio", { name: "다크" }).check();
   await dialog.getByLabel("글자 크기").selectOption("크게");
   await dialog.getByRole("searchbox", { name: "설정 검색" }).fill("지역");
   await dialog.getByLabel("언어", { exact: true }).selectOption("English");
   await dialog.getByRole("heading", { name: "Language & region" }).waitFor();
+  expect(await look(page)).toEqual(["ko", "system", "medium"]);
   await dialog.getByRole("button", { name: "Save changes" }).click();
   await dialog.getByText("Changes saved.").waitFor();
 

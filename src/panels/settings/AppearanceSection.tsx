@@ -1,21 +1,13 @@
 import "./AppearanceSection.css";
-import type { User } from "../../contracts/people";
 import { translate } from "../../language/translate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
-import { ConversationSample } from "./ConversationSample";
 import type { PreferenceSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 
-/** Colours, spacing and text size. The whole page shows the choice at once. */
-export function AppearanceSection({
-  user,
-  avatarUrl,
-  preferences,
-  language,
-  onChange,
-}: PreferenceSectionProps & { user: User; avatarUrl: string | null }) {
+/** Colours, spacing and text size. */
+export function AppearanceSection({ preferences, language, onChange }: PreferenceSectionProps) {
   const t = (text: string) => translate(language, text);
   return (
     <SettingsPage title={t("테마 및 표시")} description={t("Pellora의 색상과 화면 밀도를 선택합니다.")}>
@@ -54,9 +46,6 @@ export function AppearanceSection({
           onChange={(fontSize) => onChange({ fontSize })}
         />
       </div>
-      <SettingsGroup title={t("미리보기")}>
-        <ConversationSample user={user} avatarUrl={avatarUrl} preferences={preferences} />
-      </SettingsGroup>
     </SettingsPage>
   );
 }

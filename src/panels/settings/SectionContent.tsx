@@ -56,7 +56,7 @@ export function SectionContent({
     case "sidebar":
       return <SidebarSection {...preferences} />;
     case "appearance":
-      return <AppearanceSection {...preferences} user={user} avatarUrl={form.profile.avatarUrl} />;
+      return <AppearanceSection {...preferences} />;
     case "messages":
       return <MessagesSection {...preferences} />;
     case "language":

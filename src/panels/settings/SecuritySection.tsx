@@ -4,6 +4,7 @@ import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
+import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
 import { SessionRow } from "./SessionRow";
 import { SettingsGroup } from "./SettingsGroup";
@@ -73,26 +74,30 @@ export function SecuritySection({ email, language, onLogout, onSessionsRevoked }
           )
         }
       >
-        <LoadState
-          data={sessions}
-          error={error && t(error)}
-          loading={t("세션을 확인하는 중…")}
-          shape="people"
-          empty={<p>{t("활성 세션이 없습니다.")}</p>}
-        >
-          {(listed) => (
-            <ul className="security-section-sessions">
-              {listed.map((session) => (
-                <SessionRow
-                  key={session.id}
-                  session={session}
-                  language={language}
-                  onEnd={() => end(revokeSession(session.id), "세션을 종료하지 못했습니다.", session.current)}
-                />
-              ))}
-            </ul>
-          )}
-        </LoadState>
+        {(sessions || !error) && (
+          <LoadState
+            data={sessions}
+            loading={t("세션을 확인하는 중…")}
+            shape="people"
+            empty={<p>{t("활성 세션이 없습니다.")}</p>}
+          >
+            {(listed) => (
+              <ul className="security-section-sessions">
+                {listed.map((session) => (
+                  <SessionRow
+                    key={session.id}
+                    session={session}
+                    language={language}
+                    onEnd={() =>
+                      end(revokeSession(session.id), "세션을 종료하지 못했습니다.", session.current)
+                    }
+                  />
+                ))}
+              </ul>
+            )}
+          </LoadState>
+        )}
+        {error && <Notice kind="danger">{t(error)}</Notice>}
       </SettingsGroup>
       <SettingsHelp>{t("비밀번호와 다중 인증은 회사 LDAP/SSO에서 관리합니다.")}</SettingsHelp>
     </SettingsPage>

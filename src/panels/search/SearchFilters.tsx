@@ -47,12 +47,6 @@ export function SearchFilters({ search, state, workspaceData, language }: Search
           </select>
         )}
       </Field>
-      <SelectField
-        label={t("기간")}
-        options={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
-        value={state.dateRange}
-        onChange={search.setDateRange}
-      />
       <Field label={t("작성자")}>
         {(control) => (
           <input
@@ -65,6 +59,12 @@ export function SearchFilters({ search, state, workspaceData, language }: Search
           />
         )}
       </Field>
+      <SelectField
+        label={t("기간")}
+        options={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
+        value={state.dateRange}
+        onChange={search.setDateRange}
+      />
       <Button disabled={!isFiltered(state)} onClick={search.resetFilters}>
         {t("필터 초기화")}
       </Button>

@@ -96,11 +96,11 @@ function FoundMessage({
   const { author, text, attachments, createdAt } = message;
   return (
     <>
+      <FoundConversation {...conversation} />
       <span className="search-result-first">
         <PersonAvatar person={author} size="mini" />
         <span className="search-result-author">{author.displayName}</span>
         <BotBadge author={author} />
-        <FoundConversation {...conversation} />
         <span className="search-result-detail">
           <RelativeTime time={createdAt} language={language} />
         </span>

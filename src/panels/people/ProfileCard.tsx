@@ -65,11 +65,6 @@ export function ProfileCard({
           picture
         )}
         <div className="profile-card-names">
-          <h2>
-            {user.displayName} <BotBadge author={user} />
-          </h2>
-          {isBot && botLine.length > 0 && <p>{botLine.join(" · ")}</p>}
-          {profile.title && <p>{profile.title}</p>}
           {presence !== "active" && lastActiveTimeEnabled && (
             <p>
               {lastActiveAt === null ? (
@@ -81,6 +76,11 @@ export function ProfileCard({
               )}
             </p>
           )}
+          <h2>
+            {user.displayName} <BotBadge author={user} />
+          </h2>
+          {isBot && botLine.length > 0 && <p>{botLine.join(" · ")}</p>}
+          {profile.title && <p>{profile.title}</p>}
         </div>
       </div>
       {profile.statusText && (

@@ -2,10 +2,13 @@ import "./SidePanel.css";
 import type { ReactNode } from "react";
 import { type Language, translate } from "../language/translate";
 import { Button } from "./Button";
+import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
 
 interface SidePanelProps {
   id?: string;
+  /** Stands before the title. */
+  icon?: IconName;
   title: string;
   subtitle?: string | undefined;
   closeLabel?: string;
@@ -26,6 +29,7 @@ interface SidePanelProps {
 /** The panel beside the conversation; its body scrolls. */
 export function SidePanel({
   id,
+  icon,
   title,
   subtitle,
   closeLabel,
@@ -41,6 +45,7 @@ export function SidePanel({
   return (
     <aside className="side-panel" id={id} aria-label={title}>
       <header className="side-panel-header">
+        {icon && <Icon name={icon} />}
         <div className="side-panel-heading">
           <h2 className="side-panel-title">{title}</h2>
           {subtitle && (

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { listChannelFiles } from "../../api/conversations";
 import { translate } from "../../language/translate";
-import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { SidePanel } from "../../ui/SidePanel";
 import { usePagedList } from "../../ui/useList";
 import { ChannelLinkList } from "./ChannelLinkList";
@@ -67,9 +66,6 @@ export function ConversationInfoFrame({
   useEffect(() => {
     if (kind) reportFailure(kind, hasFailed);
   }, [kind, hasFailed]);
-  const hasSummaries =
-    kind === "file" &&
-    files.rows?.some(({ attachment }) => shouldShowAttachmentAiSummary(attachment.aiSummary));
 
   return (
     <SidePanel
@@ -77,7 +73,7 @@ export function ConversationInfoFrame({
       subtitle={conversation.displayName}
       back={view === "info" ? undefined : { label: backLabel, onBack: () => props.onViewChange("info") }}
       toolbar={
-        hasSummaries && (
+        kind === "file" && (
           <FileSummaryToggle
             checked={showSummaries}
             language={language}

@@ -40,6 +40,7 @@ export default function NotificationPanel({
   const clock = useMemo(() => ({ language, timeZone, timeFormat }), [language, timeZone, timeFormat]);
   const t = (text: string) => translate(language, text);
   const isMentions = kind === "mentions";
+  const icon = isMentions ? "at" : "bell";
   // The entries that stay unread tell of a failure.
   const readAll = useAction(
     async () => onReadAll?.(),
@@ -49,6 +50,7 @@ export default function NotificationPanel({
   return (
     <SidePanel
       id={isMentions ? "recent-mentions-panel" : "notifications-panel"}
+      icon={icon}
       title={isMentions ? t("최근 멘션") : t("알림")}
       subtitle={
         isMentions
@@ -79,7 +81,7 @@ export default function NotificationPanel({
         <Notice kind="danger">{t("멘션을 불러오지 못했습니다.")}</Notice>
       ) : count === 0 ? (
         <EmptyState
-          icon={isMentions ? "at" : "bell"}
+          icon={icon}
           title={isMentions ? t("아직 나를 멘션한 메시지가 없어요.") : t("아직 알림이 없어요.")}
         />
       ) : (

@@ -50,6 +50,7 @@ export interface WorkspaceState {
   notices: NoticeState;
   messagePip: MessagePipState;
   drafts: DraftState;
+  replyDrafts: DraftState;
   assistant: AssistantPanelState;
   connection: { connected: boolean; refusedForCapacity: boolean; reclaiming: boolean };
 }
@@ -105,7 +106,8 @@ export class Core {
       people: nobody,
       notices: { ...noNotices, permissionPrompt: canAskForNotifications(user.id) },
       messagePip: noMessagePip,
-      drafts: { list: readDrafts(this.accountKey), unsaved: new Set(), replies: {} },
+      drafts: { list: readDrafts("drafts", this.accountKey), unsaved: new Set() },
+      replyDrafts: { list: readDrafts("replyDrafts", this.accountKey), unsaved: new Set() },
       assistant: readAssistantPanelState(user.id),
       connection: { connected: false, refusedForCapacity: false, reclaiming: false },
     }));

@@ -23,7 +23,7 @@ import {
   restoreDocumentVersion,
   updateDocumentEditScope,
 } from "./documents";
-import { deleteDraft, keepReplyDraft, updateDrafts } from "./drafts";
+import { deleteDraft, updateDrafts, updateReplyDrafts } from "./drafts";
 import { applyMe } from "./load";
 import { manageCustomEmojis, toggleMessageMenu, toggleReactionPicker, writeReply } from "./message-menus";
 import {
@@ -114,7 +114,7 @@ export function createActions(core: Core) {
     shareMeeting: bind(shareMeeting),
     updateDrafts: bind(updateDrafts),
     deleteDraft: bind(deleteDraft),
-    keepReplyDraft: bind(keepReplyDraft),
+    updateReplyDrafts: bind(updateReplyDrafts),
 
     loadEarlierMessages: bind(loadEarlierMessages),
     loadMoreThreadReplies: bind(loadMoreThreadReplies),

@@ -4,7 +4,7 @@ import { aChannel, createTestCore } from "../core/test-core";
 import { listDraftsElsewhere } from "../state/drafts";
 import type { PendingMessage } from "../state/sending";
 import { readDrafts } from "../storage/drafts";
-import { deleteDraft, saveDrafts, startDrafts, updateDrafts } from "./drafts";
+import { deleteDraft, saveDrafts, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
 import { navigate, openConversation } from "./navigate";
 
 let storage: Storage | undefined;
@@ -30,7 +30,8 @@ function openTab() {
   };
 }
 
-const stored = () => readDrafts("user").map(({ conversationId, text }) => `${conversationId}: ${text}`);
+const stored = () =>
+  readDrafts("drafts", "user").map(({ conversationId, text }) => `${conversationId}: ${text}`);
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2026-03-02T01:00:00.000Z") });
@@ -140,6 +141,18 @@ test("messages that were not sent outlive the page as drafts, and end with it if
   expect(stored()).toEqual(["general: first\n\nsecond\n\nlater"]);
   vi.advanceTimersByTime(200);
   expect(stored()).toEqual(["general: later"]);
+});
+
+test("a half-written reply, and one that was not sent, are kept for their thread", () => {
+  const { core, hear } = openTab();
+  const failed = { conversationId: "general", status: "failed", replyToMessageId: "m5" } as PendingMessage;
+  core.patch("sending", { pending: [{ ...failed, id: "1", text: "failed" }] });
+  updateReplyDrafts(core, "m5", { text: "half written", priority: "standard" });
+  hear("pagehide");
+  expect(stored()).toEqual([]);
+  expect(readDrafts("replyDrafts", "user")).toMatchObject([
+    { conversationId: "m5", text: "failed\n\nhalf written" },
+  ]);
 });
 
 test("a browser without room reports it and gets the drafts with the next change", () => {

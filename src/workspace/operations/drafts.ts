@@ -1,120 +1,145 @@
 import type { DraftContent } from "../../conversation/composer/props";
-import { keysOf } from "../../lib/keys-of";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Core } from "../core/core";
 import {
   buildDraftKey,
   type ConversationDraft,
+  type DraftSlice,
   findDraft,
   mergeDrafts,
   removeDraft,
   restoreUnsent,
   upsertDraft,
 } from "../state/drafts";
-import { getSelectedConversationId } from "../state/view";
-import { draftsKey, readDrafts, writeDrafts } from "../storage/drafts";
+import { getSelectedConversationId, type ViewState } from "../state/view";
+import { buildStorageKey, readDrafts, writeDrafts } from "../storage/drafts";
 
 const saveDelayMs = 200;
 
+const slices: readonly DraftSlice[] = ["drafts", "replyDrafts"];
+
 /** Stores the drafts that have changed here and leaves the others to the tabs that write them. */
 export function saveDrafts(core: Core): boolean {
-  const { list, unsaved } = core.state.drafts;
+  return slices.map((slice) => saveSlice(core, slice)).every(Boolean);
+}
+
+function saveSlice(core: Core, slice: DraftSlice): boolean {
+  const { list, unsaved } = core.state[slice];
   if (unsaved.size === 0) return true;
-  const drafts = mergeDrafts(list, readDrafts(core.accountKey), (key) => unsaved.has(key));
-  if (!writeDrafts(core.accountKey, drafts)) return false;
-  core.patch("drafts", { unsaved: new Set() });
+  const drafts = mergeDrafts(list, readDrafts(slice, core.accountKey), (key) => unsaved.has(key));
+  if (!writeDrafts(slice, core.accountKey, drafts)) return false;
+  core.patch(slice, { unsaved: new Set() });
   return true;
 }
 
 /** Whether the desktop shell may restart the page: nothing is on its way, and every draft is stored. */
 export function mayRestart(core: Core): boolean {
-  const { sending, drafts } = core.state;
-  return (
-    sending.pending.every(({ status }) => status === "cancelled") &&
-    keysOf(drafts.replies).length === 0 &&
-    saveDrafts(core)
-  );
-}
-
-/** Keeps what stands unsent under a thread while the person looks at something else. */
-export function keepReplyDraft(core: Core, rootId: string, draft: DraftContent): void {
-  core.patch("drafts", ({ replies }) => {
-    const { [rootId]: known, ...others } = replies;
-    if (draft.text.trim() === "") return known === undefined ? {} : { replies: others };
-    return { replies: { ...others, [rootId]: draft } };
-  });
+  return core.state.sending.pending.every(({ status }) => status === "cancelled") && saveDrafts(core);
 }
 
 /**
  * Stores all that would go with the page: the drafts, and the texts of messages that have not been sent. The
- * latter stay out of this workspace's own list, for it may live on: then they are still on their way.
+ * latter stay out of this workspace's own lists, for it may live on: then they are still on their way.
  */
 function saveBeforeLeaving(core: Core): void {
   const { organizationId, accountKey } = core;
-  const { list, unsaved } = core.state.drafts;
   // In the Android app the composer keeps its text until the message has been sent.
   const pending = core.nativeWeb ? [] : core.state.sending.pending;
-  const unsent = pending.map((message) => ({ ...message, organizationId }));
-  const ours = new Set([...unsaved, ...unsent.map(buildDraftKey)]);
-  if (ours.size === 0) return;
-  const drafts = mergeDrafts(list, readDrafts(accountKey), (key) => ours.has(key));
-  writeDrafts(accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
-  core.patch("drafts", { unsaved: ours });
+  for (const slice of slices) {
+    const { list, unsaved } = core.state[slice];
+    const unsent = pending
+      .filter(({ replyToMessageId }) => (replyToMessageId !== undefined) === (slice === "replyDrafts"))
+      .map(({ text, conversationId, replyToMessageId }) => ({
+        text,
+        organizationId,
+        conversationId: replyToMessageId ?? conversationId,
+      }));
+    const ours = new Set([...unsaved, ...unsent.map(buildDraftKey)]);
+    if (ours.size === 0) continue;
+    const drafts = mergeDrafts(list, readDrafts(slice, accountKey), (key) => ours.has(key));
+    writeDrafts(slice, accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
+    core.patch(slice, { unsaved: ours });
+  }
 }
 
-function changeDrafts(core: Core, conversationId: string, list: ConversationDraft[]): void {
-  if (list === core.state.drafts.list) return;
+function changeDrafts(
+  core: Core,
+  slice: DraftSlice,
+  conversationId: string,
+  list: ConversationDraft[],
+): void {
+  if (list === core.state[slice].list) return;
   const key = buildDraftKey({ organizationId: core.organizationId, conversationId });
-  core.patch("drafts", ({ unsaved }) => ({ list, unsaved: new Set(unsaved).add(key) }));
+  core.patch(slice, ({ unsaved }) => ({ list, unsaved: new Set(unsaved).add(key) }));
   // A composer hands out its last words as it goes, and that may be after the workspace has ended.
   if (core.guards.workspace().signal.aborted) saveBeforeLeaving(core);
 }
 
-/** Keeps what stands unsent in a conversation's composer. */
-export function updateDrafts(core: Core, conversationId: string, { text, priority }: DraftContent): void {
-  const { list } = core.state.drafts;
+function keepDraft(
+  core: Core,
+  slice: DraftSlice,
+  conversationId: string,
+  { text, priority }: DraftContent,
+): void {
+  const { list } = core.state[slice];
   const place = { organizationId: core.organizationId, conversationId };
   const known = findDraft(list, place);
   // Composers also hand out what they were given. Storing that again could undo what another tab wrote since.
   if (known?.text === text && known.priority === priority) return;
-  changeDrafts(
-    core,
-    conversationId,
-    upsertDraft(list, { ...place, text, priority }, new Date().toISOString()),
-  );
+  const changed = upsertDraft(list, { ...place, text, priority }, new Date().toISOString());
+  changeDrafts(core, slice, conversationId, changed);
+}
+
+/** Keeps what stands unsent in a conversation's composer. */
+export function updateDrafts(core: Core, conversationId: string, draft: DraftContent): void {
+  keepDraft(core, "drafts", conversationId, draft);
+}
+
+/** Keeps what stands unsent under a thread, by the message that began it. */
+export function updateReplyDrafts(core: Core, rootId: string, draft: DraftContent): void {
+  keepDraft(core, "replyDrafts", rootId, draft);
 }
 
 /** Throws a conversation's draft away. */
 export function deleteDraft(core: Core, conversationId: string): void {
   const { organizationId } = core;
-  changeDrafts(core, conversationId, removeDraft(core.state.drafts.list, { organizationId, conversationId }));
+  const list = removeDraft(core.state.drafts.list, { organizationId, conversationId });
+  changeDrafts(core, "drafts", conversationId, list);
 }
 
-/** Takes over what other tabs have stored, except for what changed here and what a composer here still holds. */
-function followOtherTabs(core: Core, heldConversationId: string | undefined): void {
+/** Takes over what other tabs have stored, except for what changed here and what composers here still hold. */
+function followOtherTabs(core: Core, view: ViewState): void {
   const { organizationId, accountKey } = core;
-  const held = heldConversationId && buildDraftKey({ organizationId, conversationId: heldConversationId });
-  core.patch("drafts", ({ list, unsaved }) => ({
-    list: mergeDrafts(list, readDrafts(accountKey), (key) => key === held || unsaved.has(key)),
-  }));
+  const held = [getSelectedConversationId(view), view.threadRootId].flatMap((conversationId) =>
+    conversationId === undefined ? [] : buildDraftKey({ organizationId, conversationId }),
+  );
+  for (const slice of slices) {
+    core.patch(slice, ({ list, unsaved }) => ({
+      list: mergeDrafts(list, readDrafts(slice, accountKey), (key) => held.includes(key) || unsaved.has(key)),
+    }));
+  }
 }
 
 /** Keeps the drafts of this workspace and those in the browser's storage in step. */
 export function startDrafts(core: Core): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const unsubscribe = core.store.subscribe(({ drafts, view }, before) => {
-    if (drafts.unsaved !== before.drafts.unsaved && drafts.unsaved.size > 0) {
+  const unsubscribe = core.store.subscribe((state, before) => {
+    if (
+      slices.some((slice) => state[slice].unsaved !== before[slice].unsaved && state[slice].unsaved.size > 0)
+    ) {
       clearTimeout(timer);
       timer = setTimeout(() => saveDrafts(core), saveDelayMs);
     }
-    // The composer that is about to go still holds the draft of its conversation.
-    const left = getSelectedConversationId(before.view);
-    if (getSelectedConversationId(view) !== left) followOtherTabs(core, left);
+    // The composer that is about to go still holds its draft.
+    const hasLeft =
+      getSelectedConversationId(state.view) !== getSelectedConversationId(before.view) ||
+      state.view.threadRootId !== before.view.threadRootId;
+    if (hasLeft) followOtherTabs(core, before.view);
   });
   const followStorage = ({ key }: StorageEvent) => {
-    if (key !== null && key !== draftsKey(core.accountKey)) return;
-    followOtherTabs(core, getSelectedConversationId(core.state.view));
+    const isDrafts = key === null || slices.some((slice) => key === buildStorageKey(slice, core.accountKey));
+    if (isDrafts) followOtherTabs(core, core.state.view);
   };
   const leave = () => {
     // Composers listen to the same event, but one that was mounted later would have its say only after this.

@@ -4,7 +4,8 @@ import { MessageComposer } from "../../conversation/composer/MessageComposer";
 import type { DraftContent } from "../../conversation/composer/props";
 import { translate } from "../../language/translate";
 import { SidePanel } from "../../ui/SidePanel";
-import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { findDraft } from "../state/drafts";
 import { canPostInConversation } from "../state/rights";
 import { findConversation } from "../state/team";
 import { getSelectedConversationId, type OpenConversation } from "../state/view";
@@ -52,12 +53,15 @@ export function ThreadPanel() {
 }
 
 function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: string }) {
-  const { keepReplyDraft } = useActions();
+  const { organizationId } = useCore();
+  const { updateReplyDrafts } = useActions();
   const language = useWorkspaceLanguage();
-  const initialDraft = useSlice(({ drafts }) => drafts.replies[rootId]);
+  const initialDraft = useSlice(({ replyDrafts }) =>
+    findDraft(replyDrafts.list, { organizationId, conversationId: rootId }),
+  );
   const onDraftChange = useMemo(
-    () => (draft: DraftContent) => keepReplyDraft(rootId, draft),
-    [keepReplyDraft, rootId],
+    () => (draft: DraftContent) => updateReplyDrafts(rootId, draft),
+    [updateReplyDrafts, rootId],
   );
   return (
     <MessageComposer

@@ -2,7 +2,6 @@ import * as z from "zod";
 import type { Bootstrap } from "../../contracts/account";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
-import type { DraftContent } from "../../conversation/composer/props";
 import { parseJson } from "../../lib/parse-json";
 import { findChannel, findDirectMessage } from "./team";
 import { isOpenConversation, type ViewState } from "./view";
@@ -30,9 +29,10 @@ export interface DraftState {
   list: ConversationDraft[];
   /** The conversations whose drafts have changed here since they were last stored. */
   unsaved: ReadonlySet<string>;
-  /** What stands unsent under threads, by the message that began each. It is kept until the page goes. */
-  replies: Readonly<Record<string, DraftContent>>;
 }
+
+/** Replies have a list of their own, in which the message that began a thread stands for its conversation. */
+export type DraftSlice = "drafts" | "replyDrafts";
 
 /** Names a conversation among those of all teams. */
 export function buildDraftKey({ organizationId, conversationId }: DraftPlace): string {

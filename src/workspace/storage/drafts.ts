@@ -1,17 +1,23 @@
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import { type ConversationDraft, formatDrafts, parseDrafts } from "../state/drafts";
+import { type ConversationDraft, type DraftSlice, formatDrafts, parseDrafts } from "../state/drafts";
 
-// One list for all teams and all tabs of a person.
+// One list each for all teams and all tabs of a person.
 
-export const draftsKey = (accountKey: string) => `pellora:conversation-drafts:${accountKey}`;
+const names: Record<DraftSlice, string> = {
+  drafts: "conversation-drafts",
+  replyDrafts: "reply-drafts",
+};
 
-export function readDrafts(accountKey: string): ConversationDraft[] {
-  return parseDrafts(readStorageItem("persistent", draftsKey(accountKey)));
+export const buildStorageKey = (slice: DraftSlice, accountKey: string) =>
+  `pellora:${names[slice]}:${accountKey}`;
+
+export function readDrafts(slice: DraftSlice, accountKey: string): ConversationDraft[] {
+  return parseDrafts(readStorageItem("persistent", buildStorageKey(slice, accountKey)));
 }
 
 /** Tells whether the browser has really stored them. */
-export function writeDrafts(accountKey: string, drafts: ConversationDraft[]): boolean {
-  const key = draftsKey(accountKey);
+export function writeDrafts(slice: DraftSlice, accountKey: string, drafts: ConversationDraft[]): boolean {
+  const key = buildStorageKey(slice, accountKey);
   const text = formatDrafts(drafts);
   if (text === undefined) removeStorageItem("persistent", key);
   else writeStorageItem("persistent", key, text);

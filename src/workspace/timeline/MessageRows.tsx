@@ -40,7 +40,8 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
   useSettledList(rows, pendingRows.length, responses.length, isLoading);
 
   // The end of a long list is seen at once; the rest follows while the reader already reads.
-  const isOpening = useDeferredValue(isLoading) && marks.targetId === undefined;
+  const loadedId = isLoading ? undefined : conversationId;
+  const isOpening = useDeferredValue(loadedId) !== loadedId && marks.targetId === undefined;
   const drawnFrom = isOpening ? blocks.length - firstBlocks : 0;
 
   return (

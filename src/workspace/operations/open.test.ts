@@ -75,6 +75,7 @@ beforeEach(async () => {
 afterEach(() => {
   stop();
   core.guards.stop();
+  vi.useRealTimers();
   vi.clearAllMocks();
   vi.unstubAllGlobals();
 });
@@ -85,6 +86,21 @@ test("the newest page shows and counts as read", async () => {
   expect(core.state.timeline).toMatchObject({ hasOlder: true, loadingFirstPage: false });
   expect(server.markConversationRead).toHaveBeenCalledWith("general", 60);
   expect(unread()).toBe(0);
+});
+
+test("a conversation that could not be loaded says so and is asked for again", async () => {
+  vi.useFakeTimers();
+  const failing = lastPage().fail();
+  await vi.advanceTimersByTimeAsync(1);
+  await failing;
+  expect(core.state.notices.error).toBe("메시지를 불러오지 못했습니다.");
+  expect(core.state.timeline.loadingFirstPage).toBe(true);
+  await vi.advanceTimersByTimeAsync(5000);
+  const answering = lastPage().answer(range(11, 60));
+  await vi.advanceTimersByTimeAsync(1);
+  await answering;
+  expect(core.state.notices.error).toBeUndefined();
+  expect(core.state.timeline).toMatchObject({ hasOlder: true, loadingFirstPage: false });
 });
 
 test("whatever arrives for a conversation that is no longer open is dropped", async () => {

@@ -49,6 +49,9 @@ import {
 } from "./read";
 import { loadSlashResponses } from "./slash";
 
+const loadFailed = "메시지를 불러오지 못했습니다.";
+const retryAfterMs = 5000;
+
 /** Loads whatever the view opens, from now until the returned function ends it. */
 export function startReading(core: Core): () => void {
   beginOpening(core);
@@ -148,14 +151,16 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: 
   const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
   try {
     const page = await list(id, around === undefined ? undefined : { aroundSequence: around });
-    guard.apply(() => showFirstPage(core, id, page));
-  } catch {
     guard.apply(() => {
-      core.patch("timeline", { firstPageFailed: true });
-      core.fail("메시지를 불러오지 못했습니다.");
+      showFirstPage(core, id, page);
+      core.patch("timeline", { loadingFirstPage: false });
+      if (core.state.notices.error === core.t(loadFailed)) core.clearError();
     });
+  } catch {
+    guard.apply(() => core.fail(loadFailed));
+    // Until it has succeeded the conversation is loading: an empty list would look like a new conversation.
+    setTimeout(() => guard.apply(() => void loadFirstPage(core, { id, kind }, guard)), retryAfterMs);
   }
-  guard.apply(() => core.patch("timeline", { loadingFirstPage: false }));
 }
 
 function showFirstPage(core: Core, conversationId: string, page: readonly Message[]): void {

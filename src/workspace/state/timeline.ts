@@ -7,8 +7,6 @@ export interface TimelineState {
   messages: Message[];
   hasOlder: boolean;
   loadingFirstPage: boolean;
-  /** Nothing is known of the conversation, so that it only looks empty. */
-  firstPageFailed: boolean;
   loadingOlder: boolean;
   olderFailed: boolean;
   /**
@@ -31,7 +29,6 @@ export const emptyTimeline: TimelineState = {
   messages: [],
   hasOlder: false,
   loadingFirstPage: false,
-  firstPageFailed: false,
   loadingOlder: false,
   olderFailed: false,
   endsAt: undefined,

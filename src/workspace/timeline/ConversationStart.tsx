@@ -27,12 +27,9 @@ export function ConversationStart({ rows, clock }: ConversationStartProps) {
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const directMessage = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const isOnboarding = useSlice(({ team }) => team.onboarding?.channelId === channel?.id);
-  const isLoaded = useSlice(
-    ({ timeline }) =>
-      !timeline.loadingFirstPage && !(timeline.firstPageFailed && timeline.messages.length === 0),
-  );
+  const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
   const hasOlder = useSlice(({ timeline }) => timeline.hasOlder);
-  if (!isLoaded) return null;
+  if (isLoading) return null;
   const isNew = !hasOlder && rows.every(({ message }) => message.systemEvent !== undefined);
   if (channel !== undefined && !isOnboarding && isNew) {
     return <NewChannel channel={channel} rows={rows} clock={clock} />;

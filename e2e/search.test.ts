@@ -64,8 +64,11 @@ journey("on a phone the results make way for the message", async ({ open, server
     hasTouch: true,
     isMobile: true,
   });
-  await page.getByRole("button", { name: "검색", exact: true }).tap();
+  await page.getByRole("button", { name: "더보기", exact: true }).last().tap();
+  await page.getByRole("menuitem", { name: "현재 대화 검색" }).tap();
   await page.keyboard.type("차단기");
+  await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
+  await results(page).getByRole("button", { name: "필터 초기화" }).tap();
   await found(page, code).tap();
   await message(page, code).waitFor();
   expect(await results(page).count()).toBe(0);

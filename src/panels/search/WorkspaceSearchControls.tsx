@@ -2,6 +2,7 @@ import "./WorkspaceSearchControls.css";
 import type { ReactNode } from "react";
 import type { Bootstrap } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";
+import { useNarrowScreen } from "../../lib/screen";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
 import { Notice } from "../../ui/Notice";
@@ -9,7 +10,7 @@ import { Tabs } from "../../ui/Tabs";
 import { SearchFilters } from "./SearchFilters";
 import type { SearchTab } from "./stored-search";
 import { useWorkspaceSearch } from "./useWorkspaceSearch";
-import { isSearchable, type SearchState, type WorkspaceSearch } from "./workspace-search";
+import { isFiltered, isSearchable, type SearchState, type WorkspaceSearch } from "./workspace-search";
 
 interface WorkspaceSearchControlsProps {
   search: WorkspaceSearch;
@@ -32,6 +33,9 @@ export default function WorkspaceSearchControls({
 }: WorkspaceSearchControlsProps) {
   const t = (text: string) => translate(language, text);
   const state = useWorkspaceSearch(search, whole);
+  const isNarrow = useNarrowScreen();
+  // Phones have no button for the filters, and a search that is narrowed in secret seems to find too little.
+  const showsFilters = state.filtersOpen || (isNarrow && isFiltered(state));
   const tabs: { id: SearchTab; label: string; count?: number }[] = [
     { id: "all", label: t("전체") },
     { id: "messages", label: t("메시지"), count: state.results.length },
@@ -44,7 +48,7 @@ export default function WorkspaceSearchControls({
       <Tabs label={t("검색 결과 종류")} tabs={tabs} selected={state.tab} onSelect={search.setTab}>
         {children}
       </Tabs>
-      {state.filtersOpen && (
+      {showsFilters && (
         <SearchFilters search={search} state={state} workspaceData={workspaceData} language={language} />
       )}
       {hasMail && state.tab === "all" && state.conversationId !== "" && (

@@ -56,6 +56,7 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
     await pollOf(page).getByRole("button", { name: "응답하기" }).press("Enter");
     await pollOf(page).getByRole("button", { name: "응답 변경" }).waitFor();
   };
+  await pollOf(minjun).waitFor();
   expect(await pollOf(minjun).getByRole("button").allInnerTexts()).toEqual([
     expect.stringMatching(/^1층 식당\s/),
     expect.stringMatching(/^새로 생긴 국숫집\s/),

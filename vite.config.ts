@@ -1,3 +1,4 @@
+import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { licensesPage } from "./scripts/licenses-page.ts";
@@ -17,6 +18,9 @@ const toServer = {
 
 export default defineConfig({
   plugins: [react(), dropUnusedRecords(), licensesPage()],
+  resolve: {
+    alias: { entities: fileURLToPath(new URL("src/conversation/markdown/entities.ts", import.meta.url)) },
+  },
   build: {
     target: "es2022",
     // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.

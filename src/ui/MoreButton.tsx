@@ -4,6 +4,7 @@ import { ActionButton } from "./ActionButton";
 
 interface MoreButtonProps {
   loading: boolean;
+  className?: string;
   /** "더 보기" and "불러오는 중…" unless the list says otherwise. */
   label?: string;
   busyLabel?: string;
@@ -12,11 +13,11 @@ interface MoreButtonProps {
 }
 
 /** Stands after a list while there is another page. */
-export function MoreButton({ loading, label, busyLabel, onMore, language }: MoreButtonProps) {
+export function MoreButton({ loading, className, label, busyLabel, onMore, language }: MoreButtonProps) {
   return (
     <ActionButton
       kind="quiet"
-      className="more-button"
+      className={className ? `more-button ${className}` : "more-button"}
       busy={loading}
       busyLabel={busyLabel ?? translate(language, "불러오는 중…")}
       onClick={onMore}

@@ -11,15 +11,19 @@ const icons = {
 
 interface NoticeProps {
   kind?: keyof typeof icons;
+  className?: string;
   /** The way out, at the right. */
   action?: ReactNode;
   children: ReactNode;
 }
 
 /** A line beside what it is about. Failures are announced at once, the rest when the reader pauses. */
-export function Notice({ kind = "info", action, children }: NoticeProps) {
+export function Notice({ kind = "info", className, action, children }: NoticeProps) {
   return (
-    <div className={`notice notice-${kind}`} role={kind === "danger" ? "alert" : "status"}>
+    <div
+      className={`notice notice-${kind}${className ? ` ${className}` : ""}`}
+      role={kind === "danger" ? "alert" : "status"}
+    >
       <Icon name={icons[kind]} size={16} />
       <div className="notice-text">{children}</div>
       {action}

@@ -7,9 +7,13 @@ import { IconButton } from "./IconButton";
 
 interface SidePanelProps {
   id?: string;
+  className?: string;
   /** Stands before the title. */
   icon?: IconName;
+  iconFilled?: boolean;
   title: string;
+  /** The accessible name, where the title alone says too little. */
+  label?: string;
   subtitle?: string | undefined;
   closeLabel?: string;
   /** Stands in the header, before the close button. */
@@ -29,8 +33,11 @@ interface SidePanelProps {
 /** The panel beside the conversation; its body scrolls. */
 export function SidePanel({
   id,
+  className,
   icon,
+  iconFilled = false,
   title,
+  label = title,
   subtitle,
   closeLabel,
   headerEnd,
@@ -43,9 +50,9 @@ export function SidePanel({
   children,
 }: SidePanelProps) {
   return (
-    <aside className="side-panel" id={id} aria-label={title}>
+    <aside className={className ? `side-panel ${className}` : "side-panel"} id={id} aria-label={label}>
       <header className="side-panel-header">
-        {icon && <Icon name={icon} />}
+        {icon && <Icon name={icon} filled={iconFilled} />}
         <div className="side-panel-heading">
           <h2 className="side-panel-title">{title}</h2>
           {subtitle && (

@@ -42,6 +42,7 @@ export function SearchResultsPanel({
   return (
     <SidePanel
       id="search-results-panel"
+      className="info-panel search-results-panel"
       title={t("검색 결과")}
       subtitle={query.trim() || t("검색어를 입력해 주세요.")}
       closeLabel={t("검색 결과 닫기")}
@@ -63,7 +64,7 @@ export function SearchResultsPanel({
         )}
       </WorkspaceSearchControls>
 
-      <div className="search-results" aria-busy={state.searching}>
+      <div className="search-result-list" aria-busy={state.searching}>
         {shows("messages") &&
           results.map((result, index) => (
             <SearchResultCard
@@ -82,6 +83,7 @@ export function SearchResultsPanel({
           ))}
         {shows("messages") && (state.nextCursor !== undefined || state.loadingMore) && (
           <MoreButton
+            className="search-result-more"
             loading={state.loadingMore}
             label={t("메시지 더 보기")}
             onMore={search.loadMore}

@@ -11,8 +11,9 @@ import { ResourceButtons } from "./ResourceButtons";
 /** Which conversation is open, and what can be done with it. Phones name it in the bar at the top instead. */
 export function ConversationHeader() {
   const hasConversation = useSlice(({ view }) => getSelectedConversationId(view) !== undefined);
+  const isMenuOpen = useSlice(({ overlays }) => overlays.channelMenu);
   return (
-    <header className="conversation-header">
+    <header className={isMenuOpen ? "conversation-header channel-menu-open" : "conversation-header"}>
       {hasConversation && <FavoriteButton />}
       <div className="conversation-header-names">
         <ConversationTitle />
@@ -66,7 +67,7 @@ function InfoButton() {
   const isOpen = useSlice(({ overlays }) => overlays.info.open);
   return (
     <IconButton
-      className={isOpen ? "channel-info-button active" : "channel-info-button"}
+      className={`header-icon-button channel-info-button${isOpen ? " active" : ""}`}
       icon="info"
       label={translate(language, isDirect ? "대화 정보" : "채널 정보")}
       aria-pressed={isOpen}

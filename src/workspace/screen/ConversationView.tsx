@@ -13,11 +13,12 @@ export function ConversationView() {
   const language = useWorkspaceLanguage();
   const isCovered = useSlice(({ view }) => view.drafts || view.mail !== undefined);
   const isAbsentScreenOpen = useAbsentScreen();
+  const isHidden = isCovered || isAbsentScreenOpen;
   return (
     <section
-      className="conversation"
+      className={isHidden ? "conversation workspace-view-hidden" : "conversation"}
       aria-label={translate(language, "대화")}
-      hidden={isCovered || isAbsentScreenOpen}
+      hidden={isHidden}
     >
       <ConversationHeader />
       <NoticeStrip />

@@ -26,7 +26,8 @@ export function Frame({ navigation, panel, children }: FrameProps) {
   const language = useWorkspaceLanguage();
   // Behind the console everything stays as it is: composers hold files that no draft keeps.
   const isCovered = useSlice(isConsoleShown);
-  const hasPanel = useSidePanel() !== undefined;
+  const panelKind = useSidePanel();
+  const hasPanel = panelKind !== undefined;
   const [sidebarWidth, setSidebarWidth] = usePersistedPanelWidth(
     `pellora-channel-sidebar-width:${userId}`,
     innerWidth <= 900 ? 208 : 240,
@@ -42,6 +43,7 @@ export function Frame({ navigation, panel, children }: FrameProps) {
     "workspace",
     isDesktopShellBridge(getDesktopBridge()) && "desktop-client",
     hasPanel && "info-open",
+    hasPanel && panelKind !== "info" && "thread-open",
   ];
   return (
     <main className={classes.filter(Boolean).join(" ")} style={widths} hidden={isCovered}>

@@ -25,8 +25,8 @@ export function Teams() {
         onReorder={saveTeamOrder}
       />
       {switchingTeamId !== undefined && (
-        <p className="team-transition" role="status">
-          <Spinner />
+        <p className="workspace-team-transition" role="status">
+          <Spinner className="team-rail-spinner" />
           <strong>{next?.organization.name ?? translate(language, "팀")}</strong>
           {translate(language, "팀을 여는 중…")}
         </p>

@@ -28,7 +28,9 @@ export function ThreadPanel() {
   useFollowReplies(end);
   return (
     <SidePanel
+      className="info-panel thread-panel"
       title={translate(language, "스레드")}
+      label={translate(language, "메시지 스레드")}
       subtitle={name ?? translate(language, "대화")}
       closeLabel={translate(language, "스레드 닫기")}
       language={language}
@@ -37,12 +39,14 @@ export function ThreadPanel() {
         rootId !== undefined &&
         conversationId !== undefined &&
         canPost && (
-          <ThreadComposer
-            key={rootId}
-            rootId={rootId}
-            id={conversationId}
-            kind={isDirect ? "direct" : "channel"}
-          />
+          <div className="thread-composer-area">
+            <ThreadComposer
+              key={rootId}
+              rootId={rootId}
+              id={conversationId}
+              kind={isDirect ? "direct" : "channel"}
+            />
+          </div>
         )
       }
     >

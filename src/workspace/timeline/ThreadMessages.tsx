@@ -24,7 +24,11 @@ export function ThreadMessages() {
   return (
     <div ref={list} className="thread-message-list" aria-busy={loading}>
       {loading && <Loading text={translate(language, "답글을 불러오는 중…")} />}
-      {error && <Notice kind="danger">{error}</Notice>}
+      {error && (
+        <Notice kind="danger" className="info-resource-error">
+          {error}
+        </Notice>
+      )}
       {messages.map((message, index) => (
         <Fragment key={message.id}>
           {index === 1 && (
@@ -43,6 +47,7 @@ export function ThreadMessages() {
       ))}
       {thread?.nextAfterSequence != null && (
         <MoreButton
+          className="thread-load-more"
           loading={loadingMore}
           label={translate(language, "답글 더 보기")}
           onMore={() => void loadMoreThreadReplies()}

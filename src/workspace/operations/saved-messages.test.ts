@@ -54,9 +54,6 @@ test("the list loads whenever its panel opens, and knows what was saved meanwhil
   vi.mocked(listSavedMessages).mockRejectedValueOnce(new Error("refused"));
   toggleActivityPanel(core, "saved-messages");
   await settled();
-  expect(core.state.notices).toMatchObject({
-    error: "나중에 볼 메시지를 불러오지 못했습니다.",
-    savedLoading: false,
-  });
+  expect(core.state.notices).toMatchObject({ savedFailed: true, savedLoading: false });
   stop();
 });

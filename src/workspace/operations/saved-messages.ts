@@ -25,12 +25,12 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
 
 async function loadSavedMessages(core: Core): Promise<void> {
   const guard = core.guards.latest("saved messages");
-  core.patch("notices", { savedLoading: true });
+  core.patch("notices", { savedLoading: true, savedFailed: false });
   try {
     const saved = await listSavedMessages();
     guard.apply(() => core.patch("notices", { saved }));
   } catch {
-    guard.apply(() => core.fail("나중에 볼 메시지를 불러오지 못했습니다."));
+    guard.apply(() => core.patch("notices", { savedFailed: true }));
   }
   guard.apply(() => core.patch("notices", { savedLoading: false }));
 }

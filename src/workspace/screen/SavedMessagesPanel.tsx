@@ -6,6 +6,7 @@ import { BotBadge } from "../../ui/BotBadge";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
+import { Notice } from "../../ui/Notice";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
@@ -18,25 +19,36 @@ export function SavedMessagesPanel() {
   const language = useWorkspaceLanguage();
   const saved = useSlice(({ notices }) => notices.saved);
   const isLoading = useSlice(({ notices }) => notices.savedLoading);
+  const hasFailed = useSlice(({ notices }) => notices.savedFailed);
   const t = (text: string) => translate(language, text);
+
+  function describeCount(): string | undefined {
+    if (isLoading) return t("불러오는 중…");
+    return hasFailed ? undefined : pickText(language, `${saved.length}개`, `${saved.length} saved`);
+  }
+
   return (
     <SidePanel
+      className="info-panel activity-side-panel saved-messages-panel"
+      icon="bookmark"
+      iconFilled
       title={t("나중에 보기")}
-      subtitle={
-        isLoading ? t("불러오는 중…") : pickText(language, `${saved.length}개`, `${saved.length} saved`)
-      }
+      subtitle={describeCount()}
       closeLabel={t("나중에 보기 닫기")}
       language={language}
       onClose={closeOverlayRoute}
     >
       <div className="saved-message-list" aria-busy={isLoading}>
         {isLoading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
-        {!isLoading && saved.length === 0 && (
-          <EmptyState
-            icon="bookmark"
-            title={t("저장한 메시지가 없습니다.")}
-            text={t("메시지의 책갈피 버튼을 눌러 나중에 다시 볼 수 있습니다.")}
-          />
+        {hasFailed && <Notice kind="danger">{t("나중에 볼 메시지를 불러오지 못했습니다.")}</Notice>}
+        {!isLoading && !hasFailed && saved.length === 0 && (
+          <div className="saved-message-empty">
+            <EmptyState
+              icon="bookmark"
+              title={t("저장한 메시지가 없습니다.")}
+              text={t("메시지의 책갈피 버튼을 눌러 나중에 다시 볼 수 있습니다.")}
+            />
+          </div>
         )}
         {!isLoading &&
           saved.map((message) => <SavedMessageCard key={message.id} message={message} language={language} />)}
@@ -60,7 +72,9 @@ function SavedMessageCard({ message, language }: { message: Message; language: L
         disabled={!isDirect && channelName === undefined}
         onClick={() => openFoundMessage(message)}
       >
-        <PersonAvatar person={author} size="small" />
+        <span className="activity-avatar">
+          <PersonAvatar person={author} size="small" />
+        </span>
         <span className="saved-message-text">
           <span className="saved-message-meta">
             <strong>{author.displayName}</strong>

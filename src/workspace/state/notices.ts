@@ -18,6 +18,7 @@ export interface NoticeState {
   mentionsFailed: boolean;
   saved: Message[];
   savedLoading: boolean;
+  savedFailed: boolean;
   messageToast: MessageToast | undefined;
   reminderToast: MessageNotification | undefined;
   /** The browser has not been asked yet for leave to show notifications, and may be. */
@@ -36,6 +37,7 @@ export const noNotices: NoticeState = {
   mentionsFailed: false,
   saved: [],
   savedLoading: false,
+  savedFailed: false,
   messageToast: undefined,
   reminderToast: undefined,
   permissionPrompt: false,

@@ -32,5 +32,6 @@ export function useSlice<T>(selector: (state: WorkspaceState) => T): T {
 }
 
 export function useWorkspaceLanguage(): Language {
-  return useShownLanguage(useSlice((state) => state.account.me?.preferences.language ?? "ko"));
+  const core = useCore();
+  return useShownLanguage(useSlice(() => core.language));
 }

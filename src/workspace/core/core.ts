@@ -1,7 +1,7 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import type { Me } from "../../contracts/account";
 import type { Notification } from "../../contracts/notifications";
-import { type Language, translate } from "../../language/translate";
+import { initialLanguage, type Language, translate } from "../../language/translate";
 import { isNativeWebMode } from "../../lib/android";
 import { keysOf } from "../../lib/keys-of";
 import { isSameUser, type Person } from "../../lib/people";
@@ -38,7 +38,7 @@ import { SharedRun } from "./shared-run";
 export interface WorkspaceState {
   site: SiteState;
   team: TeamState;
-  /** None until it has loaded: the workspace is Korean and in Seoul's time until then. */
+  /** None until it has loaded: the workspace speaks the browser's last language until then, in Seoul's time. */
   account: { me: Me | undefined };
   view: ViewState;
   overlays: OverlayState;
@@ -79,6 +79,7 @@ export class Core {
   /** The search over conversations, files and mail, whose panel excludes the others. */
   readonly search: WorkspaceSearch;
 
+  private readonly firstLanguage = initialLanguage();
   private readonly underWay = new Set<string>();
 
   constructor(public props: WorkspaceProps) {
@@ -144,7 +145,7 @@ export class Core {
   }
 
   get language(): Language {
-    return this.state.account.me?.preferences.language ?? "ko";
+    return this.state.account.me?.preferences.language ?? this.firstLanguage;
   }
 
   t(korean: string): string {

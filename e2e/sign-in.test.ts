@@ -134,7 +134,8 @@ journey("asks for the password again when the session has ended", async ({ serve
   const page = await open("김서연");
   await seeTeam(page);
   // The session still counts as one when the page asks, and no longer when the team is to be opened.
-  server.switches.disturb({ path: "/api/v1/bootstrap", status: 401 });
+  // The page that is about to reload may still be asking, too.
+  server.switches.disturb({ path: "/api/v1/bootstrap", status: 401, times: 2 });
   await page.reload();
   await page.getByLabel("아이디").waitFor();
 });

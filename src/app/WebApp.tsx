@@ -7,10 +7,17 @@ import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
 import { applyPageMetadata } from "./page-metadata";
-import { AppViewChoiceScreen } from "./sign-in/AppViewChoiceScreen";
-import { SignInRouter } from "./sign-in/SignInRouter";
 import type { WebRoot } from "./web-root";
 
+// Whoever is signed in, which is nearly everybody, never sees these.
+const AppViewChoiceScreen = lazyScreen(
+  () => import("./sign-in/AppViewChoiceScreen"),
+  (module) => module.AppViewChoiceScreen,
+);
+const SignInRouter = lazyScreen(
+  () => import("./sign-in/SignInRouter"),
+  (module) => module.SignInRouter,
+);
 const Workspace = lazyScreen(
   () => import("../workspace/Workspace"),
   (module) => module.Workspace,
@@ -23,10 +30,23 @@ export function prepareWorkspace(): Promise<unknown> {
 
 /** Everything that the web client shows, from the first answer of the server on. */
 export function WebApp({ root }: { root: WebRoot }) {
-  const { app, branding, announcementBoard } = useStore(root.store);
+  const branding = useStore(root.store, (state) => state.branding);
   const [attention, setAttention] = useState<BrowserAttention>({ kind: "none", count: 0 });
   useEffect(() => applyPageMetadata(branding, attention), [branding, attention]);
+  return (
+    <Suspense fallback={<WorkspaceLoadingScreen />}>
+      <Screen root={root} onAttentionChange={setAttention} />
+    </Suspense>
+  );
+}
 
+interface ScreenProps {
+  root: WebRoot;
+  onAttentionChange: (attention: BrowserAttention) => void;
+}
+
+function Screen({ root, onAttentionChange }: ScreenProps) {
+  const { app, branding, announcementBoard } = useStore(root.store);
   switch (app.status) {
     case "loading":
       return <WorkspaceLoadingScreen />;
@@ -52,21 +72,19 @@ export function WebApp({ root }: { root: WebRoot }) {
       );
     case "ready":
       return (
-        <Suspense fallback={<WorkspaceLoadingScreen />}>
-          <Workspace
-            key={app.bootstrap.organization.id}
-            bootstrap={app.bootstrap}
-            initialTeams={app.teams}
-            branding={branding}
-            announcementBoard={announcementBoard}
-            latestDesktopVersion={app.latestDesktopVersion}
-            onBrowserAttentionChange={setAttention}
-            onBrandingSaved={root.saveBranding}
-            onAnnouncementBoardSaved={root.saveAnnouncementBoard}
-            onTeamSwitched={root.switchTeam}
-            onLogout={root.logOut}
-          />
-        </Suspense>
+        <Workspace
+          key={app.bootstrap.organization.id}
+          bootstrap={app.bootstrap}
+          initialTeams={app.teams}
+          branding={branding}
+          announcementBoard={announcementBoard}
+          latestDesktopVersion={app.latestDesktopVersion}
+          onBrowserAttentionChange={onAttentionChange}
+          onBrandingSaved={root.saveBranding}
+          onAnnouncementBoardSaved={root.saveAnnouncementBoard}
+          onTeamSwitched={root.switchTeam}
+          onLogout={root.logOut}
+        />
       );
   }
 }

@@ -7,6 +7,8 @@ const silentGain = 0.0001;
 const attackSeconds = 0.012;
 
 const patienceMs = 1000;
+// Some browsers forget after a second that the person has pressed something.
+const wakeDelayMs = 500;
 
 let shared: AudioContext | undefined;
 
@@ -47,16 +49,24 @@ function soundTones(context: AudioContext): void {
   }
 }
 
-/** Wakes the audio at the first press, so that the first chime is heard. */
+/** Wakes the audio after the first press, so that the first chime is heard. */
 export function startChime(): () => void {
   const life = new AbortController();
-  const wake = () => {
-    wakeAudio().catch(() => {
-      // A browser without sound
-    });
+  let timer: ReturnType<typeof setTimeout>;
+  const wakeAudioSoon = () => {
+    clearTimeout(timer);
+    // It can take a tenth of a second, in which the page would do nothing of what the press is for.
+    timer = setTimeout(() => {
+      wakeAudio().catch(() => {
+        // A browser without sound
+      });
+    }, wakeDelayMs);
   };
   for (const type of ["pointerdown", "keydown"]) {
-    addEventListener(type, wake, { once: true, passive: true, signal: life.signal });
+    addEventListener(type, wakeAudioSoon, { once: true, passive: true, signal: life.signal });
   }
-  return () => life.abort();
+  return () => {
+    life.abort();
+    clearTimeout(timer);
+  };
 }

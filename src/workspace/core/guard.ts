@@ -6,17 +6,19 @@ export interface Guard {
   readonly signal: AbortSignal;
   /** Runs the change only while the guard holds. */
   apply(change: () => void): void;
+  /** Has another try at what failed, in a while and only if the guard holds until then. */
+  retry(task: () => void): void;
 }
+
+const retryAfterMs = 5000;
 
 type Scope = "workspace" | "opening";
 
 function guardOf(signal: AbortSignal): Guard {
-  return {
-    signal,
-    apply(change) {
-      if (!signal.aborted) change();
-    },
+  const apply = (change: () => void) => {
+    if (!signal.aborted) change();
   };
+  return { signal, apply, retry: (task) => void setTimeout(() => apply(task), retryAfterMs) };
 }
 
 /** Every way in which an answer can come too late, in one place. */

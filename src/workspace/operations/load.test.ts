@@ -7,6 +7,7 @@ import { applyMe, loadMe, reloadBootstrap } from "./load";
 vi.mock("../../api/session");
 
 afterEach(() => {
+  vi.useRealTimers();
   vi.resetAllMocks();
   vi.unstubAllGlobals();
 });
@@ -27,6 +28,22 @@ test("of two overlapping refreshes the newer one counts, whichever answers last"
   answers[0]?.({ ...bootstrap, channels: [aChannel("old")] });
   await Promise.all(runs);
   expect(core.state.team.bootstrap.channels.map(({ id }) => id)).toEqual(["new"]);
+});
+
+test("a refresh that failed is made up for, so that no count stays wrong", async () => {
+  vi.useFakeTimers();
+  const core = createTestCore();
+  core.patch("connection", { connected: true });
+  const { bootstrap } = core.state.team;
+  vi.mocked(api.getBootstrap)
+    .mockRejectedValueOnce(new Error("restarting"))
+    .mockResolvedValue({
+      ...bootstrap,
+      channels: [aChannel("general", { lastSequence: 9, unreadCount: 9 })],
+    });
+  await reloadBootstrap(core);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(9);
 });
 
 test("another team's record, to which another tab has moved the session, is not taken", async () => {

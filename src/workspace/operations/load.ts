@@ -51,7 +51,7 @@ export function applyMe(core: Core, me: Me): void {
   core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, user: me.user } }));
 }
 
-/** Fetches the team's conversations, rights and settings again; after a failure the old ones stay. */
+/** Fetches the team's conversations, rights and settings again; until that succeeds the old ones stay. */
 export async function reloadBootstrap(core: Core): Promise<void> {
   const guard = core.guards.latest("bootstrap");
   const before = core.state.team.bootstrap;
@@ -64,7 +64,10 @@ export async function reloadBootstrap(core: Core): Promise<void> {
       leaveGoneConversation(core);
     });
   } catch {
-    // It is fetched again at the next connection.
+    guard.retry(() => {
+      // Without a connection the next one begins with it anyway.
+      if (core.state.connection.connected) void reloadBootstrap(core);
+    });
   }
 }
 

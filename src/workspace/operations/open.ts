@@ -50,7 +50,6 @@ import {
 import { loadSlashResponses } from "./slash";
 
 const loadFailed = "메시지를 불러오지 못했습니다.";
-const retryAfterMs = 5000;
 
 /** Loads whatever the view opens, from now until the returned function ends it. */
 export function startReading(core: Core): () => void {
@@ -159,7 +158,7 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: 
   } catch {
     guard.apply(() => core.fail(loadFailed));
     // Until it has succeeded the conversation is loading: an empty list would look like a new conversation.
-    setTimeout(() => guard.apply(() => void loadFirstPage(core, { id, kind }, guard)), retryAfterMs);
+    guard.retry(() => void loadFirstPage(core, { id, kind }, guard));
   }
 }
 

@@ -12,7 +12,6 @@ import { maxTimelineMessages, refreshMessages, type Stretch } from "../state/tim
 import { getOpenConversation, type OpenConversation } from "../state/view";
 
 const syncFailed = "누락된 메시지를 동기화하지 못했습니다.";
-const retryAfterMs = 5000;
 
 /** Makes the task that brings the open conversation up to date, without a hole between old and new messages. */
 export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
@@ -54,9 +53,10 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       guard.apply(() => {
         unfilled = { opening: guard.signal, after };
         core.fail(syncFailed);
-        // Without a connection the next one begins with a resync anyway.
-        const retry = () => core.state.connection.connected && core.services.scheduleResync(mode);
-        setTimeout(() => guard.apply(retry), retryAfterMs);
+        guard.retry(() => {
+          // Without a connection the next one begins with a resync anyway.
+          if (core.state.connection.connected) core.services.scheduleResync(mode);
+        });
       });
     }
   };

@@ -26,6 +26,13 @@ journey("one panel at a time stands beside the conversation, as wide as it was l
 
   await page.reload();
   await expect.poll(async () => (await panels.boundingBox())?.width).toBe(434);
+  await page.getByRole("button", { name: "스레드 닫기" }).press("Enter");
+
+  await openThread();
+  await page.locator("#thread-message-input:focus").press("Escape");
+  await panels.waitFor({ state: "detached" });
+  const focused = await page.evaluate(() => document.activeElement?.textContent);
+  expect(focused, "where the keyboard goes on").toContain("개의 답글");
 });
 
 journey("the edge of the channel list follows the mouse, also after a double click", async ({ open }) => {

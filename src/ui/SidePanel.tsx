@@ -1,9 +1,10 @@
 import "./SidePanel.css";
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { type Language, translate } from "../language/translate";
 import { Button } from "./Button";
 import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
+import { useReturnedFocus } from "./useDialogFocus";
 
 interface SidePanelProps {
   id?: string;
@@ -49,8 +50,15 @@ export function SidePanel({
   language,
   children,
 }: SidePanelProps) {
+  const panel = useRef<HTMLElement>(null);
+  useReturnedFocus(panel);
   return (
-    <aside className={className ? `side-panel ${className}` : "side-panel"} id={id} aria-label={label}>
+    <aside
+      ref={panel}
+      className={className ? `side-panel ${className}` : "side-panel"}
+      id={id}
+      aria-label={label}
+    >
       <header className="side-panel-header">
         {icon && <Icon name={icon} filled={iconFilled} />}
         <div className="side-panel-heading">

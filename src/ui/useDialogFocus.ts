@@ -12,16 +12,24 @@ function findReturnTargets(): readonly HTMLElement[] {
 
 /** Takes the focus into the dialog unless a field asked for it, and gives it back when the dialog has gone. */
 export function useDialogFocus(dialog: RefObject<HTMLElement | null>): void {
-  const [targets] = useState(findReturnTargets);
+  useReturnedFocus(dialog);
   useEffect(() => {
     const element = dialog.current;
+    if (element && !element.contains(document.activeElement)) element.focus({ preventScroll: true });
+  }, [dialog]);
+}
+
+/** When an element goes and takes the focus with it, gives the focus back to where it was before the element came. */
+export function useReturnedFocus(opened: RefObject<HTMLElement | null>): void {
+  const [targets] = useState(findReturnTargets);
+  useEffect(() => {
+    const element = opened.current;
     if (!element) return;
     returnTargets.set(element, targets);
-    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
     return () => {
       const lost = document.activeElement === document.body || document.activeElement === null;
       if (element.isConnected || !lost) return;
       targets.find((target) => target.isConnected)?.focus({ preventScroll: true });
     };
-  }, [dialog, targets]);
+  }, [opened, targets]);
 }

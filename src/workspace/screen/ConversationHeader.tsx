@@ -6,6 +6,7 @@ import { findConversation } from "../state/team";
 import { getSelectedConversationId } from "../state/view";
 import { ConversationDescription } from "./ConversationDescription";
 import { ConversationTitle } from "./ConversationTitle";
+import { CallButtons } from "./DirectCalls";
 import { ResourceButtons } from "./ResourceButtons";
 
 /** Which conversation is open, and what can be done with it. Phones name it in the bar at the top instead. */
@@ -20,6 +21,7 @@ export function ConversationHeader() {
         <ConversationDescription />
       </div>
       {hasConversation && <ResourceButtons />}
+      <CallButtons />
       <ConnectionState />
       {hasConversation && <InfoButton />}
     </header>

@@ -15,6 +15,7 @@ import type { Actions } from "../operations/actions";
 import { isAssistantAvailable, isAssistantShown } from "../state/assistant";
 import type { OverlayState } from "../state/overlays";
 import { getOpenConversation, getShownChannel } from "../state/view";
+import { CallButtons } from "./DirectCalls";
 import { neighbours } from "./neighbours";
 import { useMobileConversation } from "./useMobileConversation";
 
@@ -33,6 +34,7 @@ export function Header() {
       search={core.search}
       userId={core.userId}
       mobileConversation={mobileConversation}
+      callActions={<CallButtons />}
       hasUserGuide={neighbours.hasUserGuide === true}
       {...shown}
       {...callbacks}
@@ -93,7 +95,7 @@ function createCallbacks(core: Core, actions: Actions) {
     onToggleNotifications: () => actions.toggleActivityPanel("notifications"),
     onToggleMentions: () => actions.toggleActivityPanel("mentions"),
     onToggleSavedMessages: () => actions.toggleActivityPanel("saved-messages"),
-    onToggleAiAssistant: neighbours.AssistantPanel && actions.toggleAssistant,
+    onToggleAiAssistant: neighbours.AiAssistantPanel && actions.toggleAssistant,
     onToggleMessagePip: () => void actions.toggleMessagePip(),
     onOpenSystemConsole: () =>
       openPage(buildConsoleSectionPath(consoleEntrances[core.state.team.bootstrap.filePolicy.adminRole])),

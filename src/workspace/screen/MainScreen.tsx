@@ -7,6 +7,7 @@ import { ConsoleView } from "./ConsoleView";
 import { ConversationView } from "./ConversationView";
 import { DesktopChrome } from "./DesktopChrome";
 import { Dialogs } from "./Dialogs";
+import { CallWindow } from "./DirectCalls";
 import { DraftsView } from "./DraftsView";
 import { Frame } from "./Frame";
 import { Header } from "./Header";
@@ -36,6 +37,7 @@ export function MainScreen() {
         <AbsentView />
         <ConversationView />
       </Frame>
+      <CallWindow />
       <Dialogs />
       <ActionNotice />
       <TooltipLayer />

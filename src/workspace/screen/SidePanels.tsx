@@ -1,5 +1,6 @@
 import { Suspense } from "react";
 import { lazyScreen } from "../../lib/lazy";
+import { AssistantPanel } from "./AssistantPanel";
 import { NotificationPanels } from "./NotificationPanels";
 import { SavedMessagesPanel } from "./SavedMessagesPanel";
 import { SearchPanel } from "./SearchPanel";
@@ -30,6 +31,8 @@ export function SidePanels() {
           <InfoPanel />
         </Suspense>
       );
+    case "assistant":
+      return <AssistantPanel />;
     default:
       return null;
   }

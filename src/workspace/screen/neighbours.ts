@@ -1,8 +1,9 @@
 import type { ComponentType } from "react";
 import type { MessagePolicy } from "../../contracts/account";
 import type { DrawingQuizState } from "../../contracts/activities";
+import type { AssistantScope } from "../../contracts/ai-answers";
 import type { LocalAiSettings } from "../../contracts/ai-settings";
-import type { Channel } from "../../contracts/conversations";
+import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { FilePolicy } from "../../contracts/file-policy";
 import type { IntegrationSettings } from "../../contracts/integrations";
 import type { ConversationType } from "../../contracts/notifications";
@@ -13,7 +14,39 @@ import type { ConsoleSection } from "../../lib/routes";
 import type { MailResults } from "../../panels/search/mail-results";
 import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 
-type Closable = ComponentType<{ language: Language; onClose: () => void }>;
+/** What the assistant goes by. The questions and their answers are its own. */
+interface AiAssistantPanelProps {
+  channelId: string;
+  conversationKind: ConversationType;
+  channels: Channel[];
+  scope: AssistantScope;
+  maxContextMessages: number;
+  maxContextBytes: number;
+  documentRagEnabled: boolean;
+  fileAnalysisEnabled: boolean;
+  dailyRecapEnabled: boolean;
+  todayBriefingEnabled: boolean;
+  meetingPrepEnabled: boolean;
+  calendarWriteEnabled: boolean;
+  calendarReadEnabled: boolean;
+  memoryImportEnabled: boolean;
+  scheduleEnabled: boolean;
+  connectorConnectEnabled: boolean;
+  timeZone: string;
+  language: Language;
+  onScopeChange: (scope: AssistantScope) => void;
+  onClose: () => void;
+}
+
+/** Calls between two people. Which call is on they know by themselves. */
+interface CallNeighbours {
+  readonly DirectCallButtons?: ComponentType<{
+    conversation: DirectConversation;
+    connected: boolean;
+    language: Language;
+  }>;
+  readonly DirectCallPanel?: ComponentType<{ accountKey: string; ringEnabled: boolean; language: Language }>;
+}
 
 export interface MailWorkspaceProps {
   userId: string;
@@ -96,16 +129,17 @@ interface ConversationNeighbours {
  * The screens that other houses bring, each mounted at its place once it is there. An absent one has no way in:
  * whatever would open it stays hidden.
  */
-export const neighbours: ConversationNeighbours & {
-  readonly AssistantPanel?: Closable;
-  readonly DesktopClientChrome?: ComponentType<{
-    conversationKind: ConversationType;
-    conversationTitle: string;
-  }>;
-  readonly DesktopDownloadsDialog?: Closable;
-  readonly SystemConsole?: ComponentType<SystemConsoleProps>;
-  readonly MailWorkspace?: ComponentType<MailWorkspaceProps>;
-  readonly MailResults?: MailResults;
-  /** The pages of the user guide, outside of this client. */
-  readonly hasUserGuide?: boolean;
-} = { DesktopDownloadsDialog: DesktopDownloadsDialogLoader };
+export const neighbours: CallNeighbours &
+  ConversationNeighbours & {
+    readonly AiAssistantPanel?: ComponentType<AiAssistantPanelProps>;
+    readonly DesktopClientChrome?: ComponentType<{
+      conversationKind: ConversationType;
+      conversationTitle: string;
+    }>;
+    readonly DesktopDownloadsDialog?: ComponentType<{ language: Language; onClose: () => void }>;
+    readonly SystemConsole?: ComponentType<SystemConsoleProps>;
+    readonly MailWorkspace?: ComponentType<MailWorkspaceProps>;
+    readonly MailResults?: MailResults;
+    /** The pages of the user guide, outside of this client. */
+    readonly hasUserGuide?: boolean;
+  } = { DesktopDownloadsDialog: DesktopDownloadsDialogLoader };

@@ -1,3 +1,4 @@
+import type { AssistantScope } from "../../contracts/ai-answers";
 import { isAiFeatureEnabled } from "../../lib/ai-features";
 import type { WorkspaceState } from "../core/core";
 import { neighbours } from "../screen/neighbours";
@@ -8,10 +9,19 @@ type AssistantBasis = Pick<WorkspaceState, "assistant" | "team" | "view" | "over
 /** Whether there is something on screen that the assistant can be asked about. */
 export function isAssistantAvailable({ team, view }: Pick<AssistantBasis, "team" | "view">): boolean {
   return (
-    neighbours.AssistantPanel !== undefined &&
+    neighbours.AiAssistantPanel !== undefined &&
     (getOpenConversation(view) !== undefined || view.mail !== undefined) &&
     isAiFeatureEnabled(team.aiSettings, "assistant.ask")
   );
+}
+
+/** How far its questions reach here: the scope chosen last, where the open conversation has it. */
+export function getAssistantScope({
+  assistant,
+  view,
+}: Pick<AssistantBasis, "assistant" | "view">): AssistantScope {
+  const isDirect = view.selectedDirectMessageId !== undefined;
+  return isDirect === (assistant.scope === "direct_all") ? assistant.scope : "channel";
 }
 
 /** Its panel gives way to every other one beside the conversation, and comes back after it. */

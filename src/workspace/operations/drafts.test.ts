@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { flushDraftsEvent } from "../../lib/update-restart";
-import { aChannel, createTestCore } from "../core/test-core";
+import type { Core } from "../core/core";
+import { aChannel, aMessage, createTestCore } from "../core/test-core";
 import { listDraftsElsewhere } from "../state/drafts";
 import type { PendingMessage } from "../state/sending";
-import { readDrafts } from "../storage/drafts";
+import { buildStorageKey, readDrafts } from "../storage/drafts";
 import { deleteDraft, saveDrafts, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
 import { navigate, openConversation } from "./navigate";
 
@@ -17,7 +18,7 @@ function openTab() {
   vi.stubGlobal("localStorage", storage);
   const listeners = new Map<string, (event: object) => void>();
   vi.stubGlobal("addEventListener", (type: string, listener: () => void) => listeners.set(type, listener));
-  const hear = (type: string) => listeners.get(type)?.({ key: null });
+  const hear = (type: string) => listeners.get(type)?.({ key: buildStorageKey("drafts", "user") });
   vi.stubGlobal("dispatchEvent", ({ type }: Event) => hear(type));
   stops.push(startDrafts(core));
   return {
@@ -28,6 +29,12 @@ function openTab() {
       updateDrafts(core, conversationId, { text, priority: "standard" }),
     listed: () => core.state.drafts.list.map(({ text }) => text),
   };
+}
+
+/** Leaves the open conversation and comes back to it. */
+function visitAgain(core: Core): void {
+  openConversation(core, "random", "channel");
+  openConversation(core, "general", "channel");
 }
 
 const stored = () =>
@@ -99,8 +106,7 @@ test("a conversation opens with the draft that another tab has written on", () =
   const second = openTab();
   first.type("general", "short");
   vi.advanceTimersByTime(200);
-  openConversation(second.core, "random", "channel");
-  openConversation(second.core, "general", "channel");
+  visitAgain(second.core);
   expect(second.listed()).toEqual(["short"]);
 
   first.type("general", "short no more");
@@ -114,6 +120,19 @@ test("a conversation opens with the draft that another tab has written on", () =
   expect(stored()).toEqual(["general: short no more"]);
   openConversation(second.core, "general", "channel");
   expect(second.listed()).toEqual(["short no more"]);
+});
+
+test("a draft that another tab has sent goes from here too", () => {
+  const first = openTab();
+  first.type("general", "sent soon");
+  vi.advanceTimersByTime(200);
+  const second = openTab();
+  visitAgain(second.core);
+  expect(second.listed()).toEqual(["sent soon"]);
+  first.type("general", "");
+  vi.advanceTimersByTime(200);
+  second.hear("storage");
+  expect(second.listed()).toEqual([]);
 });
 
 test("drafts that were cleared from the browser do not come back", () => {
@@ -141,6 +160,24 @@ test("messages that were not sent outlive the page as drafts, and end with it if
   expect(stored()).toEqual(["general: first\n\nsecond\n\nlater"]);
   vi.advanceTimersByTime(200);
   expect(stored()).toEqual(["general: later"]);
+});
+
+test("a message that was sent as the page went is no draft once it is here", () => {
+  const { core, hear } = openTab();
+  const message = {
+    id: "sent as",
+    text: "bye",
+    conversationId: "general",
+    status: "sending",
+  } as PendingMessage;
+  core.patch("sending", { pending: [message] });
+  hear("pagehide");
+  const next = openTab();
+  visitAgain(next.core);
+  expect(next.listed()).toEqual(["bye"]);
+  next.core.patch("timeline", { messages: [aMessage(1), aMessage(2, { clientMessageId: "sent as" })] });
+  vi.advanceTimersByTime(200);
+  expect([next.listed(), stored()]).toEqual([[], []]);
 });
 
 test("a half-written reply, and one that was not sent, are kept for their thread", () => {

@@ -49,7 +49,8 @@ function saveBeforeLeaving(core: Core): void {
     const { list, unsaved } = core.state[slice];
     const unsent = pending
       .filter(({ replyToMessageId }) => (replyToMessageId !== undefined) === (slice === "replyDrafts"))
-      .map(({ text, conversationId, replyToMessageId }) => ({
+      .map(({ id, text, conversationId, replyToMessageId }) => ({
+        id,
         text,
         organizationId,
         conversationId: replyToMessageId ?? conversationId,
@@ -107,16 +108,39 @@ export function deleteDraft(core: Core, conversationId: string): void {
   changeDrafts(core, "drafts", conversationId, list);
 }
 
-/** Takes over what other tabs have stored, except for what changed here and what composers here still hold. */
+const listHeld = (view: ViewState): readonly [DraftSlice, string | undefined][] => [
+  ["drafts", getSelectedConversationId(view)],
+  ["replyDrafts", view.threadRootId],
+];
+
+/**
+ * Takes over what other tabs have stored, except for what changed here. A composer here keeps what it holds,
+ * unless that was sent or thrown away in another tab.
+ */
 function followOtherTabs(core: Core, view: ViewState): void {
   const { organizationId, accountKey } = core;
-  const held = [getSelectedConversationId(view), view.threadRootId].flatMap((conversationId) =>
-    conversationId === undefined ? [] : buildDraftKey({ organizationId, conversationId }),
-  );
-  for (const slice of slices) {
+  for (const [slice, heldId] of listHeld(view)) {
+    const stored = readDrafts(slice, accountKey);
+    const held = heldId && findDraft(stored, { organizationId, conversationId: heldId });
+    const heldKey = held && buildDraftKey(held);
     core.patch(slice, ({ list, unsaved }) => ({
-      list: mergeDrafts(list, readDrafts(slice, accountKey), (key) => held.includes(key) || unsaved.has(key)),
+      list: mergeDrafts(list, stored, (key) => key === heldKey || unsaved.has(key)),
     }));
+  }
+}
+
+/** What the last page left as a draft, for want of an answer, has been sent after all when its message is here. */
+function dropSentDrafts(core: Core): void {
+  const { view, timeline, thread } = core.state;
+  for (const [slice, conversationId] of listHeld(view)) {
+    if (conversationId === undefined) continue;
+    const { list } = core.state[slice];
+    const place = { organizationId: core.organizationId, conversationId };
+    const { sentAs } = findDraft(list, place) ?? {};
+    if (sentAs === undefined) continue;
+    const arrived = [...timeline.messages, ...(thread.thread?.replies ?? [])];
+    const hasArrived = (id: string) => arrived.some(({ clientMessageId }) => clientMessageId === id);
+    if (sentAs.every(hasArrived)) changeDrafts(core, slice, conversationId, removeDraft(list, place));
   }
 }
 
@@ -136,9 +160,10 @@ export function startDrafts(core: Core): () => void {
       getSelectedConversationId(state.view) !== getSelectedConversationId(before.view) ||
       state.view.threadRootId !== before.view.threadRootId;
     if (hasLeft) followOtherTabs(core, before.view);
+    if (state.timeline !== before.timeline || state.thread !== before.thread) dropSentDrafts(core);
   });
   const followStorage = ({ key }: StorageEvent) => {
-    const isDrafts = key === null || slices.some((slice) => key === buildStorageKey(slice, core.accountKey));
+    const isDrafts = slices.some((slice) => key === buildStorageKey(slice, core.accountKey));
     if (isDrafts) followOtherTabs(core, core.state.view);
   };
   const leave = () => {

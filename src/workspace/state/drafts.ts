@@ -16,10 +16,12 @@ const ConversationDraft = z.looseObject({
   text: z.string().transform((text) => text.slice(0, maxTextLength)),
   priority: MessagePriority,
   updatedAt: z.string().refine((text) => !Number.isNaN(Date.parse(text))),
+  /** The client ids of the messages that the text was sent as, when the page went before their answers came. */
+  sentAs: z.array(z.string()).optional().catch(undefined),
 });
 export type ConversationDraft = Pick<
   z.infer<typeof ConversationDraft>,
-  "organizationId" | "conversationId" | "text" | "priority" | "updatedAt"
+  "organizationId" | "conversationId" | "text" | "priority" | "updatedAt" | "sentAs"
 >;
 
 type DraftPlace = Pick<ConversationDraft, "organizationId" | "conversationId">;
@@ -83,17 +85,18 @@ export function upsertDraft(
   return [{ ...draft, text: text.slice(0, maxTextLength), updatedAt: now }, ...others].slice(0, maxDrafts);
 }
 
-/** Puts messages that were never sent back into the drafts, each before what was written after it. */
+/** Puts messages that were not sent, as far as is known, back into the drafts, each before what was written after it. */
 export function restoreUnsent(
   drafts: ConversationDraft[],
-  unsent: readonly (DraftPlace & { text: string })[],
+  unsent: readonly (DraftPlace & { id: string; text: string })[],
   now: string,
 ): ConversationDraft[] {
-  return unsent.reduceRight((list, { organizationId, conversationId, text }) => {
+  return unsent.reduceRight((list, { organizationId, conversationId, id, text }) => {
     const place = { organizationId, conversationId };
     const later = findDraft(list, place);
     const texts = [text, later?.text].filter(Boolean).join("\n\n");
-    return upsertDraft(list, { ...place, text: texts, priority: later?.priority ?? "standard" }, now);
+    const sentAs = later === undefined ? [id] : later.sentAs && [id, ...later.sentAs];
+    return upsertDraft(list, { ...place, text: texts, priority: later?.priority ?? "standard", sentAs }, now);
   }, drafts);
 }
 

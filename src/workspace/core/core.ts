@@ -62,6 +62,8 @@ export class Core {
   readonly store: StoreApi<WorkspaceState>;
   readonly guards = new Guards();
   readonly seenIds = new SeenIds();
+  /** The sequences of the messages that were counted as unread here, by id. */
+  readonly countedUnread = new Map<string, number>();
   /** How far the person has read on other devices, by conversation. */
   readonly readElsewhere = new Map<string, number>();
   /** The client ids of forwarded messages that have not arrived yet, by message and target. */

@@ -62,6 +62,22 @@ test.each<[string, string, Partial<Message>, (number | undefined)[]]>([
   expect(counts(channelId)).toEqual(expected);
 });
 
+test("counts a message no longer that is deleted before it was read", () => {
+  const gone = { systemEvent: "deleted", text: "deleted" } as const;
+  const remove = (messageId: string) => happen({ type: "message.deleted", channelId: "random", messageId });
+  for (const sequence of [11, 12, 13]) arrive(sequence, { channelId: "random" });
+  expect(counts("random")).toEqual([13, 5]);
+  happen({ type: "message.updated", message: aMessage(12, { channelId: "random", ...gone }) });
+  happen({ type: "message.updated", message: aMessage(12, { channelId: "random", ...gone }) });
+  remove("m13");
+  remove("m9");
+  expect(counts("random")).toEqual([13, 3]);
+  const read = { channelId: "random", userId: "user", accountId: "user", sequence: 13 };
+  happen({ type: "conversation.read.synced", ...read });
+  remove("m11");
+  expect(counts("random")).toEqual([13, 0]);
+});
+
 test("reads along while the person looks, but not past their own marker or behind another screen", () => {
   arrive(11);
   expect(messages.markConversationRead).toHaveBeenLastCalledWith("general", 11);

@@ -4,12 +4,11 @@ import type { Core } from "../core/core";
 import { loadChannelNotices } from "../operations/channel-notices";
 import { reloadBootstrapSoon } from "../operations/load";
 import { loadPolls } from "../operations/polls";
-import { removeMessage } from "../operations/receive";
 import { keepSlashResponses } from "../operations/slash";
 import { isOpenConversation } from "../state/view";
 import { countTankBattleChange, receiveDrawingQuiz } from "./activity-events";
 import { catchUp } from "./catch-up";
-import { receiveMessage, receiveReaction, updateMessage } from "./message-events";
+import { receiveDeletion, receiveMessage, receiveReaction, updateMessage } from "./message-events";
 import { changePresence, receiveTyping } from "./people-events";
 import { receiveOwnReading, receiveReader } from "./reading-events";
 import { followRevokedAccess, receiveNotification } from "./team-events";
@@ -29,7 +28,7 @@ const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
   "session.ready": catchUp,
   "message.created": receiveMessage,
   "message.updated": updateMessage,
-  "message.deleted": removeMessage,
+  "message.deleted": receiveDeletion,
   "message.reaction.changed": receiveReaction,
   "conversation.read.changed": whenOpen(receiveReader),
   "conversation.read.synced": receiveOwnReading,

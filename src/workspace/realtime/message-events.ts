@@ -8,7 +8,7 @@ import type { Core } from "../core/core";
 import { isInView } from "../operations/in-view";
 import { reloadBootstrapSoon } from "../operations/load";
 import { refreshNotifications } from "../operations/notifications";
-import { changeMessageEverywhere, showMessage } from "../operations/receive";
+import { changeMessageEverywhere, removeMessage, showMessage } from "../operations/receive";
 import { markTeamUnread } from "../operations/teams";
 import { changeReaction, replaceMessage } from "../state/message-changes";
 import { removeTypingUser } from "../state/people";
@@ -16,6 +16,7 @@ import { changeConversation, findConversation, maxUnread } from "../state/team";
 import { isOpenConversation } from "../state/view";
 
 const maxPreviewLength = 180;
+const maxRemembered = 5000;
 
 /** Takes in a message that somebody has sent: counts it, shows it where its conversation is open, and alerts. */
 export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message.created">): void {
@@ -58,6 +59,7 @@ function countMessage(core: Core, message: Message, isUnread: boolean, isRead: b
   if (sequence <= conversation.lastSequence) return;
   const counted = isRead ? 0 : Math.min(conversation.unreadCount + 1, maxUnread);
   const unreadCount = isUnread ? counted : conversation.unreadCount;
+  if (isUnread && !isRead) rememberUnread(core, message);
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: changeConversation(bootstrap, channelId, () => ({
       lastSequence: sequence,
@@ -67,9 +69,35 @@ function countMessage(core: Core, message: Message, isUnread: boolean, isRead: b
   }));
 }
 
+function rememberUnread({ countedUnread }: Core, { id, sequence }: Message): void {
+  countedUnread.set(id, sequence);
+  const [oldest] = countedUnread.keys();
+  if (countedUnread.size > maxRemembered && oldest !== undefined) countedUnread.delete(oldest);
+}
+
+/** Counts a message that was deleted before the person had read it no longer. */
+function forgetUnread(core: Core, channelId: string, messageId: string): void {
+  const sequence = core.countedUnread.get(messageId) ?? 0;
+  core.countedUnread.delete(messageId);
+  if (sequence <= findReadPosition(core, channelId)) return;
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, channelId, ({ unreadCount }) =>
+      // At the limit there may be any number more.
+      unreadCount === maxUnread ? {} : { unreadCount: unreadCount - 1 },
+    ),
+  }));
+}
+
+/** Takes a message away that is gone for good. */
+export function receiveDeletion(core: Core, deletion: RealtimeEventOf<"message.deleted">): void {
+  forgetUnread(core, deletion.channelId, deletion.messageId);
+  removeMessage(core, deletion);
+}
+
 /** Shows a message as it is now, wherever it stands. */
 export function updateMessage(core: Core, { message }: RealtimeEventOf<"message.updated">): void {
   const { id, priority, text, channelId } = message;
+  if (message.systemEvent === "deleted") forgetUnread(core, channelId, id);
   const preview = truncateText(text, maxPreviewLength);
   const isAboutIt = (entry: Notification) => entry.type !== "mail" && entry.messageId === id;
   core.patch("notices", ({ notifications }) =>

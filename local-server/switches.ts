@@ -67,12 +67,15 @@ export class Switches {
     return person === undefined ? undefined : this.#company.personNamed(person).accountId;
   }
 
-  async disturbRequest(http: Context<Served>, next: Next): Promise<void> {
+  async disturbRequest(http: Context<Served>, next: Next): Promise<Response | undefined> {
     const waiting = [...this.#waiting].find(
       ({ disturbance: { method }, pattern }) =>
         (method === undefined || method === http.req.method) && pattern.test(http.req.path),
     );
-    if (!waiting) return next();
+    if (!waiting) {
+      await next();
+      return;
+    }
     waiting.left--;
     if (waiting.left === 0) this.#waiting.delete(waiting);
 
@@ -81,6 +84,8 @@ export class Switches {
     await new Promise((resolve) => setTimeout(resolve, delayMs));
     if (cut) http.env.incoming.socket.destroy();
     if (status !== undefined) throw new Refusal(status, code, message);
+    // Nobody hears it, but every request has to come to an end.
+    if (cut === "request") return http.body(null);
   }
 
   /** Puts the switches within reach of a browser's console: `fetch("/switches/…", { method: "POST", body })`. */

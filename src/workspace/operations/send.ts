@@ -161,13 +161,18 @@ export function confirmCancelPendingSends(core: Core): boolean {
  * A message that arrives by any road is no longer on its way. Events overtake the answer to the post, and where
  * that answer was lost they are the only proof that the message was sent.
  */
+export function confirmSent(core: Core, arrived: readonly Message[]): void {
+  const pending = dropArrived(core.state.sending.pending, arrived);
+  if (pending === core.state.sending.pending) return;
+  core.patch("sending", { pending });
+  if (core.state.notices.error === core.t(sendFailed)) core.clearError();
+}
+
+/** Finds the person's messages in whatever is loaded; events bring theirs themselves. */
 export function startSending(core: Core): () => void {
   return core.store.subscribe(({ timeline, thread, sending }, before) => {
     if (sending.pending.length === 0) return;
     if (timeline.messages === before.timeline.messages && thread.thread === before.thread.thread) return;
-    const pending = dropArrived(sending.pending, [...timeline.messages, ...(thread.thread?.replies ?? [])]);
-    if (pending === sending.pending) return;
-    core.patch("sending", { pending });
-    if (core.state.notices.error === core.t(sendFailed)) core.clearError();
+    confirmSent(core, [...timeline.messages, ...(thread.thread?.replies ?? [])]);
   });
 }

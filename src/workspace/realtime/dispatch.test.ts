@@ -5,6 +5,7 @@ import type { Message } from "../../contracts/messages";
 import { RealtimeEvent } from "../../contracts/realtime";
 import type { Core } from "../core/core";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../core/test-core";
+import type { PendingMessage } from "../state/sending";
 import { dispatchRealtimeEvent } from "./dispatch";
 import { startTypingExpiry } from "./people-events";
 
@@ -88,6 +89,13 @@ test("reads along while the person looks, but not past their own marker or behin
   arrive(13);
   expect(messages.markConversationRead).toHaveBeenCalledTimes(1);
   expect(counts("general")).toEqual([13, 1]);
+});
+
+test("the person's own message is sent when it comes, also where they have left its conversation", () => {
+  const { clientMessageId: id } = aMessage(11);
+  core.patch("sending", { pending: [{ id, conversationId: "random" } as PendingMessage] });
+  arrive(11, { channelId: "random", author: me });
+  expect(core.state.sending.pending).toEqual([]);
 });
 
 test("a reply stands in the timeline and in its open thread, and counts once at its root", () => {

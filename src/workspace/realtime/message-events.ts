@@ -9,6 +9,7 @@ import { isInView } from "../operations/in-view";
 import { reloadBootstrapSoon } from "../operations/load";
 import { refreshNotifications } from "../operations/notifications";
 import { changeMessageEverywhere, removeMessage, showMessage } from "../operations/receive";
+import { confirmSent } from "../operations/send";
 import { markTeamUnread } from "../operations/teams";
 import { changeReaction, replaceMessage } from "../state/message-changes";
 import { removeTypingUser } from "../state/people";
@@ -31,6 +32,7 @@ export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message
     core.patch("people", ({ typing }) => ({ typing: removeTypingUser(typing, author) }));
     showMessage(core, message, isNew);
   }
+  confirmSent(core, [message]);
   if (isRead && core.state.conversation.unreadMarker === undefined) {
     markConversationRead(channelId, sequence).catch(() => {
       // The next message posts a later position.

@@ -4,6 +4,7 @@ import {
   sendDirectMessage,
   uploadAttachment,
 } from "../../api/messages";
+import type { Message } from "../../contracts/messages";
 import type { SendOptions } from "../../conversation/composer/props";
 import type { Core } from "../core/core";
 import { cancelPending, changePending, dropArrived, type PendingMessage } from "../state/sending";

@@ -34,6 +34,29 @@ journey("a person's teams stand in their own order, a press away", async ({ open
   expect(await team(page, "Haeon Global").getAttribute("aria-current")).toBe("page");
 });
 
+journey(
+  "two tabs of one person write into their own teams, whichever the session was in",
+  async ({ open }) => {
+    const first = await open("김서연", "/channels/general");
+    const second = await first.context().newPage();
+    await second.goto("/");
+    await team(second, "Haeon Global").click();
+    await second.getByText("Welcome to the partners").waitFor();
+
+    const write = async (page: Page, text: string) => {
+      await page.getByRole("textbox", { name: "메시지 보내기" }).fill(text);
+      await page.keyboard.press("Enter");
+      await page.getByRole("article").filter({ hasText: text }).waitFor();
+      await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+    };
+    await write(first, "우리 팀에만 하는 말");
+    await write(second, "For our partners");
+    await write(first, "다시 우리 팀에");
+    expect(await first.getByText("For our partners").count()).toBe(0);
+    expect(await first.getByRole("alert").count()).toBe(0);
+  },
+);
+
 journey("on a phone the teams stand beside the list of conversations", async ({ open }) => {
   const page = await open("김서연", "/channels/general", {
     viewport: { width: 390, height: 844 },

@@ -57,6 +57,17 @@ test("another team's record, to which another tab has moved the session, is not 
   expect(core.state.team.bootstrap).toBe(bootstrap);
 });
 
+test("a workspace closes when somebody else has signed in in another tab", async () => {
+  const core = createTestCore();
+  core.props.onLogout = vi.fn();
+  const { bootstrap } = core.state.team;
+  const user = { ...bootstrap.user, id: "colleague" };
+  vi.mocked(api.getBootstrap).mockResolvedValue({ ...bootstrap, user });
+  await reloadBootstrap(core);
+  expect(core.props.onLogout).toHaveBeenCalled();
+  expect(core.state.team.bootstrap).toBe(bootstrap);
+});
+
 test("preferences saved while the old ones were loading stay", async () => {
   const core = createTestCore();
   const answers = answerLater<Me>(vi.mocked(api.getMe));

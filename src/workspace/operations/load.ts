@@ -2,10 +2,11 @@ import { getLocalAiSettings } from "../../api/ai";
 import { getCollaboraSettings } from "../../api/documents";
 import { listCustomEmojis } from "../../api/messages";
 import { getBootstrap, getMe } from "../../api/session";
-import { getOnboardingSettings } from "../../api/teams";
-import type { Me } from "../../contracts/account";
+import { getOnboardingSettings, switchSessionTeam } from "../../api/teams";
+import type { Bootstrap, Me } from "../../contracts/account";
 import { buildChannelPath, parseRoute } from "../../lib/routes";
 import type { Core } from "../core/core";
+import type { Guard } from "../core/guard";
 import { refreshBootstrap } from "../state/refreshed-bootstrap";
 import { findConversation, type TeamState } from "../state/team";
 import { getSelectedConversationId } from "../state/view";
@@ -51,24 +52,42 @@ export function applyMe(core: Core, me: Me): void {
   core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, user: me.user } }));
 }
 
+/** Takes in the team's conversations, rights and settings as the server has them now. */
+async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Bootstrap>): Promise<void> {
+  const before = core.state.team.bootstrap;
+  const fetched = await fetch();
+  const { user, organization } = fetched;
+  const isThisTeam = organization.id === core.organizationId;
+  // The same person has another id in another team, so that only the account can tell them apart there.
+  const isSomebodyElse = !core.isMe(user) && (isThisTeam || user.accountId !== undefined);
+  guard.apply(() => {
+    // Whoever has signed in in another tab must neither read nor write in this person's workspace.
+    if (isSomebodyElse) core.props.onLogout();
+    // Another tab may have moved the session to its own team, which is not the one on screen.
+    if (isSomebodyElse || !isThisTeam) return;
+    core.patch("team", ({ bootstrap }) => ({ bootstrap: refreshBootstrap(fetched, before, bootstrap) }));
+    leaveGoneConversation(core);
+  });
+}
+
 /** Fetches the team's conversations, rights and settings again; until that succeeds the old ones stay. */
 export async function reloadBootstrap(core: Core): Promise<void> {
   const guard = core.guards.latest("bootstrap");
-  const before = core.state.team.bootstrap;
   try {
-    const fetched = await getBootstrap();
-    // Another tab may have moved the session to another team, which is not the one on screen.
-    if (fetched.organization.id !== core.organizationId) return;
-    guard.apply(() => {
-      core.patch("team", ({ bootstrap }) => ({ bootstrap: refreshBootstrap(fetched, before, bootstrap) }));
-      leaveGoneConversation(core);
-    });
+    await takeBootstrap(core, guard, getBootstrap);
   } catch {
     guard.retry(() => {
       // Without a connection the next one begins with it anyway.
       if (core.state.connection.connected) void reloadBootstrap(core);
     });
   }
+}
+
+/** Brings the session back to this team, after another tab has moved it to its own. */
+export async function regainSession(core: Core): Promise<void> {
+  await takeBootstrap(core, core.guards.latest("bootstrap"), () => switchSessionTeam(core.organizationId));
+  // Whatever was asked for in the meantime has been refused.
+  void core.services.resyncNow("reconnect");
 }
 
 /** Does so in a moment, once for all that is told of the person's conversations and rights until then. */

@@ -4,11 +4,13 @@ import {
   sendDirectMessage,
   uploadAttachment,
 } from "../../api/messages";
+import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { SendOptions } from "../../conversation/composer/props";
 import type { Core } from "../core/core";
 import { cancelPending, changePending, dropArrived, type PendingMessage } from "../state/sending";
 import { isOpenConversation, type OpenConversation } from "../state/view";
+import { regainSession } from "./load";
 import { followLatest } from "./open";
 import { receiveSent } from "./receive";
 
@@ -67,12 +69,21 @@ async function deliver(
   const { clientMessageId } = request;
   const uploadedIds: string[] = [];
   try {
-    signal.throwIfAborted();
-    const attachmentIds = await upload(core, conversation, clientMessageId, files, signal, uploadedIds);
-    signal.throwIfAborted();
-    change(core, clientMessageId, () => ({ status: "sending" }));
-    const post = conversation.kind === "direct" ? sendDirectMessage : sendChannelMessage;
-    receiveSent(core, conversation.id, await post(conversation.id, { ...request, attachmentIds }, signal));
+    const send = async () => {
+      signal.throwIfAborted();
+      const attachmentIds = await upload(core, conversation, clientMessageId, files, signal, uploadedIds);
+      signal.throwIfAborted();
+      change(core, clientMessageId, () => ({ status: "sending" }));
+      const post = conversation.kind === "direct" ? sendDirectMessage : sendChannelMessage;
+      return post(conversation.id, { ...request, attachmentIds }, signal);
+    };
+    const message = await send().catch(async (error: unknown) => {
+      if (!(error instanceof HttpError && error.status === 404)) throw error;
+      // The conversation is unknown in the team to which another tab has moved the session.
+      await regainSession(core);
+      return send();
+    });
+    receiveSent(core, conversation.id, message);
     dismissPendingMessage(core, clientMessageId);
   } catch (error) {
     if (signal.aborted) {

@@ -135,6 +135,19 @@ test("one failed list fails the round of the poll, and the other one still count
   expect(core.state.team.teams).toEqual([aTeam("team"), aTeam("other")]);
 });
 
+test.each([
+  ["comes back to the tab that the person works in", true, 1],
+  ["is left to the other tab while nobody looks at this one", false, 0],
+])("a session that another tab has moved to its team %s", async (_, hasFocus, requests) => {
+  const { bootstrap } = core.state.team;
+  vi.spyOn(document, "hasFocus").mockReturnValue(hasFocus);
+  server.listTeams.mockResolvedValue([aTeam("team", { current: false }), aTeam("other", { current: true })]);
+  server.switchSessionTeam.mockResolvedValue({ ...bootstrap, userGroupIds: ["new"] });
+  await loadTeamsAndInvitations(core, life.signal);
+  expect(server.switchSessionTeam.mock.calls).toEqual(Array(requests).fill(["team"]));
+  expect(core.state.team.bootstrap.userGroupIds).toHaveLength(requests);
+});
+
 test("a session that has ended elsewhere leads to the sign-in, but not away from unsent words", async () => {
   server.listTeams.mockRejectedValue(new HttpError(401, "UNAUTHENTICATED", "Sign in"));
   const pending = { conversationId: "general", text: "unsent", files: [], completedUploads: 0, createdAt: 0 };

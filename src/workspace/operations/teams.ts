@@ -3,6 +3,7 @@ import { HttpError } from "../../api/request";
 import { deleteCurrentSession } from "../../api/session";
 import { listReceivedTeamInvitations, listTeams, switchSessionTeam, updateTeamOrder } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/people";
+import { isPageInFocus } from "../../lib/page-focus";
 import { markCurrentTeam } from "../../lib/teams";
 import type { Core } from "../core/core";
 import { watch } from "../core/watch";
@@ -10,6 +11,7 @@ import { applyOrder, restoreOrder } from "../state/order";
 import { refreshBootstrap } from "../state/refreshed-bootstrap";
 import { countUnread } from "../state/team";
 import { forgetDismissedAnnouncements } from "../storage/dismissed-announcements";
+import { regainSession } from "./load";
 import { navigate } from "./navigate";
 import { confirmCancelPendingSends } from "./send";
 
@@ -103,9 +105,20 @@ export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): 
   }
   if (invitations.status === "fulfilled") core.patch("team", { invitations: invitations.value });
   const failure = answers.find(({ status }) => status === "rejected");
-  if (failure?.status !== "rejected") return;
+  if (failure?.status !== "rejected") {
+    if (teams.status === "fulfilled") await keepSession(core, teams.value);
+    return;
+  }
   if (failure.reason instanceof HttpError && failure.reason.status === 401) leaveEndedSession(core);
   throw failure.reason;
+}
+
+/** The session can only be in one team at a time: in that of the tab that the person works in. */
+async function keepSession(core: Core, teams: readonly TeamMembership[]): Promise<void> {
+  const current = teams.find((team) => team.current);
+  const isElsewhere = current !== undefined && getTeamId(current) !== core.organizationId;
+  if (isElsewhere && core.state.team.switchingTeamId === undefined && isPageInFocus())
+    await regainSession(core);
 }
 
 /**

@@ -53,14 +53,17 @@ describe("Markdown", () => {
     ["~10명, 20~30명, 3~4시, 5~6시", "<p>~10명, 20~30명, 3~4시, 5~6시</p>"],
     ["네~! 네~~! ~가~는 나~~다~~", "<p>네~! 네~~! <del>가</del>는 나<del>다</del></p>"],
     ["<div>\n상자\n</div>\n\n앞 <b onclick=x>굵게</b>", "<p>앞 굵게</p>"],
-    ["```ts title\nconst a = 1;\n```", '<pre><code class="language-ts">const a = 1;\n</code></pre>'],
+    [
+      "```ts title\nconst a = 1;\n```",
+      '<pre tabindex="0"><code class="language-ts">const a = 1;\n</code></pre>',
+    ],
     [
       "3. 셋\n   - [x] 끝\n   - [ ] 남음",
       '<ol start="3"><li>셋<ul><li class="message-text-task"><input type="checkbox" disabled="" aria-label="☑" checked=""/>끝</li><li class="message-text-task"><input type="checkbox" disabled="" aria-label="☐"/>남음</li></ul></li></ol>',
     ],
     [
       "가 | 나\n:-: | -\n1 | 2",
-      '<div class="message-text-table"><table><thead><tr><th style="text-align:center">가</th><th>나</th></tr></thead><tbody><tr><td style="text-align:center">1</td><td>2</td></tr></tbody></table></div>',
+      '<div class="message-text-table" tabindex="0"><table><thead><tr><th style="text-align:center">가</th><th>나</th></tr></thead><tbody><tr><td style="text-align:center">1</td><td>2</td></tr></tbody></table></div>',
     ],
   ])("draws %j", (text, html) => {
     expect(draw(text)).toBe(html);

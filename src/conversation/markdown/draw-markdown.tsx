@@ -8,7 +8,8 @@ import { FootnoteReference } from "./FootnoteReference";
 function drawCodeBlock({ info, content }: Token): ReactNode {
   const language = info.trim().split(/\s/, 1)[0];
   return (
-    <pre>
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: without a mouse, the arrow keys lead along its lines
+    <pre tabIndex={0}>
       <code className={language ? `language-${language}` : undefined}>{content}</code>
     </pre>
   );
@@ -65,7 +66,12 @@ function drawElement(token: Token, content: ReactNode[], place: Place): ReactNod
       return createElement("li", { className: "message-text-task" }, box, ...content);
     }
     case "table_open":
-      return <div className="message-text-table">{createElement("table", {}, ...content)}</div>;
+      return (
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: without a mouse, the arrow keys lead to its last column
+        <div className="message-text-table" tabIndex={0}>
+          {createElement("table", {}, ...content)}
+        </div>
+      );
     case "th_open":
     case "td_open": {
       const textAlign = /text-align:(.+)/.exec(String(token.attrGet("style")))?.[1];

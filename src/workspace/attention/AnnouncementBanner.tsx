@@ -1,4 +1,3 @@
-import { useId } from "react";
 import { translate } from "../../language/translate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -10,7 +9,6 @@ import { dismissCurrentAnnouncement } from "./announcements";
 export function AnnouncementBanner() {
   const core = useCore();
   const language = useWorkspaceLanguage();
-  const titleId = useId();
   const announcement = useSlice(({ site }) => getCurrentAnnouncement(site));
   const turn = useSlice(({ site }) => site.turn);
   const count = useSlice(({ site }) => getVisibleAnnouncements(site).length);
@@ -35,13 +33,11 @@ export function AnnouncementBanner() {
       <button
         type="button"
         className="announcement-open-button"
-        aria-label={t("공지 상세 내용 열기")}
-        aria-describedby={titleId}
+        aria-label={`${title} ${t("자세히 보기")} · ${t("공지 상세 내용 열기")}`}
         onClick={() => core.patch("site", { openAnnouncementId: id })}
       >
         <Icon name="info" size={16} />
-        <strong id={titleId}>{title}</strong>
-        <span className="announcement-more">{t("자세히 보기")}</span>
+        <strong>{title}</strong> <span className="announcement-more">{t("자세히 보기")}</span>
       </button>
       {count > 1 && (
         <fieldset className="announcement-turns" aria-label={t("공지 이동")}>

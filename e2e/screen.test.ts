@@ -47,8 +47,25 @@ journey("the edge of the channel list follows the mouse, also after a double cli
   await expect.poll(() => edge.getAttribute("aria-valuenow")).toBe("280");
 });
 
+const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+journey("a failure shows even where a panel hides the composer", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general", phone);
+  await page
+    .getByRole("button", { name: /개의 답글/ })
+    .first()
+    .tap();
+  server.switches.disturb({ path: "/api/v1/conversations/general/messages/*/reaction", status: 503 });
+  const thread = page.getByRole("complementary", { name: "스레드" });
+  await thread.getByRole("group", { name: "메시지 반응" }).getByRole("button").first().tap();
+  // A press would reach it: nothing lies over it.
+  await page
+    .getByRole("alert")
+    .filter({ hasText: "메시지 반응을 변경하지 못했습니다." })
+    .click({ trial: true });
+});
+
 journey("a phone shows one pane at a time", async ({ open }) => {
-  const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
   const page = await open("김서연", "/channels/general", phone);
   const composer = page.locator("#message-input");
   await composer.waitFor();

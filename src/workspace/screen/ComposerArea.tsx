@@ -11,6 +11,7 @@ import { getSelectedConversationId, type OpenConversation } from "../state/view"
 import { ReadOnlyNotice } from "./ReadOnlyNotice";
 import { formatTypingText } from "./typing-text";
 import { useComposerProps } from "./useComposerProps";
+import { useComposerCovered } from "./useCovered";
 
 /** The foot of the conversation: what went wrong, who is writing, and the composer. */
 export function ComposerArea() {
@@ -43,7 +44,8 @@ export function ComposerArea() {
 
 function ErrorLine() {
   const error = useSlice(({ notices }) => notices.error);
-  if (error === undefined) return null;
+  const isCovered = useComposerCovered();
+  if (error === undefined || isCovered) return null;
   return (
     <p className="composer-error" role="alert">
       {error}

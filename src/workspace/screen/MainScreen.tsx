@@ -5,6 +5,7 @@ import { AbsentView } from "./AbsentView";
 import { ActionNotice } from "./ActionNotice";
 import { ConsoleView } from "./ConsoleView";
 import { ConversationView } from "./ConversationView";
+import { CoveredError } from "./CoveredError";
 import { DesktopChrome } from "./DesktopChrome";
 import { Dialogs } from "./Dialogs";
 import { CallWindow } from "./DirectCalls";
@@ -40,6 +41,7 @@ export function MainScreen() {
       <CallWindow />
       <Dialogs />
       <ActionNotice />
+      <CoveredError />
       <TooltipLayer />
     </>
   );

@@ -1,7 +1,10 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { isChunkRecoveryAllowed, recoverFromMissingChunks } from "./chunk-recovery";
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 const now = 1_800_000_000_000;
 
@@ -17,7 +20,10 @@ it.each([
   expect(isChunkRecoveryAllowed(lastReload, now)).toBe(allowed);
 });
 
-it("reloads once although the browser refuses storage, and not at all offline", () => {
+it("reloads once the server answers, once although the browser refuses storage, and not at all offline", async () => {
+  vi.useFakeTimers();
+  const answers = [Promise.reject(new TypeError("refused")), { status: 502 }, { status: 200 }];
+  vi.stubGlobal("fetch", async () => answers.shift());
   const navigator = { onLine: false };
   const reload = vi.fn();
   const entry: { state: unknown } = { state: null };
@@ -40,6 +46,9 @@ it("reloads once although the browser refuses storage, and not at all offline", 
   navigator.onLine = true;
   // The second belongs to the same screen, on a page that is on its way out.
   expect([fail(), fail()]).toEqual([true, true]);
+  await vi.advanceTimersByTimeAsync(3999);
+  expect(reload).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
   const failAgain = openPage();
   expect(failAgain()).toBe(false);
   expect(reload).toHaveBeenCalledTimes(1);

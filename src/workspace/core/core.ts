@@ -19,7 +19,7 @@ import { createTeamState, type TeamState } from "../state/team";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "../state/timeline";
 import { createViewState, type ViewState } from "../state/view";
 import { readDismissedAnnouncements } from "../storage/dismissed-announcements";
-import { readDrafts } from "../storage/drafts";
+import { readDraftState } from "../storage/drafts";
 import { canAskForNotifications } from "../storage/notification-prompt";
 import {
   type AssistantPanelState,
@@ -109,8 +109,8 @@ export class Core {
       people: nobody,
       notices: { ...noNotices, permissionPrompt: canAskForNotifications(user.id) },
       messagePip: noMessagePip,
-      drafts: { list: readDrafts("drafts", this.accountKey), unsaved: new Set() },
-      replyDrafts: { list: readDrafts("replyDrafts", this.accountKey), unsaved: new Set() },
+      drafts: readDraftState("drafts", this.accountKey, this.organizationId),
+      replyDrafts: readDraftState("replyDrafts", this.accountKey, this.organizationId),
       assistant: readAssistantPanelState(user.id),
       connection: { connected: false, refusedForCapacity: false, reclaiming: false },
     }));

@@ -4,7 +4,7 @@ import type { Core } from "../core/core";
 import { aChannel, aMessage, createTestCore } from "../core/test-core";
 import { listDraftsElsewhere } from "../state/drafts";
 import type { PendingMessage } from "../state/sending";
-import { buildStorageKey, readDrafts } from "../storage/drafts";
+import { buildStorageKey, readDraftState, readDrafts } from "../storage/drafts";
 import { deleteDraft, saveDrafts, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
 import { navigate, openConversation } from "./navigate";
 
@@ -178,6 +178,17 @@ test("a message that was sent as the page went is no draft once it is here", () 
   next.core.patch("timeline", { messages: [aMessage(1), aMessage(2, { clientMessageId: "sent as" })] });
   vi.advanceTimersByTime(200);
   expect([next.listed(), stored()]).toEqual([[], []]);
+});
+
+test("messages on their way are not lost with a page that ends without notice", () => {
+  const { core } = openTab();
+  const message = { id: "1", text: "on the train", conversationId: "general" } as PendingMessage;
+  core.patch("sending", { pending: [message] });
+  expect(readDraftState("drafts", "user", "team").list).toMatchObject([
+    { text: "on the train", sentAs: ["1"] },
+  ]);
+  core.patch("sending", { pending: [] });
+  expect(readDraftState("drafts", "user", "team").list).toEqual([]);
 });
 
 test("a half-written reply, and one that was not sent, are kept for their thread", () => {

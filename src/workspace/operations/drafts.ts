@@ -6,6 +6,7 @@ import {
   type ConversationDraft,
   type DraftSlice,
   findDraft,
+  listUnsent,
   mergeDrafts,
   removeDraft,
   restoreUnsent,
@@ -13,6 +14,7 @@ import {
 } from "../state/drafts";
 import { getSelectedConversationId, type ViewState } from "../state/view";
 import { buildStorageKey, readDrafts, writeDrafts } from "../storage/drafts";
+import { writeUnsentMessages } from "../storage/unsent-messages";
 
 const saveDelayMs = 200;
 
@@ -37,30 +39,25 @@ export function mayRestart(core: Core): boolean {
   return core.state.sending.pending.every(({ status }) => status === "cancelled") && saveDrafts(core);
 }
 
+// In the Android app the composer keeps its text until the message has been sent.
+const listPending = ({ nativeWeb, state }: Core) => (nativeWeb ? [] : state.sending.pending);
+
 /**
  * Stores all that would go with the page: the drafts, and the texts of messages that have not been sent. The
  * latter stay out of this workspace's own lists, for it may live on: then they are still on their way.
  */
 function saveBeforeLeaving(core: Core): void {
   const { organizationId, accountKey } = core;
-  // In the Android app the composer keeps its text until the message has been sent.
-  const pending = core.nativeWeb ? [] : core.state.sending.pending;
-  for (const slice of slices) {
+  const areStored = slices.map((slice) => {
     const { list, unsaved } = core.state[slice];
-    const unsent = pending
-      .filter(({ replyToMessageId }) => (replyToMessageId !== undefined) === (slice === "replyDrafts"))
-      .map(({ id, text, conversationId, replyToMessageId }) => ({
-        id,
-        text,
-        organizationId,
-        conversationId: replyToMessageId ?? conversationId,
-      }));
+    const unsent = listUnsent(slice, listPending(core), organizationId);
     const ours = new Set([...unsaved, ...unsent.map(buildDraftKey)]);
-    if (ours.size === 0) continue;
+    if (ours.size === 0) return true;
     const drafts = mergeDrafts(list, readDrafts(slice, accountKey), (key) => ours.has(key));
-    writeDrafts(slice, accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
     core.patch(slice, { unsaved: ours });
-  }
+    return writeDrafts(slice, accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
+  });
+  if (areStored.every(Boolean)) writeUnsentMessages(core, []);
 }
 
 function changeDrafts(
@@ -147,8 +144,11 @@ function dropSentDrafts(core: Core): void {
 /** Keeps the drafts of this workspace and those in the browser's storage in step. */
 export function startDrafts(core: Core): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  // What the tab's last page was lost with is among the drafts now.
+  if (saveDrafts(core)) writeUnsentMessages(core, listPending(core));
 
   const unsubscribe = core.store.subscribe((state, before) => {
+    if (state.sending.pending !== before.sending.pending) writeUnsentMessages(core, listPending(core));
     if (
       slices.some((slice) => state[slice].unsaved !== before[slice].unsaved && state[slice].unsaved.size > 0)
     ) {
@@ -166,6 +166,12 @@ export function startDrafts(core: Core): () => void {
     const isDrafts = slices.some((slice) => key === buildStorageKey(slice, core.accountKey));
     if (isDrafts) followOtherTabs(core, core.state.view);
   };
+  const saveOutOfSight = () => {
+    if (document.visibilityState === "visible") return;
+    // Such a page may never run again, and not be told so.
+    dispatchEvent(new Event(flushDraftsEvent));
+    saveDrafts(core);
+  };
   const leave = () => {
     // Composers listen to the same event, but one that was mounted later would have its say only after this.
     dispatchEvent(new Event(flushDraftsEvent));
@@ -173,12 +179,14 @@ export function startDrafts(core: Core): () => void {
   };
   addEventListener("storage", followStorage);
   addEventListener("pagehide", leave);
+  document.addEventListener("visibilitychange", saveOutOfSight);
 
   return () => {
     unsubscribe();
     clearTimeout(timer);
     removeEventListener("storage", followStorage);
     removeEventListener("pagehide", leave);
+    document.removeEventListener("visibilitychange", saveOutOfSight);
     saveBeforeLeaving(core);
   };
 }

@@ -3,6 +3,7 @@ import type { Bootstrap } from "../../contracts/account";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import { parseJson } from "../../lib/parse-json";
+import type { PendingMessage } from "./sending";
 import { findChannel, findDirectMessage } from "./team";
 import { isOpenConversation, type ViewState } from "./view";
 
@@ -35,6 +36,9 @@ export interface DraftState {
 
 /** Replies have a list of their own, in which the message that began a thread stands for its conversation. */
 export type DraftSlice = "drafts" | "replyDrafts";
+
+/** What is kept of a message that has not been sent when its page goes. */
+type UnsentMessage = Pick<PendingMessage, "id" | "conversationId" | "replyToMessageId" | "text">;
 
 /** Names a conversation among those of all teams. */
 export function buildDraftKey({ organizationId, conversationId }: DraftPlace): string {
@@ -83,6 +87,22 @@ export function upsertDraft(
   const others = removeDraft(drafts, draft);
   if (text.trim() === "") return others;
   return [{ ...draft, text: text.slice(0, maxTextLength), updatedAt: now }, ...others].slice(0, maxDrafts);
+}
+
+/** The unsent messages that belong into one of the lists, each where its writer will look for it. */
+export function listUnsent(
+  slice: DraftSlice,
+  messages: readonly UnsentMessage[],
+  organizationId: string,
+): (DraftPlace & Pick<UnsentMessage, "id" | "text">)[] {
+  return messages
+    .filter(({ replyToMessageId }) => (replyToMessageId !== undefined) === (slice === "replyDrafts"))
+    .map(({ id, text, conversationId, replyToMessageId }) => ({
+      id,
+      text,
+      organizationId,
+      conversationId: replyToMessageId ?? conversationId,
+    }));
 }
 
 /** Puts messages that were not sent, as far as is known, back into the drafts, each before what was written after it. */

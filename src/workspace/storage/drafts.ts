@@ -1,5 +1,15 @@
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import { type ConversationDraft, type DraftSlice, formatDrafts, parseDrafts } from "../state/drafts";
+import {
+  buildDraftKey,
+  type ConversationDraft,
+  type DraftSlice,
+  type DraftState,
+  formatDrafts,
+  listUnsent,
+  parseDrafts,
+  restoreUnsent,
+} from "../state/drafts";
+import { readUnsentMessages } from "./unsent-messages";
 
 // One list each for all teams and all tabs of a person.
 
@@ -13,6 +23,16 @@ export const buildStorageKey = (slice: DraftSlice, accountKey: string) =>
 
 export function readDrafts(slice: DraftSlice, accountKey: string): ConversationDraft[] {
   return parseDrafts(readStorageItem("persistent", buildStorageKey(slice, accountKey)));
+}
+
+/** What a workspace begins with: the stored drafts, and the messages that the tab's last page was lost with. */
+export function readDraftState(slice: DraftSlice, accountKey: string, organizationId: string): DraftState {
+  const messages = readUnsentMessages({ accountKey, organizationId });
+  const unsent = listUnsent(slice, messages, organizationId);
+  return {
+    list: restoreUnsent(readDrafts(slice, accountKey), unsent, new Date().toISOString()),
+    unsaved: new Set(unsent.map(buildDraftKey)),
+  };
 }
 
 /** Tells whether the browser has really stored them. */

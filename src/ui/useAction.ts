@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from "react";
+import { useCallback, useLayoutEffect, useRef, useState } from "react";
 
 interface Action<Arguments extends readonly unknown[]> {
-  /** Runs unless a run is under way. Never fails: the failure is in `error`. */
+  /** Runs unless a run is under way. Never fails: the failure is in `error`. Never changes identity. */
   readonly run: (...args: Arguments) => Promise<void>;
   readonly busy: boolean;
   readonly error: string | undefined;
@@ -14,35 +14,37 @@ interface Action<Arguments extends readonly unknown[]> {
  */
 export function useAction<Arguments extends readonly unknown[], Result>(
   perform: (...args: Arguments) => Promise<Result>,
-  describeFailure: (error: unknown) => string,
+  describeFailure: (error: unknown, ...args: Arguments) => string,
   onDone?: (result: Result) => void,
 ): Action<Arguments> {
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
   const running = useRef(false);
-  const mounted = useRef(false);
-  useEffect(() => {
-    mounted.current = true;
+  const given = { perform, describeFailure, onDone };
+  /** Nothing once the screen has gone. */
+  const latest = useRef<typeof given>(undefined);
+  useLayoutEffect(() => {
+    latest.current = given;
     return () => {
-      mounted.current = false;
+      latest.current = undefined;
     };
-  }, []);
+  });
 
-  async function run(...args: Arguments) {
-    if (running.current) return;
+  const run = useCallback(async (...args: Arguments) => {
+    if (running.current || !latest.current) return;
     running.current = true;
     setBusy(true);
     setError(undefined);
     try {
-      const result = await perform(...args);
-      if (mounted.current) onDone?.(result);
+      const result = await latest.current.perform(...args);
+      latest.current?.onDone?.(result);
     } catch (failure) {
-      setError(describeFailure(failure));
+      setError(latest.current?.describeFailure(failure, ...args));
     } finally {
       running.current = false;
       setBusy(false);
     }
-  }
+  }, []);
 
   return { run, busy, error, setError };
 }

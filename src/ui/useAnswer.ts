@@ -1,20 +1,56 @@
-import { usePagedList } from "./useList";
+import { useCallback, useEffect, useEffectEvent, useState } from "react";
 
-interface Asked<Answer> {
-  readonly answer: Answer | undefined;
-  readonly isPending: boolean;
-  readonly hasFailed: boolean;
+interface Known<Answer> {
+  /** The key that the answer belongs to. */
+  readonly key?: string;
+  readonly answer?: Answer;
+  /** The latest question that has come to its end, whichever. */
+  readonly ended?: string;
+  /** What it failed with; wrapped, as anything can be thrown. */
+  readonly failure?: { readonly error: unknown } | undefined;
 }
 
 /**
- * What the server answers: asked when mounted and anew whenever `key` changes; without a key there is nothing to
- * ask. Answers to an earlier key are dropped.
+ * What the server answers: asked when mounted, anew whenever `key` changes and at `reload`; without a key there is
+ * nothing to ask. Whatever a newer question has overtaken is dropped.
  */
 export function useAnswer<Answer>(
   key: string | undefined,
-  ask: (signal: AbortSignal) => Promise<Answer>,
-): Asked<Answer> {
-  const { rows, failure } = usePagedList(key, async (_, signal) => ({ rows: [await ask(signal)] }));
-  const hasFailed = failure !== undefined;
-  return { answer: rows?.[0], isPending: key !== undefined && !rows && !hasFailed, hasFailed };
+  ask: (signal: AbortSignal, key: string) => Promise<Answer>,
+) {
+  const [known, setKnown] = useState<Known<Answer>>({});
+  const [reloads, setReloads] = useState(0);
+  const question = key === undefined ? undefined : `${reloads} ${key}`;
+  const request = useEffectEvent(ask);
+
+  useEffect(() => {
+    if (key === undefined || question === undefined) return;
+    const overtaken = new AbortController();
+    const end = (result: Known<Answer>) => {
+      if (overtaken.signal.aborted) return;
+      setKnown((now) => ({ ...now, failure: undefined, ...result, ended: question }));
+    };
+    request(overtaken.signal, key).then(
+      (answer) => end({ key, answer }),
+      (error) => end({ failure: { error } }),
+    );
+    return () => overtaken.abort();
+  }, [key, question]);
+
+  const hasEnded = question !== undefined && question === known.ended;
+  return {
+    /** The answer to this key. Asking again keeps it until a newer one has come. */
+    answer: key === known.key ? known.answer : undefined,
+    /** The last one that came, whatever the key was then: for what may stay on screen until the next. */
+    lastAnswer: known.answer,
+    isPending: question !== undefined && !hasEnded,
+    failure: hasEnded ? known.failure : undefined,
+    reload: useCallback(() => setReloads((count) => count + 1), []),
+    /** Changes the answer at hand, after the person has changed what it tells of. */
+    update: useCallback(
+      (change: (answer: Answer) => Answer) =>
+        setKnown((now) => (now.answer === undefined ? now : { ...now, answer: change(now.answer) })),
+      [],
+    ),
+  };
 }

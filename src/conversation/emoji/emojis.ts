@@ -1,6 +1,6 @@
-import { useEffect, useState } from "react";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Language } from "../../lib/locale";
+import { useAnswer } from "../../ui/useAnswer";
 import { findNewestEmojiVersion } from "./emoji-support";
 import { type EmojiGroup, type EmojiTable, readEmojiTable } from "./emoji-table";
 
@@ -31,19 +31,7 @@ export function prepareEmojis(language: Language): Promise<EmojiGroup[]> {
   return loading[language];
 }
 
-/** The emoji with their names in a language, as soon as they are here. */
+/** The emoji with their names in a language, as soon as they are here. After a failure the next opening tries again. */
 export function useEmojis(language: Language): EmojiGroup[] | undefined {
-  const [groups, setGroups] = useState(ready[language]);
-  useEffect(() => {
-    let isShown = true;
-    const show = (loaded: EmojiGroup[]) => {
-      if (isShown) setGroups(loaded);
-    };
-    // After a failure the next opening tries again.
-    prepareEmojis(language).then(show, () => {});
-    return () => {
-      isShown = false;
-    };
-  }, [language]);
-  return groups;
+  return useAnswer(language, () => prepareEmojis(language)).answer ?? ready[language];
 }

@@ -3,11 +3,12 @@ import { useState } from "react";
 import type { Poll, PollVoteRequest } from "../../contracts/activities";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
+import { describeFailure } from "../../lib/describe-failure";
 import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
-import { describeFailure } from "./describe-failure";
+import { useAction } from "../../ui/useAction";
 import { PollOptionButton } from "./PollOptionButton";
 import {
   chooseOption,
@@ -31,21 +32,15 @@ interface PollCardProps {
 export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProps) {
   const text = (korean: string, english: string) => pickText(language, korean, english);
   const [unsent, setUnsent] = useState<UnsentChoice>();
-  const [error, setError] = useState<string>();
+  const { run, error, setError } = useAction(
+    (request: () => Promise<void>, _otherwise: string) => request(),
+    (failure, _request, otherwise) => describeFailure(failure, otherwise),
+  );
 
   const stored = listStoredVote(poll);
   const isClosed = isPollClosed(poll, Date.now());
   const mayVote = poll.canVote && !isClosed;
   const selected = mayVote ? chooseShown(poll, unsent) : stored;
-
-  async function attempt(request: () => Promise<void>, otherwise: string) {
-    setError(undefined);
-    try {
-      await request();
-    } catch (failure) {
-      setError(describeFailure(failure, otherwise));
-    }
-  }
 
   return (
     <fieldset className="poll-card" aria-label={poll.question}>
@@ -80,7 +75,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
             small
             disabled={busy}
             onClick={() =>
-              void attempt(onClose, text("설문을 마감하지 못했습니다.", "Could not close the poll."))
+              void run(onClose, text("설문을 마감하지 못했습니다.", "Could not close the poll."))
             }
           >
             {text("마감", "Close")}
@@ -94,7 +89,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
             busyLabel={text("저장 중…", "Saving…")}
             disabled={selected.length === 0 || isSameChoice(selected, stored)}
             onClick={() =>
-              void attempt(
+              void run(
                 async () => {
                   await onVote({ optionIds: orderChoice(selected, stored) });
                   setUnsent(undefined);

@@ -3,12 +3,13 @@ import { useState } from "react";
 import type { PollCreateRequest } from "../../contracts/activities";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
+import { describeFailure } from "../../lib/describe-failure";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
 import { TextAreaField } from "../../ui/TextAreaField";
-import { describeFailure } from "./describe-failure";
+import { useAction } from "../../ui/useAction";
 import { PollOptionFields } from "./PollOptionFields";
 import { PollSettings } from "./PollSettings";
 import {
@@ -38,23 +39,17 @@ export function PollComposerDialog({
 }: PollComposerDialogProps) {
   const text = (korean: string, english: string) => pickText(language, korean, english);
   const [draft, setDraft] = useState(emptyPollDraft);
-  const [error, setError] = useState<string>();
+  const { run, error, setError } = useAction(onSubmit, (failure) =>
+    describeFailure(failure, text("설문을 만들지 못했습니다.", "Could not create the poll.")),
+  );
   const change = (part: Partial<PollDraft>) => setDraft((current) => ({ ...current, ...part }));
   const isComplete = isPollComplete(draft);
 
-  async function submit() {
+  function submit() {
     if (!isComplete || busy) return;
     const request = buildPollRequest(draft, Date.now());
-    if (request === undefined) {
-      setError(text("마감 시각은 현재보다 이후여야 합니다.", "Closing time must be in the future."));
-      return;
-    }
-    setError(undefined);
-    try {
-      await onSubmit(request);
-    } catch (failure) {
-      setError(describeFailure(failure, text("설문을 만들지 못했습니다.", "Could not create the poll.")));
-    }
+    if (request !== undefined) void run(request);
+    else setError(text("마감 시각은 현재보다 이후여야 합니다.", "Closing time must be in the future."));
   }
 
   return (
@@ -66,7 +61,7 @@ export function PollComposerDialog({
       closeLabel={text("닫기", "Close")}
       busy={busy}
       error={error}
-      onSubmit={() => void submit()}
+      onSubmit={submit}
       onClose={onClose}
       language={language}
       footer={

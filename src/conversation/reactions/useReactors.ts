@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { listReactionUsers } from "../../api/messages";
 import type { ReactionUserList } from "../../contracts/messages";
+import { useAnswer } from "../../ui/useAnswer";
 
 const restMs = 120;
 
@@ -17,32 +18,16 @@ export function useReactors(
   isShown: boolean,
   { conversationId, messageId, emoji, count }: ReactionOf,
 ): ReactionUserList | "failed" | undefined {
-  const [isWanted, setWanted] = useState(false);
-  const [answer, setAnswer] = useState<ReactionUserList | "failed">();
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new count begins a new wait
+  const [wantedCount, setWantedCount] = useState<number>();
+  const isWanted = wantedCount === count;
   useEffect(() => {
     if (!isShown || isWanted) return;
-    const timer = setTimeout(() => setWanted(true), restMs);
+    const timer = setTimeout(() => setWantedCount(count), restMs);
     return () => clearTimeout(timer);
   }, [isShown, isWanted, count]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new count makes the answer an old one
-  useEffect(() => {
-    if (!isWanted) return;
-    const request = new AbortController();
-    const receive = (received: ReactionUserList | "failed") => {
-      if (!request.signal.aborted) setAnswer(received);
-    };
-    listReactionUsers(conversationId, messageId, emoji, request.signal).then(receive, () =>
-      receive("failed"),
-    );
-    return () => {
-      request.abort();
-      setAnswer(undefined);
-      setWanted(false);
-    };
-  }, [isWanted, conversationId, messageId, emoji, count]);
-
-  return answer;
+  const { answer, failure } = useAnswer(isWanted ? String(count) : undefined, (signal) =>
+    listReactionUsers(conversationId, messageId, emoji, signal),
+  );
+  return failure ? "failed" : answer;
 }

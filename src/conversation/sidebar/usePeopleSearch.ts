@@ -37,7 +37,7 @@ export function usePeopleSearch(props: ConversationSidebarProps, query: string, 
   return {
     found,
     isPending: candidates.isPending,
-    hasFailed: candidates.hasFailed,
+    hasFailed: candidates.failure !== undefined,
     startingId: busy ? startingId : undefined,
     startError: error,
     start(userId: string) {

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect } from "react";
 import { getChannelManagement, listManagedChannels } from "../../api/conversations";
 import { HttpError } from "../../api/request";
-import type { Channel, ChannelManagement } from "../../contracts/conversations";
+import type { ChannelManagement } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
 import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
 
 const refusals: Readonly<Record<string, string>> = {
   CHANNEL_NAME_EXISTS: "이미 사용 중인 채널 ID입니다.",
@@ -25,54 +26,38 @@ interface ManagementOptions {
 
 /** The channels that a person manages, one of them in full, and one change at a time. */
 export function useChannelManagement({ wantedId, language, onChannelChanged }: ManagementOptions) {
-  const [channels, setChannels] = useState<readonly Channel[]>();
-  const [management, setManagement] = useState<ChannelManagement>();
+  const t = (text: string) => translate(language, text);
+  // Whoever comes for another channel gets the list anew.
+  const list = useAnswer(`for ${wantedId}`, listManagedChannels);
+  const channels = list.lastAnswer;
   const selectedId = (channels?.find(({ id }) => id === wantedId) ?? channels?.[0])?.id;
+  const details = useAnswer(selectedId, (_, id) => getChannelManagement(id));
 
   const change = useAction(
     async (request: () => Promise<ChannelManagement>) => {
       const answer = await request();
       const { channel } = answer;
-      setManagement((current) => (current?.channel.id === channel.id ? answer : current));
-      setChannels((list) => list?.map((one) => (one.id === channel.id ? channel : one)));
+      details.update((shown) => (shown.channel.id === channel.id ? answer : shown));
+      list.update((all) => all.map((one) => (one.id === channel.id ? channel : one)));
       onChannelChanged(answer);
     },
-    (error) => translate(language, describeFailure(error)),
+    (error) => t(describeFailure(error)),
   );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a failure is about the channel that was selected then
+  useEffect(() => change.setError(undefined), [selectedId]);
 
-  const fail = useEffectEvent((text: string) => change.setError(translate(language, text)));
-  const clearError = useEffectEvent(() => change.setError(undefined));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes for another channel gets the list anew
-  useEffect(() => {
-    let isLatest = true;
-    listManagedChannels().then(
-      (list) => isLatest && setChannels(list),
-      () => isLatest && fail("관리할 채널을 불러오지 못했습니다."),
-    );
-    return () => {
-      isLatest = false;
-    };
-  }, [wantedId]);
-  useEffect(() => {
-    if (selectedId === undefined) return;
-    let isLatest = true;
-    clearError();
-    getChannelManagement(selectedId).then(
-      (answer) => isLatest && setManagement(answer),
-      () => isLatest && fail("채널 관리 정보를 불러오지 못했습니다."),
-    );
-    return () => {
-      isLatest = false;
-    };
-  }, [selectedId]);
+  function describeError(): string | undefined {
+    if (details.failure) return t("채널 관리 정보를 불러오지 못했습니다.");
+    return list.failure ? t("관리할 채널을 불러오지 못했습니다.") : change.error;
+  }
 
   return {
     channels,
     selectedId,
     /** The selected channel in full; undefined until loaded. */
-    management: management?.channel.id === selectedId ? management : undefined,
+    management: details.answer,
     isBusy: change.busy,
-    error: change.error,
+    error: describeError(),
     change: (request: () => Promise<ChannelManagement>) => void change.run(request),
   };
 }

@@ -57,9 +57,11 @@ export function OrganizationDirectoryDialog({
   }, []);
 
   const message = useCallback(
-    async (userId: string) => {
-      if (await run(() => onDirect(userId), "대화를 열지 못했습니다.")) onClose();
-    },
+    (userId: string) =>
+      void run(async () => {
+        await onDirect(userId);
+        onClose();
+      }, "대화를 열지 못했습니다."),
     [run, onDirect, onClose],
   );
   const edit = useCallback((subject: Omit<Editing, "opening">) => {
@@ -72,12 +74,13 @@ export function OrganizationDirectoryDialog({
     edit({ unit: { name: "", parentId: isUnit ? selection : null, sortOrder: 0 } });
   }, [selection, edit]);
 
-  async function write(request: (revision: number) => Promise<void>) {
-    if (!directory) return;
-    if (!(await run(() => request(directory.revision), "저장하지 못했습니다."))) return;
-    setEditing(undefined);
-    reload();
-  }
+  const write = (request: (revision: number) => Promise<void>) =>
+    run(async () => {
+      if (!directory) return;
+      await request(directory.revision);
+      setEditing(undefined);
+      reload();
+    }, "저장하지 못했습니다.");
 
   return (
     <ModalDialog

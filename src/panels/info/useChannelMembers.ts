@@ -1,7 +1,8 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { listChannelMembers, removeChannelMember, updateChannelMemberRole } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { Channel, ChannelManagement, ChannelMember, ChannelRole } from "../../contracts/conversations";
+import { useAction } from "../../ui/useAction";
 import { describeChannelMemberError } from "./member-changes";
 import { useKeptList } from "./useKeptList";
 
@@ -26,50 +27,40 @@ export function useChannelMembers({ channel, isShown, canManage, ...on }: Channe
   const mayChange = canManage && channel.archivedAt === null;
   const [isManaging, setManaging] = useState(false);
   if (isManaging && !(isShown && mayChange)) setManaging(false);
-  const [error, setError] = useState<string>();
-  const [isBusy, setBusy] = useState(false);
-  const isRunning = useRef(false);
 
   function takeAnswer(answer: ChannelManagement) {
     setRows(answer.members);
     on.onChannelChanged(answer);
   }
 
-  async function change(request: () => Promise<ChannelManagement>) {
-    if (isRunning.current || !mayChange) return;
-    isRunning.current = true;
-    setBusy(true);
-    setError(undefined);
+  const change = useAction(async (request: () => Promise<ChannelManagement>) => {
     try {
       takeAnswer(await request());
     } catch (failure) {
-      setError(describeChannelMemberError(failure));
-      if (failure instanceof HttpError && (failure.status === 403 || failure.status === 404))
-        setManaging(false);
+      const isRefused = failure instanceof HttpError && (failure.status === 403 || failure.status === 404);
+      if (isRefused) setManaging(false);
       reload();
-    } finally {
-      isRunning.current = false;
-      setBusy(false);
+      throw failure;
     }
-  }
+  }, describeChannelMemberError);
 
   return {
     rows,
     mayChange,
     isManaging,
-    isBusy,
+    isBusy: change.busy,
     /** Why the latest change failed, in Korean. */
-    error,
+    error: change.error,
     takeAnswer,
     startManaging() {
-      setError(undefined);
+      change.setError(undefined);
       setManaging(true);
       reload();
     },
     stopManaging: () => setManaging(false),
     changeRole: (userId: string, role: ChannelRole) =>
-      change(() => updateChannelMemberRole(channel.id, userId, role)),
-    remove: (userId: string) => change(() => removeChannelMember(channel.id, userId)),
+      change.run(() => updateChannelMemberRole(channel.id, userId, role)),
+    remove: (userId: string) => change.run(() => removeChannelMember(channel.id, userId)),
   };
 }
 

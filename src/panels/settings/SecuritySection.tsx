@@ -1,16 +1,18 @@
 import "./SecuritySection.css";
-import { revokeOtherSessions, revokeSession } from "../../api/session";
+import { useState } from "react";
+import { listSessions, revokeOtherSessions, revokeSession } from "../../api/session";
+import type { Session } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
 import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
 import { SessionRow } from "./SessionRow";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsHelp } from "./SettingsHelp";
 import { SettingsPage } from "./SettingsPage";
-import { useSessions } from "./useSessions";
 
 interface SecuritySectionProps {
   email: string;
@@ -23,26 +25,30 @@ interface SecuritySectionProps {
 /** Every device on which the person is signed in, and the way to sign it out. */
 export function SecuritySection({ email, language, onLogout, onSessionsRevoked }: SecuritySectionProps) {
   const t = (text: string) => translate(language, text);
-  const { sessions, error, setError, load } = useSessions();
+  const { answer: sessions, failure, update, reload } = useAnswer("sessions", listSessions);
+  const [endError, setEndError] = useState<string>();
+  const error = endError ?? (failure && "로그인 세션을 불러오지 못했습니다.");
 
   /** Failures show under the list, whichever button they belong to. */
-  const end = async (request: Promise<unknown>, failure: string, isCurrent = false) => {
-    setError(undefined);
+  const end = async (
+    request: Promise<unknown>,
+    isEnded: (session: Session) => boolean,
+    otherwise: string,
+  ) => {
+    setEndError(undefined);
     try {
       await request;
     } catch {
-      setError(failure);
+      setEndError(otherwise);
       return;
     }
-    if (isCurrent) {
-      onLogout();
-      return;
-    }
-    await load();
+    if (sessions?.some((session) => session.current && isEnded(session))) return onLogout();
+    update((all) => all.filter((session) => !isEnded(session)));
+    reload();
     onSessionsRevoked?.();
   };
   const endOthers = useAction(
-    () => end(revokeOtherSessions(), "다른 세션을 종료하지 못했습니다."),
+    () => end(revokeOtherSessions(), ({ current }) => !current, "다른 세션을 종료하지 못했습니다."),
     () => "",
   );
 
@@ -89,7 +95,11 @@ export function SecuritySection({ email, language, onLogout, onSessionsRevoked }
                     session={session}
                     language={language}
                     onEnd={() =>
-                      end(revokeSession(session.id), "세션을 종료하지 못했습니다.", session.current)
+                      end(
+                        revokeSession(session.id),
+                        ({ id }) => id === session.id,
+                        "세션을 종료하지 못했습니다.",
+                      )
                     }
                   />
                 ))}

@@ -93,7 +93,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
     onChoose: choose,
   });
   const error =
-    start.error ?? (candidates.hasFailed ? t("사용자 검색 범위를 불러오지 못했습니다.") : undefined);
+    start.error ?? (candidates.failure ? t("사용자 검색 범위를 불러오지 못했습니다.") : undefined);
 
   return (
     <Dialog

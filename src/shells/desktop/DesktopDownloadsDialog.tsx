@@ -58,13 +58,13 @@ interface DesktopDownloadsDialogProps {
 /** Offers the app for every system that it exists for; nobody need be signed in. */
 export default function DesktopDownloadsDialog({ language, onClose }: DesktopDownloadsDialogProps) {
   const t = (text: string) => translate(language, text);
-  const { answer: downloads, hasFailed } = useAnswer("desktop", getDesktopDownloads);
+  const { answer: downloads, failure } = useAnswer("desktop", getDesktopDownloads);
   const android = useAnswer("android", checkAndroidDownloadAvailable);
-  const hasAndroid = android.hasFailed ? false : android.answer;
+  const hasAndroid = android.failure ? false : android.answer;
   const artifacts = downloads?.artifacts;
   const current = detectClientPlatform();
   const isUnsigned = artifacts?.some(({ notarized }) => notarized === false) ?? false;
-  const unavailable = hasFailed ? "배포 상태를 확인할 수 없음" : "현재 배포 준비 중";
+  const unavailable = failure ? "배포 상태를 확인할 수 없음" : "현재 배포 준비 중";
   const find = (name: ArtifactName) =>
     artifacts?.find(({ artifact, available }) => artifact === name && available);
 
@@ -95,7 +95,7 @@ export default function DesktopDownloadsDialog({ language, onClose }: DesktopDow
                 const found = find(artifact);
                 const href = `/api/v1/desktop/downloads/${artifact}`;
                 if (found === undefined) {
-                  const state = artifacts === undefined && !hasFailed ? "확인 중…" : unavailable;
+                  const state = artifacts === undefined && !failure ? "확인 중…" : unavailable;
                   return <DownloadEntry key={artifact} label={t(label)} detail={t(state)} />;
                 }
                 const hasDmg = found.dmgAvailable === true;

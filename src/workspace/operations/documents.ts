@@ -4,10 +4,10 @@ import {
   restoreAttachmentVersion,
   updateCollaboraPermission,
 } from "../../api/documents";
-import { HttpError } from "../../api/request";
 import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/file-policy";
 import type { Attachment } from "../../contracts/messages";
 import { toViewerItem } from "../../conversation/images/image-items";
+import { describeFailure } from "../../lib/describe-failure";
 import type { CollaboraDocumentState } from "../../panels/documents/CollaboraDocumentDialog";
 import type { Core } from "../core/core";
 import type { Guard } from "../core/guard";
@@ -44,9 +44,6 @@ function changeDocument(core: Core, change: Partial<CollaboraDocumentState>): vo
   );
 }
 
-const describeFailure = (core: Core, error: unknown, korean: string) =>
-  error instanceof HttpError ? error.message : core.t(korean);
-
 /** A session in the online editor, with the versions that the document has by then. */
 async function openSession(attachmentId: string, asked: CollaboraSessionPermission) {
   const [session, versions] = await Promise.all([
@@ -77,7 +74,7 @@ export async function openOnlineDocument(
     const opened = await openSession(attachment.id, permission);
     guard.apply(() => changeDocument(core, opened));
   } catch (error) {
-    const reason = describeFailure(core, error, "온라인 문서 편집기를 열지 못했습니다.");
+    const reason = describeFailure(error, core.t("온라인 문서 편집기를 열지 못했습니다."));
     guard.apply(() => changeDocument(core, { loading: false, error: reason }));
   }
 }
@@ -114,7 +111,7 @@ export async function restoreDocumentVersion(core: Core, versionId: string): Pro
     const opened = await openSession(id, "edit");
     guard.apply(() => changeDocument(core, opened));
   } catch (error) {
-    const reason = describeFailure(core, error, "선택한 문서 버전을 복구하지 못했습니다.");
+    const reason = describeFailure(error, core.t("선택한 문서 버전을 복구하지 못했습니다."));
     guard.apply(() => changeDocument(core, { error: reason }));
   }
 }

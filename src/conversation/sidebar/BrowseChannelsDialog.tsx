@@ -1,7 +1,7 @@
 import "./BrowseChannelsDialog.css";
 import { useEffect, useState } from "react";
 import { joinChannel, listBrowsableChannels } from "../../api/conversations";
-import type { BrowsableChannel, Channel } from "../../contracts/conversations";
+import type { Channel } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -10,6 +10,7 @@ import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
 
 interface BrowseChannelsDialogProps {
   language: Language;
@@ -22,22 +23,12 @@ const searchPauseMs = 200;
 
 /** The channels that fit the query, once typing pauses. Earlier ones stay until then, and when the search fails. */
 function useBrowsableChannels(query: string) {
-  const [channels, setChannels] = useState<BrowsableChannel[]>();
-  const [hasFailed, setFailed] = useState(false);
+  const [wanted, setWanted] = useState<string>();
   useEffect(() => {
-    let isLatest = true;
-    const timer = setTimeout(async () => {
-      const found = await listBrowsableChannels(query).catch(() => undefined);
-      if (!isLatest) return;
-      setFailed(found === undefined);
-      if (found) setChannels(found);
-    }, searchPauseMs);
-    return () => {
-      isLatest = false;
-      clearTimeout(timer);
-    };
+    const timer = setTimeout(() => setWanted(query), searchPauseMs);
+    return () => clearTimeout(timer);
   }, [query]);
-  return { channels, hasFailed };
+  return useAnswer(wanted, (_, text) => listBrowsableChannels(text));
 }
 
 /** Lists the team's public channels, to join or to open. */
@@ -49,7 +40,7 @@ export function BrowseChannelsDialog({
 }: BrowseChannelsDialogProps) {
   const t = (text: string) => translate(language, text);
   const [query, setQuery] = useState("");
-  const { channels, hasFailed } = useBrowsableChannels(query);
+  const { lastAnswer: channels, failure } = useBrowsableChannels(query);
   const [joiningId, setJoiningId] = useState<string>();
 
   const countMembers = (count: number) => `${t("구성원")} ${count}${language === "en" ? " " : ""}${t("명")}`;
@@ -80,7 +71,7 @@ export function BrowseChannelsDialog({
       <div className="browse-channels">
         <LoadState
           data={channels}
-          error={hasFailed ? t("채널 목록을 불러오지 못했습니다.") : undefined}
+          error={failure ? t("채널 목록을 불러오지 못했습니다.") : undefined}
           loading={t("불러오는 중…")}
           empty={<EmptyState icon="search" title={t("참여할 수 있는 공개 채널이 없습니다.")} />}
         >

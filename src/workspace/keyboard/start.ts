@@ -6,8 +6,8 @@ import {
 } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
 import type { Core } from "../core/core";
+import { neighbours } from "../core/neighbours";
 import { navigate } from "../operations/navigate";
-import { neighbours } from "../screen/neighbours";
 import { handleEscape } from "./layers";
 import { handleGlobalShortcut } from "./shortcuts";
 

@@ -14,7 +14,7 @@ import {
   toggleAssistant,
 } from "./navigate";
 
-vi.mock("../screen/neighbours", () => ({ neighbours: { AiAssistantPanel: () => null } }));
+vi.mock("../core/neighbours", () => ({ neighbours: { AiAssistantPanel: () => null } }));
 
 let core: Core;
 let pushed: string[];

@@ -2,7 +2,7 @@ import { translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
 import { useActions, useSlice, useWorkspaceLanguage } from "../core/context";
-import { neighbours } from "./neighbours";
+import { neighbours } from "../core/neighbours";
 
 /** Whether the address names a screen that this client does not have. */
 export function useAbsentScreen(): boolean {

@@ -4,9 +4,9 @@ import { defaultPreferences } from "../../contracts/account";
 import type { AiFeatureKey } from "../../contracts/ai-settings";
 import { isAiFeatureEnabled } from "../../lib/ai-features";
 import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { neighbours } from "../core/neighbours";
 import { getAssistantScope } from "../state/assistant";
 import { getOpenConversation } from "../state/view";
-import { neighbours } from "./neighbours";
 
 /** The assistant, beside the conversation that it is asked about. */
 export function AssistantPanel() {

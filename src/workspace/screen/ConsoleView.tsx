@@ -7,8 +7,8 @@ import { WorkspaceLoadingScreen } from "../../ui/WorkspaceLoadingScreen";
 import { getBannerHeight } from "../attention/banners";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core, WorkspaceState } from "../core/core";
+import { neighbours } from "../core/neighbours";
 import { isOnboardingTeam } from "../state/team";
-import { neighbours } from "./neighbours";
 
 export function isConsoleShown({ view }: WorkspaceState): boolean {
   return view.console !== undefined && neighbours.SystemConsole !== undefined;

@@ -1,9 +1,9 @@
 import { Suspense } from "react";
 import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
 import { useSlice } from "../core/context";
+import { neighbours } from "../core/neighbours";
 import { findConversation } from "../state/team";
 import { getSelectedConversationId } from "../state/view";
-import { neighbours } from "./neighbours";
 
 /** The title bar that the desktop shell leaves to the page. */
 export function DesktopChrome() {

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { neighbours } from "../core/neighbours";
 import { getShownDirectMessage } from "../state/view";
-import { neighbours } from "./neighbours";
 
 /** The ways to call whom the open direct message is with. */
 export function CallButtons() {

@@ -11,12 +11,12 @@ import { GlobalHeader } from "../../panels/header/GlobalHeader";
 import { useWorkspaceSearch } from "../../panels/search/useWorkspaceSearch";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core, WorkspaceState } from "../core/core";
+import { neighbours } from "../core/neighbours";
 import type { Actions } from "../operations/actions";
 import { isAssistantAvailable, isAssistantShown } from "../state/assistant";
 import type { OverlayState } from "../state/overlays";
 import { getOpenConversation, getShownChannel } from "../state/view";
 import { CallButtons } from "./DirectCalls";
-import { neighbours } from "./neighbours";
 import { useMobileConversation } from "./useMobileConversation";
 
 /** The product's frame above everything else. */

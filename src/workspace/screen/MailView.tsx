@@ -3,8 +3,8 @@ import { translate } from "../../language/translate";
 import { buildSettingsPath } from "../../lib/routes";
 import { useWorkspaceSearch } from "../../panels/search/useWorkspaceSearch";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { neighbours } from "../core/neighbours";
 import { isAssistantShown } from "../state/assistant";
-import { neighbours } from "./neighbours";
 
 /** Personal mail, in the conversation's place. */
 export function MailView() {

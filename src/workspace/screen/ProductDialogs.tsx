@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef } from "react";
 import { lazyScreen } from "../../lib/lazy";
 import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { neighbours } from "../core/neighbours";
 import { focusComposer } from "../keyboard/shortcuts";
-import { neighbours } from "./neighbours";
 
 const KeyboardShortcutsDialog = lazyScreen(
   () => import("../../panels/switcher/KeyboardShortcutsDialog"),

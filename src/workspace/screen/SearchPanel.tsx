@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { lazyScreen } from "../../lib/lazy";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
-import { neighbours } from "./neighbours";
+import { neighbours } from "../core/neighbours";
 
 const SearchResultsPanel = lazyScreen(
   () => import("../../panels/search/SearchResultsPanel"),

@@ -1,7 +1,7 @@
 import type { AssistantScope } from "../../contracts/ai-answers";
 import { isAiFeatureEnabled } from "../../lib/ai-features";
 import type { WorkspaceState } from "../core/core";
-import { neighbours } from "../screen/neighbours";
+import { neighbours } from "../core/neighbours";
 import { getOpenConversation } from "./view";
 
 type AssistantBasis = Pick<WorkspaceState, "assistant" | "team" | "view" | "overlays">;

@@ -1,8 +1,8 @@
 import { Suspense } from "react";
 import type { Language } from "../../language/translate";
 import { useActions, useCore, useSlice } from "../core/context";
+import { neighbours } from "../core/neighbours";
 import { startDrawingQuiz } from "../operations/drawing-quiz";
-import { neighbours } from "../screen/neighbours";
 import { findConversation } from "../state/team";
 import { getOpenConversation } from "../state/view";
 

@@ -1,10 +1,10 @@
 import { useDeferredValue, useMemo, useRef } from "react";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { useSlice } from "../core/context";
-import { PendingMessageCard } from "../screen/PendingMessageCard";
 import { buildPendingRows, groupResponses } from "../state/sending";
 import { getOpenConversation } from "../state/view";
 import { MessageBlock } from "./MessageBlock";
+import { PendingMessageCard } from "./PendingMessageCard";
 import { ResponseCards } from "./ResponseCards";
 import type { TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";

@@ -6,7 +6,7 @@ import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { useActions, useSlice } from "../core/context";
 import { hasStopped, type PendingMessage } from "../state/sending";
-import { AuthorPicture } from "../timeline/AuthorPicture";
+import { AuthorPicture } from "./AuthorPicture";
 
 function describeStatus({ status, completedUploads, files }: PendingMessage, language: Language): string {
   switch (status) {

@@ -1,7 +1,6 @@
 import { use } from "react";
 import type { MessageAuthor } from "../../contracts/messages";
 import { type Language, translate } from "../../language/translate";
-import { isSameUser } from "../../lib/people";
 import { Nearness } from "../../ui/nearness";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { useActions, useCore, useSlice } from "../core/context";
@@ -14,7 +13,7 @@ interface PictureProps {
 /** An author's picture, which leads to the profile where there is one. */
 export function AuthorPicture({ author, size = "normal", language }: PictureProps & { language: Language }) {
   const { openProfilePopover } = useActions();
-  const { userId, accountKey } = useCore();
+  const core = useCore();
   const isNear = use(Nearness);
   if (author.source !== undefined) {
     return (
@@ -23,7 +22,7 @@ export function AuthorPicture({ author, size = "normal", language }: PictureProp
       </span>
     );
   }
-  const Picture = isSameUser(author, { id: userId, accountId: accountKey }) ? OwnPicture : PersonPicture;
+  const Picture = core.isMe(author) ? OwnPicture : PersonPicture;
   return (
     <button
       type="button"

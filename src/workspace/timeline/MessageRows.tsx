@@ -1,8 +1,8 @@
 import { useDeferredValue, useMemo, useRef } from "react";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { useSlice } from "../core/context";
-import { buildPendingRows, groupResponses } from "../state/sending";
 import { getOpenConversation } from "../state/view";
+import { buildPendingRows, groupResponses } from "./added-rows";
 import { MessageBlock } from "./MessageBlock";
 import { PendingMessageCard } from "./PendingMessageCard";
 import { ResponseCards } from "./ResponseCards";

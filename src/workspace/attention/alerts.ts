@@ -1,11 +1,10 @@
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
-import type { ConversationType, MessageNotification } from "../../contracts/notifications";
+import type { MessageNotification } from "../../contracts/notifications";
 import { dateTimeFormat } from "../../lib/format";
 import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
-import { isSameUser } from "../../lib/people";
-import { buildChannelPath, buildDirectMessagePath } from "../../lib/routes";
+import { buildConversationPath } from "../../lib/routes";
 import type { Core } from "../core/core";
 import { isInView } from "../operations/in-view";
 import { buildNotificationPath } from "../operations/notifications";
@@ -17,8 +16,6 @@ import { isOutsideNotificationSchedule } from "./schedule";
 
 // A message that the server delivers late is no news; a sender's clock may run a little ahead.
 const alertWindow = { past: 300_000, future: 60_000 };
-
-const serviceName = "Pellora";
 
 const priorityLabels: Record<MessagePriority, string | undefined> = {
   standard: undefined,
@@ -38,7 +35,8 @@ export function alertNewMessage(core: Core, message: Message): void {
   const { bootstrap, teams } = core.state.team;
   const channel = findChannel(bootstrap, channelId);
   const conversationType = isDirect(core, channelId) ? "direct" : "channel";
-  const target = buildMessageLink(buildPath(conversationType, channelId), id, sequence, rootMessageId);
+  const path = buildConversationPath(conversationType, channelId);
+  const target = buildMessageLink(path, id, sequence, rootMessageId);
   const conversation = findConversation(bootstrap, channelId);
   const conversationName =
     conversation?.displayName ??
@@ -65,10 +63,9 @@ export function alertNewMessage(core: Core, message: Message): void {
 
   if (preferences?.desktopNotifications === false) return;
   const label = priorityLabels[priority];
+  const { serviceName } = core.state.site.branding;
   void showSystemNotification(core, {
-    title: [label === undefined ? [] : core.t(label), conversation ? place : serviceName, sender]
-      .flat()
-      .join(" · "),
+    title: [label && core.t(label), conversation ? place : serviceName, sender].filter(Boolean).join(" · "),
     body: preview,
     tag: `message-${id}`,
     target,
@@ -83,7 +80,7 @@ export function alertReminder(core: Core, reminder: MessageNotification, organiz
   if (preferences?.notificationSound) playNotificationChime();
   if (!preferences?.desktopNotifications) return;
   void showSystemNotification(core, {
-    title: `${core.t("메시지 알림")} · ${serviceName}`,
+    title: `${core.t("메시지 알림")} · ${core.state.site.branding.serviceName}`,
     body: reminder.preview,
     tag: `reminder-${reminder.id}`,
     target: buildNotificationPath(reminder),
@@ -105,11 +102,11 @@ function isWanted(core: Core, message: Message): boolean {
 }
 
 function mentionsMe(core: Core, { channelMention, groupMentions, mentions }: Message): boolean {
-  const { user: me, userGroupIds } = core.state.team.bootstrap;
+  const { userGroupIds } = core.state.team.bootstrap;
   return (
     channelMention != null ||
     groupMentions.some(({ id }) => userGroupIds.includes(id)) ||
-    mentions.some(({ user }) => isSameUser(user, me))
+    mentions.some(({ user }) => core.isMe(user))
   );
 }
 
@@ -119,10 +116,6 @@ function isDirect(core: Core, conversationId: string): boolean {
     conversationId.startsWith("dm-") ||
     findDirectMessage(core.state.team.bootstrap, conversationId) !== undefined
   );
-}
-
-function buildPath(type: ConversationType, conversationId: string): string {
-  return type === "direct" ? buildDirectMessagePath(conversationId) : buildChannelPath(conversationId);
 }
 
 function describe(core: Core, { text }: Message): string {

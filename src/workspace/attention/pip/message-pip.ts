@@ -1,16 +1,15 @@
 import { getDesktopBridge } from "../../../lib/desktop";
 import { loadChunkWithRetry } from "../../../lib/lazy";
-import { readStorageItem, writeStorageItem } from "../../../lib/storage";
 import type { Core } from "../../core/core";
 import { watch } from "../../core/watch";
 import { openNotificationTarget } from "../../operations/teams";
 import type { MessagePipItem } from "../../state/message-pip";
+import { buildMessagePipKey, readMessagePipEnabled, writeMessagePipEnabled } from "../../storage/message-pip";
 import { chooseMessagePipMode, decideMessagePipAction } from "./decisions";
 
 const visibilityDelayMs = 100;
 const takeoverMs = 1000;
 const openedMessage = "message-pip-opened";
-const switchKey = ({ userId }: Core) => `pellora-message-pip-auto-v2:${userId}`;
 
 const loadWindows = () => loadChunkWithRetry(() => import("./open-message-pip"));
 
@@ -48,7 +47,7 @@ export async function toggleMessagePip(core: Core): Promise<void> {
 
 function switchMessagePip(core: Core, enabled: boolean): void {
   core.patch("messagePip", { enabled });
-  writeStorageItem("persistent", switchKey(core), String(enabled));
+  writeMessagePipEnabled(core.userId, enabled);
 }
 
 /** Tells whether a window is there, or will be in a moment. */
@@ -91,8 +90,7 @@ function closeWindow(core: Core): void {
 /** Keeps the latest message in sight while the page is not. Of several tabs, the last one to leave does. */
 export function startMessagePip(core: Core): () => void {
   const mode = detectMode();
-  const enabled = readStorageItem("persistent", switchKey(core)) !== "false";
-  core.patch("messagePip", { mode, enabled });
+  core.patch("messagePip", { mode, enabled: readMessagePipEnabled(core.userId) });
   if (mode === undefined) return () => {};
 
   const life = new AbortController();
@@ -121,7 +119,7 @@ export function startMessagePip(core: Core): () => void {
   }
   document.addEventListener("visibilitychange", follow, { signal });
 
-  const otherTabs = new BroadcastChannel(`pellora:${switchKey(core)}:message-pip`);
+  const otherTabs = new BroadcastChannel(`pellora:${buildMessagePipKey(core.userId)}:message-pip`);
   let switchOff: ReturnType<typeof setTimeout> | undefined;
   otherTabs.addEventListener("message", ({ data }) => {
     if (data?.type !== openedMessage) return;

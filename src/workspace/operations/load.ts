@@ -1,6 +1,7 @@
 import { getLocalAiSettings } from "../../api/ai";
 import { getCollaboraSettings } from "../../api/documents";
 import { listCustomEmojis } from "../../api/messages";
+import { HttpError } from "../../api/request";
 import { getBootstrap, getMe } from "../../api/session";
 import { getOnboardingSettings, switchSessionTeam } from "../../api/teams";
 import type { Bootstrap, Me } from "../../contracts/account";
@@ -88,6 +89,11 @@ export async function regainSession(core: Core): Promise<void> {
   await takeBootstrap(core, core.guards.latest("bootstrap"), () => switchSessionTeam(core.organizationId));
   // Whatever was asked for in the meantime has been refused.
   void core.services.resyncNow("reconnect");
+}
+
+/** After a refusal that only somebody who is signed out gets: the next answer for the teams leads to the sign-in. */
+export function checkSession(core: Core, error: unknown): void {
+  if (error instanceof HttpError && error.status === 401) core.services.refreshTeamsAndInvitations();
 }
 
 /** Does so in a moment, once for all that is told of the person's conversations and rights until then. */

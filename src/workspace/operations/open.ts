@@ -29,6 +29,7 @@ import {
 import { loadChannelNotices } from "./channel-notices";
 import { loadDrawingQuiz } from "./drawing-quiz";
 import { isCovered, isInView } from "./in-view";
+import { checkSession } from "./load";
 import { loadPins } from "./messages";
 import {
   closeInfoPanel,
@@ -155,8 +156,9 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: 
       core.patch("timeline", { loadingFirstPage: false });
       if (core.state.notices.error === core.t(loadFailed)) core.clearError();
     });
-  } catch {
+  } catch (error) {
     guard.apply(() => core.fail(loadFailed));
+    checkSession(core, error);
     // Until it has succeeded the conversation is loading: an empty list would look like a new conversation.
     guard.retry(() => void loadFirstPage(core, { id, kind }, guard));
   }

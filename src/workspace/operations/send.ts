@@ -10,7 +10,7 @@ import type { SendOptions } from "../../conversation/composer/props";
 import type { Core } from "../core/core";
 import { cancelPending, changePending, dropArrived, type PendingMessage } from "../state/sending";
 import { isOpenConversation, type OpenConversation } from "../state/view";
-import { regainSession } from "./load";
+import { checkSession, regainSession } from "./load";
 import { followLatest } from "./open";
 import { receiveSent } from "./receive";
 
@@ -136,6 +136,7 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   }
   change(core, clientMessageId, () => ({ status: "failed" }));
   core.fail(sendFailed);
+  checkSession(core, error);
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
   if (core.state.connection.connected) core.services.scheduleResync("refresh");

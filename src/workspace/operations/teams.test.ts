@@ -148,13 +148,8 @@ test.each([
   expect(core.state.team.bootstrap.userGroupIds).toHaveLength(requests);
 });
 
-test("a session that has ended elsewhere leads to the sign-in, but not away from unsent words", async () => {
+test("a session that has ended elsewhere leads to the sign-in", async () => {
   server.listTeams.mockRejectedValue(new HttpError(401, "UNAUTHENTICATED", "Sign in"));
-  const pending = { conversationId: "general", text: "unsent", files: [], completedUploads: 0, createdAt: 0 };
-  core.patch("sending", { pending: [{ id: "p1", ...pending, status: "failed" }] });
-  await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow();
-  expect(core.props.onLogout).not.toHaveBeenCalled();
-  core.patch("sending", { pending: [] });
   await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow();
   expect(core.props.onLogout).toHaveBeenCalledTimes(1);
 });

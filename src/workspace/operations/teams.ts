@@ -122,11 +122,11 @@ async function keepSession(core: Core, teams: readonly TeamMembership[]): Promis
 }
 
 /**
- * The session has expired or was ended on another device: the root shows the sign-in. What could not be sent
- * exists only here, so it keeps the workspace open. The Android app renews its session itself.
+ * The session has expired or was ended on another device: the root shows the sign-in. What was written stands in the
+ * drafts when the person comes back. The Android app renews its session itself.
  */
 function leaveEndedSession(core: Core): void {
-  if (!core.nativeWeb && core.state.sending.pending.length === 0) core.props.onLogout();
+  if (!core.nativeWeb) core.props.onLogout();
 }
 
 /** Takes in an invitation as the server has it after the person's answer. */

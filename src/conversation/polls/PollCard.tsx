@@ -3,7 +3,7 @@ import { useState } from "react";
 import type { Poll, PollVoteRequest } from "../../contracts/activities";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
-import { describeFailure } from "../../lib/describe-failure";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -34,7 +34,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
   const [unsent, setUnsent] = useState<UnsentChoice>();
   const { run, error, setError } = useAction(
     (request: () => Promise<void>, _otherwise: string) => request(),
-    (failure, _request, otherwise) => describeFailure(failure, otherwise),
+    (failure, _request, otherwise) => describeRefusal(failure, otherwise),
   );
 
   const stored = listStoredVote(poll);

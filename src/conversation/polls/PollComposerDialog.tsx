@@ -3,7 +3,7 @@ import { useState } from "react";
 import type { PollCreateRequest } from "../../contracts/activities";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
-import { describeFailure } from "../../lib/describe-failure";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
@@ -40,7 +40,7 @@ export function PollComposerDialog({
   const text = (korean: string, english: string) => pickText(language, korean, english);
   const [draft, setDraft] = useState(emptyPollDraft);
   const { run, error, setError } = useAction(onSubmit, (failure) =>
-    describeFailure(failure, text("설문을 만들지 못했습니다.", "Could not create the poll.")),
+    describeRefusal(failure, text("설문을 만들지 못했습니다.", "Could not create the poll.")),
   );
   const change = (part: Partial<PollDraft>) => setDraft((current) => ({ ...current, ...part }));
   const isComplete = isPollComplete(draft);

@@ -4,6 +4,7 @@ import type { DirectConversation } from "../../contracts/conversations";
 import { translate } from "../../language/translate";
 import type { DirectMessageIdentity } from "../../lib/direct-messages";
 import { PersonAvatar } from "../../ui/PersonAvatar";
+import { describeDirectMessage } from "../direct-message/describe-direct-message";
 import { ConversationRow, type ConversationRowState } from "./ConversationRow";
 
 const presenceNames = { active: "온라인", away: "자리 비움", offline: "오프라인" };
@@ -51,7 +52,7 @@ export const DirectMessageRow = memo(function DirectMessageRow({
       <span className="visually-hidden">
         {face
           ? presence && t(presenceNames[presence])
-          : ` · ${participants.length}${t("명 그룹 다이렉트 메시지")}`}
+          : ` · ${describeDirectMessage(participants.length, state.language)}`}
       </span>
     </ConversationRow>
   );

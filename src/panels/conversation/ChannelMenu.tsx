@@ -3,19 +3,13 @@ import { type Language, translate } from "../../language/translate";
 import type { ChannelConfirmAction } from "./ChannelConfirmDialog";
 import { ConversationMenu } from "./ConversationMenu";
 import type { ChannelEditField } from "./channel-details";
+import { listViewEntries, type ViewCallbacks } from "./view-entries";
 
-interface ChannelMenuProps {
+interface ChannelMenuProps extends ViewCallbacks {
   channel: Channel;
   canManage: boolean;
   language: Language;
   onClose: () => void;
-  onViewInfo: () => void;
-  onToggleFavorite?: () => void;
-  onViewMembers?: () => void;
-  onViewPins?: () => void;
-  onViewMedia?: () => void;
-  onViewFiles?: () => void;
-  onViewLinks?: () => void;
   onOpenNotifications: () => void;
   onToggleMute: () => void;
   onMoveToCategory: () => void;
@@ -36,18 +30,7 @@ export function ChannelMenu({ channel, canManage, language, onClose, ...on }: Ch
       onClose={onClose}
       groups={[
         [
-          { icon: "info", label: t("채널 정보 보기"), run: on.onViewInfo },
-          {
-            icon: "star",
-            filled: favorite,
-            label: t(favorite ? "즐겨찾기 해제" : "즐겨찾기"),
-            run: on.onToggleFavorite,
-          },
-          { icon: "user", label: t("구성원 보기"), run: on.onViewMembers },
-          { icon: "pin", label: t("고정된 메시지"), run: on.onViewPins },
-          { icon: "image", label: t("미디어"), run: on.onViewMedia },
-          { icon: "file-text", label: t("파일"), run: on.onViewFiles },
-          { icon: "link", label: t("링크"), run: on.onViewLinks },
+          ...listViewEntries("채널 정보 보기", favorite, on, language),
           { icon: "bell", label: t("알림 설정"), run: on.onOpenNotifications },
           { icon: "bell-off", label: t(muted ? "채널 음소거 해제" : "채널 음소거"), run: on.onToggleMute },
           { icon: "sidebar", label: t("카테고리로 이동"), run: on.onMoveToCategory },

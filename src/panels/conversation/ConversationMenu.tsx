@@ -4,7 +4,7 @@ import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
 
-interface ConversationMenuEntry {
+export interface ConversationMenuEntry {
   icon: IconName;
   filled?: boolean;
   label: string;

@@ -1,17 +1,11 @@
 import { type Language, translate } from "../../language/translate";
 import { ConversationMenu } from "./ConversationMenu";
+import { listViewEntries, type ViewCallbacks } from "./view-entries";
 
-interface DirectMessageMenuProps {
+interface DirectMessageMenuProps extends ViewCallbacks {
   favorite: boolean;
   language: Language;
   onClose: () => void;
-  onViewInfo: () => void;
-  onToggleFavorite?: () => void;
-  onViewMembers: () => void;
-  onViewPins: () => void;
-  onViewMedia?: () => void;
-  onViewFiles: () => void;
-  onViewLinks?: () => void;
   onCloseConversation: () => void;
 }
 
@@ -23,20 +17,7 @@ export function DirectMessageMenu({ favorite, language, onClose, ...on }: Direct
       label={t("다이렉트 메시지 메뉴")}
       onClose={onClose}
       groups={[
-        [
-          { icon: "info", label: t("대화 정보 보기"), run: on.onViewInfo },
-          {
-            icon: "star",
-            filled: favorite,
-            label: t(favorite ? "즐겨찾기 해제" : "즐겨찾기"),
-            run: on.onToggleFavorite,
-          },
-          { icon: "user", label: t("구성원 보기"), run: on.onViewMembers },
-          { icon: "pin", label: t("고정된 메시지"), run: on.onViewPins },
-          { icon: "image", label: t("미디어"), run: on.onViewMedia },
-          { icon: "file-text", label: t("파일"), run: on.onViewFiles },
-          { icon: "link", label: t("링크"), run: on.onViewLinks },
-        ],
+        listViewEntries("대화 정보 보기", favorite, on, language),
         [{ icon: "close", label: t("대화 닫기"), danger: true, run: on.onCloseConversation }],
       ]}
     />

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { getOrganizationDirectory } from "../../api/directory";
-import { describeFailure } from "../../lib/describe-failure";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { indexDirectory } from "./directory-index";
@@ -20,14 +20,14 @@ export function useOrganizationDirectory() {
   const index = useMemo(() => directory && indexDirectory(directory), [directory]);
   const { run, busy, error, setError } = useAction(
     (request: () => Promise<void>, _otherwise: string) => request(),
-    (refusal, _request, otherwise) => describeFailure(refusal, otherwise),
+    (refusal, _request, otherwise) => describeRefusal(refusal, otherwise),
   );
   return {
     directory,
     index,
     isLoading: isPending,
     isBusy: busy,
-    error: error ?? (failure && describeFailure(failure.error, "조직도를 불러오지 못했습니다.")),
+    error: error ?? (failure && describeRefusal(failure.error, "조직도를 불러오지 못했습니다.")),
     reload: useCallback(() => {
       setError(undefined);
       reload();

@@ -1,7 +1,7 @@
 import "./EditScopePopover.css";
 import { type RefObject, useLayoutEffect, useRef } from "react";
 import type { CollaboraEditScope } from "../../contracts/file-policy";
-import { describeFailure } from "../../lib/describe-failure";
+import { describeRefusal } from "../../lib/describe-refusal";
 import type { IconName } from "../../ui/Icon";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
@@ -43,7 +43,7 @@ export function EditScopePopover({
   const content = useRef<HTMLDivElement>(null);
   const change = useAction(
     onChange,
-    (error) => describeFailure(error, "공동 편집 권한을 변경하지 못했습니다."),
+    (error) => describeRefusal(error, "공동 편집 권한을 변경하지 못했습니다."),
     onClose,
   );
   // The editor's own button leads here too, and the keys would stay with it.

@@ -1,6 +1,7 @@
 import "./ConversationOverview.css";
 import type { ReactNode } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
+import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
 import { type Language, translate } from "../../language/translate";
 import { buildDirectMessagePath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
@@ -44,11 +45,7 @@ export function DirectMessageOverview({
       </ConversationActions>
       <div className="conversation-overview-summary">
         <strong>{displayName}</strong>
-        <p>
-          {participants.length === 2
-            ? t("1:1 다이렉트 메시지")
-            : `${participants.length}${t("명 그룹 다이렉트 메시지")}`}
-        </p>
+        <p>{describeDirectMessage(participants.length, language)}</p>
         <p className="conversation-overview-id">ID: {id}</p>
       </div>
       {children}

@@ -7,7 +7,7 @@ import {
 import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/file-policy";
 import type { Attachment } from "../../contracts/messages";
 import { toViewerItem } from "../../conversation/images/image-items";
-import { describeFailure } from "../../lib/describe-failure";
+import { describeRefusal } from "../../lib/describe-refusal";
 import type { CollaboraDocumentState } from "../../panels/documents/CollaboraDocumentDialog";
 import type { Core } from "../core/core";
 import type { Guard } from "../core/guard";
@@ -74,7 +74,7 @@ export async function openOnlineDocument(
     const opened = await openSession(attachment.id, permission);
     guard.apply(() => changeDocument(core, opened));
   } catch (error) {
-    const reason = describeFailure(error, core.t("온라인 문서 편집기를 열지 못했습니다."));
+    const reason = describeRefusal(error, core.t("온라인 문서 편집기를 열지 못했습니다."));
     guard.apply(() => changeDocument(core, { loading: false, error: reason }));
   }
 }
@@ -111,7 +111,7 @@ export async function restoreDocumentVersion(core: Core, versionId: string): Pro
     const opened = await openSession(id, "edit");
     guard.apply(() => changeDocument(core, opened));
   } catch (error) {
-    const reason = describeFailure(error, core.t("선택한 문서 버전을 복구하지 못했습니다."));
+    const reason = describeRefusal(error, core.t("선택한 문서 버전을 복구하지 못했습니다."));
     guard.apply(() => changeDocument(core, { error: reason }));
   }
 }

@@ -6,7 +6,7 @@ import {
 } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import type { MessageReadReceipt } from "../../contracts/reading";
-import { describeFailure } from "../../lib/describe-failure";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core/core";
 import type { UnreadMarker } from "../state/conversation";
@@ -179,7 +179,7 @@ export async function openReadReceiptDetail(core: Core, messageId: string): Prom
     const detail = await getMessageReadReceipts(conversation.id, messageId);
     guard.apply(() => show({ detail, loading: false }));
   } catch (error) {
-    const reason = describeFailure(error, core.t("읽음 정보를 불러오지 못했습니다."));
+    const reason = describeRefusal(error, core.t("읽음 정보를 불러오지 못했습니다."));
     guard.apply(() => show({ error: reason, loading: false }));
   }
 }

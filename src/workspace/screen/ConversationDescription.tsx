@@ -1,3 +1,4 @@
+import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
 import { translate } from "../../language/translate";
 import { Icon } from "../../ui/Icon";
 import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
@@ -14,13 +15,7 @@ export function ConversationDescription() {
   const header = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view)?.header);
   const canManage = useSlice(canManageConversation);
   if (people !== undefined) {
-    return (
-      <p className="header-placeholder">
-        {people === 2
-          ? translate(language, "1:1 다이렉트 메시지")
-          : `${people}${translate(language, "명 그룹 다이렉트 메시지")}`}
-      </p>
-    );
+    return <p className="header-placeholder">{describeDirectMessage(people, language)}</p>;
   }
   if (header === undefined || (header === "" && !canManage)) return null;
   const text = header || translate(language, "채널 헤더 추가하기..");

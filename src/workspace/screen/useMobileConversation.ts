@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
 import { translate } from "../../language/translate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import type { MobileConversation } from "../../panels/header/props";
@@ -36,10 +37,7 @@ export function useMobileConversation(): MobileConversation | null {
       return { kind: "channel", title, subtitle, participants: [], favorite, muted, canManage };
     }
     const { participants, counterparts } = getDirectMessageIdentity(open, userId, accountKey);
-    const subtitle =
-      participants.length > 2
-        ? `${participants.length}${translate(language, "명 그룹 다이렉트 메시지")}`
-        : translate(language, "1:1 다이렉트 메시지");
+    const subtitle = describeDirectMessage(participants.length, language);
     return {
       kind: "direct",
       title,

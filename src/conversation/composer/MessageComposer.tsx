@@ -76,7 +76,7 @@ function useNewComposer(props: MessageComposerProps): Composer {
     };
   }, [composer, drafts, suggestions]);
 
-  useLayoutEffect(() => drafts.followStored(initialDraft !== undefined), [drafts, initialDraft]);
+  useLayoutEffect(() => drafts.followStored(initialDraft), [drafts, initialDraft]);
   useLayoutEffect(() => followEditedMessage(composer, editingMessage), [composer, editingMessage]);
 
   useUpdateRestartGuard(() => {

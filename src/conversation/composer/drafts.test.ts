@@ -63,15 +63,24 @@ it("keeps the last words before an edit, and nothing of the edit", () => {
   expect(drafts).toEqual(["half a"]);
 });
 
-it("empties itself when its draft is thrown away, but not of newer words", () => {
-  const { composer, keeper, type } = open("old");
-  keeper.followStored(true);
-  keeper.followStored(false);
-  expect(composer.state.content.text).toBe("");
+it("follows its draft as another tab changes, sends or throws it away, but never over newer words", () => {
+  const { composer, keeper, type, drafts, leave } = open("old");
+  const store = (text: string) =>
+    keeper.followStored(text === "" ? undefined : { text, priority: "standard" });
+  const text = () => composer.state.content.text;
+  store("old");
+  store("old and more");
+  expect(text()).toBe("old and more");
+  store("");
+  expect(text()).toBe("");
   type("next");
-  keeper.followStored(true);
-  keeper.followStored(false);
-  expect(composer.state.content.text).toBe("next");
+  store("other");
+  expect(text()).toBe("next");
+  vi.advanceTimersByTime(150);
+  store("next");
+  store("next, elsewhere");
+  leave();
+  expect(drafts).toEqual(["next"]);
 });
 
 it("throws the draft away when a message is sent after the person has left", async () => {

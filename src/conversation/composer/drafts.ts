@@ -1,6 +1,7 @@
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Composer } from "./composer";
 import { type ComposerState, type Content, createContent } from "./content";
+import type { DraftContent } from "./props";
 
 const delayMs = 150;
 
@@ -12,11 +13,19 @@ const getDraftId = ({ props }: Composer): string => props.draftId ?? props.conve
 /** The unsent content, wherever it is while a message is edited. */
 const getUnsent = ({ stash, content }: ComposerState): Content => stash ?? content;
 
+/** What is kept of a content: of a blank one, nothing. */
+const toDraft = ({ text, priority }: Content): DraftContent | undefined =>
+  text.trim() === "" ? undefined : { text, priority };
+
+const isSameDraft = (one: DraftContent | undefined, other: DraftContent | undefined): boolean =>
+  one?.text === other?.text && one?.priority === other?.priority;
+
 /** Hands what stands unsent in a composer to the drafts store, soon after it was written and before it could go. */
 export class DraftKeeper {
   readonly #composer: Composer;
   #timer: ReturnType<typeof setTimeout> | undefined;
-  #isStored = false;
+  /** What is stored, as far as this composer knows. */
+  #stored: DraftContent | undefined;
 
   constructor(composer: Composer) {
     this.#composer = composer;
@@ -50,13 +59,14 @@ export class DraftKeeper {
     };
   }
 
-  /** Empties the composer when its stored draft was thrown away, unless newer words stand there. */
-  followStored(isStored: boolean): void {
-    const wasStored = this.#isStored;
-    this.#isStored = isStored;
+  /** Takes over what became of the stored draft elsewhere, unless newer words stand here. */
+  followStored(stored: DraftContent | undefined): void {
+    const before = this.#stored;
+    this.#stored = stored;
     const { content, editing } = this.#composer.state;
-    if (!wasStored || isStored || editing || this.#timer !== undefined || content.text.trim() === "") return;
-    this.#composer.load(createContent({ files: content.files }));
+    if (editing || isSameDraft(stored, before) || !isSameDraft(toDraft(content), before)) return;
+    const { text = "", priority = "standard" } = stored ?? {};
+    this.#composer.load(createContent({ text, priority, files: content.files }));
     this.#composer.typing.stop();
   }
 
@@ -68,8 +78,12 @@ export class DraftKeeper {
   #handOut(): void {
     clearTimeout(this.#timer);
     this.#timer = undefined;
-    const { text, priority } = getUnsent(this.#composer.state);
-    this.#composer.props.onDraftChange?.({ text, priority });
+    const unsent = getUnsent(this.#composer.state);
+    const draft = toDraft(unsent);
+    // Words that this composer was only given may be out of date by now.
+    if (isSameDraft(draft, this.#stored)) return;
+    this.#stored = draft;
+    this.#composer.props.onDraftChange?.({ text: unsent.text, priority: unsent.priority });
   }
 
   /** A send or a command that ended after the person had left: what they come back to must know of it. */

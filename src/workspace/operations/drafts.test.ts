@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { flushDraftsEvent } from "../../lib/update-restart";
-import type { Core } from "../core/core";
 import { aChannel, aMessage, createTestCore } from "../core/test-core";
 import { listDraftsElsewhere } from "../state/drafts";
 import type { PendingMessage } from "../state/sending";
 import { buildStorageKey, readDraftState, readDrafts } from "../storage/drafts";
 import { deleteDraft, saveDrafts, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
-import { navigate, openConversation } from "./navigate";
+import { navigate } from "./navigate";
 
 let storage: Storage | undefined;
 const stops: (() => void)[] = [];
@@ -29,12 +28,6 @@ function openTab() {
       updateDrafts(core, conversationId, { text, priority: "standard" }),
     listed: () => core.state.drafts.list.map(({ text }) => text),
   };
-}
-
-/** Leaves the open conversation and comes back to it. */
-function visitAgain(core: Core): void {
-  openConversation(core, "random", "channel");
-  openConversation(core, "general", "channel");
 }
 
 const stored = () =>
@@ -101,38 +94,15 @@ test("a second tab erases nothing that was typed in the first", () => {
   expect(stored()).toEqual(["random: typed second", "general: typed first"]);
 });
 
-test("a conversation opens with the draft that another tab has written on", () => {
+test("follows what another tab writes on, sends or throws away", () => {
   const first = openTab();
   const second = openTab();
-  first.type("general", "short");
-  vi.advanceTimersByTime(200);
-  visitAgain(second.core);
-  expect(second.listed()).toEqual(["short"]);
-
-  first.type("general", "short no more");
-  vi.advanceTimersByTime(200);
-  second.hear("storage");
-  expect(second.listed()).toEqual(["short"]);
-  openConversation(second.core, "random", "channel");
-  // The composer that goes hands out what it was given, which is out of date by now.
-  second.type("general", "short");
-  vi.advanceTimersByTime(200);
-  expect(stored()).toEqual(["general: short no more"]);
-  openConversation(second.core, "general", "channel");
-  expect(second.listed()).toEqual(["short no more"]);
-});
-
-test("a draft that another tab has sent goes from here too", () => {
-  const first = openTab();
-  first.type("general", "sent soon");
-  vi.advanceTimersByTime(200);
-  const second = openTab();
-  visitAgain(second.core);
-  expect(second.listed()).toEqual(["sent soon"]);
-  first.type("general", "");
-  vi.advanceTimersByTime(200);
-  second.hear("storage");
-  expect(second.listed()).toEqual([]);
+  for (const text of ["short", "short no more", ""]) {
+    first.type("general", text);
+    vi.advanceTimersByTime(200);
+    second.hear("storage");
+    expect(second.listed()).toEqual(text === "" ? [] : [text]);
+  }
 });
 
 test("drafts that were cleared from the browser do not come back", () => {
@@ -173,7 +143,7 @@ test("a message that was sent as the page went is no draft once it is here", () 
   core.patch("sending", { pending: [message] });
   hear("pagehide");
   const next = openTab();
-  visitAgain(next.core);
+  next.hear("storage");
   expect(next.listed()).toEqual(["bye"]);
   next.core.patch("timeline", { messages: [aMessage(1), aMessage(2, { clientMessageId: "sent as" })] });
   vi.advanceTimersByTime(200);

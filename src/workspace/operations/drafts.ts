@@ -12,7 +12,7 @@ import {
   restoreUnsent,
   upsertDraft,
 } from "../state/drafts";
-import { getSelectedConversationId, type ViewState } from "../state/view";
+import { getSelectedConversationId } from "../state/view";
 import { buildStorageKey, readDrafts, writeDrafts } from "../storage/drafts";
 import { writeUnsentMessages } from "../storage/unsent-messages";
 
@@ -82,7 +82,6 @@ function keepDraft(
   const { list } = core.state[slice];
   const place = { organizationId: core.organizationId, conversationId };
   const known = findDraft(list, place);
-  // Composers also hand out what they were given. Storing that again could undo what another tab wrote since.
   if (known?.text === text && known.priority === priority) return;
   const changed = upsertDraft(list, { ...place, text, priority }, new Date().toISOString());
   changeDrafts(core, slice, conversationId, changed);
@@ -105,23 +104,12 @@ export function deleteDraft(core: Core, conversationId: string): void {
   changeDrafts(core, "drafts", conversationId, list);
 }
 
-const listHeld = (view: ViewState): readonly [DraftSlice, string | undefined][] => [
-  ["drafts", getSelectedConversationId(view)],
-  ["replyDrafts", view.threadRootId],
-];
-
-/**
- * Takes over what other tabs have stored, except for what changed here. A composer here keeps what it holds,
- * unless that was sent or thrown away in another tab.
- */
-function followOtherTabs(core: Core, view: ViewState): void {
-  const { organizationId, accountKey } = core;
-  for (const [slice, heldId] of listHeld(view)) {
-    const stored = readDrafts(slice, accountKey);
-    const held = heldId && findDraft(stored, { organizationId, conversationId: heldId });
-    const heldKey = held && buildDraftKey(held);
+/** Takes over what other tabs have stored, except for what changed here since. */
+function followOtherTabs(core: Core): void {
+  for (const slice of slices) {
+    const stored = readDrafts(slice, core.accountKey);
     core.patch(slice, ({ list, unsaved }) => ({
-      list: mergeDrafts(list, stored, (key) => key === heldKey || unsaved.has(key)),
+      list: mergeDrafts(list, stored, (key) => unsaved.has(key)),
     }));
   }
 }
@@ -129,7 +117,8 @@ function followOtherTabs(core: Core, view: ViewState): void {
 /** What the last page left as a draft, for want of an answer, has been sent after all when its message is here. */
 function dropSentDrafts(core: Core): void {
   const { view, timeline, thread } = core.state;
-  for (const [slice, conversationId] of listHeld(view)) {
+  for (const slice of slices) {
+    const conversationId = slice === "drafts" ? getSelectedConversationId(view) : view.threadRootId;
     if (conversationId === undefined) continue;
     const { list } = core.state[slice];
     const place = { organizationId: core.organizationId, conversationId };
@@ -155,20 +144,15 @@ export function startDrafts(core: Core): () => void {
       clearTimeout(timer);
       timer = setTimeout(() => saveDrafts(core), saveDelayMs);
     }
-    // The composer that is about to go still holds its draft.
-    const hasLeft =
-      getSelectedConversationId(state.view) !== getSelectedConversationId(before.view) ||
-      state.view.threadRootId !== before.view.threadRootId;
-    if (hasLeft) followOtherTabs(core, before.view);
     if (state.timeline !== before.timeline || state.thread !== before.thread) dropSentDrafts(core);
   });
   const followStorage = ({ key }: StorageEvent) => {
     const isDrafts = slices.some((slice) => key === buildStorageKey(slice, core.accountKey));
-    if (isDrafts) followOtherTabs(core, core.state.view);
+    if (isDrafts) followOtherTabs(core);
   };
-  const saveOutOfSight = () => {
-    if (document.visibilityState === "visible") return;
-    // Such a page may never run again, and not be told so.
+  const followSight = () => {
+    // A page out of sight may never run again, or may have missed what other tabs have stored.
+    if (document.visibilityState === "visible") return followOtherTabs(core);
     dispatchEvent(new Event(flushDraftsEvent));
     saveDrafts(core);
   };
@@ -179,14 +163,14 @@ export function startDrafts(core: Core): () => void {
   };
   addEventListener("storage", followStorage);
   addEventListener("pagehide", leave);
-  document.addEventListener("visibilitychange", saveOutOfSight);
+  document.addEventListener("visibilitychange", followSight);
 
   return () => {
     unsubscribe();
     clearTimeout(timer);
     removeEventListener("storage", followStorage);
     removeEventListener("pagehide", leave);
-    document.removeEventListener("visibilitychange", saveOutOfSight);
+    document.removeEventListener("visibilitychange", followSight);
     saveBeforeLeaving(core);
   };
 }

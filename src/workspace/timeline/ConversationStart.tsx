@@ -1,7 +1,7 @@
-import "./ConversationStart.css";
 import { Suspense } from "react";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
-import { DirectMessageWelcome } from "../../conversation/direct-message/DirectMessageWelcome";
+import { ConversationWelcome } from "../../conversation/welcome/ConversationWelcome";
+import { DirectMessageWelcome } from "../../conversation/welcome/DirectMessageWelcome";
 import { type Language, translate } from "../../language/translate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import { type ClockSettings, dateTimeFormat } from "../../lib/format";
@@ -13,7 +13,7 @@ import { getShownChannel, getShownDirectMessage } from "../state/view";
 import type { TimelineRow } from "./rows";
 
 const ChannelWelcome = lazyScreen(
-  () => import("../../conversation/channel/ChannelWelcome"),
+  () => import("../../conversation/welcome/ChannelWelcome"),
   (module) => module.ChannelWelcome,
 );
 
@@ -92,12 +92,12 @@ function Introduction({ clock: { language } }: { clock: ClockSettings }) {
   const greeting = onboarding !== undefined && onboarding.channelId === channel?.id ? onboarding : undefined;
   const beginning = translate(language, directMessage ? "대화의 시작" : "채널의 시작");
   return (
-    <div className="channel-intro">
-      <span className="channel-intro-symbol" aria-hidden="true">
-        {directMessage ? <Icon name="message" size={22} /> : "#"}
-      </span>
-      <h2>{greeting?.welcomeTitle ?? `${name} · ${beginning}`}</h2>
+    <ConversationWelcome
+      label={beginning}
+      mark={directMessage ? <Icon name="message" size={22} /> : "#"}
+      title={greeting?.welcomeTitle ?? `${name} · ${beginning}`}
+    >
       <p>{greeting?.welcomeDescription ?? translate(language, "첫 메시지를 남겨 대화를 시작하세요.")}</p>
-    </div>
+    </ConversationWelcome>
   );
 }

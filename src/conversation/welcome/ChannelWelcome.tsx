@@ -5,7 +5,8 @@ import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
-import { describeChannelSystemEvent } from "./system-events";
+import { describeChannelSystemEvent } from "../channel/system-events";
+import { ConversationWelcome } from "./ConversationWelcome";
 
 interface ChannelWelcomeProps {
   channel: Channel;
@@ -39,11 +40,31 @@ export function ChannelWelcome({
     creationEvent &&
     `${dateTimeFormat.format(Date.parse(creationEvent.createdAt))} · ${describeChannelSystemEvent(creationEvent, language)}`;
   return (
-    <section className="channel-welcome" aria-label={pick("채널 시작 안내", "Channel introduction")}>
-      <span className="channel-welcome-mark">
-        <Icon name="message" size={22} />
-      </span>
-      <h2>{displayName}</h2>
+    <ConversationWelcome
+      label={pick("채널 시작 안내", "Channel introduction")}
+      mark={<Icon name="message" size={22} />}
+      title={displayName}
+      actions={
+        <>
+          <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
+            {favorite ? pick("즐겨찾기됨", "Favorited") : pick("즐겨찾기", "Favorite")}
+          </Button>
+          {canManage && (
+            <>
+              <Button icon="person-plus" onClick={onAddMember}>
+                {pick("구성원 추가", "Add members")}
+              </Button>
+              <Button icon="pencil" onClick={onEditHeader}>
+                {pick("헤더 설정", "Set header")}
+              </Button>
+            </>
+          )}
+          <Button icon="bell" onClick={onNotifications}>
+            {pick("알림 설정", "Notifications")}
+          </Button>
+        </>
+      }
+    >
       <p className="channel-welcome-origin">
         <Icon name={isPrivate ? "lock" : "globe"} size={14} />
         {origin ?? kind}
@@ -59,24 +80,6 @@ export function ChannelWelcome({
               "Team members can find, join, and participate in this channel.",
             )}
       </p>
-      <div className="channel-welcome-actions">
-        <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
-          {favorite ? pick("즐겨찾기됨", "Favorited") : pick("즐겨찾기", "Favorite")}
-        </Button>
-        {canManage && (
-          <>
-            <Button icon="person-plus" onClick={onAddMember}>
-              {pick("구성원 추가", "Add members")}
-            </Button>
-            <Button icon="pencil" onClick={onEditHeader}>
-              {pick("헤더 설정", "Set header")}
-            </Button>
-          </>
-        )}
-        <Button icon="bell" onClick={onNotifications}>
-          {pick("알림 설정", "Notifications")}
-        </Button>
-      </div>
-    </section>
+    </ConversationWelcome>
   );
 }

@@ -1,9 +1,9 @@
-import "./DirectMessageWelcome.css";
 import type { DirectConversation } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
 import type { DirectMessageIdentity } from "../../lib/direct-messages";
 import { Button } from "../../ui/Button";
-import { DirectMessageAvatars } from "./DirectMessageAvatars";
+import { DirectMessageAvatars } from "../direct-message/DirectMessageAvatars";
+import { ConversationWelcome } from "./ConversationWelcome";
 
 interface DirectMessageWelcomeProps {
   conversation: DirectConversation;
@@ -23,22 +23,26 @@ export function DirectMessageWelcome({
 }: DirectMessageWelcomeProps) {
   const t = (text: string) => translate(language, text);
   return (
-    <section className="direct-message-welcome" aria-label={t("다이렉트 메시지 안내")}>
-      <DirectMessageAvatars participants={counterparts} />
-      <h2>{displayName}</h2>
+    <ConversationWelcome
+      label={t("다이렉트 메시지 안내")}
+      people={<DirectMessageAvatars participants={counterparts} />}
+      title={displayName}
+      actions={
+        <>
+          <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
+            {t(favorite ? "즐겨찾기 해제" : "즐겨찾기")}
+          </Button>
+          <Button icon="user" onClick={onViewMembers}>
+            {t("구성원")}
+          </Button>
+        </>
+      }
+    >
       <p>
         {participants.length > 2
           ? `${participants.length}${t("명이 참여하는 그룹 대화입니다. 이 대화의 모든 새 활동에 대한 알림을 받습니다.")}`
           : t("두 사람만 볼 수 있는 비공개 대화입니다.")}
       </p>
-      <div className="direct-message-welcome-actions">
-        <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
-          {t(favorite ? "즐겨찾기 해제" : "즐겨찾기")}
-        </Button>
-        <Button icon="user" onClick={onViewMembers}>
-          {t("구성원")}
-        </Button>
-      </div>
-    </section>
+    </ConversationWelcome>
   );
 }

@@ -16,7 +16,9 @@ function openTab() {
   storage ??= localStorage;
   vi.stubGlobal("localStorage", storage);
   const listeners = new Map<string, (event: object) => void>();
-  vi.stubGlobal("addEventListener", (type: string, listener: () => void) => listeners.set(type, listener));
+  const addEventListener = (type: string, listener: () => void) => listeners.set(type, listener);
+  vi.stubGlobal("addEventListener", addEventListener);
+  vi.stubGlobal("document", { ...document, addEventListener });
   const hear = (type: string) => listeners.get(type)?.({ key: buildStorageKey("drafts", "user") });
   vi.stubGlobal("dispatchEvent", ({ type }: Event) => hear(type));
   stops.push(startDrafts(core));
@@ -127,7 +129,11 @@ test("messages that were not sent outlive the page as drafts, and end with it if
   type("general", "later");
   hear("pagehide");
   hear("pagehide");
+  // The page becomes invisible as it goes.
+  Object.assign(document, { visibilityState: "hidden" });
+  hear("visibilitychange");
   expect(stored()).toEqual(["general: first\n\nsecond\n\nlater"]);
+  hear("pageshow");
   vi.advanceTimersByTime(200);
   expect(stored()).toEqual(["general: later"]);
 });

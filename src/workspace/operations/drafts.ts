@@ -47,17 +47,24 @@ const listPending = ({ nativeWeb, state }: Core) => (nativeWeb ? [] : state.send
  * latter stay out of this workspace's own lists, for it may live on: then they are still on their way.
  */
 function saveBeforeLeaving(core: Core): void {
-  const { organizationId, accountKey } = core;
   const areStored = slices.map((slice) => {
-    const { list, unsaved } = core.state[slice];
-    const unsent = listUnsent(slice, listPending(core), organizationId);
-    const ours = new Set([...unsaved, ...unsent.map(buildDraftKey)]);
+    const unsent = listUnsent(slice, listPending(core), core.organizationId);
+    const ours = new Set([...core.state[slice].unsaved, ...unsent.map(buildDraftKey)]);
     if (ours.size === 0) return true;
-    const drafts = mergeDrafts(list, readDrafts(slice, accountKey), (key) => ours.has(key));
-    core.patch(slice, { unsaved: ours });
-    return writeDrafts(slice, accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
+    const stored = readDrafts(slice, core.accountKey);
+    const drafts = mergeDrafts(core.state[slice].list, stored, (key) => ours.has(key));
+    return writeDrafts(slice, core.accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
   });
   if (areStored.every(Boolean)) writeUnsentMessages(core, []);
+}
+
+/** The browser has kept the page after all, and with it the messages on their way: they are no drafts. */
+function takeBackUnsent(core: Core): void {
+  writeUnsentMessages(core, listPending(core));
+  for (const slice of slices) {
+    const unsent = listUnsent(slice, listPending(core), core.organizationId);
+    core.patch(slice, ({ unsaved }) => ({ unsaved: new Set([...unsaved, ...unsent.map(buildDraftKey)]) }));
+  }
 }
 
 function changeDrafts(
@@ -150,9 +157,11 @@ export function startDrafts(core: Core): () => void {
     const isDrafts = slices.some((slice) => key === buildStorageKey(slice, core.accountKey));
     if (isDrafts) followOtherTabs(core);
   };
+  let hasLeft = false;
   const followSight = () => {
     // A page out of sight may never run again, or may have missed what other tabs have stored.
     if (document.visibilityState === "visible") return followOtherTabs(core);
+    if (hasLeft) return;
     dispatchEvent(new Event(flushDraftsEvent));
     saveDrafts(core);
   };
@@ -160,9 +169,15 @@ export function startDrafts(core: Core): () => void {
     // Composers listen to the same event, but one that was mounted later would have its say only after this.
     dispatchEvent(new Event(flushDraftsEvent));
     saveBeforeLeaving(core);
+    hasLeft = true;
+  };
+  const comeBack = () => {
+    if (hasLeft) takeBackUnsent(core);
+    hasLeft = false;
   };
   addEventListener("storage", followStorage);
   addEventListener("pagehide", leave);
+  addEventListener("pageshow", comeBack);
   document.addEventListener("visibilitychange", followSight);
 
   return () => {
@@ -170,6 +185,7 @@ export function startDrafts(core: Core): () => void {
     clearTimeout(timer);
     removeEventListener("storage", followStorage);
     removeEventListener("pagehide", leave);
+    removeEventListener("pageshow", comeBack);
     document.removeEventListener("visibilitychange", followSight);
     saveBeforeLeaving(core);
   };

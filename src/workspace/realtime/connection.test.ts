@@ -101,6 +101,17 @@ test.each([
   expect(buildRealtimeUrl(location, "tab-1")).toBe(url);
 });
 
+test("does not trust a connection from before the device slept", async () => {
+  const socket = await connect();
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.setSystemTime(Date.now() + 3 * 3_600_000);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(sockets).toHaveLength(2);
+  expect(socket.closedWith).toBeDefined();
+  latest().open();
+  expect(seen.onStateChange.mock.calls).toEqual([[true], [false], [true]]);
+});
+
 test("waits longer after each failure, at most half a minute, and briefly again after a success", async () => {
   await vi.advanceTimersByTimeAsync(0);
   const waits: number[] = [];

@@ -7,6 +7,9 @@ const refusedForCapacity = 4429;
 const firstRetryMs = 1000;
 const longestRetryMs = 30_000;
 const maxFollowedPeople = 100;
+const tickMs = 20_000;
+/** Longer than the minute for which browsers hold back the timers of a page out of sight. */
+const longestTickMs = 120_000;
 
 interface ConnectionHandlers {
   /** Every valid event; the first one of a connection is `session.ready`. */
@@ -39,6 +42,13 @@ export class RealtimeConnection {
     const { signal } = this.life;
     addEventListener("online", () => this.connectNow(), { signal });
     addEventListener("offline", () => this.disconnect(), { signal });
+    let lastTick = Date.now();
+    const ticks = setInterval(() => {
+      const now = Date.now();
+      if (now - lastTick > longestTickMs) this.renew();
+      lastTick = now;
+    }, tickMs);
+    signal.addEventListener("abort", () => clearInterval(ticks));
     // A workspace that React mounts twice in a row opens one socket, not two.
     this.retryTimer = setTimeout(() => this.connectNow(), 0);
   }
@@ -145,6 +155,17 @@ export class RealtimeConnection {
     const longest = Math.min(firstRetryMs * 2 ** this.retries, longestRetryMs);
     this.retryTimer = setTimeout(() => this.connectNow(), Math.floor(Math.random() * longest));
     this.retries += 1;
+  }
+
+  /** The device has slept: the server may have given up a connection that still looks open here. */
+  private renew(): void {
+    const { socket } = this;
+    if (socket === undefined) return;
+    this.socket = undefined;
+    this.ready = false;
+    this.handlers.onStateChange(false);
+    socket.close();
+    this.connectNow();
   }
 
   private disconnect(): void {

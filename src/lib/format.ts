@@ -64,6 +64,15 @@ export function mediumDateTimeFormat(language: Language, timeZone: string): Intl
   );
 }
 
+/** Mar 2, 09:30 AM, on the browser's own clock: for what happened not long ago on one device or another. */
+export function recentTimeFormat(language: Language): Intl.DateTimeFormat {
+  return remember(
+    dateTimeFormats,
+    `recent ${language}`,
+    () => new Intl.DateTimeFormat(localeOf(language), { month: "short", day: "numeric", ...time }),
+  );
+}
+
 /** The calendar day of a moment in a time zone, such as 2026-03-02. */
 export function formatDayKey(moment: Date | number, timeZone: string): string {
   return remember(dateTimeFormats, `key ${timeZone}`, () =>

@@ -6,7 +6,7 @@ import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
 import { handleMenuKeys } from "../../ui/menu-keys";
-import { PersonAvatar } from "../../ui/PersonAvatar";
+import { PersonSummary } from "../../ui/PersonSummary";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 
@@ -47,11 +47,11 @@ export function PersonalMenu({
   return (
     <>
       <div className="personal-menu-summary">
-        <PersonAvatar person={{ ...user, avatarUrl: profile.avatarUrl }} presence={presence} />
-        <div className="personal-menu-names">
-          <strong>{user.displayName}</strong>
-          {profile.title && <small>{profile.title}</small>}
-        </div>
+        <PersonSummary
+          person={{ ...user, avatarUrl: profile.avatarUrl }}
+          presence={presence}
+          detail={profile.title}
+        />
       </div>
       <MenuDivider />
       <div

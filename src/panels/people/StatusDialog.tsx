@@ -13,6 +13,7 @@ import { useAction } from "../../ui/useAction";
 import {
   addRecentStatus,
   computeStatusExpiry,
+  listStatusExpiries,
   loadRecentStatuses,
   type StatusExpiry,
   saveRecentStatuses,
@@ -52,16 +53,6 @@ export function StatusDialog({ profile: me, language, onClose, onSaved }: Status
     setText(status.text);
     setExpiry(status.expiry);
   };
-
-  const choices: { value: StatusExpiry; label: string }[] = [
-    { value: "never", label: t("해제하지 않음") },
-    { value: "30m", label: t("30분 후") },
-    { value: "1h", label: t("1시간 후") },
-    { value: "4h", label: t("4시간 후") },
-    { value: "today", label: t("오늘 자정") },
-    { value: "week", label: t("1주일 후") },
-  ];
-  if (statusExpiresAt !== null) choices.unshift({ value: "existing", label: t("현재 설정된 시간까지") });
 
   return (
     <Dialog
@@ -107,7 +98,12 @@ export function StatusDialog({ profile: me, language, onClose, onSaved }: Status
             onChange={setText}
           />
         </div>
-        <SelectField label={t("상태 자동 해제")} options={choices} value={expiry} onChange={setExpiry} />
+        <SelectField
+          label={t("상태 자동 해제")}
+          options={listStatusExpiries(statusExpiresAt, language)}
+          value={expiry}
+          onChange={setExpiry}
+        />
         {recent.length > 0 && (
           <StatusSuggestions title={t("최근")} statuses={recent} language={language} onChoose={choose} />
         )}

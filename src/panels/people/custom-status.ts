@@ -1,4 +1,5 @@
 import * as z from "zod";
+import { type Language, translate } from "../../language/translate";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import type { IconName } from "../../ui/Icon";
@@ -32,6 +33,23 @@ const durations: Record<LastingExpiry, string> = {
 /** How long a status lasts, in Korean. */
 export function formatStatusExpiry(expiry: StatusExpiry): string {
   return durations[expiry === "existing" ? "never" : expiry];
+}
+
+/** The ends that a status may get; one that is set already may stay. */
+export function listStatusExpiries(
+  currentExpiry: string | null,
+  language: Language,
+): { value: StatusExpiry; label: string }[] {
+  const t = (text: string) => translate(language, text);
+  return [
+    ...(currentExpiry === null ? [] : [{ value: "existing" as const, label: t("현재 설정된 시간까지") }]),
+    { value: "never", label: t("해제하지 않음") },
+    { value: "30m", label: t("30분 후") },
+    { value: "1h", label: t("1시간 후") },
+    { value: "4h", label: t("4시간 후") },
+    { value: "today", label: t("오늘 자정") },
+    { value: "week", label: t("1주일 후") },
+  ];
 }
 
 const minutes = { "30m": 30, "1h": 60, "4h": 240, week: 10_080 };

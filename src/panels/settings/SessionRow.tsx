@@ -1,6 +1,6 @@
 import type { Session } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";
-import { localeOf } from "../../lib/locale";
+import { recentTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
 import { useAction } from "../../ui/useAction";
@@ -22,12 +22,6 @@ export function SessionRow({
   const t = (text: string) => translate(language, text);
   const end = useAction(onEnd, () => "");
   const label = current ? t("로그아웃") : t("종료");
-  const lastSeen = new Date(lastSeenAt).toLocaleString(localeOf(language), {
-    month: "short",
-    day: "numeric",
-    hour: "2-digit",
-    minute: "2-digit",
-  });
   return (
     <li className="session-row">
       <Icon name="monitor" />
@@ -37,7 +31,7 @@ export function SessionRow({
           {current && <span className="security-section-badge">{t("현재")}</span>}
         </p>
         <small>
-          {ipAddress} · {t("마지막 활동")} {lastSeen}
+          {ipAddress} · {t("마지막 활동")} {recentTimeFormat(language).format(Date.parse(lastSeenAt))}
         </small>
       </div>
       <ActionButton small busy={end.busy} busyLabel={label} onClick={() => void end.run()}>

@@ -4,7 +4,7 @@ import { Button } from "../../ui/Button";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
-import type { StatusExpiry } from "../people/custom-status";
+import { listStatusExpiries } from "../people/custom-status";
 import type { ProfileSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
@@ -18,16 +18,6 @@ export function StatusSection({ form, language, onChange }: ProfileSectionProps)
   const setStatus = (statusText: string) =>
     onChange({ profile: { ...profile, statusText, statusEmoji: "" } });
 
-  const choices: { value: StatusExpiry; label: string }[] = [
-    { value: "never", label: t("해제하지 않음") },
-    { value: "1h", label: t("1시간 후") },
-    { value: "4h", label: t("4시간 후") },
-    { value: "today", label: t("오늘 자정") },
-    { value: "week", label: t("1주일 후") },
-  ];
-  if (profile.statusExpiresAt !== null) {
-    choices.unshift({ value: "existing", label: t("현재 설정된 시간까지") });
-  }
   return (
     <SettingsPage
       title={t("상태 및 자리 비움")}
@@ -63,7 +53,7 @@ export function StatusSection({ form, language, onChange }: ProfileSectionProps)
       </div>
       <SelectField
         label={t("상태 자동 해제")}
-        options={choices}
+        options={listStatusExpiries(profile.statusExpiresAt, language).filter(({ value }) => value !== "30m")}
         value={expiry}
         onChange={(chosen) => onChange({ expiry: chosen })}
       />

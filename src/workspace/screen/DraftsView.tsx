@@ -2,8 +2,8 @@ import "./DraftsView.css";
 import { useMemo } from "react";
 import { pickText } from "../../language/pick-text";
 import { translate } from "../../language/translate";
-import { localeOf } from "../../lib/locale";
-import { buildChannelPath, buildDirectMessagePath } from "../../lib/routes";
+import { recentTimeFormat } from "../../lib/format";
+import { buildConversationPath } from "../../lib/routes";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -16,16 +16,6 @@ export function DraftsView() {
   const list = useSlice(({ drafts }) => drafts.list);
   const bootstrap = useSlice(({ team }) => team.bootstrap);
   const drafts = useMemo(() => listTeamDrafts(list, bootstrap), [list, bootstrap]);
-  const timeFormat = useMemo(
-    () =>
-      new Intl.DateTimeFormat(localeOf(language), {
-        month: "short",
-        day: "numeric",
-        hour: "2-digit",
-        minute: "2-digit",
-      }),
-    [language],
-  );
   return (
     <section className="conversation drafts-view" aria-labelledby="drafts-view-title">
       <header className="conversation-header drafts-view-header">
@@ -50,7 +40,7 @@ export function DraftsView() {
               {translate(language, "초안을 선택하면 원래 대화의 작성창에서 이어서 작성할 수 있습니다.")}
             </p>
             {drafts.map((draft) => (
-              <DraftCard key={draft.conversationId} draft={draft} timeFormat={timeFormat} />
+              <DraftCard key={draft.conversationId} draft={draft} />
             ))}
           </div>
         )}
@@ -59,22 +49,25 @@ export function DraftsView() {
   );
 }
 
-function DraftCard({ draft, timeFormat }: { draft: TeamDraft; timeFormat: Intl.DateTimeFormat }) {
+function DraftCard({ draft }: { draft: TeamDraft }) {
   const { navigate, deleteDraft } = useActions();
   const language = useWorkspaceLanguage();
   const { conversationId, kind, displayName, text, updatedAt } = draft;
-  const buildPath = kind === "direct" ? buildDirectMessagePath : buildChannelPath;
   const deleteLabel = translate(language, "초안 삭제");
   return (
     <article className="draft-card">
-      <button type="button" className="draft-card-open" onClick={() => navigate(buildPath(conversationId))}>
+      <button
+        type="button"
+        className="draft-card-open"
+        onClick={() => navigate(buildConversationPath(kind, conversationId))}
+      >
         <span className="draft-card-icon" aria-hidden="true">
           {kind === "direct" ? <Icon name="message" size={16} /> : "#"}
         </span>
         <span className="draft-card-copy">
           <span className="draft-card-heading">
             <strong>{displayName}</strong>
-            <time dateTime={updatedAt}>{timeFormat.format(Date.parse(updatedAt))}</time>
+            <time dateTime={updatedAt}>{recentTimeFormat(language).format(Date.parse(updatedAt))}</time>
           </span>
           <span className="draft-card-preview">{text}</span>
         </span>

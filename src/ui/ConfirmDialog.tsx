@@ -1,8 +1,7 @@
 import "./ConfirmDialog.css";
 import { type Language, translate } from "../language/translate";
-import { ActionButton } from "./ActionButton";
-import { Button } from "./Button";
 import { Dialog } from "./Dialog";
+import { DialogButtons } from "./DialogButtons";
 import { useAction } from "./useAction";
 
 interface ConfirmDialogProps {
@@ -42,17 +41,17 @@ export function ConfirmDialog({
       onClose={onClose}
       language={language}
       footer={
-        <>
-          <Button onClick={onClose}>{translate(language, "취소")}</Button>
-          <ActionButton
-            kind={danger ? "danger" : "primary"}
-            busy={confirm.busy}
-            busyLabel={translate(language, "처리 중…")}
-            onClick={() => void confirm.run()}
-          >
-            {confirmLabel}
-          </ActionButton>
-        </>
+        <DialogButtons
+          type="button"
+          kind={danger ? "danger" : "primary"}
+          busy={confirm.busy}
+          busyLabel={translate(language, "처리 중…")}
+          onClick={() => void confirm.run()}
+          onCancel={onClose}
+          language={language}
+        >
+          {confirmLabel}
+        </DialogButtons>
       }
     >
       <p className="confirm-dialog-text">{body}</p>

@@ -4,9 +4,8 @@ import type { PollCreateRequest } from "../../contracts/activities";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
-import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { Icon } from "../../ui/Icon";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { useAction } from "../../ui/useAction";
@@ -65,22 +64,17 @@ export function PollComposerDialog({
       onClose={onClose}
       language={language}
       footer={
-        <>
-          <Button disabled={busy} onClick={onClose}>
-            {text("취소", "Cancel")}
-          </Button>
-          <ActionButton
-            type="submit"
-            // A limit above the number of options is lowered to it, without a word.
-            formNoValidate
-            kind="primary"
-            busy={busy}
-            busyLabel={text("게시 중…", "Posting…")}
-            disabled={!isComplete}
-          >
-            {text("설문 게시", "Post poll")}
-          </ActionButton>
-        </>
+        <DialogButtons
+          // A limit above the number of options is lowered to it, without a word.
+          formNoValidate
+          busy={busy}
+          busyLabel={text("게시 중…", "Posting…")}
+          disabled={!isComplete}
+          onCancel={busy ? undefined : onClose}
+          language={language}
+        >
+          {text("설문 게시", "Post poll")}
+        </DialogButtons>
       }
     >
       <div className="poll-composer">

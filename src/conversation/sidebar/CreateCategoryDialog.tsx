@@ -4,9 +4,8 @@ import { createSidebarCategory, updateChannelCategory } from "../../api/conversa
 import { HttpError } from "../../api/request";
 import type { Channel, SidebarCategory } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 
@@ -61,20 +60,15 @@ export function CreateCategoryDialog({ channel, language, onClose, onCreated }: 
       onClose={close}
       language={language}
       footer={
-        <>
-          <Button disabled={create.busy} onClick={close}>
-            {t("취소")}
-          </Button>
-          <ActionButton
-            type="submit"
-            kind="primary"
-            busy={create.busy}
-            busyLabel={t("처리 중…")}
-            disabled={!name.trim()}
-          >
-            {t("만들기")}
-          </ActionButton>
-        </>
+        <DialogButtons
+          busy={create.busy}
+          busyLabel={t("처리 중…")}
+          disabled={!name.trim()}
+          onCancel={create.busy ? undefined : close}
+          language={language}
+        >
+          {t("만들기")}
+        </DialogButtons>
       }
     >
       <TextField

@@ -3,10 +3,9 @@ import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { ChannelVisibility, CreateTeamChannelRequest } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { ChannelIdField } from "../../ui/ChannelIdField";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -42,18 +41,15 @@ export function CreateChannelDialog({ language, onCreate, onClose }: CreateChann
       onClose={onClose}
       language={language}
       footer={
-        <>
-          <Button onClick={onClose}>{t("취소")}</Button>
-          <ActionButton
-            type="submit"
-            kind="primary"
-            busy={create.busy}
-            busyLabel={t("만드는 중…")}
-            disabled={!isComplete}
-          >
-            {t("채널 만들기")}
-          </ActionButton>
-        </>
+        <DialogButtons
+          busy={create.busy}
+          busyLabel={t("만드는 중…")}
+          disabled={!isComplete}
+          onCancel={onClose}
+          language={language}
+        >
+          {t("채널 만들기")}
+        </DialogButtons>
       }
     >
       <div className="create-channel">

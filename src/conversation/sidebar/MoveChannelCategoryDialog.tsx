@@ -3,9 +3,8 @@ import { useId, useState } from "react";
 import { updateChannelCategory } from "../../api/conversations";
 import type { Channel, SidebarCategory } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { useAction } from "../../ui/useAction";
 
 interface MoveChannelCategoryDialogProps {
@@ -53,12 +52,9 @@ export function MoveChannelCategoryDialog({
       onClose={onClose}
       language={language}
       footer={
-        <>
-          <Button onClick={onClose}>{t("취소")}</Button>
-          <ActionButton type="submit" kind="primary" busy={move.busy} busyLabel={t("처리 중…")}>
-            {t("이동")}
-          </ActionButton>
-        </>
+        <DialogButtons busy={move.busy} busyLabel={t("처리 중…")} onCancel={onClose} language={language}>
+          {t("이동")}
+        </DialogButtons>
       }
     >
       <fieldset className="category-choices">

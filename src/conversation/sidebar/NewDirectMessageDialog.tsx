@@ -4,9 +4,8 @@ import { listDirectMessageCandidates } from "../../api/conversations";
 import type { CreateDirectConversationRequest } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
 import { localeOf } from "../../lib/locale";
-import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { EmptyState } from "../../ui/EmptyState";
 import { Field } from "../../ui/Field";
 import { LoadState } from "../../ui/LoadState";
@@ -58,18 +57,15 @@ export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirec
       onClose={onClose}
       language={language}
       footer={
-        <>
-          <Button onClick={onClose}>{t("취소")}</Button>
-          <ActionButton
-            type="submit"
-            kind="primary"
-            busy={create.busy}
-            busyLabel={t("만드는 중…")}
-            disabled={chosenIds.length === 0}
-          >
-            {t("대화 시작")}
-          </ActionButton>
-        </>
+        <DialogButtons
+          busy={create.busy}
+          busyLabel={t("만드는 중…")}
+          disabled={chosenIds.length === 0}
+          onCancel={onClose}
+          language={language}
+        >
+          {t("대화 시작")}
+        </DialogButtons>
       }
     >
       <div className="new-direct-message">

@@ -4,10 +4,9 @@ import { listChannelMemberCandidates } from "../../api/conversations";
 import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
 import { pickText } from "../../language/pick-text";
 import { type Language, translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { MoreButton } from "../../ui/MoreButton";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
@@ -97,20 +96,17 @@ export function ChannelMemberInviteDialog({
       onClose={onClose}
       language={language}
       footer={
-        <>
-          <Button disabled={isAdding} onClick={onClose}>
-            {t("취소")}
-          </Button>
-          <ActionButton
-            kind="primary"
-            busy={isAdding}
-            busyLabel={t("추가 중…")}
-            disabled={chosen.length === 0}
-            onClick={() => void add()}
-          >
-            {t("추가")}
-          </ActionButton>
-        </>
+        <DialogButtons
+          type="button"
+          busy={isAdding}
+          busyLabel={t("추가 중…")}
+          disabled={chosen.length === 0}
+          onClick={() => void add()}
+          onCancel={isAdding ? undefined : onClose}
+          language={language}
+        >
+          {t("추가")}
+        </DialogButtons>
       }
     >
       <div className="channel-member-invite">

@@ -3,10 +3,9 @@ import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { ChannelIdField } from "../../ui/ChannelIdField";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -72,12 +71,9 @@ export function ChannelEditDialog({ channel, field, language, onClose, onSave }:
       onClose={onClose}
       language={language}
       footer={
-        <>
-          <Button onClick={onClose}>{t("취소")}</Button>
-          <ActionButton type="submit" kind="primary" busy={save.busy} busyLabel={t("저장 중…")}>
-            {t("저장")}
-          </ActionButton>
-        </>
+        <DialogButtons busy={save.busy} busyLabel={t("저장 중…")} onCancel={onClose} language={language}>
+          {t("저장")}
+        </DialogButtons>
       }
     >
       {field === "displayName" ? (

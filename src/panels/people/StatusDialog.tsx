@@ -3,9 +3,9 @@ import { useState } from "react";
 import { updateMe } from "../../api/session";
 import type { Me } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";
-import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
 import { Icon } from "../../ui/Icon";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
@@ -75,12 +75,14 @@ export function StatusDialog({ profile: me, language, onClose, onSaved }: Status
           >
             {t("상태 지우기")}
           </Button>
-          <Button disabled={save.busy} onClick={onClose}>
-            {t("취소")}
-          </Button>
-          <ActionButton type="submit" kind="primary" busy={save.busy} busyLabel={t("저장 중…")}>
+          <DialogButtons
+            busy={save.busy}
+            busyLabel={t("저장 중…")}
+            onCancel={save.busy ? undefined : onClose}
+            language={language}
+          >
             {t("저장")}
-          </ActionButton>
+          </DialogButtons>
         </>
       }
     >

@@ -1,9 +1,9 @@
 import { useRef, useState } from "react";
 import type { Language } from "../../language/translate";
-import { ActionButton } from "../ActionButton";
 import { Button } from "../Button";
 import { ConfirmDialog } from "../ConfirmDialog";
 import { Dialog } from "../Dialog";
+import { DialogButtons } from "../DialogButtons";
 import { Icon } from "../Icon";
 import { Menu } from "../Menu";
 import { MenuDivider } from "../MenuDivider";
@@ -152,10 +152,9 @@ function EditDialog({ language, onClose }: { language: Language; onClose: () => 
           <Button kind="quiet" className="dialog-start" onClick={() => setText("")}>
             지우기
           </Button>
-          <Button onClick={onClose}>취소</Button>
-          <ActionButton type="submit" kind="primary" busy={save.busy} busyLabel="저장 중…">
+          <DialogButtons busy={save.busy} busyLabel="저장 중…" onCancel={onClose} language={language}>
             저장
-          </ActionButton>
+          </DialogButtons>
         </>
       }
     >

@@ -45,7 +45,8 @@ function useNearness(element: RefObject<HTMLElement | null>, isFirst: boolean): 
   useEffect(() => {
     const block = element.current;
     if (block === null) return;
-    const approach = new IntersectionObserver(([entry]) => setNear(entry?.isIntersecting ?? true), {
+    // A quick jump there and back is told at once, the latest last.
+    const approach = new IntersectionObserver((moves) => setNear(moves.at(-1)?.isIntersecting ?? true), {
       root: block.closest(".message-scroll"),
       rootMargin: "100% 0px",
     });

@@ -72,6 +72,7 @@ journey("on a phone the teams stand beside the list of conversations", async ({ 
 journey("an invited person joins the team", async ({ open }) => {
   const [seoyeon, saebom] = await Promise.all([open("김서연", "/channels/general"), open("새봄")]);
   await openInvitations(seoyeon);
+  await dialog(seoyeon).locator("input:focus").waitFor();
   await seoyeon.keyboard.type("새봄");
   await dialog(seoyeon).getByRole("checkbox", { name: "새봄" }).check();
   await dialog(seoyeon).getByRole("button", { name: "초대 보내기 (1)" }).click();

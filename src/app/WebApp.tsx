@@ -78,7 +78,6 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
           initialTeams={app.teams}
           branding={branding}
           announcementBoard={announcementBoard}
-          latestDesktopVersion={app.latestDesktopVersion}
           onBrowserAttentionChange={onAttentionChange}
           onBrandingSaved={root.saveBranding}
           onAnnouncementBoardSaved={root.saveAnnouncementBoard}

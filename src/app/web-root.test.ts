@@ -99,7 +99,7 @@ it.each([
 ])("opens the team for %s", async (_, arrangement) => {
   const root = await start(arrangement);
   expect(root.store.getState()).toMatchObject({
-    app: { status: "ready", bootstrap, latestDesktopVersion: "" },
+    app: { status: "ready", bootstrap },
     branding: { serviceName: "Acme Talk" },
     announcementBoard: {
       rotationIntervalSeconds: 8,

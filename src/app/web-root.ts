@@ -20,7 +20,7 @@ export type WebAppState =
   | { status: "app-choice"; autoLaunchDesktop: boolean }
   | { status: "unauthenticated"; authMode: Meta["authMode"]; registration: RegistrationFlags }
   | { status: "error"; message: string }
-  | { status: "ready"; bootstrap: Bootstrap; latestDesktopVersion: string; teams?: TeamMembership[] };
+  | { status: "ready"; bootstrap: Bootstrap; teams?: TeamMembership[] };
 
 export interface WebRootState {
   app: WebAppState;
@@ -97,7 +97,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
 
       const bootstrap = await session;
       if (bootstrap === undefined) return show(signIn);
-      show({ status: "ready", bootstrap, latestDesktopVersion: meta.desktop?.latestVersion ?? "" });
+      show({ status: "ready", bootstrap });
     } catch (error) {
       const isSignedOut = error instanceof HttpError && error.status === 401;
       show(isSignedOut ? signIn : { status: "error", message: "Pellora을 불러오지 못했습니다." });

@@ -25,7 +25,6 @@ export function listMessageCommands(
   const groups: (MessageCommand | false | undefined)[][] = [
     [
       bar.canReply && { label: t("답글"), icon: "reply", key: "R", run: bar.onReply },
-      bar.canReply && bar.onAiReply && { label: t("AI 답변 작성"), icon: "sparkles", run: bar.onAiReply },
       { label: t("메시지 전달"), icon: "forward", key: "F", run: bar.onForward },
       { label: t("여기서부터 안 읽음 표시"), icon: "unread", key: "U", run: bar.onMarkUnread },
       bar.canViewReadReceipt && { label: t("읽음 정보"), icon: "double-check", run: bar.onViewReadReceipt },

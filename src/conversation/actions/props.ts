@@ -21,8 +21,6 @@ export interface MessageActionBarProps {
   onManageCustomEmojis: () => void;
   onToggleSaved: () => void;
   onReply: () => void;
-  /** Absent where no AI writes. */
-  onAiReply?: () => void;
   onForward: () => void;
   onMarkUnread: () => void;
   onRemind: (offsetMs: number) => void;

@@ -22,13 +22,6 @@ export interface MessageComposerProps {
   /** Absent in direct messages. */
   canManageChannelMembers?: boolean | undefined;
 
-  /** For the writing assistant, which has no screen yet; its button stands before the one for files. */
-  aiWritingEnabled: boolean;
-  /** The message that the assistant is to answer; it opens whenever the request's number changes. */
-  aiReferenceMessageId?: string | undefined;
-  aiReferenceMessageCreatedAt?: string | undefined;
-  aiOpenRequestId?: number | undefined;
-
   initialDraft?: DraftContent | undefined;
   /** Tells the draft from others of the conversation; a thread's composer has its own. */
   draftId?: string;

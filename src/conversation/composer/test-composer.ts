@@ -62,7 +62,6 @@ export function createTestComposer(change: Partial<OtherProps> = {}) {
     conversationName: "일반",
     conversationId: "general",
     direct: false,
-    aiWritingEnabled: false,
     filePolicy: {
       maxFileSizeMb: 1,
       maxFilesPerMessage: 2,

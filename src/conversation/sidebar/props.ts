@@ -2,16 +2,8 @@ import type { PresenceStatus } from "../../contracts/account";
 import type { Channel, DirectConversation, SidebarCategory } from "../../contracts/conversations";
 import type { Language } from "../../language/translate";
 
-/** What the entry to personal mail needs. It stands between the filter and the lists once there is one. */
-interface MailEntryProps {
-  mailOpen: boolean;
-  mailAlerts: boolean;
-  onOpenMail: (path: string) => void;
-  onMailSound: () => void;
-}
-
 /** Callbacks and lists keep their identity while nothing in them changes: then only what changed is drawn. */
-export interface ConversationSidebarProps extends MailEntryProps {
+export interface ConversationSidebarProps {
   organizationId: string;
   organizationName: string;
   userName: string;

@@ -10,7 +10,6 @@ export interface WorkspaceProps {
   initialTeams?: TeamMembership[] | undefined;
   branding: Branding;
   announcementBoard: AnnouncementBoard;
-  latestDesktopVersion: string | undefined;
   onBrowserAttentionChange: (attention: BrowserAttention) => void;
   onBrandingSaved: (branding: Branding) => void;
   onAnnouncementBoardSaved: (board: AnnouncementBoard) => void;

@@ -190,7 +190,6 @@ export function createTestCore(bootstrap: Partial<Bootstrap> = {}, path = "/chan
     bootstrap: aBootstrap(bootstrap),
     branding: defaultBranding,
     announcementBoard: emptyAnnouncementBoard,
-    latestDesktopVersion: undefined,
     onBrowserAttentionChange: () => {},
     onBrandingSaved: () => {},
     onAnnouncementBoardSaved: () => {},

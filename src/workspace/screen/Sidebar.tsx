@@ -2,8 +2,6 @@ import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { ConversationSidebar } from "../../conversation/sidebar/ConversationSidebar";
 import { buildDraftsPath, buildNewDirectMessagePath } from "../../lib/routes";
-import { playNotificationChime } from "../attention/chime";
-import { isOutsideNotificationSchedule } from "../attention/schedule";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core } from "../core/core";
 import type { Actions } from "../operations/actions";
@@ -21,10 +19,9 @@ export function Sidebar() {
   const savingOrder = useSlice(({ team }) => team.savingDirectMessageOrder);
   const presence = useSlice(({ people }) => people.presence);
   const open = useSlice(useShallow(({ view }) => getOpenConversation(view)));
-  const mailOpen = useSlice(({ view }) => view.mail !== undefined);
   const draftsOpen = useSlice(({ view }) => view.drafts);
   const mobileOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
-  const preferences = useSlice(({ account }) => account.me?.preferences);
+  const sort = useSlice(({ account }) => account.me?.preferences.sidebarSort ?? "default");
   const pendingInvitations = useSlice(
     ({ team }) => team.invitations.filter(({ status }) => status === "pending").length,
   );
@@ -36,7 +33,6 @@ export function Sidebar() {
   );
 
   const { channels } = bootstrap;
-  const sort = preferences?.sidebarSort ?? "default";
   const ordered = useMemo(() => orderChannels(channels, sort, language), [channels, sort, language]);
   const draftConversationIds = useMemo(() => new Set(draftedIds), [draftedIds]);
   const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
@@ -57,8 +53,6 @@ export function Sidebar() {
       draftConversationIds={draftConversationIds}
       draftCount={draftedIds.length}
       draftsOpen={draftsOpen}
-      mailOpen={mailOpen}
-      mailAlerts={mayAlert(preferences, "desktopNotifications")}
       channelDiscoveryEnabled={!isOnboardingTeam(bootstrap)}
       pendingTeamInvitationCount={pendingInvitations}
       categories={bootstrap.sidebarCategories}
@@ -68,15 +62,6 @@ export function Sidebar() {
       {...callbacks}
     />
   );
-}
-
-type Preferences = NonNullable<Core["state"]["account"]["me"]>["preferences"];
-
-function mayAlert(
-  preferences: Preferences | undefined,
-  way: "desktopNotifications" | "notificationSound",
-): boolean {
-  return preferences === undefined || (preferences[way] && !isOutsideNotificationSchedule(preferences));
 }
 
 function createCallbacks(core: Core, actions: Actions) {
@@ -100,10 +85,6 @@ function createCallbacks(core: Core, actions: Actions) {
     onOpenDrafts() {
       actions.navigate(buildDraftsPath());
       core.patch("overlays", { mobileSidebar: false });
-    },
-    onOpenMail: (path: string) => actions.navigate(path),
-    onMailSound() {
-      if (mayAlert(core.state.account.me?.preferences, "notificationSound")) playNotificationChime();
     },
     onCloseMobile: () => core.patch("overlays", { mobileSidebar: false }),
   };

@@ -3,7 +3,6 @@ import { addChannelMember } from "../../api/conversations";
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
 import type { SendOptions } from "../../conversation/composer/props";
-import { isAiFeatureEnabled } from "../../lib/ai-features";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { WorkspaceState } from "../core/core";
 import { findChannel } from "../state/team";
@@ -24,7 +23,6 @@ export function useComposerProps({ id, kind }: OpenConversation, replyToMessageI
   const actions = useActions();
   const language = useWorkspaceLanguage();
   const canManageChannelMembers = useSlice(({ team }) => findChannel(team.bootstrap, id)?.canManageMembers);
-  const aiWritingEnabled = useSlice(({ team }) => isAiFeatureEnabled(team.aiSettings, "writing.transform"));
   const filePolicy = useSlice(({ team }) => team.bootstrap.filePolicy);
   const { enterToSend, spellcheck } = useSlice(
     ({ account }) => account.me?.preferences ?? defaultPreferences,
@@ -63,7 +61,6 @@ export function useComposerProps({ id, kind }: OpenConversation, replyToMessageI
     conversationId: id,
     direct: kind === "direct",
     canManageChannelMembers,
-    aiWritingEnabled,
     filePolicy,
     enterToSend,
     spellcheck,

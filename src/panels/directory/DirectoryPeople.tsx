@@ -15,6 +15,7 @@ import type { UnitDraft } from "./UnitEditor";
 
 interface DirectoryPeopleProps extends Omit<PeopleListProps, "people" | "isSearching"> {
   index: DirectoryIndex;
+  selection: DirectorySelection;
   query: string;
   isBusy: boolean;
   onEditUnit: (unit: UnitDraft) => void;
@@ -72,12 +73,7 @@ export function DirectoryPeople({
       )}
       <div className="directory-people-panes">
         <fieldset ref={scroller} className="directory-people-list" disabled={isBusy}>
-          <PeopleList
-            {...list}
-            people={people}
-            selection={shown.selection}
-            isSearching={shown.query.trim() !== ""}
-          />
+          <PeopleList {...list} people={people} isSearching={shown.query.trim() !== ""} />
         </fieldset>
         {children}
       </div>
@@ -88,8 +84,6 @@ export function DirectoryPeople({
 interface PeopleListProps {
   people: readonly ListedPerson[];
   isSearching: boolean;
-  selection: DirectorySelection;
-  onSelect: (selection: DirectorySelection) => void;
   accountId: string;
   isManaging: boolean;
   onMessage: (userId: string) => void;
@@ -99,8 +93,6 @@ interface PeopleListProps {
 const PeopleList = memo(function PeopleList({
   people,
   isSearching,
-  selection,
-  onSelect,
   accountId,
   isManaging,
   onMessage,
@@ -112,9 +104,7 @@ const PeopleList = memo(function PeopleList({
         icon="organization"
         title="검색 결과가 없습니다."
         text="다른 이름이나 부서명으로 검색해 보세요."
-      >
-        {selection !== "all" && <Button onClick={() => onSelect("all")}>전체 구성원에서 검색</Button>}
-      </EmptyState>
+      />
     ) : (
       <EmptyState
         icon="organization"

@@ -156,7 +156,6 @@ export function OrganizationDirectoryDialog({
             <DirectoryPeople
               index={index}
               selection={selection}
-              onSelect={select}
               query={query}
               accountId={accountId}
               isManaging={isManaging}

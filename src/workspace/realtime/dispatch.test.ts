@@ -38,7 +38,10 @@ beforeEach(() => {
       aChannel("random", { lastSequence: 10, unreadCount: 2 }),
       aChannel("busy", { lastSequence: 10, unreadCount: 100 }),
     ],
-    directMessages: [aDirectMessage("dm-1", { lastSequence: 3 })],
+    directMessages: [
+      aDirectMessage("dm-1", { lastSequence: 3 }),
+      aDirectMessage("dm-2", { lastSequence: 3, unreadCount: 2 }),
+    ],
   });
 });
 
@@ -279,6 +282,19 @@ test.each<[string, string, Sent, string | undefined]>([
   });
   expect(location.pathname).toBe("/channels/general");
   expect(core.state.notices.error).toBe(error);
+});
+
+test.each<[string, () => void]>([
+  ["a channel is archived", () => arrive(11, { channelId: "random", systemEvent: "archive" })],
+  [
+    "a message of a direct conversation goes that may have been unread",
+    () => happen({ type: "message.deleted", channelId: "dm-2", messageId: "m3" }),
+  ],
+])("asks the server again when %s", async (_, event) => {
+  vi.useFakeTimers();
+  event();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(session.getBootstrap).toHaveBeenCalledTimes(1);
 });
 
 test("a team that has been closed to the person is left, and no other", () => {

@@ -13,7 +13,7 @@ import { confirmSent } from "../operations/send";
 import { markTeamUnread } from "../operations/teams";
 import { changeReaction, replaceMessage } from "../state/message-changes";
 import { removeTypingUser } from "../state/people";
-import { changeConversation, findConversation, maxUnread } from "../state/team";
+import { changeConversation, findConversation, findDirectMessage, maxUnread } from "../state/team";
 import { isOpenConversation } from "../state/view";
 
 const maxPreviewLength = 180;
@@ -21,11 +21,11 @@ const maxRemembered = 5000;
 
 /** Takes in a message that somebody has sent: counts it, shows it where its conversation is open, and alerts. */
 export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message.created">): void {
-  const { channelId, organizationId, author, sequence } = message;
+  const { channelId, organizationId, author, sequence, systemEvent } = message;
   const isNew = !core.seenIds.remember(message.id);
   const isOpen = isOpenConversation(core.state.view, channelId);
   const isRead = isInView(core, channelId);
-  const isUnread = isNew && message.systemEvent === undefined && sequence > findReadPosition(core, channelId);
+  const isUnread = isNew && systemEvent === undefined && sequence > findReadPosition(core, channelId);
 
   countMessage(core, message, isUnread, isRead || core.isMe(author));
   if (isOpen) {
@@ -38,6 +38,8 @@ export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message
       // The next message posts a later position.
     });
   }
+  // Nobody may write in an archived channel.
+  if (systemEvent === "archive" || systemEvent === "restore") void reloadBootstrapSoon(core);
   if (!isUnread || core.isMe(author)) return;
   if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
   if (!isOpen) void refreshNotifications(core);
@@ -81,6 +83,9 @@ function rememberUnread({ countedUnread }: Core, { id, sequence }: Message): voi
 function forgetUnread(core: Core, channelId: string, messageId: string): void {
   const sequence = core.countedUnread.get(messageId) ?? 0;
   core.countedUnread.delete(messageId);
+  // Whether an older one was unread only the server knows. A whole channel must not ask it at once.
+  const direct = findDirectMessage(core.state.team.bootstrap, channelId);
+  if (sequence === 0 && direct && direct.unreadCount > 0) void reloadBootstrapSoon(core);
   if (sequence <= findReadPosition(core, channelId)) return;
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: changeConversation(bootstrap, channelId, ({ unreadCount }) =>

@@ -37,7 +37,9 @@ function Part({ rowCount, isFirst, children }: PartProps) {
     const part = element.current;
     if (!part) return;
     const approach = new IntersectionObserver(
-      ([entry]) => {
+      (moves) => {
+        // A quick scroll past and back is told at once, the latest last.
+        const entry = moves.at(-1);
         if (!entry) return;
         const { isIntersecting, boundingClientRect } = entry;
         // Whoever works by keyboard goes on from where they were.

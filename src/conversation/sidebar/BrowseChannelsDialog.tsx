@@ -68,7 +68,7 @@ export function BrowseChannelsDialog({
       language={language}
     >
       <SearchField autoFocus label={t("채널 검색")} value={query} onChange={setQuery} />
-      <div className="browse-channels">
+      <div className="scroll-list browse-channels">
         <LoadState
           data={channels}
           error={failure ? t("채널 목록을 불러오지 못했습니다.") : undefined}

@@ -91,7 +91,7 @@ export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirec
             onChange={setTitle}
           />
         )}
-        <fieldset className="new-direct-message-people">
+        <fieldset className="scroll-list new-direct-message-people">
           <legend className="visually-hidden">{t("구성원")}</legend>
           {!people.failure && (
             <LoadState

@@ -126,7 +126,7 @@ export function ChannelMemberInviteDialog({
           disabled={isAdding}
           onRemove={remove}
         />
-        <fieldset className="channel-member-invite-candidates" onScroll={loadAhead}>
+        <fieldset className="scroll-list channel-member-invite-candidates" onScroll={loadAhead}>
           <legend className="visually-hidden">{t("구성원 추가")}</legend>
           {!search.searchable && (
             <p className="channel-member-invite-hint">{t("이름 또는 이메일을 두 글자 이상 입력하세요.")}</p>

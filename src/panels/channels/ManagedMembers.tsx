@@ -1,4 +1,3 @@
-import "./ManagedMembers.css";
 import { useRef, useState } from "react";
 import { addChannelMember, removeChannelMember, updateChannelMemberRole } from "../../api/conversations";
 import type { ChannelManagement, ChannelMember } from "../../contracts/conversations";
@@ -82,7 +81,7 @@ export function ManagedMembers({
       <div ref={search} tabIndex={-1}>
         <SearchField label={t("구성원 검색")} value={query} onChange={setQuery} />
       </div>
-      <div className="managed-members">
+      <div>
         {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
         <LongList rows={found}>{(part) => part.map(drawMember)}</LongList>
       </div>

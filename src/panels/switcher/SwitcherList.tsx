@@ -36,7 +36,7 @@ export function SwitcherList({
     <div
       {...list.listProps}
       role="listbox"
-      className="quick-switcher-list"
+      className="scroll-list quick-switcher-list"
       onPointerMove={(event) => {
         const index = findOption(event);
         if (index !== undefined) list.optionProps(index).onPointerMove(event);

@@ -46,7 +46,7 @@ export function InvitationCandidates({ chosen, onChange, language }: InvitationC
         describeRemoval={({ label }) => `${label} · ${t("제거")}`}
         onRemove={remove}
       />
-      <fieldset className="team-invitation-candidates">
+      <fieldset className="scroll-list team-invitation-candidates">
         <legend className="visually-hidden">{t("초대할 사용자")}</legend>
         {rows?.map((candidate) => {
           const { userId, displayName, email } = candidate;

@@ -173,6 +173,7 @@ function stubPage(path: string): void {
   vi.stubGlobal("sessionStorage", aStorage());
   vi.stubGlobal("addEventListener", () => {});
   vi.stubGlobal("removeEventListener", () => {});
+  vi.stubGlobal("dispatchEvent", () => true);
   vi.stubGlobal("matchMedia", () => ({ matches: false }));
   vi.stubGlobal("HTMLElement", class {});
   vi.stubGlobal("document", {

@@ -6,6 +6,7 @@ import type { PendingMessage } from "../state/sending";
 import { buildStorageKey, readDraftState, readDrafts } from "../storage/drafts";
 import { deleteDraft, saveDrafts, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
 import { navigate } from "./navigate";
+import { removeMessage } from "./receive";
 
 let storage: Storage | undefined;
 const stops: (() => void)[] = [];
@@ -177,6 +178,15 @@ test("a half-written reply, and one that was not sent, are kept for their thread
   expect(readDrafts("replyDrafts", "user")).toMatchObject([
     { conversationId: "m5", text: "failed\n\nhalf written" },
   ]);
+});
+
+test("a half-written reply goes on in the conversation when its thread is deleted", () => {
+  const { core, type, listed } = openTab();
+  type("general", "first this");
+  updateReplyDrafts(core, "m5", { text: "half written", priority: "standard" });
+  core.patch("view", { threadRootId: "m5" });
+  removeMessage(core, { channelId: "general", messageId: "m5" });
+  expect([listed(), core.state.replyDrafts.list]).toEqual([["first this\n\nhalf written"], []]);
 });
 
 test("a browser without room reports it and gets the drafts with the next change", () => {

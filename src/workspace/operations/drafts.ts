@@ -104,6 +104,19 @@ export function updateReplyDrafts(core: Core, rootId: string, draft: DraftConten
   keepDraft(core, "replyDrafts", rootId, draft);
 }
 
+/** Goes on in the conversation's composer with a reply whose thread is gone for good. */
+export function rescueReply(core: Core, conversationId: string, rootId: string): void {
+  dispatchEvent(new Event(flushDraftsEvent));
+  const { organizationId } = core;
+  const { drafts, replyDrafts } = core.state;
+  const reply = findDraft(replyDrafts.list, { organizationId, conversationId: rootId });
+  if (reply === undefined) return;
+  const { text, priority = reply.priority } =
+    findDraft(drafts.list, { organizationId, conversationId }) ?? {};
+  updateDrafts(core, conversationId, { text: [text, reply.text].filter(Boolean).join("\n\n"), priority });
+  updateReplyDrafts(core, rootId, { text: "", priority });
+}
+
 /** Throws a conversation's draft away. */
 export function deleteDraft(core: Core, conversationId: string): void {
   const { organizationId } = core;

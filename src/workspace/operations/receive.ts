@@ -4,6 +4,7 @@ import { countReply, type Deletion, removeFromThread, removeFromTimeline } from 
 import { changeConversation } from "../state/team";
 import { addThreadReplies, changeMessage, changeThreadMessage, receiveMessages } from "../state/timeline";
 import { isOpenConversation } from "../state/view";
+import { rescueReply } from "./drafts";
 import { closeThread } from "./navigate";
 
 /**
@@ -68,8 +69,10 @@ export function removeMessage(core: Core, deletion: Deletion): void {
       ? new Set([...pinnedIds].filter((id) => id !== messageId))
       : pinnedIds,
   }));
-  if (core.state.view.threadRootId === messageId) closeThread(core);
-  else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
+  if (core.state.view.threadRootId === messageId) {
+    rescueReply(core, channelId, messageId);
+    closeThread(core);
+  } else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
 }
 
 /** The list without some entries; the very same one when it has none of them. */

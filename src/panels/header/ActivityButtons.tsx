@@ -44,6 +44,7 @@ export function ActivityButtons({ language, unreadCount, ...props }: GlobalHeade
       </HeaderButton>
       {props.messagePipMode !== null && (
         <HeaderButton
+          className="stays-on"
           icon="monitor"
           label={props.messagePipEnabled ? t("자동 PiP 메시지 알림 끄기") : t("자동 PiP 메시지 알림 켜기")}
           aria-pressed={props.messagePipEnabled}

@@ -50,7 +50,7 @@ function FavoriteButton() {
   );
 }
 
-/** A quiet dot that finds words only when the connection is gone. */
+/** Shows only when the connection is gone. */
 function ConnectionState() {
   const language = useWorkspaceLanguage();
   const isConnected = useSlice(({ connection }) => connection.connected);

@@ -37,7 +37,7 @@ export function UserAvatar({
   const visible = shown !== undefined && (shown === loadedUrl || loadedAvatarUrls.has(shown));
 
   return (
-    <span className="user-avatar">
+    <span className={visible ? "user-avatar pictured" : "user-avatar"}>
       <span className={visible ? "avatar-initial hidden" : "avatar-initial"} aria-hidden="true">
         {[...displayName][0]}
       </span>

@@ -2,6 +2,7 @@ import "./DialogFrame.css";
 import type { ReactNode } from "react";
 import { type Language, translate } from "../language/translate";
 import { IconButton } from "./IconButton";
+import { Notice } from "./Notice";
 
 export interface DialogFrameProps {
   title: string;
@@ -99,9 +100,9 @@ function FrameContent({
       </div>
       <div className="dialog-body">{children}</div>
       {error && (
-        <p className="dialog-error" role="alert">
+        <Notice kind="danger" className="dialog-error">
           {error}
-        </p>
+        </Notice>
       )}
       {footer && <div className="dialog-footer">{footer}</div>}
     </>

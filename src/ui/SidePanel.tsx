@@ -4,6 +4,7 @@ import { type Language, translate } from "../language/translate";
 import { Button } from "./Button";
 import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
+import { Notice } from "./Notice";
 import { useReturnedFocus } from "./useDialogFocus";
 
 interface SidePanelProps {
@@ -83,9 +84,9 @@ export function SidePanel({
         </div>
       )}
       {error && (
-        <p className="side-panel-error" role="alert">
+        <Notice kind="danger" className="side-panel-error">
           {error}
-        </p>
+        </Notice>
       )}
       <div className="side-panel-body">{children}</div>
       {footer && <footer className="side-panel-footer">{footer}</footer>}

@@ -1,6 +1,7 @@
 import "./AuthForm.css";
 import type { ReactNode } from "react";
 import { ActionButton } from "../../ui/ActionButton";
+import { Notice } from "../../ui/Notice";
 
 interface AuthFormProps {
   onSubmit: () => Promise<void>;
@@ -25,11 +26,7 @@ export function AuthForm(props: AuthFormProps) {
       }}
     >
       {children}
-      {error && (
-        <p className="auth-alert" role="alert">
-          {error}
-        </p>
-      )}
+      {error && <Notice kind="danger">{error}</Notice>}
       <ActionButton type="submit" kind="primary" busy={busy} busyLabel={busyLabel} disabled={!isReady}>
         {submitLabel}
       </ActionButton>

@@ -1,4 +1,5 @@
 import { translate } from "../../language/translate";
+import { Notice } from "../../ui/Notice";
 import { TextField } from "../../ui/TextField";
 import { usePublicLanguage } from "../usePublicLanguage";
 
@@ -44,11 +45,7 @@ export function NewPasswordFields({ label, autoFocus, value, onChange }: NewPass
         value={confirmation}
         onChange={(text) => onChange({ ...value, confirmation: text })}
       />
-      {differ && (
-        <p className="auth-alert" role="alert">
-          {translate(language, "비밀번호가 일치하지 않습니다.")}
-        </p>
-      )}
+      {differ && <Notice kind="danger">{translate(language, "비밀번호가 일치하지 않습니다.")}</Notice>}
     </>
   );
 }

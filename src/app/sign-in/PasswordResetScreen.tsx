@@ -3,6 +3,7 @@ import { checkPasswordResetToken, resetLocalPassword } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
+import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { usePublicLanguage } from "../usePublicLanguage";
@@ -41,9 +42,7 @@ function PasswordReset({ token, branding }: { token: string; branding: Branding 
         </p>
       )}
       {!isPending && !isUsable && (
-        <p className="auth-alert" role="alert">
-          {t(error ?? "재설정 링크가 올바르지 않거나 만료되었습니다.")}
-        </p>
+        <Notice kind="danger">{t(error ?? "재설정 링크가 올바르지 않거나 만료되었습니다.")}</Notice>
       )}
       {isUsable && !isDone && (
         <AuthForm

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { checkRegistrationToken, createLocalAccount } from "../../api/session";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
+import { Notice } from "../../ui/Notice";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -42,9 +43,7 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
         </p>
       )}
       {!isPending && email === null && (
-        <p className="auth-alert" role="alert">
-          {t("가입 링크가 올바르지 않거나 만료되었습니다.")}
-        </p>
+        <Notice kind="danger">{t("가입 링크가 올바르지 않거나 만료되었습니다.")}</Notice>
       )}
       {email !== null && (
         <AuthForm

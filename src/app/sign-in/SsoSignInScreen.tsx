@@ -1,6 +1,7 @@
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
+import { Notice } from "../../ui/Notice";
 import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { siteHeading } from "./site-heading";
@@ -40,11 +41,7 @@ export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) 
       heading={siteHeading(branding, language)}
       line={translate(language, "회사 SSO 계정으로 안전하게 로그인하세요.")}
     >
-      {error && (
-        <p className="auth-alert" role="alert">
-          {translate(language, error)}
-        </p>
-      )}
+      {error && <Notice kind="danger">{translate(language, error)}</Notice>}
       <Button kind="primary" onClick={startSso}>
         {translate(language, "SSO로 로그인")}
       </Button>

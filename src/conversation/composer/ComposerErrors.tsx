@@ -1,3 +1,4 @@
+import { Notice } from "../../ui/Notice";
 import { type Composer, useComposer } from "./composer";
 
 export function ComposerErrors({ composer }: { composer: Composer }) {
@@ -8,9 +9,9 @@ export function ComposerErrors({ composer }: { composer: Composer }) {
     (text, index) =>
       text !== undefined && (
         // biome-ignore lint/suspicious/noArrayIndexKey: three fixed lines
-        <p key={index} className="message-composer-error" role="alert">
+        <Notice key={index} kind="danger" className="message-composer-error">
           {text}
-        </p>
+        </Notice>
       ),
   );
 }

@@ -4,6 +4,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Field } from "../../ui/Field";
 import { Icon } from "../../ui/Icon";
 import { LocalImage } from "../../ui/LocalImage";
+import { Notice } from "../../ui/Notice";
 import { emojiFileTypes } from "./emoji-file";
 
 interface CustomEmojiUploadProps {
@@ -84,11 +85,7 @@ export function CustomEmojiUpload({
         )}
       </Field>
       <p className="custom-emoji-upload-hint">{t("PNG, JPEG, GIF, WebP · 최대 512 KB · 최대 512×512")}</p>
-      {error && (
-        <p className="custom-emoji-upload-error" role="alert">
-          {error}
-        </p>
-      )}
+      {error && <Notice kind="danger">{error}</Notice>}
       <ActionButton
         type="submit"
         kind="primary"

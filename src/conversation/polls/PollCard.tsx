@@ -8,6 +8,7 @@ import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
+import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
 import { PollOptionButton } from "./PollOptionButton";
 import {
@@ -102,11 +103,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
           </ActionButton>
         )}
       </footer>
-      {error && (
-        <p className="poll-card-error" role="alert">
-          {error}
-        </p>
-      )}
+      {error && <Notice kind="danger">{error}</Notice>}
     </fieldset>
   );
 }

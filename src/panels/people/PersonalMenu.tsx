@@ -6,6 +6,7 @@ import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
 import { handleMenuKeys } from "../../ui/menu-keys";
+import { Notice } from "../../ui/Notice";
 import { PersonSummary } from "../../ui/PersonSummary";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
@@ -82,11 +83,7 @@ export function PersonalMenu({
               onChoose={() => void change.run(value)}
             />
           ))}
-          {change.error && (
-            <p className="personal-menu-error" role="alert">
-              {change.error}
-            </p>
-          )}
+          {change.error && <Notice kind="danger">{change.error}</Notice>}
         </div>
         <MenuDivider />
         <MenuItem icon="user" label={t("계정 설정")} onChoose={onEditProfile} />

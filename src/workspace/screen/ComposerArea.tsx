@@ -2,6 +2,7 @@ import "./ComposerArea.css";
 import { useMemo } from "react";
 import { MessageComposer } from "../../conversation/composer/MessageComposer";
 import type { DraftContent } from "../../conversation/composer/props";
+import { Notice } from "../../ui/Notice";
 import { MessageToasts } from "../attention/MessageToasts";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import { findDraft } from "../state/drafts";
@@ -47,9 +48,9 @@ function ErrorLine() {
   const isCovered = useComposerCovered();
   if (error === undefined || isCovered) return null;
   return (
-    <p className="composer-error" role="alert">
+    <Notice kind="danger" className="composer-error">
       {error}
-    </p>
+    </Notice>
   );
 }
 

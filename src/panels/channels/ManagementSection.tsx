@@ -1,5 +1,6 @@
 import "./ManagementSection.css";
 import type { ReactNode } from "react";
+import { Tag } from "../../ui/Tag";
 
 interface ManagementSectionProps {
   title: string;
@@ -20,7 +21,7 @@ export function ManagementSection({ title, description, mark, action, children }
           <h3>{title}</h3>
           <p>{description}</p>
         </div>
-        {mark && <span className="management-section-mark">{mark}</span>}
+        {mark && <Tag>{mark}</Tag>}
         {action}
       </div>
       {children}

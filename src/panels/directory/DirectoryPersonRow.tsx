@@ -4,6 +4,7 @@ import type { DirectoryPerson } from "../../contracts/directory";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 import { PersonAvatar } from "../../ui/PersonAvatar";
+import { Tag } from "../../ui/Tag";
 import type { ListedPerson } from "./directory-index";
 
 interface DirectoryPersonRowProps {
@@ -29,7 +30,7 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
       <div className="directory-person-who">
         <p className="directory-person-first">
           <strong className="directory-person-name">{displayName}</strong>
-          {isOwn && <span className="directory-person-own">나</span>}
+          {isOwn && <Tag kind="accent">나</Tag>}
         </p>
         <p className="directory-person-detail">
           {[position, role].filter(Boolean).join(" · ") || "직급·직책 미지정"}

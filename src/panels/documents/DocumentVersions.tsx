@@ -5,6 +5,7 @@ import { type Language, translate } from "../../language/translate";
 import { mediumDateTimeFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
+import { Tag } from "../../ui/Tag";
 
 interface DocumentVersionsProps {
   /** The latest first. */
@@ -48,7 +49,7 @@ export function DocumentVersions({
           <li key={version.id} className="document-version">
             <p className="document-version-first">
               <strong>v{version.revision}</strong>
-              {index === 0 && <span className="document-version-current">{translate(language, "현재")}</span>}
+              {index === 0 && <Tag kind="accent">{translate(language, "현재")}</Tag>}
               <time dateTime={version.createdAt}>{time.format(Date.parse(version.createdAt))}</time>
             </p>
             <div className="document-version-second">

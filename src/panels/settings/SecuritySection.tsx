@@ -7,6 +7,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
 import { Notice } from "../../ui/Notice";
+import { Tag } from "../../ui/Tag";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { SessionRow } from "./SessionRow";
@@ -63,7 +64,7 @@ export function SecuritySection({ email, language, onLogout, onSessionsRevoked }
           <strong>{t("사내 통합 인증 계정")}</strong>
           <p>{email}</p>
         </div>
-        <span className="security-section-badge">{t("연결됨")}</span>
+        <Tag kind="success">{t("연결됨")}</Tag>
       </div>
       <SettingsGroup
         title={[t("활성 세션"), sessions?.length].join(" ")}

@@ -3,6 +3,7 @@ import { type Language, translate } from "../../language/translate";
 import { recentTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
+import { Tag } from "../../ui/Tag";
 import { useAction } from "../../ui/useAction";
 import { describeSessionDevice } from "./session-device";
 
@@ -28,7 +29,7 @@ export function SessionRow({
       <div className="session-row-text">
         <p>
           <strong>{describeSessionDevice(userAgent, language)}</strong>
-          {current && <span className="security-section-badge">{t("현재")}</span>}
+          {current && <Tag kind="accent">{t("현재")}</Tag>}
         </p>
         <small>
           {ipAddress} · {t("마지막 활동")} {recentTimeFormat(language).format(Date.parse(lastSeenAt))}

@@ -1,0 +1,13 @@
+import "./Tag.css";
+import type { ReactNode } from "react";
+
+/** One or two words after a name or a title: whose it is, how it stands. */
+export function Tag({
+  kind = "plain",
+  children,
+}: {
+  kind?: "plain" | "accent" | "success";
+  children: ReactNode;
+}) {
+  return <span className={`tag tag-${kind}`}>{children}</span>;
+}

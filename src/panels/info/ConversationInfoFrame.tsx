@@ -69,6 +69,7 @@ export function ConversationInfoFrame({
 
   return (
     <SidePanel
+      className="info-panel conversation-info-panel"
       title={title}
       subtitle={conversation.displayName}
       back={view === "info" ? undefined : { label: backLabel, onBack: () => props.onViewChange("info") }}

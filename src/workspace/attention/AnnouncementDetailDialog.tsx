@@ -20,6 +20,7 @@ export function AnnouncementDetailDialog({ banner, language, onClose }: Announce
   return (
     <Dialog
       escape="own"
+      size="small"
       focusesClose
       mark={<Icon name="info" />}
       eyebrow={t("전사 공지")}

@@ -19,7 +19,13 @@ const toServer = {
 export default defineConfig({
   plugins: [react(), dropUnusedRecords(), licensesPage()],
   resolve: {
-    alias: { entities: fileURLToPath(new URL("src/conversation/markdown/entities.ts", import.meta.url)) },
+    // Parts of the Markdown parser that weigh much and do nothing here
+    alias: Object.fromEntries(
+      ["entities", "linkify-it"].map((name) => [
+        name,
+        fileURLToPath(new URL(`src/conversation/markdown/${name}.ts`, import.meta.url)),
+      ]),
+    ),
   },
   build: {
     target: "es2022",

@@ -17,7 +17,7 @@ import type { SendingState } from "../state/sending";
 import { createSiteState, type SiteState } from "../state/site";
 import { createTeamState, type TeamState } from "../state/team";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "../state/timeline";
-import { createViewState, type ViewState } from "../state/view";
+import { createViewState, getOpenConversation, type ViewState } from "../state/view";
 import { readDismissedAnnouncements } from "../storage/dismissed-announcements";
 import { readDraftState } from "../storage/drafts";
 import { canAskForNotifications } from "../storage/notification-prompt";
@@ -78,6 +78,8 @@ export class Core {
   readonly organizationId: string;
   readonly nativeWeb = isNativeWebMode();
   services: Services = idleServices;
+  /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
+  hasCaughtUp = false;
   /** The search over conversations, files and mail, whose panel excludes the others. */
   readonly search: WorkspaceSearch;
 
@@ -102,7 +104,7 @@ export class Core {
         view.activityPanel === undefined ? info : { ...info, open: false },
         this.nativeWeb && parseRoute(location.pathname).kind === "home",
       ),
-      timeline: emptyTimeline,
+      timeline: { ...emptyTimeline, loadingFirstPage: getOpenConversation(view) !== undefined },
       thread: noThread,
       conversation: emptyConversation,
       sending: { pending: [], responses: {} },

@@ -2,7 +2,6 @@ import { BrowseChannelsDialog } from "../../conversation/sidebar/BrowseChannelsD
 import { CreateCategoryDialog } from "../../conversation/sidebar/CreateCategoryDialog";
 import { CreateChannelDialog } from "../../conversation/sidebar/CreateChannelDialog";
 import { MoveChannelCategoryDialog } from "../../conversation/sidebar/MoveChannelCategoryDialog";
-import { NewDirectMessageDialog } from "../../conversation/sidebar/NewDirectMessageDialog";
 import { lazyScreen } from "../../lib/lazy";
 import { buildChannelSettingsPath } from "../../lib/routes";
 import { ChannelConfirmDialog } from "../../panels/conversation/ChannelConfirmDialog";
@@ -25,7 +24,7 @@ function isAboutChannel({
   return moveCategory || createCategory || (channelEdit ?? channelConfirm) !== undefined;
 }
 
-/** The dialogs that begin, change and sort conversations. */
+/** The dialogs that begin, change and sort channels. */
 export function ChannelDialogs() {
   const core = useCore();
   const actions = useActions();
@@ -40,7 +39,6 @@ export function ChannelDialogs() {
   const isCreatingCategory = useSlice(({ overlays }) => overlays.createCategory);
   const isBrowsing = useSlice(({ overlays }) => overlays.browseChannels);
   const isCreatingChannel = useSlice(({ view }) => view.createChannel);
-  const isWriting = useSlice(({ view }) => view.newDirectMessage);
   const management = useSlice(({ view }) => view.channelManagement);
   return (
     <>
@@ -96,13 +94,6 @@ export function ChannelDialogs() {
           language={language}
           onClose={actions.closeOverlayRoute}
           onCreate={actions.createChannel}
-        />
-      )}
-      {isWriting && (
-        <NewDirectMessageDialog
-          language={language}
-          onClose={actions.closeOverlayRoute}
-          onCreate={actions.createDirectMessage}
         />
       )}
       {management && (

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from "react";
+import { NewDirectMessageDialog } from "../../conversation/sidebar/NewDirectMessageDialog";
 import { lazyScreen } from "../../lib/lazy";
 import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
@@ -23,17 +24,25 @@ export function ProductDialogs() {
   const core = useCore();
   const language = useWorkspaceLanguage();
   const isSwitching = useSlice(({ overlays }) => overlays.quickSwitcher);
+  const isWriting = useSlice(({ view }) => view.newDirectMessage);
   const showsShortcuts = useSlice(({ overlays }) => overlays.keyboardShortcuts);
   const isInviting = useSlice(({ overlays }) => overlays.teamInvitations);
   const showsDirectory = useSlice(({ overlays }) => overlays.organizationDirectory);
   const showsDownloads = useSlice(({ overlays }) => overlays.desktopDownloads);
   const enterToSend = useSlice(({ account }) => account.me?.preferences.enterToSend ?? true);
   const invitations = useSlice(({ team }) => team.invitations);
-  const { takeAnsweredInvitation } = useActions();
+  const { closeOverlayRoute, createDirectMessage, takeAnsweredInvitation } = useActions();
   const { DesktopDownloadsDialog } = neighbours;
   return (
     <>
       {isSwitching && <QuickSwitcher />}
+      {isWriting && (
+        <NewDirectMessageDialog
+          language={language}
+          onClose={closeOverlayRoute}
+          onCreate={createDirectMessage}
+        />
+      )}
       {showsShortcuts && (
         <KeyboardShortcutsDialog
           enterToSend={enterToSend}

@@ -1,5 +1,5 @@
 import { loadChunkWithRetry } from "../../lib/lazy";
-import { startPolling } from "../../lib/polling";
+import { type Polling, startPolling } from "../../lib/polling";
 import { startPresence } from "../operations/presence";
 import { loadTeamsAndInvitations } from "../operations/teams";
 import { getClientInstanceId } from "../realtime/client-instance-id";
@@ -30,10 +30,7 @@ export function startServices(core: Core): () => void {
     onCapacityChange: (refusedForCapacity) => core.patch("connection", { refusedForCapacity }),
   });
   const resync = new ResyncScheduler(createResync(core));
-  const teams = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
-    intervalMs: teamsIntervalMs,
-    successJitterMs: teamsIntervalMs,
-  });
+  let teams: Polling | undefined;
   const presence = startPresence(core, (userIds) => connection.followPeople(userIds));
 
   const guard = core.guards.workspace();
@@ -53,7 +50,15 @@ export function startServices(core: Core): () => void {
     retryConnection: () => connection.retry(),
     scheduleResync: (mode) => resync.schedule(mode),
     resyncNow: (mode) => resync.runNow(mode),
-    refreshTeamsAndInvitations: teams.runNow,
+    refreshTeamsAndInvitations() {
+      if (teams !== undefined) teams.runNow();
+      else {
+        teams = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
+          intervalMs: teamsIntervalMs,
+          successJitterMs: teamsIntervalMs,
+        });
+      }
+    },
     refreshPresenceNow: presence.refreshNow,
   };
   const stopWatching = watch(
@@ -74,7 +79,7 @@ export function startServices(core: Core): () => void {
     stopWatching();
     reporting?.stop();
     presence.stop();
-    teams.stop();
+    teams?.stop();
     resync.dispose();
     connection.stop();
   };

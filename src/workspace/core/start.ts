@@ -20,6 +20,7 @@ import { startSearch } from "../operations/search";
 import { startSending } from "../operations/send";
 import { startUnreadMark } from "../operations/teams";
 import { startRememberingView } from "../storage/remember-view";
+import { startCatchingUp } from "../sync/catch-up";
 import type { Core } from "./core";
 import { startServices } from "./start-services";
 
@@ -38,6 +39,7 @@ const companions: ((core: Core) => () => void)[] = [
   startSearch,
   startDrafts,
   startServices,
+  startCatchingUp,
   startRememberingView,
   startUnreadMark,
   startPassingNotices,

@@ -12,7 +12,6 @@ import { refreshBootstrap } from "../state/refreshed-bootstrap";
 import { findConversation, type TeamState } from "../state/team";
 import { getSelectedConversationId } from "../state/view";
 import { navigate } from "./navigate";
-import { loadNotifications } from "./notifications";
 
 /** Loads what the start-up record leaves out. Without a record its features stay off. */
 export function loadTeamRecords(core: Core): void {
@@ -29,7 +28,6 @@ export function loadTeamRecords(core: Core): void {
     guard.apply(() => core.fail("커스텀 이모지를 불러오지 못했습니다.")),
   );
   void loadMe(core);
-  void loadNotifications(core);
 }
 
 /** Loads the person's profile and preferences; a failure is made good at the next connection. */

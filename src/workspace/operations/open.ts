@@ -110,7 +110,7 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
       forgetOldTargets(core);
       if (conversation === undefined) return;
       void loadFirstPage(core, conversation, guard);
-      loadConversationState(core, conversation.id);
+      if (core.hasCaughtUp) loadConversationState(core, conversation.id);
     }),
   );
 }

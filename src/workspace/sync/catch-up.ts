@@ -1,24 +1,37 @@
 import { getMeta } from "../../api/session";
 import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import type { Core } from "../core/core";
+import type { ResyncMode } from "../core/services";
 import { loadMe, reloadBootstrap } from "../operations/load";
-import { refreshNotifications } from "../operations/notifications";
+import { loadNotifications } from "../operations/notifications";
 import { markReadOnFocus } from "../operations/read";
 import { findConversation } from "../state/team";
 import { getOpenConversation } from "../state/view";
 
+const patienceMs = 2000;
+
+/** The first connection loads what the first messages could do without. Where none comes, nobody waits for it. */
+export function startCatchingUp(core: Core): () => void {
+  const timer = setTimeout(() => {
+    if (!core.hasCaughtUp) catchUp(core);
+  }, patienceMs);
+  return () => clearTimeout(timer);
+}
+
 /** Fetches all that may have changed while nobody told us: every new connection begins with it. */
 export function catchUp(core: Core): void {
-  void catchUpOnMessages(core);
+  // A page that has just been loaded lacks a few messages at most.
+  void catchUpOnMessages(core, core.hasCaughtUp ? "reconnect" : "refresh");
+  core.hasCaughtUp = true;
   void refreshSite(core);
-  void refreshNotifications(core);
+  void loadNotifications(core);
   core.services.refreshTeamsAndInvitations();
   core.services.refreshPresenceNow();
   if (core.state.account.me === undefined) void loadMe(core);
 }
 
-async function catchUpOnMessages(core: Core): Promise<void> {
-  await Promise.all([core.services.resyncNow("reconnect"), reloadBootstrap(core)]);
+async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
+  await Promise.all([core.services.resyncNow(mode), reloadBootstrap(core)]);
   // What has come into view now has no new message and no focus that would mark it as read.
   const open = getOpenConversation(core.state.view);
   const unread = findConversation(core.state.team.bootstrap, open?.id)?.unreadCount ?? 0;

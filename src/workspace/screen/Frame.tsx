@@ -7,9 +7,9 @@ import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
 import { getBannerHeight } from "../attention/banners";
 import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import { isConsoleShown } from "./ConsoleView";
-import { RightPanelResizer } from "./RightPanelResizer";
-import { useRightPanelWidth } from "./useRightPanelWidth";
-import { useSidePanel } from "./useSidePanel";
+import { RightPanelResizer } from "./panels/RightPanelResizer";
+import { useRightPanelWidth } from "./panels/useRightPanelWidth";
+import { useSidePanel } from "./panels/useSidePanel";
 
 interface FrameProps {
   /** What leads through teams and conversations, the sidebar last. */

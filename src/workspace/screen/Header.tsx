@@ -16,8 +16,8 @@ import type { Actions } from "../operations/actions";
 import { isAssistantAvailable, isAssistantShown } from "../state/assistant";
 import type { OverlayState } from "../state/overlays";
 import { getOpenConversation, getShownChannel } from "../state/view";
-import { CallButtons } from "./DirectCalls";
-import { useMobileConversation } from "./useMobileConversation";
+import { CallButtons } from "./conversation/DirectCalls";
+import { useMobileConversation } from "./conversation/useMobileConversation";
 
 /** The product's frame above everything else. */
 export function Header() {

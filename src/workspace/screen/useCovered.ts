@@ -1,7 +1,7 @@
 import { useNarrowScreen } from "../../lib/screen";
 import { useSlice } from "../core/context";
 import { useAbsentScreen } from "./AbsentView";
-import { useSidePanel } from "./useSidePanel";
+import { useSidePanel } from "./panels/useSidePanel";
 
 /** Whether another view has taken the conversation's place. */
 export function useConversationCovered(): boolean {

@@ -1,0 +1,29 @@
+import { MobileConversationMenuDialog } from "../../../panels/conversation/MobileConversationMenuDialog";
+import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { OpenConversationMenu } from "../conversation/OpenConversationMenu";
+import { useMobileConversation } from "../conversation/useMobileConversation";
+
+/** The menu that phones open from the conversation's name. */
+export function MobileConversationMenu() {
+  const isOpen = useSlice(({ overlays }) => overlays.mobileConversationMenu);
+  return isOpen && <OpenMenu />;
+}
+
+function OpenMenu() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const conversation = useMobileConversation();
+  if (conversation === null) return null;
+  const close = () => core.patch("overlays", { mobileConversationMenu: false });
+  return (
+    <MobileConversationMenuDialog
+      kind={conversation.kind}
+      title={conversation.title}
+      subtitle={conversation.subtitle}
+      language={language}
+      onClose={close}
+    >
+      <OpenConversationMenu isComplete onClose={close} />
+    </MobileConversationMenuDialog>
+  );
+}

@@ -5,11 +5,11 @@ import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { reclaimConnection } from "../realtime/reclaim";
 import { AnnouncementBanner } from "./AnnouncementBanner";
 import { getBannerHeight, offersNotifications } from "./banners";
 import { OpenAnnouncement } from "./OpenAnnouncement";
 import { askForNotifications, dismissPermissionPrompt } from "./permission";
-import { reclaimConnection } from "./reclaim";
 
 /** What concerns the person outside of all conversations, a line each above the whole workspace. */
 export function BannerStack() {

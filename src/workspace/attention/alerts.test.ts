@@ -7,10 +7,10 @@ import { aChannel, aMessage, createTestCore } from "../core/test-core";
 import { applyMe } from "../operations/load";
 import { alertNewMessage, alertReminder } from "./alerts";
 import { playNotificationChime } from "./chime";
-import { showSystemNotification } from "./notifications";
+import { showSystemNotification } from "./system-notifications";
 
 vi.mock("./chime");
-vi.mock("./notifications");
+vi.mock("./system-notifications");
 
 const profile = {
   avatarUrl: null,

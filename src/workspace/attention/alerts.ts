@@ -10,9 +10,9 @@ import { isInView } from "../operations/in-view";
 import { buildNotificationPath } from "../operations/notifications";
 import { findChannel, findConversation, findDirectMessage } from "../state/team";
 import { playNotificationChime } from "./chime";
-import { showSystemNotification } from "./notifications";
 import { showInMessagePip } from "./pip/message-pip";
 import { isOutsideNotificationSchedule } from "./schedule";
+import { showSystemNotification } from "./system-notifications";
 
 // A message that the server delivers late is no news; a sender's clock may run a little ahead.
 const alertWindow = { past: 300_000, future: 60_000 };

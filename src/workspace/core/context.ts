@@ -1,5 +1,6 @@
 import { createContext, useContext } from "react";
 import { useStore } from "zustand";
+import { defaultPreferences, type Preferences } from "../../contracts/account";
 import type { Language } from "../../language/translate";
 import { useShownLanguage } from "../../language/useShownLanguage";
 import type { Actions } from "../operations/actions";
@@ -29,6 +30,11 @@ export function useActions(): Actions {
  */
 export function useSlice<T>(selector: (state: WorkspaceState) => T): T {
   return useStore(useCore().store, selector);
+}
+
+/** What the person has chosen, and the defaults until that is known. */
+export function usePreferences(): Preferences {
+  return useSlice(({ account }) => account.me?.preferences ?? defaultPreferences);
 }
 
 export function useWorkspaceLanguage(): Language {

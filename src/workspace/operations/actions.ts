@@ -56,13 +56,7 @@ import {
   toggleAssistant,
 } from "./navigate";
 import { openNotification, readAllNotifications } from "./notifications";
-import {
-  followLatest,
-  jumpToLatest,
-  loadEarlierMessages,
-  loadMoreThreadReplies,
-  openFoundMessage,
-} from "./open";
+import { followLatest, jumpToLatest, loadEarlierMessages, openFoundMessage } from "./open";
 import { closeConversationPoll, submitPoll, voteInPoll } from "./polls";
 import { changeAvailability } from "./presence";
 import { closeProfilePopover, openProfilePopover } from "./profile";
@@ -87,6 +81,7 @@ import {
   switchToTeam,
   takeAnsweredInvitation,
 } from "./teams";
+import { loadMoreThreadReplies } from "./thread";
 
 /** The operations bound to one workspace; screens hand them on as callbacks that never change. */
 export function createActions(core: Core) {

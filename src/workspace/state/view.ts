@@ -73,6 +73,11 @@ export function getLinkTarget(view: ViewState): MessageLinkTarget | undefined {
   return linkTarget && isOpenConversation(view, linkTarget.channelId) ? linkTarget : undefined;
 }
 
+/** Whether the conversation is open at one of its messages, not at the latest. */
+export function isAtTarget(view: ViewState): boolean {
+  return getSearchTarget(view) !== undefined || getLinkTarget(view) !== undefined;
+}
+
 /** The channel on screen; none while a direct message is. */
 export function getShownChannel(bootstrap: Bootstrap, view: ViewState): Channel | undefined {
   return view.selectedDirectMessageId === undefined

@@ -4,7 +4,7 @@ import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
 import { useActions, useSlice } from "../core/context";
-import { getLinkTarget, getSearchTarget } from "../state/view";
+import { isAtTarget } from "../state/view";
 import { ConversationActivities } from "./ConversationActivities";
 import { ConversationStart } from "./ConversationStart";
 import { HistoryControl } from "./HistoryControl";
@@ -55,9 +55,7 @@ export function MessageList() {
 /** Says that the list stands at a found message, and leads back to the latest one. */
 function PlaceInHistory({ language }: { language: Language }) {
   const { jumpToLatest } = useActions();
-  const hasTarget = useSlice(
-    ({ view }) => getSearchTarget(view) !== undefined || getLinkTarget(view) !== undefined,
-  );
+  const hasTarget = useSlice(({ view }) => isAtTarget(view));
   if (!hasTarget) return null;
   return (
     <div className="search-context-toolbar" role="status">

@@ -1,8 +1,7 @@
 import { useMemo } from "react";
-import { defaultPreferences } from "../../contracts/account";
 import type { CollaboraSettings } from "../../contracts/file-policy";
 import type { ClockSettings } from "../../lib/format";
-import { useSlice, useWorkspaceLanguage } from "../core/context";
+import { usePreferences, useSlice, useWorkspaceLanguage } from "../core/context";
 import { canPostInConversation } from "../state/rights";
 
 /** What all messages on screen are drawn with. One object until some of it changes, so that rows can compare it. */
@@ -16,7 +15,7 @@ export interface MessageView {
 
 export function useMessageView(): MessageView {
   const language = useWorkspaceLanguage();
-  const preferences = useSlice(({ account }) => account.me?.preferences ?? defaultPreferences);
+  const preferences = usePreferences();
   const documentSettings = useSlice(({ team }) => team.documentSettings);
   const canPost = useSlice(canPostInConversation);
   const { timeZone, timeFormat, showImagePreviews, showLinkPreviews } = preferences;

@@ -1,11 +1,10 @@
 import "./NoticeStrip.css";
-import { defaultPreferences } from "../../../contracts/account";
 import { ChannelAnnouncementsDialog } from "../../../conversation/channel/ChannelAnnouncementsDialog";
 import { translate } from "../../../language/translate";
 import { dateTimeFormat } from "../../../lib/format";
 import { getMessagePreviewText } from "../../../lib/message-text";
 import { Icon } from "../../../ui/Icon";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
 
 /** What a channel holds up as its notices, one at a time. */
 export function NoticeStrip() {
@@ -15,7 +14,7 @@ export function NoticeStrip() {
   const notices = useSlice(({ conversation }) => conversation.notices);
   const index = useSlice(({ conversation }) => conversation.noticeIndex) % Math.max(1, notices.length);
   const isListOpen = useSlice(({ conversation }) => conversation.noticesOpen);
-  const clock = useSlice(({ account }) => account.me?.preferences ?? defaultPreferences);
+  const clock = usePreferences();
   const notice = notices[index];
   if (notice === undefined) return null;
 

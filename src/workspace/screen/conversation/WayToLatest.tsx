@@ -3,7 +3,7 @@ import { Suspense } from "react";
 import { translate } from "../../../language/translate";
 import { lazyScreen } from "../../../lib/lazy";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
-import { getLinkTarget, getSearchTarget } from "../../state/view";
+import { isAtTarget } from "../../state/view";
 
 const RecentMessageToast = lazyScreen(
   () => import("./RecentMessageToast"),
@@ -16,9 +16,7 @@ export function WayToLatest() {
   const actions = useActions();
   const language = useWorkspaceLanguage();
   const isFar = useSlice(({ timeline }) => timeline.farFromLatest);
-  const hasTarget = useSlice(
-    ({ view }) => getSearchTarget(view) !== undefined || getLinkTarget(view) !== undefined,
-  );
+  const hasTarget = useSlice(({ view }) => isAtTarget(view));
   // At a found message the list itself leads back.
   if (!isFar || hasTarget) return null;
   return (

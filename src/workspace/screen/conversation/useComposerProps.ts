@@ -1,9 +1,8 @@
 import { useMemo } from "react";
 import { addChannelMember } from "../../../api/conversations";
-import { defaultPreferences } from "../../../contracts/account";
 import type { Message, MessagePriority } from "../../../contracts/messages";
 import type { SendOptions } from "../../../conversation/composer/props";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
 import type { WorkspaceState } from "../../core/core";
 import { findChannel } from "../../state/team";
 import { findMessage } from "../../state/timeline";
@@ -24,9 +23,7 @@ export function useComposerProps({ id, kind }: OpenConversation, replyToMessageI
   const language = useWorkspaceLanguage();
   const canManageChannelMembers = useSlice(({ team }) => findChannel(team.bootstrap, id)?.canManageMembers);
   const filePolicy = useSlice(({ team }) => team.bootstrap.filePolicy);
-  const { enterToSend, spellcheck } = useSlice(
-    ({ account }) => account.me?.preferences ?? defaultPreferences,
-  );
+  const { enterToSend, spellcheck } = usePreferences();
   // While a thread is open, its composer is the one that edits.
   const editingMessage = useSlice((state) =>
     (state.view.threadRootId !== undefined) === (replyToMessageId !== undefined)

@@ -1,9 +1,8 @@
 import { Suspense } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { defaultPreferences } from "../../../contracts/account";
 import type { AiFeatureKey } from "../../../contracts/ai-settings";
 import { isAiFeatureEnabled } from "../../../lib/ai-features";
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
 import { neighbours } from "../../core/neighbours";
 import { getAssistantScope } from "../../state/assistant";
 import { getOpenConversation } from "../../state/view";
@@ -16,7 +15,7 @@ export function AssistantPanel() {
   const scope = useSlice(getAssistantScope);
   const channels = useSlice(({ team }) => team.bootstrap.channels);
   const settings = useSlice(({ team }) => team.aiSettings);
-  const timeZone = useSlice(({ account }) => (account.me?.preferences ?? defaultPreferences).timeZone);
+  const { timeZone } = usePreferences();
   const { AiAssistantPanel } = neighbours;
   if (AiAssistantPanel === undefined || conversation === undefined) return null;
   const isOn = (feature: AiFeatureKey) => isAiFeatureEnabled(settings, feature);

@@ -1,7 +1,6 @@
 import { Suspense } from "react";
-import { defaultPreferences } from "../../../contracts/account";
 import { lazyScreen } from "../../../lib/lazy";
-import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
 
 const NotificationPanel = lazyScreen(
   () => import("../../../panels/notifications/NotificationPanel"),
@@ -15,7 +14,7 @@ export function NotificationPanels({ kind }: { kind: "notifications" | "mentions
   const { notifications, unreadCount, mentions, mentionsLoading, mentionsFailed } = useSlice(
     ({ notices }) => notices,
   );
-  const { timeZone, timeFormat } = useSlice(({ account }) => account.me?.preferences) ?? defaultPreferences;
+  const { timeZone, timeFormat } = usePreferences();
   const panel = { onClose: closeOverlayRoute, onOpen: openNotification, language, timeZone, timeFormat };
   return (
     <Suspense>

@@ -126,8 +126,8 @@ interface ConversationNeighbours {
 }
 
 /**
- * The screens that other houses bring, each mounted at its place once it is there. An absent one has no way in:
- * whatever would open it stays hidden.
+ * The screens of features to come. Each has its place in the workspace and is drawn there once it is listed here; an
+ * absent one has no way in: whatever would open it stays hidden.
  */
 export const neighbours: CallNeighbours &
   ConversationNeighbours & {

@@ -6,9 +6,7 @@ import { getClientInstanceId } from "../realtime/client-instance-id";
 import { buildRealtimeUrl, RealtimeConnection } from "../realtime/connection";
 import type { PresenceTracking } from "../realtime/desktop-presence";
 import { dispatchRealtimeEvent } from "../realtime/dispatch";
-import { startTypingExpiry } from "../realtime/people-events";
 import { getOpenConversation } from "../state/view";
-import { startAndroidResume } from "../sync/android-resume";
 import { createResync } from "../sync/resync";
 import { ResyncScheduler } from "../sync/resync-scheduler";
 import type { Core } from "./core";
@@ -64,18 +62,11 @@ export function startServices(core: Core): () => void {
   const stopWatching = watch(
     core,
     ({ view }) => getOpenConversation(view)?.id,
-    () => {
-      resync.reset();
-      core.patch("people", { typing: [] });
-    },
+    () => resync.reset(),
   );
-  const stopTyping = startTypingExpiry(core);
-  const stopResume = startAndroidResume(core);
 
   return () => {
     core.services = idleServices;
-    stopResume();
-    stopTyping();
     stopWatching();
     reporting?.stop();
     presence.stop();

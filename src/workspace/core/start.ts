@@ -1,3 +1,5 @@
+import { rememberLanguage } from "../../language/translate";
+import { applyAppearance } from "../../ui/appearance";
 import { startAnnouncements } from "../attention/announcements";
 import { startBrowserAttention } from "../attention/browser-attention";
 import { startChime } from "../attention/chime";
@@ -19,14 +21,18 @@ import { startSavedMessages } from "../operations/saved-messages";
 import { startSearch } from "../operations/search";
 import { startSending } from "../operations/send";
 import { startUnreadMark } from "../operations/teams";
+import { startTypingExpiry } from "../realtime/people-events";
 import { startRememberingView } from "../storage/remember-view";
+import { startAndroidResume } from "../sync/android-resume";
 import { startCatchingUp } from "../sync/catch-up";
 import type { Core } from "./core";
 import { startServices } from "./start-services";
+import { watch } from "./watch";
 
 /** What runs for as long as the workspace is mounted. Each starts here and gives the way to end it. */
 const companions: ((core: Core) => () => void)[] = [
   startHistory,
+  startAppearance,
   startReading,
   startMessageMenus,
   startConversationMenus,
@@ -40,6 +46,8 @@ const companions: ((core: Core) => () => void)[] = [
   startDrafts,
   startServices,
   startCatchingUp,
+  startTypingExpiry,
+  startAndroidResume,
   startRememberingView,
   startUnreadMark,
   startPassingNotices,
@@ -63,6 +71,19 @@ export function startWorkspace(core: Core): () => void {
     core.sendingSession.end();
     core.guards.stop();
   };
+}
+
+/** Shows the page the way the person prefers it. */
+function startAppearance(core: Core): () => void {
+  return watch(
+    core,
+    ({ account }) => account.me?.preferences,
+    (preferences) => {
+      if (preferences === undefined) return;
+      applyAppearance(preferences);
+      rememberLanguage(preferences.language);
+    },
+  );
 }
 
 function startHistory(core: Core): () => void {

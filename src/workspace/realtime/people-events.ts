@@ -3,6 +3,7 @@ import type { Core } from "../core/core";
 import { watch } from "../core/watch";
 import { receivePresence, refreshPresence } from "../operations/presence";
 import { addTypingUser, removeTypingUser } from "../state/people";
+import { getOpenConversation } from "../state/view";
 
 const typingLastsMs = 6000;
 
@@ -16,9 +17,11 @@ export function receiveTyping(core: Core, { user, active }: RealtimeEventOf<"typ
   }));
 }
 
-/** Forgets those who have not been heard of for a while: the word that they stopped may have been lost. */
+/** Forgets those who have not been heard of for a while, as the word that they stopped may have been lost. */
 export function startTypingExpiry(core: Core): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  const forgetAll = () => core.patch("people", { typing: [] });
+  const stopWithConversation = watch(core, ({ view }) => getOpenConversation(view)?.id, forgetAll);
   const stopWatching = watch(
     core,
     ({ people }) => people.typing,
@@ -31,9 +34,10 @@ export function startTypingExpiry(core: Core): () => void {
     },
   );
   return () => {
+    stopWithConversation();
     stopWatching();
     clearTimeout(timer);
-    core.patch("people", { typing: [] });
+    forgetAll();
   };
 }
 

@@ -1,11 +1,9 @@
-import { rememberLanguage } from "../../language/translate";
-import { applyAppearance } from "../../ui/appearance";
 import type { Core } from "../core/core";
 import { watch } from "../core/watch";
 import { findChannel } from "../state/team";
 import { writeAssistantPanelState, writeInfoPanelState, writeLastChannel } from "./view";
 
-/** Remembers in this browser what the person has open, and shows the page the way they prefer it. */
+/** Remembers in this browser what the person has open. */
 export function startRememberingView(core: Core): () => void {
   const rememberChannel = () => {
     const { team, view } = core.state;
@@ -24,15 +22,6 @@ export function startRememberingView(core: Core): () => void {
       core,
       ({ assistant }) => assistant,
       (panel) => writeAssistantPanelState(core.userId, panel),
-    ),
-    watch(
-      core,
-      ({ account }) => account.me?.preferences,
-      (preferences) => {
-        if (preferences === undefined) return;
-        applyAppearance(preferences);
-        rememberLanguage(preferences.language);
-      },
     ),
   ];
   return () => {

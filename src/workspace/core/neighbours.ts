@@ -12,7 +12,6 @@ import type { AnnouncementBoard, Branding } from "../../contracts/site";
 import type { Language } from "../../language/translate";
 import type { ConsoleSection } from "../../lib/routes";
 import type { MailResults } from "../../panels/search/mail-results";
-import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 
 /** What the assistant goes by. The questions and their answers are its own. */
 interface AiAssistantPanelProps {
@@ -136,10 +135,9 @@ export const neighbours: CallNeighbours &
       conversationKind: ConversationType;
       conversationTitle: string;
     }>;
-    readonly DesktopDownloadsDialog?: ComponentType<{ language: Language; onClose: () => void }>;
     readonly SystemConsole?: ComponentType<SystemConsoleProps>;
     readonly MailWorkspace?: ComponentType<MailWorkspaceProps>;
     readonly MailResults?: MailResults;
     /** The pages of the user guide, outside of this client. */
     readonly hasUserGuide?: boolean;
-  } = { DesktopDownloadsDialog: DesktopDownloadsDialogLoader };
+  } = {};

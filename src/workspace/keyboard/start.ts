@@ -6,7 +6,6 @@ import {
 } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
 import type { Core } from "../core/core";
-import { neighbours } from "../core/neighbours";
 import { navigate } from "../operations/navigate";
 import { handleEscape } from "./layers";
 import { handleGlobalShortcut } from "./shortcuts";
@@ -34,8 +33,7 @@ const shellCommands: Record<DesktopShellCommand, (core: Core) => void> = {
   search: () => requestAnimationFrame(() => document.getElementById("global-search-input")?.focus()),
   settings: (core) =>
     navigate(core, buildSettingsPath("appearance"), core.state.view.activityPanel !== undefined),
-  downloads: (core) =>
-    core.patch("overlays", { desktopDownloads: neighbours.DesktopDownloadsDialog !== undefined }),
+  downloads: (core) => core.patch("overlays", { desktopDownloads: true }),
   "keyboard-shortcuts": (core) => core.patch("overlays", { keyboardShortcuts: true }),
   // The shell shows these itself.
   "download-history": () => {},

@@ -11,6 +11,7 @@ import { RelativeTime } from "../../ui/RelativeTime";
 import { useActions } from "../core/context";
 import { AuthorName } from "./AuthorName";
 import { AuthorPicture } from "./AuthorPicture";
+import { toGutterTime } from "./gutter-time";
 import { MessageActions } from "./MessageActions";
 import { MessageContent } from "./MessageContent";
 import type { TimelineRow } from "./rows";
@@ -70,7 +71,7 @@ export const MessageRow = memo(function MessageRow({
         <AuthorPicture author={author} size={isPlainEvent ? "small" : "normal"} language={language} />
       ) : (
         <time className="message-gutter" dateTime={message.createdAt}>
-          {time}
+          {toGutterTime(time)}
         </time>
       )}
       <div className="message-content">

@@ -7,6 +7,7 @@ import { Icon } from "../../ui/Icon";
 import { useActions, useSlice } from "../core/context";
 import { hasStopped, type PendingMessage } from "../state/sending";
 import { AuthorPicture } from "./AuthorPicture";
+import { toGutterTime } from "./gutter-time";
 
 function describeStatus({ status, completedUploads, files }: PendingMessage, language: Language): string {
   switch (status) {
@@ -47,7 +48,9 @@ export const PendingMessageCard = memo(function PendingMessageCard({
       {lead ? (
         <AuthorPicture author={{ ...user, kind: "human" }} language={language} />
       ) : (
-        <span className="message-gutter">{dateTimeFormat("time", clock).format(createdAt)}</span>
+        <span className="message-gutter">
+          {toGutterTime(dateTimeFormat("time", clock).format(createdAt))}
+        </span>
       )}
       <div className="message-content">
         {lead && (

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef } from "react";
 import { NewDirectMessageDialog } from "../../../conversation/sidebar/NewDirectMessageDialog";
 import { lazyScreen } from "../../../lib/lazy";
 import { QuickSwitcherDialog } from "../../../panels/switcher/QuickSwitcherDialog";
+import { DesktopDownloadsDialogLoader } from "../../../shells/desktop/DesktopDownloadsDialogLoader";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
-import { neighbours } from "../../core/neighbours";
 import { focusComposer } from "../../keyboard/shortcuts";
 
 const KeyboardShortcutsDialog = lazyScreen(
@@ -32,7 +32,6 @@ export function ProductDialogs() {
   const enterToSend = useSlice(({ account }) => account.me?.preferences.enterToSend ?? true);
   const invitations = useSlice(({ team }) => team.invitations);
   const { closeOverlayRoute, createDirectMessage, takeAnsweredInvitation } = useActions();
-  const { DesktopDownloadsDialog } = neighbours;
   return (
     <>
       {isSwitching && <QuickSwitcher />}
@@ -60,8 +59,8 @@ export function ProductDialogs() {
         />
       )}
       {showsDirectory && <OrganizationDirectory />}
-      {showsDownloads && DesktopDownloadsDialog && (
-        <DesktopDownloadsDialog
+      {showsDownloads && (
+        <DesktopDownloadsDialogLoader
           language={language}
           onClose={() => core.patch("overlays", { desktopDownloads: false })}
         />

@@ -1,12 +1,8 @@
-import { useMemo } from "react";
 import { buildChannelSettingsPath } from "../../../lib/routes";
-import type { ChannelConfirmAction } from "../../../panels/conversation/ChannelConfirmDialog";
 import { ChannelMenu } from "../../../panels/conversation/ChannelMenu";
-import type { ChannelEditField } from "../../../panels/conversation/channel-details";
 import { DirectMessageMenu } from "../../../panels/conversation/DirectMessageMenu";
+import type { InfoPanelView } from "../../../panels/info/info-panel";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
-import type { Core } from "../../core/core";
-import type { Actions } from "../../operations/actions";
 import { canManageConversation } from "../../state/rights";
 import { getShownChannel, getShownDirectMessage } from "../../state/view";
 
@@ -24,59 +20,55 @@ export function OpenConversationMenu({ isComplete, onClose }: OpenConversationMe
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const direct = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const canManage = useSlice(canManageConversation);
-  const { shared, ofChannel, ofDirect } = useMemo(() => createCallbacks(core, actions), [core, actions]);
+  const show = (view: InfoPanelView) => () => actions.openInfoPanelView(view);
+  const onViewInfo = show("info");
+  const onViewMembers = show("members");
+  const onViewPins = show("pins");
+  const onViewFiles = show("files");
+  const others = { onViewMedia: show("media"), onViewLinks: show("links") };
+
   if (channel !== undefined) {
+    const { id, favorite, muted } = channel;
     return (
       <ChannelMenu
         channel={channel}
         canManage={canManage}
         language={language}
         onClose={onClose}
-        onViewInfo={shared.onViewInfo}
+        onViewInfo={onViewInfo}
         {...(isComplete && {
-          ...shared,
-          onToggleFavorite: () => void actions.changeChannelSettings({ favorite: !channel.favorite }),
+          onToggleFavorite: () => void actions.changeChannelSettings({ favorite: !favorite }),
+          onViewMembers,
+          onViewPins,
+          onViewFiles,
+          ...others,
         })}
-        {...ofChannel}
-        onToggleMute={() => void actions.changeChannelSettings({ muted: !channel.muted })}
-        onManageChannel={() => actions.navigate(buildChannelSettingsPath(channel.id))}
+        onOpenNotifications={show("notifications")}
+        onToggleMute={() => void actions.changeChannelSettings({ muted: !muted })}
+        onMoveToCategory={() => core.patch("overlays", { moveCategory: true })}
+        onManageChannel={() => actions.navigate(buildChannelSettingsPath(id))}
+        onEditField={(channelEdit) => core.patch("overlays", { channelEdit })}
+        onConfirmAction={(channelConfirm) => core.patch("overlays", { channelConfirm })}
+        onLeave={() => void actions.leaveChannel()}
       />
     );
   }
-  if (direct === undefined) return null;
-  const { onViewMedia, onViewLinks, ...always } = shared;
   return (
-    <DirectMessageMenu
-      favorite={direct.favorite}
-      language={language}
-      onClose={onClose}
-      {...always}
-      {...(isComplete && { onViewMedia, onViewLinks, onToggleFavorite: ofDirect.onToggleFavorite })}
-      onCloseConversation={ofDirect.onCloseConversation}
-    />
+    direct && (
+      <DirectMessageMenu
+        favorite={direct.favorite}
+        language={language}
+        onClose={onClose}
+        onViewInfo={onViewInfo}
+        onViewMembers={onViewMembers}
+        onViewPins={onViewPins}
+        onViewFiles={onViewFiles}
+        {...(isComplete && {
+          onToggleFavorite: () => void actions.toggleDirectMessageFavorite(),
+          ...others,
+        })}
+        onCloseConversation={() => void actions.closeDirectMessage()}
+      />
+    )
   );
-}
-
-function createCallbacks(core: Core, actions: Actions) {
-  return {
-    shared: {
-      onViewInfo: () => actions.openInfoPanelView("info"),
-      onViewMembers: () => actions.openInfoPanelView("members"),
-      onViewPins: () => actions.openInfoPanelView("pins"),
-      onViewMedia: () => actions.openInfoPanelView("media"),
-      onViewFiles: () => actions.openInfoPanelView("files"),
-      onViewLinks: () => actions.openInfoPanelView("links"),
-    },
-    ofChannel: {
-      onOpenNotifications: () => actions.openInfoPanelView("notifications"),
-      onMoveToCategory: () => core.patch("overlays", { moveCategory: true }),
-      onEditField: (field: ChannelEditField) => core.patch("overlays", { channelEdit: field }),
-      onConfirmAction: (action: ChannelConfirmAction) => core.patch("overlays", { channelConfirm: action }),
-      onLeave: () => void actions.leaveChannel(),
-    },
-    ofDirect: {
-      onToggleFavorite: () => void actions.toggleDirectMessageFavorite(),
-      onCloseConversation: () => void actions.closeDirectMessage(),
-    },
-  };
 }

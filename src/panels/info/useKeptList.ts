@@ -5,7 +5,7 @@ interface KeptListOptions<Row> {
   isNeeded: boolean;
   /** The rows at hand are known to be old. */
   isOutdated?: boolean;
-  load: () => Promise<readonly Row[]>;
+  load: (signal: AbortSignal) => Promise<readonly Row[]>;
   onStart: () => void;
   onLoaded?: (rows: readonly Row[]) => void;
   onFailure: () => void;
@@ -34,15 +34,15 @@ export function useKeptList<Row>({
   const setRows = (rows: readonly Row[]) => setKept({ rows, isOutdated: false });
   const isWanting = kept.isOutdated || isOutdated;
 
-  const load = useEffectEvent(async (isWanted: () => boolean) => {
+  const load = useEffectEvent(async (signal: AbortSignal) => {
     options.onStart();
     try {
-      const rows = await options.load();
-      if (!isWanted()) return;
+      const rows = await options.load(signal);
+      if (signal.aborted) return;
       setRows(rows);
       options.onLoaded?.(rows);
     } catch {
-      if (!isWanted()) return;
+      if (signal.aborted) return;
       setKept({ isOutdated: true });
       options.onFailure();
     }
@@ -50,11 +50,9 @@ export function useKeptList<Row>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: each run loads once
   useEffect(() => {
     if (!isNeeded || !isWanting) return;
-    let isWanted = true;
-    void load(() => isWanted);
-    return () => {
-      isWanted = false;
-    };
+    const overtaken = new AbortController();
+    void load(overtaken.signal);
+    return () => overtaken.abort();
   }, [isNeeded, isWanting, run]);
 
   return {

@@ -37,7 +37,7 @@ export function usePins({
   const { rows, setRows } = useKeptList({
     isNeeded: isShown && !isUnpinning,
     isOutdated: knownCount !== pinnedCount,
-    load: () => listChannelPins(conversationId),
+    load: (signal) => listChannelPins(conversationId, signal),
     onStart,
     onLoaded: tellIds,
     onFailure,

@@ -1,7 +1,6 @@
 import { loadChunkWithRetry } from "../../lib/lazy";
-import { type Polling, startPolling } from "../../lib/polling";
 import { startPresence } from "../operations/presence";
-import { loadTeamsAndInvitations } from "../operations/teams";
+import { startTeams } from "../operations/teams";
 import { getClientInstanceId } from "../realtime/client-instance-id";
 import { buildRealtimeUrl, RealtimeConnection } from "../realtime/connection";
 import type { PresenceTracking } from "../realtime/desktop-presence";
@@ -12,8 +11,6 @@ import { ResyncScheduler } from "../sync/resync-scheduler";
 import type { Core } from "./core";
 import { idleServices } from "./services";
 import { watch } from "./watch";
-
-const teamsIntervalMs = 300_000;
 
 /** Starts what keeps the workspace true to the server: the realtime connection, the polls and the resync. */
 export function startServices(core: Core): () => void {
@@ -28,7 +25,7 @@ export function startServices(core: Core): () => void {
     onCapacityChange: (refusedForCapacity) => core.patch("connection", { refusedForCapacity }),
   });
   const resync = new ResyncScheduler(createResync(core));
-  let teams: Polling | undefined;
+  const teams = startTeams(core);
   const presence = startPresence(core, (userIds) => connection.followPeople(userIds));
 
   const guard = core.guards.workspace();
@@ -48,15 +45,7 @@ export function startServices(core: Core): () => void {
     retryConnection: () => connection.retry(),
     scheduleResync: (mode) => resync.schedule(mode),
     resyncNow: (mode) => resync.runNow(mode),
-    refreshTeamsAndInvitations() {
-      if (teams !== undefined) teams.runNow();
-      else {
-        teams = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
-          intervalMs: teamsIntervalMs,
-          successJitterMs: teamsIntervalMs,
-        });
-      }
-    },
+    refreshTeamsAndInvitations: teams.refreshNow,
     refreshPresenceNow: presence.refreshNow,
   };
   const stopWatching = watch(
@@ -70,7 +59,7 @@ export function startServices(core: Core): () => void {
     stopWatching();
     reporting?.stop();
     presence.stop();
-    teams?.stop();
+    teams.stop();
     resync.dispose();
     connection.stop();
   };

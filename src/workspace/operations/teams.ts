@@ -4,6 +4,7 @@ import { deleteCurrentSession } from "../../api/session";
 import { listReceivedTeamInvitations, listTeams, switchSessionTeam, updateTeamOrder } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/people";
 import { isPageInFocus } from "../../lib/page-focus";
+import { type Polling, startPolling } from "../../lib/polling";
 import { markCurrentTeam } from "../../lib/teams";
 import type { Core } from "../core/core";
 import { watch } from "../core/watch";
@@ -14,6 +15,8 @@ import { forgetDismissedAnnouncements } from "../storage/dismissed-announcements
 import { regainSession } from "./load";
 import { navigate } from "./navigate";
 import { confirmCancelPendingSends } from "./send";
+
+const intervalMs = 300_000;
 
 const getTeamId = ({ organization }: TeamMembership) => organization.id;
 const getId = ({ id }: { id: string }) => id;
@@ -92,6 +95,22 @@ export async function saveDirectMessageOrder(core: Core, conversationIds: readon
     core.fail("다이렉트 메시지 순서를 저장하지 못했습니다. 다시 시도해 주세요.");
   }
   core.patch("team", { savingDirectMessageOrder: false });
+}
+
+/** Keeps the lists of teams and invitations fresh, from the first time that they are asked for. */
+export function startTeams(core: Core) {
+  let polling: Polling | undefined;
+  return {
+    refreshNow() {
+      if (polling !== undefined) polling.runNow();
+      else
+        polling = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
+          intervalMs,
+          successJitterMs: intervalMs,
+        });
+    },
+    stop: () => polling?.stop(),
+  };
 }
 
 /** One round of the teams' poll. It fails when either list did, so that the next round waits longer. */

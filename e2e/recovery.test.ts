@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { journey } from "./support/journey";
 
-const workspaceChunk = "**/assets/Workspace-*.js";
+const workspaceChunk = "**/assets/Workspace-*.js*";
 
 journey("tries again when the server comes back", async ({ server, open }) => {
   server.switches.disturb({ path: "/api/v1/meta", status: 503 });
@@ -16,7 +16,7 @@ journey("reloads once for a chunk that a new version replaced, then says so", as
   await page.getByRole("article").first().waitFor();
 
   const missing = { status: 404, body: "" };
-  await page.route(workspaceChunk, (route) => route.fulfill(missing), { times: 1 });
+  await page.route(workspaceChunk, (route) => route.fulfill(missing), { times: 2 });
   await page.reload();
   await page.getByRole("article").first().waitFor();
 

@@ -1,10 +1,8 @@
 import { afterEach, expect, it, vi } from "vitest";
+import { chunkMissingEvent } from "../lib/lazy";
 import { isChunkRecoveryAllowed, recoverFromMissingChunks } from "./chunk-recovery";
 
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
+afterEach(() => vi.unstubAllGlobals());
 
 const now = 1_800_000_000_000;
 
@@ -20,17 +18,12 @@ it.each([
   expect(isChunkRecoveryAllowed(lastReload, now)).toBe(allowed);
 });
 
-it("reloads once the server answers, once although the browser refuses storage, and not at all offline", async () => {
-  vi.useFakeTimers();
-  const answers = [Promise.reject(new TypeError("refused")), { status: 502 }, { status: 200 }];
-  vi.stubGlobal("fetch", async () => answers.shift());
-  const navigator = { onLine: false };
+it("reloads once although the browser refuses storage", () => {
   const reload = vi.fn();
   const entry: { state: unknown } = { state: null };
   const replaceState = (state: unknown) => {
     entry.state = state;
   };
-  vi.stubGlobal("navigator", navigator);
   vi.stubGlobal("location", { reload });
   vi.stubGlobal("sessionStorage", undefined);
   vi.stubGlobal("history", Object.assign(entry, { replaceState }));
@@ -38,17 +31,12 @@ it("reloads once the server answers, once although the browser refuses storage, 
     const page = new EventTarget();
     vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
     recoverFromMissingChunks();
-    return () => !page.dispatchEvent(new Event("vite:preloadError", { cancelable: true }));
+    return () => !page.dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }));
   };
 
   const fail = openPage();
-  expect(fail()).toBe(false);
-  navigator.onLine = true;
-  // The second belongs to the same screen, on a page that is on its way out.
+  // The second belongs to another screen, on a page that is on its way out.
   expect([fail(), fail()]).toEqual([true, true]);
-  await vi.advanceTimersByTimeAsync(3999);
-  expect(reload).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(1);
   const failAgain = openPage();
   expect(failAgain()).toBe(false);
   expect(reload).toHaveBeenCalledTimes(1);

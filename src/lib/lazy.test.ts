@@ -12,11 +12,14 @@ function stubBrowser({ onLine }: { onLine: boolean }) {
   vi.stubGlobal("location", { origin: "https://talk.example", href: "https://talk.example/" });
   vi.stubGlobal("document", { querySelectorAll: () => [] });
   vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+  vi.stubGlobal("dispatchEvent", page.dispatchEvent.bind(page));
+  vi.stubGlobal("fetch", vi.fn().mockResolvedValue({ status: 200 }));
   return {
     goOffline() {
       navigator.onLine = false;
     },
-    goOnline() {
+    async goOnline() {
+      await new Promise((resolve) => setTimeout(resolve));
       navigator.onLine = true;
       page.dispatchEvent(new Event("online"));
     },
@@ -50,17 +53,25 @@ it("waits for the connection as often as a chunk fails offline", async () => {
   const loaded = loadChunkWithRetry(load);
 
   await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(1));
-  browser.goOnline();
+  await browser.goOnline();
   await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(2));
-  browser.goOnline();
+  await browser.goOnline();
   expect(await loaded).toBe("module");
 });
 
-it("passes a failure on when the browser is online", async () => {
+it("waits for a server that restarts, and passes on that a chunk is gone", async () => {
+  vi.useFakeTimers();
   stubBrowser({ onLine: true });
+  vi.mocked(fetch).mockRejectedValueOnce(new TypeError("refused"));
+  vi.mocked(fetch).mockResolvedValueOnce(new Response(null, { status: 503 }));
   const load = vi.fn(() => Promise.reject(new TypeError("gone")));
-  await expect(loadChunkWithRetry(load)).rejects.toThrow("gone");
+  const failed = expect(loadChunkWithRetry(load)).rejects.toThrow("gone");
+  await vi.advanceTimersByTimeAsync(3999);
   expect(load).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(1);
+  await failed;
+  expect(load).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
 });
 
 it("draws a prepared screen at once", async () => {

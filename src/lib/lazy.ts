@@ -34,43 +34,49 @@ export function lazyScreen<Module, Props extends object>(
   return Object.assign(Screen, { prepare });
 }
 
-/** Loads a chunk; a failure while the browser is offline waits for the connection and tries again. */
+/** Dispatched when a chunk cannot be had although the server answers; whoever prevents the default reloads the page. */
+export const chunkMissingEvent = "pellora:chunk-missing";
+
+const serverPauseMs = 2000;
+
+/** Loads a chunk; after a failure it waits until the server can be reached, and tries again. */
 export async function loadChunkWithRetry<Module>(load: () => Promise<Module>): Promise<Module> {
-  let retrying = false;
   let failedUrl: string | undefined;
-  for (;;) {
+  for (let isRetry = false; ; isRetry = true) {
     try {
-      if (retrying) {
-        await waitUntilOnline();
-        await retryFailedStylesheets();
-      }
-      const module = await (failedUrl === undefined ? load() : importAnew<Module>(failedUrl));
-      // A failure that start-up answers by reloading the page comes back as nothing at all.
-      return module ?? (await new Promise<never>(() => {}));
+      if (isRetry) await retryFailedStylesheets();
+      return await (failedUrl === undefined ? load() : importAnew<Module>(failedUrl));
     } catch (error) {
-      if (navigator.onLine) throw error;
-      retrying = true;
       failedUrl ??= findFailedModuleUrl(error, location.origin);
+      if (isRetry && (await isServerThere())) {
+        if (dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }))) throw error;
+        return new Promise<never>(() => {});
+      }
+      await waitForServer();
     }
   }
 }
 
-function waitUntilOnline(): Promise<void> {
-  if (navigator.onLine) return Promise.resolve();
-  return new Promise((resolve) => addEventListener("online", () => resolve(), { once: true }));
+async function isServerThere(): Promise<boolean> {
+  if (!navigator.onLine) return false;
+  const answer = await fetch("/", { method: "HEAD", cache: "no-store" }).catch(() => undefined);
+  return answer !== undefined && answer.status < 500;
 }
 
-// Browsers remember that a module failed, so only an address they have not seen is fetched again.
-async function importAnew<Module>(failedUrl: string): Promise<Module | undefined> {
+async function waitForServer(): Promise<void> {
+  while (!(await isServerThere())) {
+    await new Promise<void>((resolve) => {
+      if (navigator.onLine) setTimeout(resolve, serverPauseMs);
+      else addEventListener("online", () => resolve(), { once: true });
+    });
+  }
+}
+
+/** Browsers remember that a module failed, so only an address they have not seen is fetched again. */
+function importAnew<Module>(failedUrl: string): Promise<Module> {
   const url = new URL(failedUrl);
   url.searchParams.set("network-retry", createUuidV4());
-  try {
-    return await import(/* @vite-ignore */ url.href);
-  } catch (error) {
-    // The bundler reports the loads that it starts itself; this one went past it.
-    if (dispatchEvent(new Event("vite:preloadError", { cancelable: true }))) throw error;
-    return undefined;
-  }
+  return import(/* @vite-ignore */ url.href);
 }
 
 /** The address of the module that a failed import names, if it is one of this client's own chunks. */

@@ -15,6 +15,8 @@ test.each<[name: string, before: Counts, now: Counts, fetched: Counts, shown: Co
   ["one message that overtook the answer", [10, 0], [16, 1], [15, 5], [16, 6]],
   ["one that the answer knows", [10, 0], [15, 1], [15, 5], [15, 5]],
   ["a conversation read meanwhile", [10, 4], [10, 0], [10, 4], [10, 0]],
+  ["one missed after the others were read", [10, 4], [10, 0], [11, 1], [11, 1]],
+  ["two of which the answer knows one", [10, 0], [12, 2], [11, 1], [12, 2]],
   ["very many", [10, 0], [130, 9], [120, 98], [130, 100]],
 ])("counts %s", (_name, before, now, fetched, shown) => {
   const { channels } = refreshBootstrap(general(fetched), general(before), general(now));

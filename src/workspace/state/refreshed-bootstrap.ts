@@ -10,11 +10,14 @@ function findChanges<Fields extends object>(before: Fields, now: Fields): Partia
 }
 
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {
-  const isAhead = now.lastSequence > fetched.lastSequence;
-  const { lastSequence, lastActivityAt } = isAhead ? now : fetched;
+  // How far one of them is ahead: only the messages in between can be missing in the other's count.
+  const ahead = now.lastSequence - fetched.lastSequence;
+  const { lastSequence, lastActivityAt } = ahead > 0 ? now : fetched;
   const added = now.unreadCount - before.unreadCount;
-  const wasRead = added < 0;
-  const unreadCount = wasRead ? now.unreadCount : fetched.unreadCount + (isAhead ? added : 0);
+  const unreadCount =
+    added < 0
+      ? now.unreadCount + Math.min(fetched.unreadCount, Math.max(0, -ahead))
+      : fetched.unreadCount + Math.min(added, Math.max(0, ahead));
   return { lastSequence, lastActivityAt, unreadCount: Math.min(unreadCount, maxUnread) };
 }
 

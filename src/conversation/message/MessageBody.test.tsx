@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { prerender } from "react-dom/static";
 import { describe, expect, test } from "vitest";
-import type { Attachment, SecurityScanStatus } from "../../contracts/messages";
+import type { Attachment, Message, SecurityScanStatus } from "../../contracts/messages";
 import { MessageBody } from "./MessageBody";
 
 const scanned = { sizeBytes: 2048, securityScanStatus: "clean" } as const;
@@ -10,8 +10,10 @@ function file(fileName: string, contentType: string, more: Partial<Attachment> =
   return { id: fileName, url: `/api/v1/attachments/${fileName}`, fileName, contentType, ...scanned, ...more };
 }
 
-async function draw(text: string, properties: Partial<ComponentProps<typeof MessageBody>> = {}) {
-  const message = {
+type Properties = Partial<ComponentProps<typeof MessageBody>> & { attachments?: Attachment[] };
+
+async function draw(text: string, { attachments = [], ...properties }: Properties = {}) {
+  const message: Message = {
     id: "m1",
     organizationId: "o1",
     channelId: "c1",
@@ -19,21 +21,17 @@ async function draw(text: string, properties: Partial<ComponentProps<typeof Mess
     clientMessageId: "5f0a7c3e-8d7b-4a51-9f0e-0d7b9c1f2a3b",
     text,
     priority: "standard",
-    attachments: [],
+    attachments,
     mentions: [],
     groupMentions: [],
     sequence: 1,
     createdAt: "2026-03-02T00:30:00Z",
     editedAt: null,
-  } as const;
+  };
   const ignore = () => {};
   const { prelude } = await prerender(
     <MessageBody
-      message={{ ...message, attachments: [], mentions: [], groupMentions: [] }}
-      mentions={[]}
-      groupMentions={[]}
-      channelMention={undefined}
-      attachments={[]}
+      message={message}
       showImagePreviews
       showLinkPreviews
       language="ko"

@@ -1,6 +1,5 @@
 import "./MessageBody.css";
-import type { ChannelMention, GroupMention, UserMention } from "../../contracts/mentions";
-import type { Attachment, Message } from "../../contracts/messages";
+import type { Message } from "../../contracts/messages";
 import { MiniGameResultMessage } from "../../games/MiniGameResultMessage";
 import type { Language } from "../../language/translate";
 import type { AttachmentActions } from "../attachments/MessageAttachmentCard";
@@ -12,10 +11,6 @@ import { FoldingText } from "./FoldingText";
 
 interface MessageBodyProps extends AttachmentActions {
   message: Message;
-  mentions: readonly UserMention[];
-  groupMentions: readonly GroupMention[];
-  channelMention: ChannelMention | null | undefined;
-  attachments: Attachment[];
   showImagePreviews: boolean;
   showLinkPreviews: boolean;
   language: Language;
@@ -31,11 +26,7 @@ function isMeetingMessage(text: string): boolean {
 
 /** What one ordinary message says: its text, its files, and a look at the links in it. */
 export function MessageBody({
-  message: { text },
-  mentions,
-  groupMentions,
-  channelMention,
-  attachments,
+  message: { text, mentions, groupMentions, channelMention, attachments },
   showImagePreviews,
   showLinkPreviews,
   language,

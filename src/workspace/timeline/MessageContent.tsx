@@ -58,10 +58,6 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
     return (
       <MessageBody
         message={message}
-        mentions={message.mentions}
-        groupMentions={message.groupMentions}
-        channelMention={message.channelMention}
-        attachments={message.attachments}
         showImagePreviews={view.showImagePreviews}
         showLinkPreviews={view.showLinkPreviews}
         language={language}

@@ -3,7 +3,6 @@ import { Suspense } from "react";
 import type { Attachment } from "../../contracts/messages";
 import type { Language } from "../../language/translate";
 import { isInlineImageType } from "../../lib/file-kinds";
-import { formatFileSize } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
 import { type AttachmentActions, MessageAttachmentCard } from "./MessageAttachmentCard";
 import { isScanned } from "./scan-state";
@@ -51,7 +50,6 @@ export function MessageAttachments({
             <MessageImageAttachmentGallery
               attachments={gallery}
               language={language}
-              formatSize={(bytes) => formatFileSize(bytes, language)}
               onOpen={({ url, fileName }, all) => actions.onImageOpen(url, fileName, all)}
             />
           </Suspense>

@@ -3,6 +3,7 @@ import { useState } from "react";
 import type { Attachment } from "../../contracts/messages";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
+import { formatFileSize } from "../../lib/format";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
@@ -12,7 +13,6 @@ import { toViewerItem } from "./image-items";
 interface MessageImageAttachmentGalleryProps {
   attachments: Attachment[];
   language: Language;
-  formatSize: (bytes: number) => string;
   onOpen: (attachment: Attachment, attachments: Attachment[]) => void;
 }
 
@@ -20,7 +20,6 @@ interface MessageImageAttachmentGalleryProps {
 export function MessageImageAttachmentGallery({
   attachments,
   language,
-  formatSize,
   onOpen,
 }: MessageImageAttachmentGalleryProps) {
   const [chosen, choose] = useState(0);
@@ -56,7 +55,7 @@ export function MessageImageAttachmentGallery({
       </div>
       <p className="message-image-gallery-caption">
         <span>{fileName}</span>
-        <span>{formatSize(sizeBytes)}</span>
+        <span>{formatFileSize(sizeBytes, language)}</span>
         <span aria-live="polite">
           {index + 1} / {attachments.length}
         </span>

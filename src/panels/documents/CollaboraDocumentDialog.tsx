@@ -41,7 +41,6 @@ interface CollaboraDocumentDialogProps {
   onRestoreVersion: (versionId: string) => Promise<void>;
   /** Fails when the change was refused. */
   onUpdatePermission: (scope: CollaboraEditScope) => Promise<void>;
-  formatSize: (bytes: number) => string;
 }
 
 /** An office document in the document server's editor, over the whole window. */
@@ -52,7 +51,6 @@ export default function CollaboraDocumentDialog({
   onRefreshVersions,
   onRestoreVersion,
   onUpdatePermission,
-  formatSize,
 }: CollaboraDocumentDialogProps) {
   const formId = useId();
   const scopeButton = useRef<HTMLButtonElement>(null);
@@ -158,7 +156,6 @@ export default function CollaboraDocumentDialog({
             versions={versions}
             canRestore={permission === "edit" && session?.canManagePermissions === true}
             language={language}
-            formatSize={formatSize}
             onRefresh={onRefreshVersions}
             onRestore={onRestoreVersion}
           />

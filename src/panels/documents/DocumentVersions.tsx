@@ -2,7 +2,7 @@ import "./DocumentVersions.css";
 import { useTransition } from "react";
 import type { AttachmentVersion } from "../../contracts/file-policy";
 import { type Language, translate } from "../../language/translate";
-import { mediumDateTimeFormat } from "../../lib/format";
+import { formatFileSize, mediumDateTimeFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 import { Tag } from "../../ui/Tag";
@@ -12,7 +12,6 @@ interface DocumentVersionsProps {
   versions: readonly AttachmentVersion[];
   canRestore: boolean;
   language: Language;
-  formatSize: (bytes: number) => string;
   onRefresh: () => Promise<void>;
   onRestore: (versionId: string) => Promise<void>;
 }
@@ -22,7 +21,6 @@ export function DocumentVersions({
   versions,
   canRestore,
   language,
-  formatSize,
   onRefresh,
   onRestore,
 }: DocumentVersionsProps) {
@@ -54,7 +52,8 @@ export function DocumentVersions({
             </p>
             <div className="document-version-second">
               <p>
-                {version.editedByDisplayName ?? "알 수 없는 사용자"} · {formatSize(version.sizeBytes)}
+                {version.editedByDisplayName ?? "알 수 없는 사용자"} ·{" "}
+                {formatFileSize(version.sizeBytes, language)}
               </p>
               {index > 0 && canRestore && (
                 <Button

@@ -1,7 +1,6 @@
 import { AttachmentPreviewDialog } from "../../../conversation/attachments/AttachmentPreviewDialog";
 import { ReadReceiptDialog } from "../../../conversation/receipts/ReadReceiptDialog";
 import { translate } from "../../../language/translate";
-import { formatFileSize } from "../../../lib/format";
 import { lazyScreen } from "../../../lib/lazy";
 import { CollaboraDocumentDialogLoader } from "../../../panels/documents/CollaboraDocumentDialogLoader";
 import { ConfirmDialog } from "../../../ui/ConfirmDialog";
@@ -69,7 +68,6 @@ export function MessageDialogs() {
           onRefreshVersions={actions.refreshDocumentVersions}
           onRestoreVersion={actions.restoreDocumentVersion}
           onUpdatePermission={actions.updateDocumentEditScope}
-          formatSize={(bytes) => formatFileSize(bytes, language)}
         />
       )}
     </>

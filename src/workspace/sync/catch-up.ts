@@ -3,7 +3,7 @@ import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import type { Core } from "../core/core";
 import type { ResyncMode } from "../core/services";
 import { loadMe, reloadBootstrap } from "../operations/load";
-import { loadNotifications } from "../operations/notifications";
+import { refreshNotifications } from "../operations/notifications";
 import { markReadOnFocus } from "../operations/read";
 import { findConversation } from "../state/team";
 import { getOpenConversation } from "../state/view";
@@ -24,7 +24,7 @@ export function catchUp(core: Core): void {
   void catchUpOnMessages(core, core.hasCaughtUp ? "reconnect" : "refresh");
   core.hasCaughtUp = true;
   void refreshSite(core);
-  void loadNotifications(core);
+  void refreshNotifications(core);
   core.services.refreshTeamsAndInvitations();
   core.services.refreshPresenceNow();
   if (core.state.account.me === undefined) void loadMe(core);

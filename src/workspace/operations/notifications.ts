@@ -11,7 +11,7 @@ const mailChangedEvent = "ondrel:mail-changed";
 const maxMentions = 100;
 
 /** Loads the newest notifications and gives them, also where a newer load keeps them off the screen. */
-export async function loadNotifications(core: Core): Promise<Notification[]> {
+async function loadNotifications(core: Core): Promise<Notification[]> {
   const guard = core.guards.latest("notifications");
   if (areMentionsShown(core.state)) void loadMentions(core);
   try {

@@ -10,6 +10,7 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { MoreButton } from "../../ui/MoreButton";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
+import { useAction } from "../../ui/useAction";
 import { useRemoteSearch } from "../../ui/useList";
 import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./add-members";
 
@@ -40,8 +41,6 @@ export function ChannelMemberInviteDialog({
   const t = (text: string) => translate(language, text);
   const [query, setQuery] = useState("");
   const [chosen, setChosen] = useState<readonly ChannelMemberCandidate[]>([]);
-  const [isAdding, setAdding] = useState(false);
-  const [error, setError] = useState<string>();
   const search = useRemoteSearch(
     query,
     async (text, cursor, signal) => {
@@ -54,29 +53,26 @@ export function ChannelMemberInviteDialog({
   const isSearching = search.loading !== undefined;
   const remove = (id: string) => setChosen((people) => people.filter((person) => person.id !== id));
 
-  async function add() {
-    if (isAdding || chosen.length === 0) return;
-    setAdding(true);
-    setError(undefined);
-    const { addedIds, answer, failure } = await addMembers(
-      channel.id,
-      chosen.map(({ id }) => id),
-    );
-    if (answer) onAdded(answer);
-    if (!failure) {
-      onClose();
-      return;
-    }
-    const memberId = isMemberAlready(failure.error) ? failure.userId : undefined;
-    setChosen(chosen.filter(({ id }) => !addedIds.includes(id) && id !== memberId));
-    search.updateRows((rows) =>
-      rows
-        .filter(({ id }) => !addedIds.includes(id))
-        .map((row) => (row.id === memberId ? { ...row, membership: "member" } : row)),
-    );
-    setError(t(getChannelMemberInviteErrorText(failure.error)));
-    setAdding(false);
-  }
+  const add = useAction(
+    async () => {
+      const { addedIds, answer, failure } = await addMembers(
+        channel.id,
+        chosen.map(({ id }) => id),
+      );
+      if (answer) onAdded(answer);
+      if (!failure) return;
+      const memberId = isMemberAlready(failure.error) ? failure.userId : undefined;
+      setChosen(chosen.filter(({ id }) => !addedIds.includes(id) && id !== memberId));
+      search.updateRows((rows) =>
+        rows
+          .filter(({ id }) => !addedIds.includes(id))
+          .map((row) => (row.id === memberId ? { ...row, membership: "member" } : row)),
+      );
+      throw failure.error;
+    },
+    (error) => t(getChannelMemberInviteErrorText(error)),
+    onClose,
+  );
 
   function loadAhead({ currentTarget: list }: UIEvent<HTMLElement>) {
     if (list.scrollHeight - list.scrollTop - list.clientHeight < loadAheadPx) search.loadMore();
@@ -85,24 +81,24 @@ export function ChannelMemberInviteDialog({
   return (
     <Dialog
       escape="when-idle"
-      busy={isAdding}
+      busy={add.busy}
       eyebrow={t("구성원 추가")}
       title={pickText(
         language,
         `${channel.displayName}에 새로운 구성원 추가하기`,
         `Add new members to ${channel.displayName}`,
       )}
-      error={error ?? (search.failure && t("추가 가능한 구성원을 불러오지 못했습니다."))}
+      error={add.error ?? (search.failure && t("추가 가능한 구성원을 불러오지 못했습니다."))}
       onClose={onClose}
       language={language}
       footer={
         <DialogButtons
           type="button"
-          busy={isAdding}
+          busy={add.busy}
           busyLabel={t("추가 중…")}
           disabled={chosen.length === 0}
-          onClick={() => void add()}
-          onCancel={isAdding ? undefined : onClose}
+          onClick={() => void add.run()}
+          onCancel={add.busy ? undefined : onClose}
           language={language}
         >
           {t("추가")}
@@ -115,7 +111,7 @@ export function ChannelMemberInviteDialog({
           label={t("이름 또는 이메일 검색")}
           value={query}
           onChange={(text) => {
-            setError(undefined);
+            add.setError(undefined);
             setQuery(text);
           }}
         />
@@ -123,7 +119,7 @@ export function ChannelMemberInviteDialog({
           label={t("선택한 구성원")}
           chips={chosen.map(({ id, displayName }) => ({ id, label: displayName }))}
           describeRemoval={({ label }) => pickText(language, `${label} 선택 해제`, `Remove ${label}`)}
-          disabled={isAdding}
+          disabled={add.busy}
           onRemove={remove}
         />
         <fieldset className="scroll-list channel-member-invite-candidates" onScroll={loadAhead}>
@@ -144,7 +140,7 @@ export function ChannelMemberInviteDialog({
                 person={{ id, displayName }}
                 tag={membership ? t("추가됨") : kind === "bot" ? "봇" : undefined}
                 checked={chosen.some((person) => person.id === id)}
-                disabled={isAdding || membership !== null}
+                disabled={add.busy || membership !== null}
                 onToggle={(_, isChosen) =>
                   isChosen ? setChosen((people) => [...people, candidate]) : remove(id)
                 }

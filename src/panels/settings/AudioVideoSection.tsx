@@ -28,7 +28,7 @@ export function AudioVideoSection({ preferences, language, onChange }: Preferenc
     async () => {
       await preview.start(microphoneId, cameraId);
       // Their names are known now.
-      await detect();
+      detect();
     },
     (error) =>
       error instanceof DOMException && error.name === "NotAllowedError"
@@ -94,7 +94,7 @@ export function AudioVideoSection({ preferences, language, onChange }: Preferenc
         >
           {t("스피커 테스트")}
         </Button>
-        <ActionButton busy={isDetecting} busyLabel={t("확인 중…")} onClick={() => void detect()}>
+        <ActionButton busy={isDetecting} busyLabel={t("확인 중…")} onClick={detect}>
           {t("장치 다시 확인")}
         </ActionButton>
       </div>

@@ -1,24 +1,10 @@
-import { useCallback, useEffect, useState } from "react";
+import { useAnswer } from "../../ui/useAnswer";
 
 /** The microphones, speakers and cameras that the browser tells of; a failure leaves the known ones. */
 export function useMediaDevices() {
-  const [devices, setDevices] = useState<readonly MediaDeviceInfo[]>([]);
-  const [isDetecting, setDetecting] = useState(false);
-
-  const detect = useCallback(async () => {
+  const { answer, isPending, reload } = useAnswer("devices", async () =>
     // Browsers offer media devices to secure pages only.
-    if (!("mediaDevices" in navigator)) return;
-    setDetecting(true);
-    try {
-      setDevices(await navigator.mediaDevices.enumerateDevices());
-    } catch {
-      // The list can be asked for again.
-    }
-    setDetecting(false);
-  }, []);
-  useEffect(() => {
-    void detect();
-  }, [detect]);
-
-  return { devices, isDetecting, detect };
+    "mediaDevices" in navigator ? navigator.mediaDevices.enumerateDevices() : [],
+  );
+  return { devices: answer ?? [], isDetecting: isPending, detect: reload };
 }

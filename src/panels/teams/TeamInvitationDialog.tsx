@@ -12,6 +12,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Dialog } from "../../ui/Dialog";
 import { Notice } from "../../ui/Notice";
 import { SelectField } from "../../ui/SelectField";
+import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { InvitationCandidates } from "./InvitationCandidates";
 import { ReceivedInvitations } from "./ReceivedInvitations";
@@ -44,20 +45,16 @@ export function TeamInvitationDialog({
   const [role, setRole] = useState<InvitedRole>("member");
   const [sentCount, setSentCount] = useState(0);
   const [isSent, setIsSent] = useState(false);
-  /** What is under way: sending, or the answer to the invitation of this id. */
-  const [busy, setBusy] = useState<string>();
-  const [error, setError] = useState<string>();
-
-  async function run(name: string, action: () => Promise<unknown>, failure: string) {
-    setBusy(name);
-    setError(undefined);
-    try {
-      await action();
-    } catch {
-      setError(t(failure));
-    }
-    setBusy(undefined);
-  }
+  /** Sending, or the answer to the invitation of this id. */
+  const [startedName, setStartedName] = useState<string>();
+  const { run, busy, error } = useAction(
+    (name: string, request: () => Promise<unknown>, _otherwise: string) => {
+      setStartedName(name);
+      return request();
+    },
+    (_failure, _name, _request, otherwise) => t(otherwise),
+  );
+  const runningName = busy ? startedName : undefined;
 
   async function send() {
     await createTeamInvitationBatch(
@@ -71,7 +68,7 @@ export function TeamInvitationDialog({
   }
 
   function submit() {
-    if (busy !== undefined || chosen.length === 0) return;
+    if (busy || chosen.length === 0) return;
     setIsSent(false);
     void run("create", send, "팀 초대를 보내지 못했습니다.");
   }
@@ -90,7 +87,7 @@ export function TeamInvitationDialog({
   return (
     <Dialog
       escape="when-idle"
-      busy={busy !== undefined}
+      busy={busy}
       eyebrow={serviceName}
       title={t("팀 초대")}
       description={t("현재 팀에 사용자를 초대하거나 내가 받은 초대를 관리합니다.")}
@@ -103,9 +100,9 @@ export function TeamInvitationDialog({
           <ActionButton
             type="submit"
             kind="primary"
-            busy={busy === "create"}
+            busy={runningName === "create"}
             busyLabel={t("전송 중…")}
-            disabled={busy !== undefined || chosen.length === 0}
+            disabled={busy || chosen.length === 0}
           >
             {`${t("초대 보내기")} (${chosen.length})`}
           </ActionButton>
@@ -138,7 +135,7 @@ export function TeamInvitationDialog({
           <h3>{t("받은 팀 초대")}</h3>
           <ReceivedInvitations
             invitations={invitations.filter(({ status }) => status === "pending")}
-            busy={busy}
+            busy={runningName}
             onAccept={accept}
             onDecline={decline}
             language={language}

@@ -1,4 +1,3 @@
-import "./DirectoryEditor.css";
 import { useState } from "react";
 import type { DirectoryUnit } from "../../contracts/directory";
 import { Button } from "../../ui/Button";

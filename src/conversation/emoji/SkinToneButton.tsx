@@ -1,3 +1,4 @@
+import "./SkinToneButton.css";
 import { useRef, useState } from "react";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";

@@ -1,3 +1,4 @@
+import "./FilterStatus.css";
 import { type Language, translate } from "../../language/translate";
 import { Loading } from "../../ui/Loading";
 import { Notice } from "../../ui/Notice";

@@ -1,3 +1,4 @@
+import "./FoundConversation.css";
 import type { SearchConversation } from "../../contracts/reading";
 import { Icon } from "../../ui/Icon";
 

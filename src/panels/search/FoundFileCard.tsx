@@ -1,3 +1,5 @@
+import "./SearchResultCard.css";
+import "./FoundFileCard.css";
 import type { FileSearchHit, SearchResult } from "../../contracts/reading";
 import { isScanned } from "../../conversation/attachments/scan-state";
 import { type Language, translate } from "../../language/translate";
@@ -46,7 +48,7 @@ export function FoundFileCard({ file, query, language, showSummaries, onOpen }: 
                 </span>
               )}
             </span>
-            <span className="search-result-detail found-file-context">
+            <span className="search-result-detail">
               <FoundConversation {...conversation} />
               {` · ${formatAuthorLabel(message.author)} · ${formatFileSize(attachment.sizeBytes, language)} · `}
               <RelativeTime time={message.createdAt} language={language} />

@@ -1,3 +1,4 @@
+import "./FoundFileSummary.css";
 import type { Attachment } from "../../contracts/messages";
 import { getAttachmentAiSummaryText } from "../../lib/attachment-summaries";
 

@@ -1,3 +1,4 @@
+import "./SearchResultCard.css";
 import { memo, type ReactNode } from "react";
 import type { SearchResult } from "../../contracts/reading";
 import { type Language, translate } from "../../language/translate";

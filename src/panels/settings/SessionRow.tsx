@@ -1,3 +1,4 @@
+import "./SessionRow.css";
 import type { Session } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";
 import { recentTimeFormat } from "../../lib/format";

@@ -1,3 +1,4 @@
+import "./SwitcherHints.css";
 import { type Language, translate } from "../../language/translate";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
 

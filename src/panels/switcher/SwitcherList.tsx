@@ -1,3 +1,4 @@
+import "./SwitcherList.css";
 import type { SyntheticEvent } from "react";
 import type { PresenceStatus } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";

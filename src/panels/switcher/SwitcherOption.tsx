@@ -1,3 +1,4 @@
+import "./SwitcherOption.css";
 import { memo } from "react";
 import type { PresenceStatus } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";

@@ -1,3 +1,4 @@
+import "./InvitationCandidates.css";
 import { useState } from "react";
 import { listTeamInvitationCandidates } from "../../api/teams";
 import type { InvitationCandidate } from "../../contracts/people";

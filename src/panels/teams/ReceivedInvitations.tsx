@@ -1,3 +1,4 @@
+import "./ReceivedInvitations.css";
 import type { TeamInvitation } from "../../contracts/people";
 import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";

@@ -1,3 +1,4 @@
+import "./TeamButton.css";
 import type { ComponentProps } from "react";
 import { buildTeamLogoUrl } from "../../api/teams";
 import type { TeamMembership } from "../../contracts/people";

@@ -125,14 +125,7 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
               {pickText(language, "맞춤", "Fit")}
             </Button>
           </div>
-          <IconButton
-            className="message-image-viewer-close"
-            icon="close"
-            label={close}
-            title={`${close} · Esc`}
-            autoFocus
-            onClick={onClose}
-          />
+          <IconButton icon="close" label={close} title={`${close} · Esc`} autoFocus onClick={onClose} />
         </header>
         <div className="message-image-viewer-stage">
           <ImageStage

@@ -15,7 +15,7 @@ export function EphemeralResponseCard({ response, language, timeLabel }: Ephemer
   const name = translate(language, "시스템");
   const note = translate(language, "자신만 볼 수 있습니다");
   return (
-    <article className="message lead ephemeral-response-card" aria-label={`${name} · ${note}`}>
+    <article className="message lead" aria-label={`${name} · ${note}`}>
       <span className="message-avatar ephemeral-response-card-avatar">
         <Icon name="code" />
       </span>

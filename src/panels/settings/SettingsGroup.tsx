@@ -12,7 +12,7 @@ interface SettingsGroupProps {
 export function SettingsGroup({ title, end, children }: SettingsGroupProps) {
   const id = useId();
   return (
-    <section className="settings-group" aria-labelledby={id}>
+    <section aria-labelledby={id}>
       <div className="settings-group-header">
         <h4 id={id}>{title}</h4>
         {end}

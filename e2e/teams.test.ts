@@ -24,6 +24,7 @@ journey("a person's teams stand in their own order, a press away", async ({ open
   const saved = page.waitForResponse("**/teams/order");
   await page.keyboard.press("Alt+ArrowUp");
   await saved;
+  await rail(page).getByText("팀 순서 변경 중").waitFor({ state: "detached" });
   expect([second, await order(page)]).toEqual(["Haeon Global", [second, first, ...others]]);
   await page.keyboard.press("Alt+ArrowUp");
   await rail(page).getByText("맨 위입니다.").waitFor({ state: "attached" });

@@ -1,7 +1,17 @@
 import { translate } from "../../language/translate";
+import type { Glyph } from "../../ui/glyphs";
+import { IconDrawing } from "../../ui/Icon";
 import { MenuItem } from "../../ui/MenuItem";
 import { buildHelpLinks } from "./help-links";
 import type { GlobalHeaderProps } from "./props";
+
+const keyboard: Glyph = {
+  path: "M4 4h16a2 2 0 0 1 2 2v12a2 2 0 0 1-2 2H4a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2zM7 16h10",
+  dots: [6, 10, 14, 18].flatMap((x) => [
+    [x, 8, 0.9],
+    [x, 12, 0.9],
+  ]),
+};
 
 /** The shortcuts and the help links, in whichever menu they stand. */
 export function HelpEntries({
@@ -13,6 +23,7 @@ export function HelpEntries({
   return (
     <>
       <MenuItem
+        mark={<IconDrawing glyph={keyboard} size={16} />}
         label={translate(language, "키보드 단축키")}
         shortcut="Ctrl /"
         onChoose={onOpenKeyboardShortcuts}

@@ -1,7 +1,7 @@
 import "./NewDirectMessageDialog.css";
 import { useCallback, useDeferredValue, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
-import type { CreateDirectConversationRequest } from "../../contracts/conversations";
+import type { CreateDirectConversationRequest, DirectParticipant } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
 import { localeOf } from "../../lib/locale";
 import { Dialog } from "../../ui/Dialog";
@@ -9,11 +9,12 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { EmptyState } from "../../ui/EmptyState";
 import { Field } from "../../ui/Field";
 import { LoadState } from "../../ui/LoadState";
+import { LongList } from "../../ui/LongList";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
-import { usePagedList } from "../../ui/useList";
+import { useAnswer } from "../../ui/useAnswer";
 
 interface NewDirectMessageDialogProps {
   language: Language;
@@ -34,17 +35,29 @@ export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirec
     setChosenIds((ids) => (isChosen ? [...ids, id] : ids.filter((other) => other !== id)));
   }, []);
 
-  const people = usePagedList("people", async () => ({ rows: await listDirectMessageCandidates() }));
+  const people = useAnswer("people", listDirectMessageCandidates);
   const locale = localeOf(language);
   // A whole company may stand here, and typing waits for none of it.
   const wanted = useDeferredValue(query).trim().toLocaleLowerCase(locale);
-  const found = people.rows?.filter((one) => one.displayName.toLocaleLowerCase(locale).includes(wanted));
+  const found = people.answer?.filter((one) => one.displayName.toLocaleLowerCase(locale).includes(wanted));
 
   const create = useAction(onCreate, () => t("다이렉트 메시지를 만들지 못했습니다."));
   const submit = () => {
     if (chosenIds.length === 0) return;
     const groupName = title.trim();
     void create.run({ participantUserIds: chosenIds, ...(groupName && { title: groupName }) });
+  };
+  const drawPerson = (person: DirectParticipant) => {
+    const isChosen = chosenIds.includes(person.id);
+    return (
+      <PersonRow
+        key={person.id}
+        person={person}
+        checked={isChosen}
+        disabled={!isChosen && chosenIds.length === maxOthers}
+        onToggle={toggle}
+      />
+    );
   };
 
   return (
@@ -100,20 +113,7 @@ export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirec
               shape="people"
               empty={<EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
             >
-              {(shown) =>
-                shown.map((person) => {
-                  const isChosen = chosenIds.includes(person.id);
-                  return (
-                    <PersonRow
-                      key={person.id}
-                      person={person}
-                      checked={isChosen}
-                      disabled={!isChosen && chosenIds.length === maxOthers}
-                      onToggle={toggle}
-                    />
-                  );
-                })
-              }
+              {(shown) => <LongList rows={shown}>{(part) => part.map(drawPerson)}</LongList>}
             </LoadState>
           )}
         </fieldset>

@@ -1,6 +1,7 @@
 import "./EmojiGrid.css";
 import { type CSSProperties, type RefObject, useEffect, useMemo, useState } from "react";
 import { isNarrowScreen } from "../../lib/screen";
+import { EmojiImage } from "./EmojiImage";
 import type { Emoji } from "./emoji-table";
 import { columns, findShownRows, type GridSection, layOutSections, type Place } from "./grid";
 
@@ -112,14 +113,4 @@ export function EmojiGrid({
       })}
     </div>
   );
-}
-
-/** An emoji as it is chosen: in a skin tone, or a team's own picture. */
-export function EmojiImage({ emoji, tone }: { emoji: Emoji; tone: number }) {
-  if (emoji.imageUrl !== undefined) return <img src={emoji.imageUrl} alt="" loading="lazy" />;
-  return applySkinTone(emoji, tone);
-}
-
-export function applySkinTone({ value, tones }: Emoji, tone: number): string {
-  return tones?.[tone - 1] ?? value;
 }

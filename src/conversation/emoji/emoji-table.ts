@@ -14,6 +14,11 @@ export interface Emoji {
   readonly imageUrl?: string;
 }
 
+/** The emoji in a skin tone: 0 for none, else from 1 for the lightest to 5 for the darkest. */
+export function applySkinTone({ value, tones }: Emoji, tone: number): string {
+  return tones?.[tone - 1] ?? value;
+}
+
 const groupIds = [
   "smileys_people",
   "animals_nature",

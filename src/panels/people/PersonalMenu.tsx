@@ -5,7 +5,7 @@ import { type Language, translate } from "../../language/translate";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
-import { handleMenuKeys } from "../../ui/menu-keys";
+import { MenuList } from "../../ui/MenuList";
 import { Notice } from "../../ui/Notice";
 import { PersonSummary } from "../../ui/PersonSummary";
 import { useAction } from "../../ui/useAction";
@@ -55,15 +55,7 @@ export function PersonalMenu({
         />
       </div>
       <MenuDivider />
-      <div
-        ref={menu}
-        id="current-user-profile-menu"
-        className="menu-list"
-        role="menu"
-        aria-label={t("내 프로필 메뉴")}
-        tabIndex={-1}
-        onKeyDown={handleMenuKeys}
-      >
+      <MenuList ref={menu} id="current-user-profile-menu" label={t("내 프로필 메뉴")}>
         {customStatusesEnabled && (
           <>
             <MenuItem icon="status" label={profile.statusText || t("상태 설정")} onChoose={onEditStatus} />
@@ -89,7 +81,7 @@ export function PersonalMenu({
         <MenuItem icon="user" label={t("계정 설정")} onChoose={onEditProfile} />
         <MenuItem icon="download" label={t("APP 다운로드")} onChoose={onOpenDesktopDownloads} />
         <MenuItem icon="back" label={t("로그아웃")} onChoose={onLogout} />
-      </div>
+      </MenuList>
     </>
   );
 }

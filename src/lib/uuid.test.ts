@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { createUuidV4, formatUuidV4, SingleFlightGuard } from "./uuid";
+import { createUuidV4, formatUuidV4 } from "./uuid";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -14,11 +14,4 @@ it("marks version and variant and leaves the given bytes alone", () => {
 it("makes UUIDs without the browser's own generator", () => {
   vi.stubGlobal("crypto", { getRandomValues: (bytes: Uint8Array) => bytes.fill(18) });
   expect(createUuidV4()).toBe("12121212-1212-4212-9212-121212121212");
-});
-
-it("lets one action through until it is released", () => {
-  const guard = new SingleFlightGuard();
-  expect([guard.tryAcquire(), guard.tryAcquire(), guard.isActive]).toEqual([true, false, true]);
-  guard.release();
-  expect(guard.tryAcquire()).toBe(true);
 });

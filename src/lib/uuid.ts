@@ -15,22 +15,3 @@ export function createUuidV4(): string {
   if (typeof crypto.randomUUID === "function") return crypto.randomUUID();
   return formatUuidV4(crypto.getRandomValues(new Uint8Array(16)));
 }
-
-/** Lets one action run at a time: a trigger that does not acquire the guard is dropped, not queued. */
-export class SingleFlightGuard {
-  #active = false;
-
-  get isActive(): boolean {
-    return this.#active;
-  }
-
-  tryAcquire(): boolean {
-    if (this.#active) return false;
-    this.#active = true;
-    return true;
-  }
-
-  release(): void {
-    this.#active = false;
-  }
-}

@@ -6,7 +6,7 @@ import { pickText } from "../../language/pick-text";
 import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Language } from "../../lib/locale";
-import { SingleFlightGuard } from "../../lib/uuid";
+import { SingleFlightGuard } from "../../lib/single-flight-guard";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 

@@ -7,11 +7,7 @@ export function getAccountKey(person: Person): string {
   return person.accountId ?? person.id;
 }
 
-function isSamePerson(a: Person, b: Person): boolean {
-  return getAccountKey(a) === getAccountKey(b);
-}
-
-/** The same, also where only one of two records of a team's user names the account. */
+/** Whether two records are of one person, also where only one of them names the account. */
 export function isSameUser(a: Person, b: Person): boolean {
-  return a.id === b.id || isSamePerson(a, b);
+  return a.id === b.id || getAccountKey(a) === getAccountKey(b);
 }

@@ -13,7 +13,6 @@ interface ChoiceCardsProps<Value extends string> {
   label: string;
   choices: readonly Choice<Value>[];
   value: Value;
-  disabled?: boolean;
   onChange: (value: Value) => void;
 }
 
@@ -22,12 +21,11 @@ export function ChoiceCards<Value extends string>({
   label,
   choices,
   value,
-  disabled = false,
   onChange,
 }: ChoiceCardsProps<Value>) {
   const name = useId();
   return (
-    <fieldset className="choice-cards" disabled={disabled}>
+    <fieldset className="choice-cards">
       <legend className="visually-hidden">{label}</legend>
       {choices.map((choice) => (
         <label key={choice.value} className="choice-card">

@@ -8,7 +8,6 @@ interface Option<Value extends string> {
 
 interface SelectFieldProps<Value extends string> {
   label: string;
-  labelHidden?: boolean;
   help?: ReactNode;
   options: readonly Option<Value>[];
   value: Value;
@@ -19,7 +18,6 @@ interface SelectFieldProps<Value extends string> {
 /** A labelled list of choices. */
 export function SelectField<Value extends string>({
   label,
-  labelHidden = false,
   help,
   options,
   value,
@@ -27,7 +25,7 @@ export function SelectField<Value extends string>({
   onChange,
 }: SelectFieldProps<Value>) {
   return (
-    <Field label={label} labelHidden={labelHidden} help={help}>
+    <Field label={label} help={help}>
       {(control) => (
         <select
           {...control}

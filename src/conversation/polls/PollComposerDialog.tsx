@@ -57,7 +57,6 @@ export function PollComposerDialog({
       mark={<Icon name="list-bulleted" />}
       eyebrow={conversationName}
       title={text("설문조사 만들기", "Create a poll")}
-      closeLabel={text("닫기", "Close")}
       busy={busy}
       error={error}
       onSubmit={submit}

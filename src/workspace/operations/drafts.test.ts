@@ -3,9 +3,10 @@ import { flushDraftsEvent } from "../../lib/update-restart";
 import { aChannel, aMessage, createTestCore } from "../core/test-core";
 import { listDraftsElsewhere } from "../state/drafts";
 import type { PendingMessage } from "../state/sending";
-import { buildStorageKey, readDraftState, readDrafts } from "../storage/drafts";
-import { deleteDraft, saveDrafts, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
-import { navigate } from "./navigate";
+import { buildStorageKey, readDraftState, readDrafts, writeDrafts } from "../storage/drafts";
+import { saveDrafts } from "./draft-storage";
+import { deleteDraft, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
+import { navigate, openConversation } from "./navigate";
 import { removeMessage } from "./receive";
 
 let storage: Storage | undefined;
@@ -97,15 +98,20 @@ test("a second tab erases nothing that was typed in the first", () => {
   expect(stored()).toEqual(["random: typed second", "general: typed first"]);
 });
 
-test("follows what another tab writes on, sends or throws away", () => {
+test("follows other tabs in all drafts but the one that a composer here holds", () => {
   const first = openTab();
   const second = openTab();
+  second.type("general", "in sight");
+  vi.advanceTimersByTime(200);
   for (const text of ["short", "short no more", ""]) {
-    first.type("general", text);
+    first.type("random", text);
     vi.advanceTimersByTime(200);
     second.hear("storage");
-    expect(second.listed()).toEqual(text === "" ? [] : [text]);
+    expect(second.listed()).toEqual(text === "" ? ["in sight"] : [text, "in sight"]);
   }
+  writeDrafts("drafts", "user", []);
+  second.hear("storage");
+  expect(second.listed()).toEqual(["in sight"]);
 });
 
 test("drafts that were cleared from the browser do not come back", () => {
@@ -141,20 +147,19 @@ test("messages that were not sent outlive the page as drafts, and end with it if
 
 test("a message that was sent as the page went is no draft once it is here", () => {
   const { core, hear } = openTab();
-  const message = {
-    id: "sent as",
-    text: "bye",
-    conversationId: "general",
-    status: "sending",
-  } as PendingMessage;
-  core.patch("sending", { pending: [message] });
+  const pending = ["sent", "lost"].map(
+    (text) => ({ id: text, text, conversationId: "general", status: "sending" }) as PendingMessage,
+  );
+  core.patch("sending", { pending });
   hear("pagehide");
   const next = openTab();
+  openConversation(next.core, "random", "channel");
   next.hear("storage");
-  expect(next.listed()).toEqual(["bye"]);
-  next.core.patch("timeline", { messages: [aMessage(1), aMessage(2, { clientMessageId: "sent as" })] });
+  openConversation(next.core, "general", "channel");
+  expect(next.listed()).toEqual(["sent\n\nlost"]);
+  next.core.patch("timeline", { messages: [aMessage(1), aMessage(2, { clientMessageId: "sent" })] });
   vi.advanceTimersByTime(200);
-  expect([next.listed(), stored()]).toEqual([[], []]);
+  expect([next.listed(), stored()]).toEqual([["lost"], ["general: lost"]]);
 });
 
 test("messages on their way are not lost with a page that ends without notice", () => {
@@ -162,7 +167,7 @@ test("messages on their way are not lost with a page that ends without notice", 
   const message = { id: "1", text: "on the train", conversationId: "general" } as PendingMessage;
   core.patch("sending", { pending: [message] });
   expect(readDraftState("drafts", "user", "team").list).toMatchObject([
-    { text: "on the train", sentAs: ["1"] },
+    { text: "on the train", sentAs: [{ id: "1" }] },
   ]);
   core.patch("sending", { pending: [] });
   expect(readDraftState("drafts", "user", "team").list).toEqual([]);

@@ -1,3 +1,4 @@
+import type { Message } from "../../contracts/messages";
 import type { DraftContent } from "../../conversation/composer/props";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Core } from "../core/core";
@@ -6,65 +7,28 @@ import {
   type ConversationDraft,
   type DraftSlice,
   findDraft,
-  listUnsent,
-  mergeDrafts,
   removeDraft,
-  restoreUnsent,
+  takeOutSent,
   upsertDraft,
 } from "../state/drafts";
-import { getSelectedConversationId } from "../state/view";
-import { buildStorageKey, readDrafts, writeDrafts } from "../storage/drafts";
+import { buildStorageKey } from "../storage/drafts";
 import { writeUnsentMessages } from "../storage/unsent-messages";
+import {
+  buildHeldKey,
+  draftSlices,
+  followOtherTabs,
+  getHeldId,
+  listPending,
+  saveBeforeLeaving,
+  saveDrafts,
+  takeBackUnsent,
+} from "./draft-storage";
 
 const saveDelayMs = 200;
-
-const slices: readonly DraftSlice[] = ["drafts", "replyDrafts"];
-
-/** Stores the drafts that have changed here and leaves the others to the tabs that write them. */
-export function saveDrafts(core: Core): boolean {
-  return slices.map((slice) => saveSlice(core, slice)).every(Boolean);
-}
-
-function saveSlice(core: Core, slice: DraftSlice): boolean {
-  const { list, unsaved } = core.state[slice];
-  if (unsaved.size === 0) return true;
-  const drafts = mergeDrafts(list, readDrafts(slice, core.accountKey), (key) => unsaved.has(key));
-  if (!writeDrafts(slice, core.accountKey, drafts)) return false;
-  core.patch(slice, { unsaved: new Set() });
-  return true;
-}
 
 /** Whether the desktop shell may restart the page: nothing is on its way, and every draft is stored. */
 export function mayRestart(core: Core): boolean {
   return core.state.sending.pending.every(({ status }) => status === "cancelled") && saveDrafts(core);
-}
-
-// In the Android app the composer keeps its text until the message has been sent.
-const listPending = ({ nativeWeb, state }: Core) => (nativeWeb ? [] : state.sending.pending);
-
-/**
- * Stores all that would go with the page: the drafts, and the texts of messages that have not been sent. The
- * latter stay out of this workspace's own lists, for it may live on: then they are still on their way.
- */
-function saveBeforeLeaving(core: Core): void {
-  const areStored = slices.map((slice) => {
-    const unsent = listUnsent(slice, listPending(core), core.organizationId);
-    const ours = new Set([...core.state[slice].unsaved, ...unsent.map(buildDraftKey)]);
-    if (ours.size === 0) return true;
-    const stored = readDrafts(slice, core.accountKey);
-    const drafts = mergeDrafts(core.state[slice].list, stored, (key) => ours.has(key));
-    return writeDrafts(slice, core.accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
-  });
-  if (areStored.every(Boolean)) writeUnsentMessages(core, []);
-}
-
-/** The browser has kept the page after all, and with it the messages on their way: they are no drafts. */
-function takeBackUnsent(core: Core): void {
-  writeUnsentMessages(core, listPending(core));
-  for (const slice of slices) {
-    const unsent = listUnsent(slice, listPending(core), core.organizationId);
-    core.patch(slice, ({ unsaved }) => ({ unsaved: new Set([...unsaved, ...unsent.map(buildDraftKey)]) }));
-  }
 }
 
 function changeDrafts(
@@ -90,7 +54,11 @@ function keepDraft(
   const place = { organizationId: core.organizationId, conversationId };
   const known = findDraft(list, place);
   if (known?.text === text && known.priority === priority) return;
-  const changed = upsertDraft(list, { ...place, text, priority }, new Date().toISOString());
+  const changed = upsertDraft(
+    list,
+    { ...place, text, priority, sentAs: known?.sentAs },
+    new Date().toISOString(),
+  );
   changeDrafts(core, slice, conversationId, changed);
 }
 
@@ -124,30 +92,35 @@ export function deleteDraft(core: Core, conversationId: string): void {
   changeDrafts(core, "drafts", conversationId, list);
 }
 
-/** Takes over what other tabs have stored, except for what changed here since. */
-function followOtherTabs(core: Core): void {
-  for (const slice of slices) {
-    const stored = readDrafts(slice, core.accountKey);
-    core.patch(slice, ({ list, unsaved }) => ({
-      list: mergeDrafts(list, stored, (key) => unsaved.has(key)),
-    }));
+/** What the last page left as a draft, for want of an answer, has been sent after all when its message is here. */
+function dropSentDrafts(core: Core): void {
+  const { timeline, thread } = core.state;
+  for (const slice of draftSlices) {
+    const held = buildHeldKey(core, slice);
+    const { list } = core.state[slice];
+    const draft = list.find((one) => buildDraftKey(one) === held);
+    if (!draft?.sentAs?.length) continue;
+    const arrived = new Set(
+      [...timeline.messages, ...(thread.thread?.replies ?? [])].map(({ clientMessageId }) => clientMessageId),
+    );
+    const rest = takeOutSent(draft, (id) => arrived.has(id));
+    if (rest.text === draft.text) continue;
+    changeDrafts(
+      core,
+      slice,
+      draft.conversationId,
+      upsertDraft(list, { ...draft, ...rest }, draft.updatedAt),
+    );
   }
 }
 
-/** What the last page left as a draft, for want of an answer, has been sent after all when its message is here. */
-function dropSentDrafts(core: Core): void {
-  const { view, timeline, thread } = core.state;
-  for (const slice of slices) {
-    const conversationId = slice === "drafts" ? getSelectedConversationId(view) : view.threadRootId;
-    if (conversationId === undefined) continue;
-    const { list } = core.state[slice];
-    const place = { organizationId: core.organizationId, conversationId };
-    const { sentAs } = findDraft(list, place) ?? {};
-    if (sentAs === undefined) continue;
-    const arrived = [...timeline.messages, ...(thread.thread?.replies ?? [])];
-    const hasArrived = (id: string) => arrived.some(({ clientMessageId }) => clientMessageId === id);
-    if (sentAs.every(hasArrived)) changeDrafts(core, slice, conversationId, removeDraft(list, place));
-  }
+/** The person has sent a message from another tab or device: a draft of the same words has done its work. */
+export function dropDraftSentElsewhere(core: Core, { channelId, rootMessageId, text }: Message): void {
+  const slice = rootMessageId ? "replyDrafts" : "drafts";
+  const place = { organizationId: core.organizationId, conversationId: rootMessageId || channelId };
+  const { list } = core.state[slice];
+  if (findDraft(list, place)?.text.trim() !== text) return;
+  changeDrafts(core, slice, place.conversationId, removeDraft(list, place));
 }
 
 /** Keeps the drafts of this workspace and those in the browser's storage in step. */
@@ -159,22 +132,29 @@ export function startDrafts(core: Core): () => void {
   const unsubscribe = core.store.subscribe((state, before) => {
     if (state.sending.pending !== before.sending.pending) writeUnsentMessages(core, listPending(core));
     if (
-      slices.some((slice) => state[slice].unsaved !== before[slice].unsaved && state[slice].unsaved.size > 0)
+      draftSlices.some(
+        (slice) => state[slice].unsaved !== before[slice].unsaved && state[slice].unsaved.size > 0,
+      )
     ) {
       clearTimeout(timer);
       timer = setTimeout(() => saveDrafts(core), saveDelayMs);
     }
+    // A composer keeps what it holds until it has gone.
+    const hasLeft = draftSlices.some(
+      (slice) => getHeldId(state.view, slice) !== getHeldId(before.view, slice),
+    );
+    if (hasLeft) setTimeout(() => followOtherTabs(core));
     if (state.timeline !== before.timeline || state.thread !== before.thread) dropSentDrafts(core);
   });
   const followStorage = ({ key }: StorageEvent) => {
-    const isDrafts = slices.some((slice) => key === buildStorageKey(slice, core.accountKey));
+    const isDrafts = draftSlices.some((slice) => key === buildStorageKey(slice, core.accountKey));
     if (isDrafts) followOtherTabs(core);
   };
-  let hasLeft = false;
+  let isGone = false;
   const followSight = () => {
     // A page out of sight may never run again, or may have missed what other tabs have stored.
     if (document.visibilityState === "visible") return followOtherTabs(core);
-    if (hasLeft) return;
+    if (isGone) return;
     dispatchEvent(new Event(flushDraftsEvent));
     saveDrafts(core);
   };
@@ -182,11 +162,11 @@ export function startDrafts(core: Core): () => void {
     // Composers listen to the same event, but one that was mounted later would have its say only after this.
     dispatchEvent(new Event(flushDraftsEvent));
     saveBeforeLeaving(core);
-    hasLeft = true;
+    isGone = true;
   };
   const comeBack = () => {
-    if (hasLeft) takeBackUnsent(core);
-    hasLeft = false;
+    if (isGone) takeBackUnsent(core);
+    isGone = false;
   };
   addEventListener("storage", followStorage);
   addEventListener("pagehide", leave);

@@ -5,6 +5,7 @@ import type { Message } from "../../contracts/messages";
 import { RealtimeEvent } from "../../contracts/realtime";
 import type { Core } from "../core/core";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../core/test-core";
+import { updateDrafts } from "../operations/drafts";
 import type { PendingMessage } from "../state/sending";
 import { dispatchRealtimeEvent } from "./dispatch";
 import { startTypingExpiry } from "./people-events";
@@ -99,6 +100,16 @@ test("the person's own message is sent when it comes, also where they have left 
   core.patch("sending", { pending: [{ id, conversationId: "random" } as PendingMessage] });
   arrive(11, { channelId: "random", author: me });
   expect(core.state.sending.pending).toEqual([]);
+});
+
+test("a draft goes when the person sends its words from another tab or device", () => {
+  const write = (conversationId: string, text: string) =>
+    updateDrafts(core, conversationId, { text, priority: "standard" });
+  write("random", " see you there ");
+  write("general", "see you");
+  arrive(11, { channelId: "random", author: me, text: "see you there" });
+  arrive(12, { author: me, text: "see you there" });
+  expect(core.state.drafts.list.map(({ text }) => text)).toEqual(["see you"]);
 });
 
 test("a reply stands in the timeline and in its open thread, and counts once at its root", () => {

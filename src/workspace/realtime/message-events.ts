@@ -5,6 +5,7 @@ import type { RealtimeEventOf } from "../../contracts/realtime";
 import { truncateText } from "../../lib/message-text";
 import { alertNewMessage } from "../attention/alerts";
 import type { Core } from "../core/core";
+import { dropDraftSentElsewhere } from "../operations/drafts";
 import { isInView } from "../operations/in-view";
 import { reloadBootstrapSoon } from "../operations/load";
 import { refreshNotifications } from "../operations/notifications";
@@ -32,6 +33,8 @@ export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message
     core.patch("people", ({ typing }) => ({ typing: removeTypingUser(typing, author) }));
     showMessage(core, message, isNew);
   }
+  const isFromHere = core.state.sending.pending.some(({ id }) => id === message.clientMessageId);
+  if (isNew && core.isMe(author) && !isFromHere) dropDraftSentElsewhere(core, message);
   confirmSent(core, [message]);
   if (isRead && core.state.conversation.unreadMarker === undefined) {
     markConversationRead(channelId, sequence).catch(() => {

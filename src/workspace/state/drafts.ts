@@ -17,8 +17,11 @@ const ConversationDraft = z.looseObject({
   text: z.string().transform((text) => text.slice(0, maxTextLength)),
   priority: MessagePriority,
   updatedAt: z.string().refine((text) => !Number.isNaN(Date.parse(text))),
-  /** The client ids of the messages that the text was sent as, when the page went before their answers came. */
-  sentAs: z.array(z.string()).optional().catch(undefined),
+  /** The messages in it that were sent, with the ids of the client, when the page went before their answers came. */
+  sentAs: z
+    .array(z.object({ id: z.string(), text: z.string() }))
+    .optional()
+    .catch(undefined),
 });
 export type ConversationDraft = Pick<
   z.infer<typeof ConversationDraft>,
@@ -115,9 +118,28 @@ export function restoreUnsent(
     const place = { organizationId, conversationId };
     const later = findDraft(list, place);
     const texts = [text, later?.text].filter(Boolean).join("\n\n");
-    const sentAs = later === undefined ? [id] : later.sentAs && [id, ...later.sentAs];
+    const sentAs = [{ id, text }, ...(later?.sentAs ?? [])];
     return upsertDraft(list, { ...place, text: texts, priority: later?.priority ?? "standard", sentAs }, now);
   }, drafts);
+}
+
+/** What is left of a draft once some of the messages in it have turned out to be sent. */
+export function takeOutSent(
+  { text, priority, sentAs = [] }: ConversationDraft,
+  isSent: (id: string) => boolean,
+): Pick<ConversationDraft, "text" | "priority" | "sentAs"> {
+  const rest = sentAs
+    .filter(({ id }) => isSent(id))
+    .reduce((left, message) => {
+      const start = left.indexOf(message.text);
+      if (start === -1) return left;
+      const parts = [left.slice(0, start), left.slice(start + message.text.length)];
+      return parts
+        .map((part) => part.replace(/^\n\n|\n\n$/, ""))
+        .filter(Boolean)
+        .join("\n\n");
+    }, text);
+  return { text: rest, priority, sentAs: sentAs.filter(({ id }) => !isSent(id)) };
 }
 
 /** Takes the conversations that `isOurs` names as one list has them, and all others as the other one does. */

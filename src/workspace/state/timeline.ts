@@ -107,7 +107,10 @@ export interface Stretch {
   messages: readonly Message[];
 }
 
-/** Brings messages up to a fetched stretch. What has changed here since it was asked for, after `before`, is newer. */
+/**
+ * Brings messages up to a fetched stretch. What events have changed here since it was asked for, after `before`, is
+ * newer; a message that was not here yet may have come with a page that is older.
+ */
 export function refreshMessages(
   now: readonly Message[],
   before: readonly Message[],
@@ -115,12 +118,15 @@ export function refreshMessages(
 ): Message[] {
   const copies = (list: readonly Message[]) => new Map(list.map((message) => [message.id, message]));
   const [earlier, current, fetched] = [copies(before), copies(now), copies(messages)];
-  const isUntouched = ({ id }: Message) => earlier.get(id) === current.get(id);
+  const isNewer = ({ id }: Message) => earlier.has(id) && earlier.get(id) !== current.get(id);
   const kept = now.filter((message) => {
-    const isCovered = message.sequence >= from && message.sequence < to;
-    return !isCovered || fetched.has(message.id) || !isUntouched(message);
+    const isCovered = message.sequence >= from && message.sequence < to && earlier.has(message.id);
+    return !isCovered || fetched.has(message.id) || isNewer(message);
   });
-  return mergeMessages(kept, messages.filter(isUntouched));
+  return mergeMessages(
+    kept,
+    messages.filter((message) => !isNewer(message)),
+  );
 }
 
 /** Changes one message where it stands; without it the very same list comes back. */

@@ -1,6 +1,8 @@
-import type { UserIdentity } from "../contracts/people";
-
-export type Person = Pick<UserIdentity, "id" | "accountId">;
+/** Whatever names a person: users, participants and authors all do. */
+export interface Person {
+  readonly id: string;
+  readonly accountId?: string | null | undefined;
+}
 
 /** What identifies a person in all teams. */
 export function getAccountKey(person: Person): string {

@@ -15,9 +15,11 @@ test.each([
 });
 
 test("a person has one colour in every team, and even no name has one", () => {
-  expect(pickAvatarColor({ id: "in-team-a", accountId: "account-9" })).toBe(pickAvatarColor("account-9"));
-  expect(pickAvatarColor({ id: "u1", accountId: null })).toBe(pickAvatarColor("u1"));
-  expect(pickAvatarColor("")).toBe(avatarPalette[0]);
+  expect(pickAvatarColor({ id: "in-team-a", accountId: "account-9" })).toBe(
+    pickAvatarColor({ id: "account-9" }),
+  );
+  expect(pickAvatarColor({ id: "u1", accountId: null })).toBe(pickAvatarColor({ id: "u1" }));
+  expect(pickAvatarColor({ id: "" })).toBe(avatarPalette[0]);
   // "ab" is 97 × 31 + 98 = 3105, and 3105 mod 8 is 1.
-  expect(pickAvatarColor("ab")).toBe(avatarPalette[1]);
+  expect(pickAvatarColor({ id: "ab" })).toBe(avatarPalette[1]);
 });

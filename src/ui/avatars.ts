@@ -1,3 +1,5 @@
+import { getAccountKey, type Person } from "../lib/people";
+
 /** Colours that stand behind a person's initial. */
 export const avatarPalette = [
   "#3f7d68",
@@ -34,11 +36,8 @@ export function buildAvatarUrl(
 }
 
 /** Keyed on the account, so that a person has one colour in every team. */
-export function pickAvatarColor(
-  subject: string | { readonly id: string; readonly accountId?: string | null | undefined },
-): (typeof avatarPalette)[number] {
-  const text = typeof subject === "string" ? subject : (subject.accountId ?? subject.id);
+export function pickAvatarColor(person: Person): (typeof avatarPalette)[number] {
   let hash = 0;
-  for (const character of text) hash = (hash * 31 + character.charCodeAt(0)) % 100_000;
+  for (const character of getAccountKey(person)) hash = (hash * 31 + character.charCodeAt(0)) % 100_000;
   return avatarPalette[hash % avatarPalette.length] ?? avatarPalette[0];
 }

@@ -22,8 +22,6 @@ interface SearchResultsPanelProps {
   MailResults: MailResults | undefined;
 }
 
-const whole = (state: SearchState) => state;
-
 /** What the search has found, beside the conversation. */
 export function SearchResultsPanel({
   search,
@@ -34,7 +32,7 @@ export function SearchResultsPanel({
   MailResults,
 }: SearchResultsPanelProps) {
   const t = (text: string) => translate(language, text);
-  const state = useWorkspaceSearch(search, whole);
+  const state = useWorkspaceSearch(search, (whole) => whole);
   const { query, tab, results, author, after, showFileSummaries } = state;
   const searchable = isSearchable(state);
   const shows = (part: SearchState["tab"]) => tab === part || tab === "all";
@@ -51,6 +49,7 @@ export function SearchResultsPanel({
     >
       <WorkspaceSearchControls
         search={search}
+        state={state}
         workspaceData={workspaceData}
         language={language}
         hasMail={MailResults !== undefined}

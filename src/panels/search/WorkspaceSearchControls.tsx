@@ -9,11 +9,11 @@ import { Notice } from "../../ui/Notice";
 import { Tabs } from "../../ui/Tabs";
 import { SearchFilters } from "./SearchFilters";
 import type { SearchTab } from "./stored-search";
-import { useWorkspaceSearch } from "./useWorkspaceSearch";
 import { isFiltered, isSearchable, type SearchState, type WorkspaceSearch } from "./workspace-search";
 
 interface WorkspaceSearchControlsProps {
   search: WorkspaceSearch;
+  state: SearchState;
   workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
   language: Language;
   hasMail: boolean;
@@ -21,18 +21,16 @@ interface WorkspaceSearchControlsProps {
   children: ReactNode;
 }
 
-const whole = (state: SearchState) => state;
-
 /** Tabs and filters of the search, and what there is to say in place of messages. */
 export default function WorkspaceSearchControls({
   search,
+  state,
   workspaceData,
   language,
   hasMail,
   children,
 }: WorkspaceSearchControlsProps) {
   const t = (text: string) => translate(language, text);
-  const state = useWorkspaceSearch(search, whole);
   const isNarrow = useNarrowScreen();
   // Phones have no button for the filters, and a search that is narrowed in secret seems to find too little.
   const showsFilters = state.filtersOpen || (isNarrow && isFiltered(state));

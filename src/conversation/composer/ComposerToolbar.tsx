@@ -24,7 +24,6 @@ export function ComposerToolbar({ composer, isEditing, filePolicy, language }: C
             {translate(language, "파일 업로드 중…")}
           </span>
         )}
-        {/* The writing assistant's button stands here, and its panel under the text field. */}
         <AttachButton composer={composer} isEditing={isEditing} filePolicy={filePolicy} language={language} />
         <SendButton composer={composer} language={language} />
       </div>

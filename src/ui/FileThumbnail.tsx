@@ -5,7 +5,7 @@ import { isInlineImageType, resolveFileKind } from "../lib/file-kinds";
 import { Icon } from "./Icon";
 import { RetryingImage } from "./RetryingImage";
 
-type File = Pick<Attachment, "id" | "fileName" | "contentType" | "url" | "securityScanStatus">;
+type File = Pick<Attachment, "fileName" | "contentType" | "url" | "securityScanStatus">;
 
 /** A picture's own small view, else the icon of the file's kind. */
 export function FileThumbnail({ file }: { file: File }) {
@@ -13,15 +13,7 @@ export function FileThumbnail({ file }: { file: File }) {
   return (
     <span className="file-thumbnail">
       {isInlineImageType(file.contentType.toLowerCase()) && !failed ? (
-        <RetryingImage
-          src={file.url}
-          // A picture can be had once its scan has ended.
-          retryKey={`${file.id}:${file.securityScanStatus}`}
-          alt={file.fileName}
-          loading="lazy"
-          decoding="async"
-          onPermanentError={() => setFailed(true)}
-        />
+        <RetryingImage file={file} loading="lazy" decoding="async" onPermanentError={() => setFailed(true)} />
       ) : (
         <Icon name={resolveFileKind(file.fileName, file.contentType).icon} size={20} />
       )}

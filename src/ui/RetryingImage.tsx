@@ -1,20 +1,27 @@
 import { type ComponentProps, useEffect, useRef, useState } from "react";
+import type { Attachment } from "../contracts/messages";
 import { appendImageRetryParameter, imageRetryDelaysMs } from "./image-retry";
 
 interface RetryingImageProps extends Omit<ComponentProps<"img">, "src" | "onError"> {
-  src: string;
-  /** Starts over when it changes; the address unless given. */
-  retryKey?: string;
+  file: Pick<Attachment, "url" | "fileName" | "securityScanStatus">;
   /** The image could not be had after every retry. */
   onPermanentError?: () => void;
 }
 
-/** An image that tries again with growing waits: a file just uploaded may not be ready yet. */
-export function RetryingImage({ retryKey, ...props }: RetryingImageProps) {
-  return <Attempts key={`${props.src}\n${retryKey ?? props.src}`} {...props} />;
+/** A file's picture. It tries again with growing waits, as one just uploaded may not be ready yet. */
+export function RetryingImage(props: RetryingImageProps) {
+  const { url, securityScanStatus } = props.file;
+  // Once its scan has ended, a picture can be had that could not before.
+  return <Attempts key={`${url} ${securityScanStatus}`} {...props} />;
 }
 
-function Attempts({ src, onPermanentError, onLoad, alt, ...image }: Omit<RetryingImageProps, "retryKey">) {
+function Attempts({
+  file: { url, fileName },
+  alt = fileName,
+  onPermanentError,
+  onLoad,
+  ...image
+}: RetryingImageProps) {
   const [attempt, setAttempt] = useState(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const reported = useRef(false);
@@ -37,8 +44,8 @@ function Attempts({ src, onPermanentError, onLoad, alt, ...image }: Omit<Retryin
   return (
     <img
       {...image}
-      alt={alt ?? ""}
-      src={appendImageRetryParameter(src, attempt)}
+      alt={alt}
+      src={appendImageRetryParameter(url, attempt)}
       onError={retryLater}
       onLoad={(event) => {
         clearTimeout(timer.current);

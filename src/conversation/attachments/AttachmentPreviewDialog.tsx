@@ -34,7 +34,7 @@ function Preview({
   onClose,
 }: AttachmentPreviewDialogProps & { kind: AttachmentPreviewKind }) {
   useScrollLock();
-  const { id, url, fileName, securityScanStatus } = attachment;
+  const { url, fileName } = attachment;
   // Asked so, the server answers with a form of the file that is fit for a frame.
   const address = kind === "image" ? url : `${url}${url.includes("?") ? "&" : "?"}preview=1`;
   const kindLabel = translate(language, kindLabels[kind]);
@@ -69,12 +69,7 @@ function Preview({
       onClose={onClose}
     >
       {kind === "image" ? (
-        <RetryingImage
-          className="attachment-preview-image"
-          src={address}
-          retryKey={`${id}:${securityScanStatus}:preview`}
-          alt={fileName}
-        />
+        <RetryingImage className="attachment-preview-image" file={attachment} />
       ) : (
         <iframe
           className="attachment-preview-frame"

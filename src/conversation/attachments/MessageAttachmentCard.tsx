@@ -63,7 +63,7 @@ function FileLabel({ icon, fileName, children }: { icon: IconName; fileName: str
 }
 
 function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardProps) {
-  const { id, url, fileName, securityScanStatus, sizeBytes } = attachment;
+  const { url, fileName, sizeBytes } = attachment;
   return (
     <figure className="message-attachment-image">
       <a
@@ -76,13 +76,7 @@ function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardP
           onImageOpen(url, fileName, [attachment]);
         }}
       >
-        <RetryingImage
-          src={url}
-          retryKey={`${id}:${securityScanStatus}`}
-          alt={fileName}
-          loading="lazy"
-          decoding="async"
-        />
+        <RetryingImage file={attachment} loading="lazy" decoding="async" />
       </a>
       <figcaption>
         <span>{fileName}</span>

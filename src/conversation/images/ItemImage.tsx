@@ -10,6 +10,5 @@ interface ItemImageProps extends Omit<ComponentProps<"img">, "src" | "onError"> 
 /** An image from wherever it comes: the client's own server may need a moment, others learn nothing of the page. */
 export function ItemImage({ item: { source, attachment }, alt, ...image }: ItemImageProps) {
   if (!attachment) return <img {...image} src={source} alt={alt} referrerPolicy="no-referrer" />;
-  const retryKey = `${attachment.id}:${attachment.securityScanStatus}`;
-  return <RetryingImage {...image} src={source} alt={alt} retryKey={retryKey} />;
+  return <RetryingImage {...image} file={attachment} alt={alt} />;
 }

@@ -24,7 +24,7 @@ export function ChannelMediaGrid({ files, language }: ChannelMediaGridProps) {
     <>
       <div className="channel-media-grid">
         {files.map(({ attachment, author }, index) => {
-          const { id, url, fileName, securityScanStatus } = attachment;
+          const { id, fileName } = attachment;
           return (
             <button
               key={id}
@@ -33,13 +33,7 @@ export function ChannelMediaGrid({ files, language }: ChannelMediaGridProps) {
               aria-label={`${fileName} · ${translate(language, "이미지 크게 보기")}`}
               onClick={() => setOpenIndex(index)}
             >
-              <RetryingImage
-                src={url}
-                retryKey={`${id}:${securityScanStatus}`}
-                alt={fileName}
-                loading="lazy"
-                decoding="async"
-              />
+              <RetryingImage file={attachment} loading="lazy" decoding="async" />
             </button>
           );
         })}

@@ -1,19 +1,12 @@
-import { useRef, useState } from "react";
-import { type Language, translate } from "../../language/translate";
+import { type ComponentProps, useRef, useState } from "react";
+import { translate } from "../../language/translate";
 import { Icon } from "../../ui/Icon";
 import { Menu } from "../../ui/Menu";
 import { ChannelMenuItems } from "./ChannelMenuItems";
 
 /** Stands after the channels and looks like one more of them. */
-export function AddChannelButton({
-  language,
-  onCreate,
-  onBrowseChannels,
-}: {
-  language: Language;
-  onCreate: () => void;
-  onBrowseChannels: () => void;
-}) {
+export function AddChannelButton(items: ComponentProps<typeof ChannelMenuItems>) {
+  const label = translate(items.language, "채널 추가");
   const [isOpen, setOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
   return (
@@ -29,16 +22,11 @@ export function AddChannelButton({
         <span className="sidebar-row-mark">
           <Icon name="plus" size={16} />
         </span>
-        <span className="sidebar-row-name">{translate(language, "채널 추가")}</span>
+        <span className="sidebar-row-name">{label}</span>
       </button>
       {isOpen && (
-        <Menu
-          anchor={button}
-          align="start"
-          label={translate(language, "채널 추가")}
-          onClose={() => setOpen(false)}
-        >
-          <ChannelMenuItems language={language} onCreate={onCreate} onBrowseChannels={onBrowseChannels} />
+        <Menu anchor={button} align="start" label={label} onClose={() => setOpen(false)}>
+          <ChannelMenuItems {...items} />
         </Menu>
       )}
     </>

@@ -76,7 +76,7 @@ export function PollComposerDialog({
         </DialogButtons>
       }
     >
-      <div className="poll-composer">
+      <div className="dialog-fields">
         <TextAreaField
           autoFocus
           label={text("질문", "Question")}

@@ -1,4 +1,3 @@
-import "./CreateChannelDialog.css";
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { ChannelVisibility, CreateTeamChannelRequest } from "../../contracts/conversations";
@@ -52,7 +51,7 @@ export function CreateChannelDialog({ language, onCreate, onClose }: CreateChann
         </DialogButtons>
       }
     >
-      <div className="create-channel">
+      <div className="dialog-fields">
         <TextField
           autoFocus
           label={t("채널 이름")}

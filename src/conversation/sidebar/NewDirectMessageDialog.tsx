@@ -81,7 +81,7 @@ export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirec
         </DialogButtons>
       }
     >
-      <div className="new-direct-message">
+      <div className="dialog-fields">
         <Field label={t("받는 사람")}>
           {(control) => (
             <SearchField

@@ -1,4 +1,3 @@
-import "./ChannelEditDialog.css";
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
@@ -77,7 +76,7 @@ export function ChannelEditDialog({ channel, field, language, onClose, onSave }:
       }
     >
       {field === "displayName" ? (
-        <div className="channel-edit">
+        <div className="dialog-fields">
           <TextField
             autoFocus
             label={t("채널 이름")}

@@ -86,7 +86,7 @@ export function StatusDialog({ profile: me, language, onClose, onSaved }: Status
         </>
       }
     >
-      <div className="status-dialog">
+      <div className="dialog-fields">
         <div className="status-dialog-text">
           <Icon name="status" size={16} />
           <TextField

@@ -4,6 +4,8 @@ interface Action<Arguments extends readonly unknown[]> {
   /** Runs unless a run is under way. Never fails: the failure is in `error`. Never changes identity. */
   readonly run: (...args: Arguments) => Promise<void>;
   readonly busy: boolean;
+  /** What the run under way was given: tells which of many buttons was pressed. */
+  readonly running: Arguments | undefined;
   readonly error: string | undefined;
   readonly setError: (error: string | undefined) => void;
 }
@@ -17,9 +19,9 @@ export function useAction<Arguments extends readonly unknown[], Result>(
   describeFailure: (error: unknown, ...args: Arguments) => string,
   onDone?: (result: Result) => void,
 ): Action<Arguments> {
-  const [busy, setBusy] = useState(false);
+  const [running, setRunning] = useState<Arguments>();
   const [error, setError] = useState<string>();
-  const running = useRef(false);
+  const isRunning = useRef(false);
   const given = { perform, describeFailure, onDone };
   /** Nothing once the screen has gone. */
   const latest = useRef<typeof given>(undefined);
@@ -31,9 +33,9 @@ export function useAction<Arguments extends readonly unknown[], Result>(
   });
 
   const run = useCallback(async (...args: Arguments) => {
-    if (running.current || !latest.current) return;
-    running.current = true;
-    setBusy(true);
+    if (isRunning.current || !latest.current) return;
+    isRunning.current = true;
+    setRunning(args);
     setError(undefined);
     try {
       const result = await latest.current.perform(...args);
@@ -41,10 +43,10 @@ export function useAction<Arguments extends readonly unknown[], Result>(
     } catch (failure) {
       setError(latest.current?.describeFailure(failure, ...args));
     } finally {
-      running.current = false;
-      setBusy(false);
+      isRunning.current = false;
+      setRunning(undefined);
     }
   }, []);
 
-  return { run, busy, error, setError };
+  return { run, busy: running !== undefined, running, error, setError };
 }

@@ -31,17 +31,11 @@ export function ForwardMessageDialog({
 }: ForwardMessageDialogProps) {
   const t = (text: string) => translate(language, text);
   const [query, setQuery] = useState("");
-  const [chosen, setChosen] = useState<PostTarget>();
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
-  const forward = useAction(
-    (target: PostTarget) => {
-      setChosen(target);
-      return onForward(target);
-    },
-    (error) =>
-      error instanceof HttpError && error.status === 403
-        ? t("이 대화에는 메시지를 보낼 권한이 없습니다.")
-        : t("메시지를 전달하지 못했습니다. 다시 시도해 주세요."),
+  const forward = useAction(onForward, (error) =>
+    error instanceof HttpError && error.status === 403
+      ? t("이 대화에는 메시지를 보낼 권한이 없습니다.")
+      : t("메시지를 전달하지 못했습니다. 다시 시도해 주세요."),
   );
   useKeptFocus(forward.busy);
 
@@ -75,7 +69,7 @@ export function ForwardMessageDialog({
           <ForwardTargetRow
             key={target.id}
             target={target}
-            isRunning={forward.busy && target === chosen}
+            isRunning={target === forward.running?.[0]}
             disabled={forward.busy}
             language={language}
             onChoose={(one) => void forward.run(one)}

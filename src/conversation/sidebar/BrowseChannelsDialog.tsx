@@ -41,7 +41,6 @@ export function BrowseChannelsDialog({
   const t = (text: string) => translate(language, text);
   const [query, setQuery] = useState("");
   const { lastAnswer: channels, failure } = useBrowsableChannels(query);
-  const [joiningId, setJoiningId] = useState<string>();
 
   const countMembers = (count: number) => `${t("구성원")} ${count}${language === "en" ? " " : ""}${t("명")}`;
   const open = (channelId: string) => {
@@ -50,7 +49,6 @@ export function BrowseChannelsDialog({
   };
   const join = useAction(
     async (channelId: string) => {
-      setJoiningId(channelId);
       onJoined(await joinChannel(channelId));
       return channelId;
     },
@@ -90,7 +88,7 @@ export function BrowseChannelsDialog({
                   ) : (
                     <ActionButton
                       small
-                      busy={join.busy && id === joiningId}
+                      busy={id === join.running?.[0]}
                       busyLabel={t("처리 중…")}
                       onClick={() => void join.run(id)}
                     >

@@ -23,8 +23,7 @@ export function usePeopleSearch(props: ConversationSidebarProps, query: string, 
     [directMessages, candidates.answer, currentUserId, currentUserAccountId, query],
   );
 
-  const [startingId, setStartingId] = useState<string>();
-  const { run, busy, error, setError } = useAction(
+  const { run, running, error, setError } = useAction(
     props.onStartDirectMessage,
     () => translate(language, "다이렉트 메시지를 만들지 못했습니다."),
     onStarted,
@@ -38,11 +37,8 @@ export function usePeopleSearch(props: ConversationSidebarProps, query: string, 
     found,
     isPending: candidates.isPending,
     hasFailed: candidates.failure !== undefined,
-    startingId: busy ? startingId : undefined,
+    startingId: running?.[0],
     startError: error,
-    start(userId: string) {
-      setStartingId(userId);
-      void run(userId);
-    },
+    start: (userId: string) => void run(userId),
   };
 }

@@ -8,7 +8,11 @@ import type {
   DirectConversation,
 } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
-import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "../../lib/quick-switcher";
+import {
+  buildQuickSwitcherEntries,
+  type CandidateEntry,
+  type QuickSwitcherEntry,
+} from "../../lib/quick-switcher";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { Notice } from "../../ui/Notice";
@@ -71,9 +75,8 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
   );
   const { groups, options } = useMemo(() => arrangeOptions(entries, query), [entries, query]);
 
-  const [startedKey, setStartedKey] = useState<string>();
   const start = useAction(
-    props.onCreateDirectMessage,
+    ({ id }: CandidateEntry) => props.onCreateDirectMessage({ participantUserIds: [id] }),
     () => t("다이렉트 메시지를 만들지 못했습니다."),
     onClose,
   );
@@ -81,8 +84,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
     const entry = options[index];
     if (entry === undefined || start.busy) return;
     if (entry.kind !== "candidate") return props.onSelect(entry);
-    setStartedKey(entry.key);
-    void start.run({ participantUserIds: [entry.id] });
+    void start.run(entry);
   }
 
   const list = useOptionList({
@@ -119,7 +121,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
           groups={groups}
           list={list}
           onChoose={choose}
-          startingKey={start.busy ? startedKey : undefined}
+          startingKey={start.running?.[0].key}
           presence={props.presence}
           organizationName={props.organizationName}
           ownAccountKey={currentUserAccountId}

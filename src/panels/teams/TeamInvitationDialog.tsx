@@ -45,16 +45,12 @@ export function TeamInvitationDialog({
   const [role, setRole] = useState<InvitedRole>("member");
   const [sentCount, setSentCount] = useState(0);
   const [isSent, setIsSent] = useState(false);
-  /** Sending, or the answer to the invitation of this id. */
-  const [startedName, setStartedName] = useState<string>();
-  const { run, busy, error } = useAction(
-    (name: string, request: () => Promise<unknown>, _otherwise: string) => {
-      setStartedName(name);
-      return request();
-    },
+  const { run, busy, running, error } = useAction(
+    // Named "create", or by the id of the invitation that it answers.
+    (_name: string, request: () => Promise<unknown>, _otherwise: string) => request(),
     (_failure, _name, _request, otherwise) => t(otherwise),
   );
-  const runningName = busy ? startedName : undefined;
+  const runningName = running?.[0];
 
   async function send() {
     await createTeamInvitationBatch(

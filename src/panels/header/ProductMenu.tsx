@@ -1,4 +1,4 @@
-import { type RefObject, useState } from "react";
+import type { RefObject } from "react";
 import { translate } from "../../language/translate";
 import { getDesktopBridge, hasDesktopServerManager } from "../../lib/desktop";
 import { BrandMark } from "../../ui/BrandMark";
@@ -6,6 +6,7 @@ import { Menu } from "../../ui/Menu";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
 import { Notice } from "../../ui/Notice";
+import { useAction } from "../../ui/useAction";
 import { openAppDownloads } from "./open-app-downloads";
 import type { GlobalHeaderProps } from "./props";
 
@@ -29,19 +30,13 @@ export function ProductMenu({
   ...props
 }: ProductMenuProps) {
   const t = (text: string) => translate(language, text);
-  const [error, setError] = useState<string>();
   const bridge = getDesktopBridge();
 
-  async function manageServers() {
-    if (!hasDesktopServerManager(bridge)) return;
-    setError(undefined);
-    try {
-      await bridge.openServerManager();
-      onClose();
-    } catch {
-      setError(t("서버 관리 창을 열지 못했습니다. 앱을 다시 시작하거나 최신 버전으로 업데이트하세요."));
-    }
-  }
+  const manageServers = useAction(
+    async () => bridge?.openServerManager?.(),
+    () => t("서버 관리 창을 열지 못했습니다. 앱을 다시 시작하거나 최신 버전으로 업데이트하세요."),
+    onClose,
+  );
 
   return (
     <Menu id="product-switcher-menu" anchor={anchor} align="start" label={t("제품 메뉴")} onClose={onClose}>
@@ -70,9 +65,9 @@ export function ProductMenu({
             label={t("서버 관리")}
             detail={t("서버 추가 및 전환")}
             keepOpen
-            onChoose={manageServers}
+            onChoose={() => void manageServers.run()}
           />
-          {error && <Notice kind="danger">{error}</Notice>}
+          {manageServers.error && <Notice kind="danger">{manageServers.error}</Notice>}
         </>
       )}
       {branding.appDownloadLink && (

@@ -1,6 +1,13 @@
 import { type ComponentProps, useEffect, useRef, useState } from "react";
 import type { Attachment } from "../contracts/messages";
-import { appendImageRetryParameter, imageRetryDelaysMs } from "./image-retry";
+
+/** Waits before each further try. */
+const retryDelaysMs = [500, 1_000, 2_000, 4_000, 8_000, 15_000, 30_000];
+
+/** A new address for every further try, since the browser remembers the failed one. */
+function buildAttemptUrl(url: string, attempt: number): string {
+  return attempt === 0 ? url : `${url}${url.includes("?") ? "&" : "?"}image_retry=${attempt}`;
+}
 
 interface RetryingImageProps extends Omit<ComponentProps<"img">, "src" | "onError"> {
   file: Pick<Attachment, "url" | "fileName" | "securityScanStatus">;
@@ -29,7 +36,7 @@ function Attempts({
 
   function retryLater() {
     if (timer.current !== undefined) return;
-    const delay = imageRetryDelaysMs[attempt];
+    const delay = retryDelaysMs[attempt];
     if (delay !== undefined) {
       timer.current = setTimeout(() => {
         timer.current = undefined;
@@ -45,7 +52,7 @@ function Attempts({
     <img
       {...image}
       alt={alt}
-      src={appendImageRetryParameter(url, attempt)}
+      src={buildAttemptUrl(url, attempt)}
       onError={retryLater}
       onLoad={(event) => {
         clearTimeout(timer.current);

@@ -3,12 +3,16 @@ import { type ReactNode, use, useEffect, useId, useRef, useState } from "react";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { Nearness } from "../../ui/nearness";
-import { exceedsCollapseHeight, readCollapseHeight } from "./message-folding";
 
 interface FoldingTextProps {
   forceExpanded: boolean;
   language: Language;
   children: ReactNode;
+}
+
+/** How much of a text shows when it is folded; the stylesheet knows it for each screen. */
+function readFoldedHeight(frame: Element): number {
+  return Number.parseFloat(getComputedStyle(frame).getPropertyValue("--message-collapse-height"));
 }
 
 /** Folds a long text away until its reader wants the rest. */
@@ -25,9 +29,7 @@ export function FoldingText({ forceExpanded, language, children }: FoldingTextPr
     const frame = element?.parentElement;
     if (!isNear || !element || !frame) return;
     // Reading the height at once would lay out every message of the conversation, on screen or not.
-    const sizes = new ResizeObserver(() =>
-      setLong(exceedsCollapseHeight(element.offsetHeight, readCollapseHeight(frame))),
-    );
+    const sizes = new ResizeObserver(() => setLong(element.offsetHeight > readFoldedHeight(frame) + 1));
     sizes.observe(element);
     return () => sizes.disconnect();
   }, [isNear]);

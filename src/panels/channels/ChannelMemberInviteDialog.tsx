@@ -11,7 +11,7 @@ import { MoreButton } from "../../ui/MoreButton";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
-import { useRemoteSearch } from "../../ui/useList";
+import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./add-members";
 
 interface ChannelMemberInviteDialogProps {

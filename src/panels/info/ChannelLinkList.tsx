@@ -8,7 +8,7 @@ import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
 import { MoreButton } from "../../ui/MoreButton";
 import { RelativeTime } from "../../ui/RelativeTime";
-import { usePagedList } from "../../ui/useList";
+import { usePagedList } from "../../ui/usePagedList";
 import { ResourceCard } from "./ResourceCard";
 
 interface ChannelLinkListProps {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { listChannelFiles } from "../../api/conversations";
 import { translate } from "../../language/translate";
 import { SidePanel } from "../../ui/SidePanel";
-import { usePagedList } from "../../ui/useList";
+import { usePagedList } from "../../ui/usePagedList";
 import { ChannelLinkList } from "./ChannelLinkList";
 import { FileSummaryToggle } from "./FileSummaryToggle";
 import { readFileListSummariesVisible, writeFileListSummariesVisible } from "./file-list-summaries";

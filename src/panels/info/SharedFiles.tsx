@@ -3,7 +3,7 @@ import { type Language, translate } from "../../language/translate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { MoreButton } from "../../ui/MoreButton";
-import type { List } from "../../ui/useList";
+import type { List } from "../../ui/useListLoader";
 import { ChannelFileCard } from "./ChannelFileCard";
 import { ChannelMediaGrid } from "./ChannelMediaGrid";
 

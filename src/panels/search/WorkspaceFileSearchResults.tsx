@@ -5,7 +5,7 @@ import { type Language, translate } from "../../language/translate";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
 import { Notice } from "../../ui/Notice";
-import { useRemoteSearch } from "../../ui/useList";
+import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { FoundFileCard } from "./FoundFileCard";
 import { mergeFoundFiles } from "./found-files";
 

@@ -2,7 +2,7 @@ import { createStore } from "zustand/vanilla";
 import { closeSearchCursor, searchWorkspace } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { SearchResult } from "../../contracts/reading";
-import { minSearchLength } from "../../ui/useList";
+import { minSearchLength } from "../../ui/useRemoteSearch";
 import { readFileListSummariesVisible, writeFileListSummariesVisible } from "../info/file-list-summaries";
 import { readStoredSearch, type StoredSearch, writeStoredSearch } from "./stored-search";
 

@@ -6,7 +6,7 @@ import { type Language, translate } from "../../language/translate";
 import { Chips } from "../../ui/Chips";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
-import { useRemoteSearch } from "../../ui/useList";
+import { useRemoteSearch } from "../../ui/useRemoteSearch";
 
 const mostChosen = 50;
 

@@ -1,0 +1,17 @@
+import { useEffect, useMemo, useSyncExternalStore } from "react";
+import { ListLoader, type ListState } from "./ListLoader";
+
+export interface List<Row> extends ListState<Row> {
+  readonly loadMore: () => void;
+  readonly updateRows: ListLoader<Row>["updateRows"];
+}
+
+/** The loader behind `usePagedList` and `useRemoteSearch`, and what it holds; each key has one of its own. */
+export function useListLoader<Row>(key?: string): readonly [ListLoader<Row>, List<Row>] {
+  // Rows that were loaded for another key must not show for a moment under this one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each key has a loader of its own
+  const loader = useMemo(() => new ListLoader<Row>(), [key]);
+  const state = useSyncExternalStore(loader.subscribe, loader.getState);
+  useEffect(() => () => loader.clear(), [loader]);
+  return [loader, { ...state, loadMore: loader.loadMore, updateRows: loader.updateRows }];
+}

@@ -85,7 +85,7 @@ function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardP
       <AttachmentDownloadLink
         attachment={attachment}
         language={language}
-        className="button-small"
+        className="button-small download-over-picture"
         namesFile
       />
     </figure>

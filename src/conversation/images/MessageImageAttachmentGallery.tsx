@@ -48,7 +48,7 @@ export function MessageImageAttachmentGallery({
         <AttachmentDownloadLink
           attachment={attachment}
           language={language}
-          className="button-small"
+          className="button-small download-over-picture"
           namesFile
         />
         <ImageSteps index={index} count={attachments.length} language={language} onSelect={choose} />

@@ -13,7 +13,7 @@ import { IconButton } from "../../ui/IconButton";
 interface AttachmentDownloadLinkProps {
   attachment: Attachment;
   language: Language;
-  /** The kit's classes for the kind of button. */
+  /** The kit's classes for the kind of button; `download-over-picture` puts it into a picture's corner. */
   className: string;
   /** Says which file it is as well, where the page has several. */
   namesFile?: boolean;

@@ -7,7 +7,7 @@ const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기
 const active = (page: Page) => switcher(page).getByRole("option", { selected: true });
 const path = (page: Page) => new URL(page.url()).pathname;
 
-journey("a few letters and Enter lead to any conversation", async ({ open }) => {
+journey("a few letters and Enter, or a click, lead to any conversation", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
   await page.getByRole("article").last().waitFor();
 
@@ -38,4 +38,11 @@ journey("a few letters and Enter lead to any conversation", async ({ open }) => 
   await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
   await page.keyboard.press("Escape");
   await expect.poll(() => page.getByRole("dialog").count()).toBe(0);
+
+  await page.keyboard.press("Control+k");
+  const release = switcher(page).getByRole("option", { name: "릴리스" });
+  await release.hover();
+  expect(await active(page).innerText()).toContain("릴리스");
+  await release.click();
+  await page.waitForURL("**/channels/release");
 });

@@ -1,5 +1,12 @@
 import "./option-list.css";
-import { type KeyboardEvent, type PointerEvent, useEffect, useId, useState } from "react";
+import {
+  type ComponentProps,
+  type KeyboardEvent,
+  type SyntheticEvent,
+  useEffect,
+  useId,
+  useState,
+} from "react";
 import { wrapIndex } from "../lib/list-order";
 
 /** Whether the key press belongs to the list of suggestions rather than to the text. */
@@ -16,21 +23,20 @@ interface OptionListOptions {
 }
 
 interface OptionList {
-  readonly active: number;
   /** For the field: names the list and the active option. */
   readonly fieldProps: Record<string, string | boolean | undefined>;
-  readonly listProps: { readonly id: string; readonly role: "listbox"; readonly "aria-label": string };
+  /** For the element around the options: handles the pointer for all of them, so that a move redraws two of them. */
+  readonly listProps: ComponentProps<"div">;
   readonly optionProps: (index: number) => OptionProps;
   /** Arrows move, Enter chooses. Returns whether it took the key. */
   readonly handleKey: HandleKey;
 }
 
-interface OptionProps {
+export interface OptionProps {
   readonly id: string;
   readonly role: "option";
   readonly "aria-selected": boolean;
   readonly tabIndex: -1;
-  readonly onPointerMove: (event: PointerEvent) => void;
 }
 
 /**
@@ -49,6 +55,12 @@ export function useOptionList({ label, count, query, onChoose, id: givenId }: Op
     if (activeId) document.getElementById(activeId)?.scrollIntoView({ block: "nearest" });
   }, [activeId]);
 
+  /** The number of the option in which something happened. */
+  function findOption({ target }: SyntheticEvent): number | undefined {
+    const option = target instanceof Element ? target.closest('[role="option"]') : null;
+    return option ? Number(option.id.slice(id.length + 1)) : undefined;
+  }
+
   function handleKey(event: KeyboardEvent) {
     // While an input method composes, the keys are its own.
     if (event.nativeEvent.isComposing || count === 0) return false;
@@ -62,7 +74,6 @@ export function useOptionList({ label, count, query, onChoose, id: givenId }: Op
   }
 
   return {
-    active: current,
     handleKey,
     fieldProps: {
       role: "combobox",
@@ -72,16 +83,27 @@ export function useOptionList({ label, count, query, onChoose, id: givenId }: Op
       "aria-controls": id,
       "aria-activedescendant": activeId,
     },
-    listProps: { id, role: "listbox", "aria-label": label },
+    listProps: {
+      id,
+      role: "listbox",
+      "aria-label": label,
+      // Moving, not entering: a list that scrolls under a resting pointer keeps its active option.
+      onPointerMove(event) {
+        const index = findOption(event);
+        if (index !== undefined && index !== current) setActive(index);
+      },
+      // The focus stays in the field.
+      onMouseDown: (event) => event.preventDefault(),
+      onClick(event) {
+        const index = findOption(event);
+        if (index !== undefined) onChoose(index);
+      },
+    },
     optionProps: (index) => ({
       id: `${id}-${index}`,
       role: "option",
       "aria-selected": index === current,
       tabIndex: -1,
-      // Moving, not entering: a list that scrolls under a resting pointer keeps its active option.
-      onPointerMove: () => {
-        if (index !== current) setActive(index);
-      },
     }),
   };
 }

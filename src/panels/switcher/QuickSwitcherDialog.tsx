@@ -120,7 +120,6 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
         <SwitcherList
           groups={groups}
           list={list}
-          onChoose={choose}
           startingKey={start.running?.[0].key}
           presence={props.presence}
           organizationName={props.organizationName}

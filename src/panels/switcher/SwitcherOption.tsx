@@ -7,11 +7,10 @@ import type { QuickSwitcherEntry } from "../../lib/quick-switcher";
 import { CountBadge } from "../../ui/CountBadge";
 import { Icon, type IconName } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
+import type { OptionProps } from "../../ui/useOptionList";
 
-interface SwitcherOptionProps {
-  id: string;
+interface SwitcherOptionProps extends OptionProps {
   entry: QuickSwitcherEntry;
-  isActive: boolean;
   isBusy: boolean;
   disabled: boolean;
   presence: PresenceStatus | undefined;
@@ -22,26 +21,22 @@ interface SwitcherOptionProps {
 
 /** One place to go to; the list handles its events. */
 export const SwitcherOption = memo(function SwitcherOption({
-  id,
   entry,
-  isActive,
   isBusy,
   disabled,
   presence,
   organizationName,
   ownAccountKey,
   language,
+  ...option
 }: SwitcherOptionProps) {
   const t = (text: string) => translate(language, text);
   const face = entry.kind === "channel" ? null : entry.face;
   return (
     <button
+      {...option}
       type="button"
-      id={id}
       className="option switcher-option"
-      role="option"
-      tabIndex={-1}
-      aria-selected={isActive}
       aria-busy={isBusy || undefined}
       disabled={disabled}
     >

@@ -22,13 +22,7 @@ export function QuickListSample({ language, onClose }: { language: Language; onC
       />
       <div {...list.listProps} className="option-list">
         {shown.map((person, index) => (
-          <button
-            key={person.id}
-            type="button"
-            className="option"
-            {...list.optionProps(index)}
-            onClick={onClose}
-          >
+          <button key={person.id} type="button" className="option" {...list.optionProps(index)}>
             <PersonAvatar person={person} size="small" />
             {person.displayName}
           </button>

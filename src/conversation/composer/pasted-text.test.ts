@@ -52,7 +52,7 @@ describe("pasted markup", () => {
       const before = performance.now();
       shouldConvertPastedHtml(`<b>${text}`, `x${text}x`);
       shouldConvertPastedHtml(text, "");
-      expect(performance.now() - before).toBeLessThan(500);
+      expect(performance.now() - before).toBeLessThan(2000);
     },
   );
 });

@@ -2,6 +2,7 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from "p
 import { expect, test } from "vitest";
 import { createLocalServer } from "../../local-server/server";
 import { findChromium } from "./chromium";
+import { signedIn } from "./signed-in";
 
 /**
  * A test in a real browser, with a company of its own. `open` gives a page for one person, signed in, in a
@@ -50,13 +51,6 @@ export const journey = test
     };
   })
   .extend("open", ({ server, visit }) => {
-    return async (name: string, path = "/", options: BrowserContextOptions = {}): Promise<Page> => {
-      const cookie = { ...server.signIn(name), domain: "127.0.0.1", path: "/" };
-      const localStorage = [{ name: "pellora:app-view-preference", value: "browser" }];
-      const storageState = {
-        cookies: [{ ...cookie, expires: -1, httpOnly: true, secure: false, sameSite: "Lax" as const }],
-        origins: [{ origin: server.url, localStorage }],
-      };
-      return visit(path, { storageState, ...options });
-    };
+    return (name: string, path = "/", options: BrowserContextOptions = {}): Promise<Page> =>
+      visit(path, { storageState: signedIn(server, name), ...options });
   });

@@ -1,0 +1,100 @@
+import type { CDPSession, Page } from "playwright-core";
+import { listTexts, longChannel } from "./long-channel";
+import type { Stage } from "./stage";
+import type { Row } from "./table";
+import { readMetric, rest } from "./work";
+
+declare global {
+  interface Window {
+    waitingTimers: Set<number>;
+  }
+}
+
+const people = ["박민준", "이하은", "최지훈", "정수아", "강도윤"];
+const emojis = ["👍", "🎉", "🙏", "👀", "❤️"];
+const deeds = ["type", "write", "react", "appear"] as const;
+
+/** By then the list of messages and whatever else has a limit is full. */
+const eventsBefore = 5000;
+const eventsCounted = 10_000;
+
+/** Notes which timers wait: no browser tells. */
+function watchTimers(): void {
+  const start = window.setTimeout;
+  const stop = window.clearTimeout;
+  const waiting = new Set<number>();
+  const startNoted = (job: () => void, delay?: number) => {
+    const timer = start(() => {
+      waiting.delete(timer);
+      job();
+    }, delay);
+    waiting.add(timer);
+    return timer;
+  };
+  const stopNoted = (timer: number) => {
+    waiting.delete(timer);
+    stop(timer);
+  };
+  Object.assign(window, { waitingTimers: waiting, setTimeout: startNoted, clearTimeout: stopNoted });
+}
+
+/** Lets the people of a busy channel write, react, come and go, many times as fast as they would, until all is shown. */
+async function playTraffic({ server }: Stage, page: Page, first: number, count: number): Promise<void> {
+  const texts = listTexts(server);
+  for (let turn = first; turn < first + count; turn++) {
+    const round = Math.floor(turn / deeds.length);
+    const does = deeds[turn % deeds.length] ?? "type";
+    const text = {
+      type: "",
+      write: texts[round % texts.length],
+      react: emojis[round % emojis.length],
+      appear: Math.floor(round / people.length) % 2 === 0 ? "away" : "active",
+    }[does];
+    const person = people[round % people.length] ?? "";
+    server.switches.act({ person, does, conversation: longChannel.id, text });
+    if (turn % 20 === 0) await rest(20);
+  }
+  const last = server.company.conversations.get(longChannel.id)?.messages.at(-1);
+  await page.locator(`#message-${last?.id}`).waitFor();
+  // Whatever shows for a moment has gone by then.
+  await rest(8000);
+}
+
+async function readLoad(page: Page, browser: CDPSession) {
+  await browser.send("HeapProfiler.collectGarbage");
+  return {
+    memory: (await readMetric(browser, "JSHeapUsedSize")) / 1_000_000,
+    listeners: await readMetric(browser, "JSEventListeners"),
+    timers: await page.evaluate(() => window.waitingTimers.size),
+  };
+}
+
+export async function measureEndurance(stage: Stage): Promise<Row[]> {
+  const page = await stage.open(longChannel.id);
+  await page.addInitScript(watchTimers);
+  await page.reload();
+  await page.locator("article").last().waitFor();
+  await rest(1500);
+  const browser = await page.context().newCDPSession(page);
+  await browser.send("Performance.enable");
+  await playTraffic(stage, page, 0, eventsBefore);
+  const before = await readLoad(page, browser);
+  await playTraffic(stage, page, eventsBefore, eventsCounted);
+  const after = await readLoad(page, browser);
+  await page.context().close();
+
+  const row = (what: string, name: keyof typeof before, unit: Row["unit"], allowance = 0): Row => ({
+    what,
+    figure: after[name],
+    floor: before[name],
+    unit,
+    budget: allowance === 0 ? "floor + 10 %" : `floor + ${allowance}`,
+    isKept: after[name] <= before[name] * 1.1 + allowance,
+  });
+  return [
+    row("memory after 10,000 more events", "memory", "MB"),
+    row("listeners then", "listeners", ""),
+    // A few come and go with the requests that are under way.
+    row("timers then", "timers", "", 10),
+  ];
+}

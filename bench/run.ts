@@ -1,0 +1,23 @@
+import buildClient from "../e2e/support/build-client";
+import { measureDownloads } from "./downloads";
+import { measureEndurance } from "./endurance";
+import { measureEvents } from "./events";
+import { measureOpening } from "./opening";
+import { measureScrolling } from "./scrolling";
+import { setStage } from "./stage";
+import { drawTable, type Row } from "./table";
+
+const measurements = [measureDownloads, measureOpening, measureEvents, measureScrolling, measureEndurance];
+
+console.log("Measuring takes about two minutes; other work on this machine makes times longer.");
+const removeClient = await buildClient();
+const stage = await setStage(process.env.PELLORA_CLIENT ?? "dist");
+try {
+  const rows: Row[] = [];
+  for (const measure of measurements) rows.push(...(await measure(stage)));
+  console.log(`\n${drawTable(rows)}`);
+  if (stage.server.faults.length > 0) throw new Error(`The client made mistakes:\n${stage.server.faults}`);
+} finally {
+  await stage.close();
+  removeClient?.();
+}

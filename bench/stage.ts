@@ -1,0 +1,80 @@
+import { type Browser, chromium, type Page } from "playwright-core";
+import { findChromium } from "../e2e/support/chromium";
+import { signedIn } from "../e2e/support/signed-in";
+import { createLocalServer, type LocalServer } from "../local-server/server";
+import type { MessagePage } from "../src/contracts/reading";
+import { addLongChannel, longChannel, viewer } from "./long-channel";
+import { rest } from "./work";
+
+const viewport = { width: 1440, height: 900 };
+
+/** What every measurement takes place on: a browser, and a server whose company has one long channel. */
+export interface Stage {
+  browser: Browser;
+  server: LocalServer;
+  /** Opens a conversation of the client as somebody signed in, in a browser context of its own. */
+  open(conversationId: string): Promise<Page>;
+  /** Opens a page without the client. */
+  openPlain(html: string): Promise<Page>;
+  close(): Promise<void>;
+}
+
+// A server gives a hundred messages at most. The hardest case is wanted here, and without the time of a server.
+function answerAtOnce({ path, text }: { path: string; text: string }): void {
+  const ask = window.fetch;
+  window.fetch = (input, init) => {
+    const { pathname, search } = new URL(input instanceof Request ? input.url : input, location.origin);
+    return pathname + search === path ? Promise.resolve(new Response(text)) : ask(input, init);
+  };
+}
+
+export async function setStage(clientDirectory: string): Promise<Stage> {
+  const executablePath = findChromium();
+  if (!executablePath) throw new Error("No Chromium on the PATH: install one or name it in CHROMIUM");
+  const browser = await chromium.launch({ executablePath });
+  const server = await createLocalServer({ clientDirectory });
+  const page: MessagePage = addLongChannel(server);
+  const answer = { path: `/api/v1/channels/${longChannel.id}/messages`, text: JSON.stringify(page) };
+
+  const newPage = async (storageState?: ReturnType<typeof signedIn>) => {
+    const options = { baseURL: server.url, locale: "ko-KR", viewport };
+    const context = await browser.newContext(storageState ? { ...options, storageState } : options);
+    // Functions come from a compiler that expects this helper wherever they run.
+    await context.addInitScript("globalThis.__name = (one) => one");
+    await context.addInitScript(answerAtOnce, answer);
+    return context.newPage();
+  };
+  return {
+    browser,
+    server,
+    async open(conversationId) {
+      const page = await newPage(signedIn(server, viewer));
+      await page.goto(`/channels/${conversationId}`);
+      await page.locator("article").last().waitFor();
+      // What follows the first sight is no part of any measurement.
+      await rest(1500);
+      return page;
+    },
+    async openPlain(html) {
+      const page = await newPage();
+      // Any address of the same site will do: pictures and fonts then come as they do in the client.
+      await page.goto("/app-bootstrap.css");
+      await page.setContent(html);
+      await rest(500);
+      return page;
+    },
+    async close() {
+      await browser.close();
+      await server.close();
+    },
+  };
+}
+
+/** A page as it stands, without its scripts. */
+export function copyPlain(page: Page): Promise<string> {
+  return page.evaluate(() => {
+    const copy = new DOMParser().parseFromString(document.documentElement.outerHTML, "text/html");
+    for (const script of copy.querySelectorAll("script, link[rel=modulepreload]")) script.remove();
+    return copy.documentElement.outerHTML;
+  });
+}

@@ -93,7 +93,7 @@ const [isBuilt] = await Promise.all([
   check("types of the client", "tsc -p tsconfig.json"),
   check("types of the tools", "tsc -p tsconfig.node.json"),
   check("lint and format", "biome check --colors=off"),
-  check("import rules", "depcruise src local-server e2e"),
+  check("import rules", "depcruise src local-server e2e bench"),
   check("unused code", "knip"),
   check("language", "tsx scripts/check-language.ts"),
 ]);

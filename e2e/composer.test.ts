@@ -45,6 +45,22 @@ journey("Korean goes out whole and once, by the key and by the button", async ({
   expect(await composer(page).inputValue()).toBe("금");
 });
 
+journey(
+  "a thread that is slow to come takes no word from the conversation's composer",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    server.switches.disturb({ path: "/api/v1/conversations/general/threads/*", delayMs: 700 });
+    await page
+      .getByRole("button", { name: /개의 답글/ })
+      .first()
+      .click();
+    await composer(page).focus();
+    await page.keyboard.type("이 말은 모두에게 합니다", { delay: 100 });
+    await page.locator("#thread-message-input").waitFor();
+    expect(await page.locator("#message-input").inputValue()).toBe("이 말은 모두에게 합니다");
+  },
+);
+
 journey("each change that the composer makes to a text is one step back", async ({ open }) => {
   const page = await open("김서연", "/channels/general", {
     permissions: ["clipboard-read", "clipboard-write"],

@@ -14,6 +14,10 @@ type ComposerFieldProps = Pick<
   "inputId" | "conversationName" | "direct" | "spellcheck" | "language"
 > & { composer: Composer; isEditing: boolean };
 
+/** A thread that was slow to come must not take the rest of a sentence from the conversation's composer. */
+const isWritingElsewhere = () =>
+  document.activeElement instanceof HTMLTextAreaElement && document.activeElement.value !== "";
+
 /** The text field. It owns its words and is never written to by a redraw, so no key waits for the screen. */
 export function ComposerField({
   composer,
@@ -31,7 +35,7 @@ export function ComposerField({
       field.setSelectionRange(text.length, text.length);
       fitHeight(field);
       composer.box = createTextBox(field);
-      composer.box.focus();
+      if (!isWritingElsewhere()) composer.box.focus();
       return () => {
         composer.box?.settle();
         composer.box = undefined;

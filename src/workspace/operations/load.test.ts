@@ -46,6 +46,19 @@ test("a refresh that failed is made up for, so that no count stays wrong", async
   expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(9);
 });
 
+test("what was read on another device while the counts were fetched is not unread again", async () => {
+  const core = createTestCore();
+  const answers = answerLater<Bootstrap>(vi.mocked(api.getBootstrap));
+  const reloading = reloadBootstrap(core);
+  core.readElsewhere.set("general", 9);
+  answers[0]?.({
+    ...core.state.team.bootstrap,
+    channels: [aChannel("general", { lastSequence: 10, unreadCount: 3 })],
+  });
+  await reloading;
+  expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(1);
+});
+
 test("another team's record, to which another tab has moved the session, is not taken", async () => {
   const core = createTestCore();
   const { bootstrap } = core.state.team;

@@ -9,7 +9,7 @@ import { buildChannelPath, parseRoute } from "../../lib/routes";
 import type { Core } from "../core/core";
 import type { Guard } from "../core/guard";
 import { refreshBootstrap } from "../state/refreshed-bootstrap";
-import { findConversation, type TeamState } from "../state/team";
+import { findConversation, markReadThrough, type TeamState } from "../state/team";
 import { getSelectedConversationId } from "../state/view";
 import { navigate } from "./navigate";
 
@@ -54,6 +54,7 @@ export function applyMe(core: Core, me: Me): void {
 /** Takes in the team's conversations, rights and settings as the server has them now. */
 async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Bootstrap>): Promise<void> {
   const before = core.state.team.bootstrap;
+  const readBefore = new Map(core.readElsewhere);
   const fetched = await fetch();
   const { user, organization } = fetched;
   const isThisTeam = organization.id === core.organizationId;
@@ -64,7 +65,13 @@ async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Boot
     if (isSomebodyElse) core.props.onLogout();
     // Another tab may have moved the session to its own team, which is not the one on screen.
     if (isSomebodyElse || !isThisTeam) return;
-    core.patch("team", ({ bootstrap }) => ({ bootstrap: refreshBootstrap(fetched, before, bootstrap) }));
+    const readSince = [...core.readElsewhere].filter(([id, sequence]) => readBefore.get(id) !== sequence);
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: readSince.reduce(
+        (refreshed, [id, sequence]) => markReadThrough(refreshed, id, sequence),
+        refreshBootstrap(fetched, before, bootstrap),
+      ),
+    }));
     leaveGoneConversation(core);
   });
 }

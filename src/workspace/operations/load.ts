@@ -96,9 +96,14 @@ export async function regainSession(core: Core): Promise<void> {
   void core.services.resyncNow("reconnect");
 }
 
-/** After a refusal that only somebody who is signed out gets: the next answer for the teams leads to the sign-in. */
+/**
+ * After a refusal that may come from the session: the next answer for the teams tells whether it has ended, or has been
+ * moved to another team by another tab.
+ */
 export function checkSession(core: Core, error: unknown): void {
-  if (error instanceof HttpError && error.status === 401) core.services.refreshTeamsAndInvitations();
+  if (error instanceof HttpError && [401, 404].includes(error.status)) {
+    core.services.refreshTeamsAndInvitations();
+  }
 }
 
 /** Does so in a moment, once for all that is told of the person's conversations and rights until then. */

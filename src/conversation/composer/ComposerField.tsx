@@ -14,9 +14,8 @@ type ComposerFieldProps = Pick<
   "inputId" | "conversationName" | "direct" | "spellcheck" | "language"
 > & { composer: Composer; isEditing: boolean };
 
-/** A thread that was slow to come must not take the rest of a sentence from the conversation's composer. */
-const isWritingElsewhere = () =>
-  document.activeElement instanceof HTMLTextAreaElement && document.activeElement.value !== "";
+/** Whoever has turned to another field goes on there: a thread that was slow to come must not take their words. */
+const isWritingElsewhere = () => document.activeElement instanceof HTMLTextAreaElement;
 
 /** The text field. It owns its words and is never written to by a redraw, so no key waits for the screen. */
 export function ComposerField({

@@ -100,7 +100,9 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
   const app = new Hono<Served>();
   app.onError((error, http) => {
     const refusal = error instanceof Refusal ? error : new Refusal(500, "INTERNAL_ERROR", error.message);
-    if (refusal !== error) report(`${http.req.method} ${http.req.path}\n${error.stack}`);
+    // Whoever goes away in the middle of an upload has made no mistake.
+    const hasLeft = http.env.incoming.socket.destroyed;
+    if (refusal !== error && !hasLeft) report(`${http.req.method} ${http.req.path}\n${error.stack}`);
     const { status, code, message } = refusal;
     const envelope: ErrorEnvelope = { error: { code, message, requestId: randomUUID() } };
     return Response.json(envelope, { status });

@@ -55,8 +55,8 @@ journey(
       .first()
       .click();
     await composer(page).focus();
-    await page.keyboard.type("이 말은 모두에게 합니다", { delay: 100 });
     await page.locator("#thread-message-input").waitFor();
+    await page.keyboard.type("이 말은 모두에게 합니다");
     expect(await page.locator("#message-input").inputValue()).toBe("이 말은 모두에게 합니다");
   },
 );

@@ -78,6 +78,8 @@ export class Core {
   readonly organizationId: string;
   readonly nativeWeb = isNativeWebMode();
   services: Services = idleServices;
+  /** Told of a new view before the screen is, so that what it shows is on its way while the screen is drawn. */
+  followView: (view: ViewState, previous: ViewState) => void = () => {};
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
   hasCaughtUp = false;
   /** The search over conversations, files and mail, whose panel excludes the others. */
@@ -116,6 +118,9 @@ export class Core {
       assistant: readAssistantPanelState(user.id),
       connection: { connected: false, refusedForCapacity: false, reclaiming: false },
     }));
+    this.store.subscribe((state, before) => {
+      if (state.view !== before.view) this.followView(state.view, before.view);
+    });
   }
 
   get state(): WorkspaceState {

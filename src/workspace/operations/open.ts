@@ -38,19 +38,18 @@ const loadFailed = "메시지를 불러오지 못했습니다.";
 export function startReading(core: Core): () => void {
   beginOpening(core);
   beginThread(core);
-  const unsubscribe = core.store.subscribe(({ view }, { view: previous }) => {
-    if (view === previous) return;
+  core.followView = (view, previous) => {
     const reopened = !opensTheSame(view, previous);
     if (reopened) beginOpening(core, getOpenConversation(previous));
     if (reopened || view.threadRootId !== previous.threadRootId) beginThread(core);
     if (isCovered(previous) && !isCovered(view)) void markReadOnFocus(core);
-  });
+  };
 
   const onFocus = () => void markReadOnFocus(core);
   addEventListener("focus", onFocus);
   document.addEventListener("visibilitychange", onFocus);
   return () => {
-    unsubscribe();
+    core.followView = () => {};
     removeEventListener("focus", onFocus);
     document.removeEventListener("visibilitychange", onFocus);
   };
@@ -73,19 +72,13 @@ function isSameLink(link: MessageLinkTarget | undefined, previous: MessageLinkTa
 
 /**
  * Clears what belonged to the last opening at once, so that nothing of it is ever drawn under another name. The
- * loads wait for the end of the present task: one step of the reader often changes the view several times.
+ * loads wait for the end of the present task: one step of the reader often changes the view several times. They
+ * come before any other change, so that the requests leave before the screen is drawn.
  */
 function beginOpening(core: Core, previous?: OpenConversation): void {
   const guard = core.guards.reopen();
   const { view } = core.state;
   const conversation = getOpenConversation(view);
-  core.scroll.reset(conversation !== undefined && !isAtTarget(view));
-  core.patch("timeline", { ...emptyTimeline, loadingFirstPage: conversation !== undefined });
-  if (conversation === undefined || conversation.id !== previous?.id) {
-    const unreadMarker = conversation && readStoredMarker(core, conversation.id);
-    core.patch("conversation", { ...emptyConversation, unreadMarker });
-    core.patch("overlays", { miniGames: false, tankBattle: false, meetingSetup: undefined });
-  }
   queueMicrotask(() =>
     guard.apply(() => {
       forgetOldTargets(core);
@@ -94,6 +87,13 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
       if (core.hasCaughtUp) loadConversationState(core, conversation.id);
     }),
   );
+  core.scroll.reset(conversation !== undefined && !isAtTarget(view));
+  core.patch("timeline", { ...emptyTimeline, loadingFirstPage: conversation !== undefined });
+  if (conversation === undefined || conversation.id !== previous?.id) {
+    const unreadMarker = conversation && readStoredMarker(core, conversation.id);
+    core.patch("conversation", { ...emptyConversation, unreadMarker });
+    core.patch("overlays", { miniGames: false, tankBattle: false, meetingSetup: undefined });
+  }
 }
 
 /** Loads all that hangs off the messages of the open conversation. */

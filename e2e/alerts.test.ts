@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
+import { pathOf } from "./support/path-of";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
 
@@ -21,7 +22,7 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
 
   await toast.click();
   await message(page, text).waitFor();
-  expect(new URL(page.url()).pathname).toBe("/channels/frontend");
+  expect(await pathOf(page)).toBe("/channels/frontend");
   expect(await toast.count()).toBe(0);
 });
 
@@ -61,7 +62,7 @@ journey("the desktop shell counts what waits, and leads to other teams", async (
   const shown = JSON.stringify(await latest("showNotification"));
   await page.evaluate(`desktopShell.say("onNotificationClick", ${shown})`);
   await message(page, text).waitFor();
-  expect(new URL(page.url()).pathname).toBe("/channels/labs-general");
+  expect(await pathOf(page)).toBe("/channels/labs-general");
 });
 
 journey("a small window keeps new messages in sight of whoever is elsewhere", async ({ open, server }) => {

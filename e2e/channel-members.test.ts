@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
+import { pathOf } from "./support/path-of";
 
 const panel = (page: Page) => page.locator(".side-panel");
 const showMembers = (page: Page) => page.getByRole("button", { name: /^구성원 \d/ }).click();
@@ -84,5 +85,5 @@ journey("the settings of a channel keep what is typed until it is saved", async 
 
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
-  expect(new URL(page.url()).pathname).toBe("/channels/release");
+  expect(await pathOf(page)).toBe("/channels/release");
 });

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
+import { pathOf } from "./support/path-of";
 
 const panel = (page: Page) => page.locator(".side-panel");
 const back = (page: Page) => panel(page).getByRole("button", { name: "채널 정보로 돌아가기" }).click();
@@ -77,7 +78,7 @@ journey("a channel is archived for everybody, and left by one", async ({ open })
     await page.getByRole("button", { name: /채널 메뉴/ }).click();
     await page.getByRole("menuitem", { name }).click();
   };
-  const path = () => new URL(page.url()).pathname;
+  const path = () => pathOf(page);
 
   await menu("채널 이름 변경");
   await page.keyboard.press("Escape");

@@ -1,9 +1,10 @@
 import { expect } from "vitest";
 import { journey } from "./support/journey";
+import { pathOf } from "./support/path-of";
 
 journey("one panel at a time stands beside the conversation, as wide as it was left", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  const path = () => new URL(page.url()).pathname;
+  const path = () => pathOf(page);
   const panels = page.locator(".side-panel");
   const openThread = () =>
     page
@@ -18,10 +19,10 @@ journey("one panel at a time stands beside the conversation, as wide as it was l
 
   await page.locator("#global-header").getByRole("button", { name: "나중에 보기" }).click();
   await page.getByRole("complementary", { name: "나중에 보기" }).waitFor();
-  expect([path(), await panels.count()]).toEqual(["/saved", 1]);
+  expect([await path(), await panels.count()]).toEqual(["/saved", 1]);
 
   await openThread();
-  expect([path(), await panels.count()]).toEqual(["/channels/general", 1]);
+  expect([await path(), await panels.count()]).toEqual(["/channels/general", 1]);
   expect(await page.locator("#thread-message-input").inputValue()).toBe("반쯤 쓴 답글");
 
   await page.reload();
@@ -84,5 +85,5 @@ journey("an address without a screen leads back to the conversation", async ({ o
   const page = await open("김서연", "/mail");
   await page.getByRole("button", { name: "대화로 돌아가기" }).click();
   await page.locator("#message-input").waitFor();
-  expect(new URL(page.url()).pathname).toMatch(/^\/channels\//);
+  expect(await pathOf(page)).toMatch(/^\/channels\//);
 });

@@ -1,6 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
+import { pathOf } from "./support/path-of";
 
 const sidebar = (page: Page) => page.getByRole("complementary", { name: "채널 목록" });
 const section = (page: Page, name: string) => sidebar(page).getByRole("region", { name, exact: true });
@@ -31,7 +32,7 @@ journey("channels and people stay where somebody has put them", async ({ open })
   await page.keyboard.press("Alt+ArrowUp");
   await saved;
   expect(await people()).toEqual([second, first, ...others]);
-  expect(new URL(page.url()).pathname).toBe("/channels/design");
+  expect(await pathOf(page)).toBe("/channels/design");
 
   await page.reload();
   await categorized.waitFor();

@@ -2,10 +2,10 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { startInputMethod } from "./support/input-method";
 import { journey } from "./support/journey";
+import { pathOf } from "./support/path-of";
 
 const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기" });
 const active = (page: Page) => switcher(page).getByRole("option", { selected: true });
-const path = (page: Page) => new URL(page.url()).pathname;
 
 journey("a few letters and Enter, or a click, lead to any conversation", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
@@ -15,7 +15,7 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
   const { compose, finish, pressEnter } = await startInputMethod(page);
   for (const syllable of ["ㄹ", "리", "릴"]) await compose(syllable);
   await pressEnter();
-  expect([await switcher(page).count(), path(page)]).toEqual([1, "/channels/general"]);
+  expect([await switcher(page).count(), await pathOf(page)]).toEqual([1, "/channels/general"]);
   await finish("릴");
   await active(page).filter({ hasText: "릴리스" }).waitFor();
   await page.keyboard.press("Enter");

@@ -57,7 +57,7 @@ journey("a link leads to its message, and from there back to the latest one", as
 
   await page.getByRole("button", { name: "최신 메시지로 이동" }).click();
   await page.locator(`#message-${latest.id}`).waitFor();
-  expect(new URL(page.url()).search).toBe("");
+  expect(await page.evaluate(() => location.search)).toBe("");
 });
 
 journey("messages marked as unread stay so until the reader comes to the latest one", async ({ open }) => {

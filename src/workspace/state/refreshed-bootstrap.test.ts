@@ -17,6 +17,7 @@ test.each<[name: string, before: Counts, now: Counts, fetched: Counts, shown: Co
   ["a conversation read meanwhile", [10, 4], [10, 0], [10, 4], [10, 0]],
   ["one missed after the others were read", [10, 4], [10, 0], [11, 1], [11, 1]],
   ["two of which the answer knows one", [10, 0], [12, 2], [11, 1], [12, 2]],
+  ["what a server has left that lost its latest messages", [10, 2], [10, 2], [7, 1], [7, 1]],
   ["very many", [10, 0], [130, 9], [120, 98], [130, 100]],
 ])("counts %s", (_name, before, now, fetched, shown) => {
   const { channels } = refreshBootstrap(general(fetched), general(before), general(now));

@@ -10,8 +10,10 @@ function findChanges<Fields extends object>(before: Fields, now: Fields): Partia
 }
 
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {
-  // How far one of them is ahead: only the messages in between can be missing in the other's count.
-  const ahead = now.lastSequence - fetched.lastSequence;
+  // How far one of them is ahead: only the messages in between can be missing in the other's count. Where none has
+  // come since, the server is right, also when it has gone back to an earlier state.
+  const hasArrived = now.lastSequence > before.lastSequence;
+  const ahead = Math.min(now.lastSequence - fetched.lastSequence, hasArrived ? Number.POSITIVE_INFINITY : 0);
   const { lastSequence, lastActivityAt } = ahead > 0 ? now : fetched;
   const added = now.unreadCount - before.unreadCount;
   const unreadCount =

@@ -1,7 +1,13 @@
 import "./PersonAvatar.css";
 import { type CSSProperties, use, useState } from "react";
 import type { PresenceStatus } from "../contracts/account";
-import { buildAvatarUrl, loadedAvatarUrls, pickAvatarColor } from "./avatars";
+import {
+  buildAvatarUrl,
+  isAvatarMissing,
+  loadedAvatarUrls,
+  noteMissingAvatar,
+  pickAvatarColor,
+} from "./avatars";
 import { Nearness } from "./nearness";
 
 /** What a row or an avatar needs to know of a person; users, members, participants and authors all fit. */
@@ -38,7 +44,7 @@ export function PersonAvatar({ person, presence, size = "normal" }: PersonAvatar
   const url = source
     ? avatarUrl
     : buildAvatarUrl(kind === "bot" ? "" : id, avatarUrl, size === "large" ? "medium" : "small");
-  const shown = isNear && url && url !== failedUrl ? url : undefined;
+  const shown = isNear && url && url !== failedUrl && !isAvatarMissing(url) ? url : undefined;
   const visible = shown !== undefined && (shown === loadedUrl || loadedAvatarUrls.has(shown));
 
   const style: CSSProperties & Record<`--${string}`, string> = {
@@ -64,6 +70,7 @@ export function PersonAvatar({ person, presence, size = "normal" }: PersonAvatar
           }}
           onError={() => {
             loadedAvatarUrls.delete(shown);
+            noteMissingAvatar(shown);
             setFailedUrl(shown);
           }}
         />

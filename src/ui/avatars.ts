@@ -17,6 +17,19 @@ export type AvatarSize = "small" | "medium" | "original";
 /** Avatar addresses that loaded in this page: a picture seen once shows at once elsewhere. */
 export const loadedAvatarUrls = new Set<string>();
 
+const failureLastsMs = 60_000;
+const failures = new Map<string, number>();
+
+/** Notes a picture that could not be had: most often its person has none. */
+export function noteMissingAvatar(url: string): void {
+  failures.set(url, Date.now());
+}
+
+/** Whether a picture was missing a moment ago. Else every new message of its person would ask for it again. */
+export function isAvatarMissing(url: string): boolean {
+  return Date.now() - (failures.get(url) ?? 0) < failureLastsMs;
+}
+
 export function appendAvatarSize(url: string, size: AvatarSize): string {
   return `${url}${url.includes("?") ? "&" : "?"}size=${size}`;
 }

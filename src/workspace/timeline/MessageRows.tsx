@@ -17,8 +17,8 @@ const noResponses: SlashCommandResponse[] = [];
 const noGroups: ReturnType<typeof groupResponses> = new Map();
 const noRows: TimelineRow[] = [];
 
-/** As many blocks as a tall screen shows, and a few more. */
-const firstBlocks = 4;
+/** The least height of a block, whose messages may all be short. */
+const leastBlockHeight = 700;
 
 /** The messages with their days, what is being sent, and the answers to commands that only the person sees. */
 export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageView }) {
@@ -42,6 +42,8 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
   // The end of a long list is seen at once; the rest follows while the reader already reads.
   const loadedId = isLoading ? undefined : conversationId;
   const isOpening = useDeferredValue(loadedId) !== loadedId && marks.targetId === undefined;
+  // The latest block may just have begun.
+  const firstBlocks = Math.ceil(screen.height / leastBlockHeight) + 1;
   const drawnFrom = isOpening ? blocks.length - firstBlocks : 0;
 
   return (

@@ -12,11 +12,7 @@ declare global {
 
 const people = ["박민준", "이하은", "최지훈", "정수아", "강도윤"];
 const emojis = ["👍", "🎉", "🙏", "👀", "❤️"];
-const deeds = ["type", "write", "react", "appear"] as const;
-
-/** By then the list of messages and whatever else has a limit is full. */
-const eventsBefore = 5000;
-const eventsCounted = 10_000;
+const traffic = ["type", "write", "type", "appear", "type", "react", "type", "appear"] as const;
 
 /** Notes which timers wait: no browser tells. */
 function watchTimers(): void {
@@ -38,26 +34,32 @@ function watchTimers(): void {
   Object.assign(window, { waitingTimers: waiting, setTimeout: startNoted, clearTimeout: stopNoted });
 }
 
-/** Lets the people of a busy channel write, react, come and go, many times as fast as they would, until all is shown. */
-async function playTraffic({ server }: Stage, page: Page, first: number, count: number): Promise<void> {
+/** Lets the people of a busy channel do these things in turn, as fast as the page can draw it. */
+async function play(
+  { server }: Stage,
+  page: Page,
+  deeds: readonly (typeof traffic)[number][],
+  count: number,
+): Promise<void> {
   const texts = listTexts(server);
-  for (let turn = first; turn < first + count; turn++) {
+  for (let turn = 0; turn < count; turn++) {
     const round = Math.floor(turn / deeds.length);
     const does = deeds[turn % deeds.length] ?? "type";
     const text = {
       type: "",
       write: texts[round % texts.length],
       react: emojis[round % emojis.length],
-      appear: Math.floor(round / people.length) % 2 === 0 ? "away" : "active",
+      appear: Math.floor(turn / people.length) % 2 === 0 ? "away" : "active",
     }[does];
-    const person = people[round % people.length] ?? "";
+    const person = people[turn % people.length] ?? "";
     server.switches.act({ person, does, conversation: longChannel.id, text });
-    if (turn % 20 === 0) await rest(20);
+    if (turn % 200 === 199) {
+      const last = server.company.conversations.get(longChannel.id)?.messages.at(-1);
+      await page.locator(`#message-${last?.id}`).waitFor({ state: "attached" });
+    }
   }
-  const last = server.company.conversations.get(longChannel.id)?.messages.at(-1);
-  await page.locator(`#message-${last?.id}`).waitFor();
   // Whatever shows for a moment has gone by then.
-  await rest(8000);
+  await rest(7000);
 }
 
 async function readLoad(page: Page, browser: CDPSession) {
@@ -77,9 +79,10 @@ export async function measureEndurance(stage: Stage): Promise<Row[]> {
   await rest(1500);
   const browser = await page.context().newCDPSession(page);
   await browser.send("Performance.enable");
-  await playTraffic(stage, page, 0, eventsBefore);
+  // The list and what else has a limit reach it first.
+  await play(stage, page, ["write", "react", "appear"], 3000);
   const before = await readLoad(page, browser);
-  await playTraffic(stage, page, eventsBefore, eventsCounted);
+  await play(stage, page, traffic, 10_000);
   const after = await readLoad(page, browser);
   await page.context().close();
 
@@ -92,7 +95,7 @@ export async function measureEndurance(stage: Stage): Promise<Row[]> {
     isKept: after[name] <= before[name] * 1.1 + allowance,
   });
   return [
-    row("memory after 10,000 more events", "memory", "MB"),
+    row("memory after 10,000 events", "memory", "MB"),
     row("listeners then", "listeners", ""),
     // A few come and go with the requests that are under way.
     row("timers then", "timers", "", 10),

@@ -5,7 +5,7 @@ import type { Row } from "./table";
 import { measureWork, rest } from "./work";
 
 const people = ["박민준", "이하은", "최지훈", "정수아", "강도윤"];
-const emojis = ["👍", "🎉", "🙏"];
+const emojis = ["👍", "🎉", "🙏", "👀", "❤️"];
 
 /** The smallest change of a plain page that shows the same. */
 const changes = {

@@ -4,7 +4,7 @@ import { copyPlain, type Stage } from "./stage";
 import type { Row } from "./table";
 import { rest } from "./work";
 
-const rounds = 5;
+const rounds = 4;
 
 /** Takes the time from the next click until the page has painted an element. */
 async function timeClick(page: Page, elementId: string, click: () => Promise<void>): Promise<number> {

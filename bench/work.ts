@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from "playwright-core";
 import { median } from "./table";
 
-const turns = 11;
+const turns = 25;
 
 export const rest = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
@@ -20,37 +20,36 @@ declare global {
 /** Lets the page tell when it has painted its next change, or the next key in a field. */
 function watchPaint(): void {
   window.nextPaint = new Promise((tell) => {
-    const tellSoon = () => requestAnimationFrame(() => setTimeout(tell));
+    const afterFrame = new MessageChannel();
+    afterFrame.port1.onmessage = () => tell();
+    const awaitFrame = () => requestAnimationFrame(() => afterFrame.port2.postMessage(undefined));
     const changes = new MutationObserver(() => {
       changes.disconnect();
-      tellSoon();
+      awaitFrame();
     });
     changes.observe(document.body, { attributes: true, characterData: true, childList: true, subtree: true });
-    addEventListener("input", tellSoon, { capture: true, once: true });
+    addEventListener("input", awaitFrame, { capture: true, once: true });
   });
 }
 
 /**
  * How much the main thread works from an act until the page has painted what came of it, in milliseconds. It is the
- * thread's own time: what other programs do at the same moment does not count, nor does the measuring.
+ * thread's own time: what other programs do at the same moment does not count.
  */
 export async function measureWork(page: Page, act: (turn: number) => unknown): Promise<number> {
   const browser = await page.context().newCDPSession(page);
   await browser.send("Performance.enable", { timeDomain: "threadTicks" });
-  const measure = async (work: () => unknown) => {
-    const before = await readMetric(browser, "TaskDuration");
-    await work();
-    await page.evaluate(() => window.nextPaint);
-    return ((await readMetric(browser, "TaskDuration")) - before) * 1000;
-  };
-  const works: number[] = [];
-  const rests: number[] = [];
+  const samples: number[] = [];
   for (let turn = 0; turn < turns; turn++) {
     await page.evaluate(watchPaint);
-    works.push(await measure(() => act(turn)));
-    await rest(200);
-    rests.push(await measure(() => {}));
+    const painted = page.evaluate(() => window.nextPaint);
+    const before = await readMetric(browser, "TaskDuration");
+    await act(turn);
+    await painted;
+    samples.push(((await readMetric(browser, "TaskDuration")) - before) * 1000);
+    // Longer pauses would let the processor fall asleep, and measure how it wakes.
+    await rest(30);
   }
   await browser.detach();
-  return median(works) - median(rests);
+  return median(samples);
 }

@@ -11,6 +11,12 @@ export interface Polling {
   stop(): void;
 }
 
+/** How long to wait after so many failures in a row: ever longer, and not all clients equally long. */
+export function computeBackoffDelay(intervalMs: number, failures: number, longestMs: number): number {
+  const longest = Math.min(intervalMs * 2 ** failures, longestMs);
+  return Math.floor(longest / 2 + (Math.random() * longest) / 2);
+}
+
 /** Whether anybody would see what a repeated request brings. */
 function isPageAtWork(): boolean {
   return navigator.onLine && document.visibilityState === "visible";
@@ -30,9 +36,9 @@ export function startPolling(
   let failures = 0;
 
   function computeDelay(): number {
-    if (failures === 0) return intervalMs + Math.floor(Math.random() * successJitterMs);
-    const longest = Math.min(intervalMs * 2 ** failures, maxBackoffMs);
-    return Math.floor(longest / 2 + (Math.random() * longest) / 2);
+    return failures === 0
+      ? intervalMs + Math.floor(Math.random() * successJitterMs)
+      : computeBackoffDelay(intervalMs, failures, maxBackoffMs);
   }
 
   function runIn(delayMs: number): void {

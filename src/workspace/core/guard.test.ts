@@ -1,5 +1,10 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { Guards } from "./guard";
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 function holds(guard: { apply(change: () => void): void }): boolean {
   let applied = false;
@@ -39,4 +44,20 @@ test("nothing is applied after the end, and a second life starts afresh", () => 
   guards.start();
   expect(before.map(holds)).toEqual([false, false, false, false]);
   expect([guards.workspace(), guards.opening(), guards.latest("a")].map(holds)).toEqual([true, true, true]);
+});
+
+test.each([
+  [0, 5000],
+  [2, 20_000],
+  [9, 60_000],
+])("after %i more failures a retry waits up to %i ms", (failures, longest) => {
+  vi.useFakeTimers();
+  vi.spyOn(Math, "random").mockReturnValue(1);
+  const retried = vi.fn();
+  const guards = new Guards();
+  guards.workspace().retry(retried, failures);
+  vi.advanceTimersByTime(longest - 1);
+  expect(retried).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(retried).toHaveBeenCalledOnce();
 });

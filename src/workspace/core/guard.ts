@@ -1,3 +1,5 @@
+import { computeBackoffDelay } from "../../lib/polling";
+
 /**
  * Leave to apply an answer. It ends when something newer takes its place or the place it was made for goes
  * away; the signal aborts the request at the same moment.
@@ -6,11 +8,15 @@ export interface Guard {
   readonly signal: AbortSignal;
   /** Runs the change only while the guard holds. */
   apply(change: () => void): void;
-  /** Has another try at what failed, in a while and only if the guard holds until then. */
-  retry(task: () => void): void;
+  /**
+   * Has another try at what failed, in a while and only if the guard holds until then. Whatever nobody waits for
+   * tells how often it has failed before: a server in trouble is asked ever less often.
+   */
+  retry(task: () => void, failures?: number): void;
 }
 
 const retryAfterMs = 5000;
+const longestRetryMs = 60_000;
 
 type Scope = "workspace" | "opening";
 
@@ -18,7 +24,13 @@ function guardOf(signal: AbortSignal): Guard {
   const apply = (change: () => void) => {
     if (!signal.aborted) change();
   };
-  return { signal, apply, retry: (task) => void setTimeout(() => apply(task), retryAfterMs) };
+  return {
+    signal,
+    apply,
+    retry(task, failures = 0) {
+      setTimeout(() => apply(task), computeBackoffDelay(retryAfterMs, failures, longestRetryMs));
+    },
+  };
 }
 
 /** Every way in which an answer can come too late, in one place. */

@@ -77,15 +77,15 @@ async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Boot
 }
 
 /** Fetches the team's conversations, rights and settings again; until that succeeds the old ones stay. */
-export async function reloadBootstrap(core: Core): Promise<void> {
+export async function reloadBootstrap(core: Core, failures = 0): Promise<void> {
   const guard = core.guards.latest("bootstrap");
   try {
     await takeBootstrap(core, guard, getBootstrap);
   } catch {
     guard.retry(() => {
       // Without a connection the next one begins with it anyway.
-      if (core.state.connection.connected) void reloadBootstrap(core);
-    });
+      if (core.state.connection.connected) void reloadBootstrap(core, failures + 1);
+    }, failures);
   }
 }
 

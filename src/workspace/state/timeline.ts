@@ -44,16 +44,10 @@ export const noThread: ThreadState = {
 
 /** One copy of each message, the later one winning, in order of their sequence. */
 export function mergeMessages(older: readonly Message[], newer: readonly Message[]): Message[] {
-  const last = older.at(-1);
+  const [only] = newer;
   // Nearly every message arrives at the end: no need to sort a thousand for it.
-  if (
-    newer.length === 1 &&
-    newer[0] !== undefined &&
-    (last === undefined || newer[0].sequence > last.sequence)
-  ) {
-    return older.some(({ id }) => id === newer[0]?.id)
-      ? [...older.filter(({ id }) => id !== newer[0]?.id), newer[0]]
-      : [...older, newer[0]];
+  if (newer.length === 1 && only !== undefined && only.sequence > (older.at(-1)?.sequence ?? 0)) {
+    return [...older.filter(({ id }) => id !== only.id), only];
   }
   const byId = new Map(older.map((message) => [message.id, message]));
   for (const message of newer) byId.set(message.id, message);

@@ -17,6 +17,7 @@ const syncFailed = "누락된 메시지를 동기화하지 못했습니다.";
 export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
   // Where a failed run began: what has arrived since stands behind a hole that is still to be filled.
   let unfilled: { opening: AbortSignal; after: number } | undefined;
+  let failures = 0;
 
   return async (mode) => {
     const conversation = getOpenConversation(core.state.view);
@@ -47,6 +48,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
         to = from;
       }
       guard.apply(() => {
+        failures = 0;
         if (core.state.notices.error === core.t(syncFailed)) core.clearError();
       });
     } catch {
@@ -56,7 +58,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
         guard.retry(() => {
           // Without a connection the next one begins with a resync anyway.
           if (core.state.connection.connected) core.services.scheduleResync(mode);
-        });
+        }, failures++);
       });
     }
   };

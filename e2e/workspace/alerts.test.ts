@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
-import { pathOf } from "./support/path-of";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
 

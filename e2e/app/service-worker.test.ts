@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Page, Worker } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 async function findWorker(page: Page): Promise<Worker> {
   const context = page.context();

@@ -1,8 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { startInputMethod } from "./support/input-method";
-import { journey } from "./support/journey";
-import { pathOf } from "./support/path-of";
+import { startInputMethod } from "../support/input-method";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
 
 const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기" });
 const active = (page: Page) => switcher(page).getByRole("option", { selected: true });

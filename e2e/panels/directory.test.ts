@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 const directory = (page: Page) => page.getByRole("dialog", { name: "조직도" });
 const names = (page: Page) =>

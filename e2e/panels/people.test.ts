@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 journey("a status and an absence reach the others", async ({ open, server }) => {
   const seoyeon = await open("김서연", "/channels/general");

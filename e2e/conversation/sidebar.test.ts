@@ -1,7 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
-import { pathOf } from "./support/path-of";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
 
 const sidebar = (page: Page) => page.getByRole("complementary", { name: "채널 목록" });
 const section = (page: Page, name: string) => sidebar(page).getByRole("region", { name, exact: true });

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 const settings = (page: Page) => page.getByRole("dialog", { name: /설정|Settings|마이 페이지|My Page/ });
 const look = (page: Page) =>

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 const inSight = (page: Page, text: string) =>
   page.evaluate((wanted) => {

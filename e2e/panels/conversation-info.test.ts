@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
-import { pathOf } from "./support/path-of";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
 
 const panel = (page: Page) => page.locator(".side-panel");
 const back = (page: Page) => panel(page).getByRole("button", { name: "채널 정보로 돌아가기" }).click();

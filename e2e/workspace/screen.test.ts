@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import { journey } from "./support/journey";
-import { pathOf } from "./support/path-of";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
 
 journey("one panel at a time stands beside the conversation, as wide as it was left", async ({ open }) => {
   const page = await open("김서연", "/channels/general");

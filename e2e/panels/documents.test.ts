@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 journey(
   "an office document is edited in place, taken back to a version, and closed",

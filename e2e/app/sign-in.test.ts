@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import type { LocalServer } from "../local-server/server";
-import { journey } from "./support/journey";
+import type { LocalServer } from "../../local-server/server";
+import { journey } from "../support/journey";
 
 /** A browser in which one has chosen the browser before. */
 function inThisBrowser({ url }: LocalServer) {

@@ -1,7 +1,7 @@
 import axe, { type AxeResults } from "axe-core";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 /** An address, and the buttons that lead on from there. */
 type Screen = readonly [path: string, ...buttons: (string | RegExp)[]];

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
-import { pathOf } from "./support/path-of";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
 
 const panel = (page: Page) => page.locator(".side-panel");
 const showMembers = (page: Page) => page.getByRole("button", { name: /^구성원 \d/ }).click();

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
 const reaction = (page: Page, text: string, emoji: string) =>

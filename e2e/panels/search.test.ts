@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import type { LocalServer } from "../local-server/server";
-import { journey } from "./support/journey";
+import type { LocalServer } from "../../local-server/server";
+import { journey } from "../support/journey";
 
 const field = (page: Page) => page.getByRole("searchbox", { name: "채널과 메시지 검색" });
 const results = (page: Page) => page.getByRole("complementary", { name: "검색 결과" });

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { startInputMethod } from "./support/input-method";
-import { journey } from "./support/journey";
+import { startInputMethod } from "../support/input-method";
+import { journey } from "../support/journey";
 
 const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 const rail = (page: Page) => page.getByRole("navigation", { name: "팀 전환" });
 const team = (page: Page, name: string) => rail(page).getByRole("button", { name });

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });

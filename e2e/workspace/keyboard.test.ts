@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import { journey } from "./support/journey";
-import { pathOf } from "./support/path-of";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
 
 journey("the keyboard leads through the conversations, and Escape back to them", async ({ open }) => {
   const page = await open("김서연", "/channels/general");

@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { journey } from "./support/journey";
+import { journey } from "../support/journey";
 
 const workspaceChunk = "**/assets/Workspace-*.js*";
 

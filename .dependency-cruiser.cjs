@@ -5,7 +5,7 @@ const layers = [
   ["lib"],
   ["language"],
   ["ui"],
-  ["conversation", "panels", "calls", "ai", "mail", "games", "console", "help", "shells"],
+  ["core", "conversation", "panels", "calls", "ai", "mail", "games", "console", "help", "shells"],
   ["workspace"],
   ["app"],
 ];

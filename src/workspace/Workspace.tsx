@@ -1,13 +1,13 @@
 import { useEffect, useState } from "react";
+import { mayRestart } from "../conversation/drafts/drafts";
+import { createActions } from "../core/actions";
+import { WorkspaceContext } from "../core/context";
+import { Core } from "../core/core";
+import type { WorkspaceProps } from "../core/props";
+import { changeAnnouncements } from "../core/team/site";
 import { useUpdateRestartGuard } from "../lib/update-restart";
-import { WorkspaceContext } from "./core/context";
-import { Core } from "./core/core";
-import type { WorkspaceProps } from "./core/props";
-import { startWorkspace } from "./core/start";
-import { createActions } from "./operations/actions";
-import { mayRestart } from "./operations/drafts";
-import { MainScreen } from "./screen/MainScreen";
-import { changeAnnouncements } from "./state/site";
+import { MainScreen } from "./MainScreen";
+import { startWorkspace } from "./start";
 
 /** Made once: what the root hands over anew reaches the screen through the state alone. */
 const mainScreen = <MainScreen />;

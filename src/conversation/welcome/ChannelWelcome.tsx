@@ -5,7 +5,7 @@ import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
-import { describeChannelSystemEvent } from "../channel/system-events";
+import { describeChannelSystemEvent } from "../message/system-events";
 import { ConversationWelcome } from "./ConversationWelcome";
 
 interface ChannelWelcomeProps {

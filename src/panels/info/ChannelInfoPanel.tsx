@@ -3,7 +3,7 @@ import type { Channel, ChannelManagement, UpdateChannelSettingsRequest } from ".
 import { translate } from "../../language/translate";
 import { lazyScreen } from "../../lib/lazy";
 import { MenuItem } from "../../ui/MenuItem";
-import type { ChannelDetails } from "../conversation/channel-details";
+import type { ChannelDetails } from "../channels/channel-details";
 import { ChannelMemberList } from "./ChannelMemberList";
 import { ChannelOverview } from "./ChannelOverview";
 import { ConversationInfoFrame } from "./ConversationInfoFrame";

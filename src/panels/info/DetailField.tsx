@@ -5,7 +5,7 @@ import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Field } from "../../ui/Field";
 import { Icon } from "../../ui/Icon";
-import type { ChannelEditField } from "../conversation/channel-details";
+import type { ChannelEditField } from "../channels/channel-details";
 import type { DetailEdit } from "./useDetailEdit";
 
 interface DetailFieldProps {

@@ -2,11 +2,7 @@ import { useState } from "react";
 import type { Channel } from "../../contracts/conversations";
 import { type Language, translate } from "../../language/translate";
 import { useAction } from "../../ui/useAction";
-import {
-  type ChannelDetails,
-  type ChannelEditField,
-  getChannelDetails,
-} from "../conversation/channel-details";
+import { type ChannelDetails, type ChannelEditField, getChannelDetails } from "../channels/channel-details";
 
 /** One detail of a channel being written in its place. What was typed stays until it is saved. */
 export function useDetailEdit(

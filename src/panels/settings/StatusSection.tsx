@@ -4,7 +4,7 @@ import { Button } from "../../ui/Button";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
-import { listStatusExpiries } from "../people/custom-status";
+import { listStatusExpiries } from "../custom-status/custom-status";
 import type { ProfileSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";

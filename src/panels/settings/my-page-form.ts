@@ -5,7 +5,7 @@ import {
   type Profile,
   type ProfileUpdate,
 } from "../../contracts/account";
-import { computeStatusExpiry, type StatusExpiry } from "../people/custom-status";
+import { computeStatusExpiry, type StatusExpiry } from "../custom-status/custom-status";
 
 /** What stands in the settings' fields until it is saved. */
 export interface MyPageForm {

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { Core } from "../core/core";
-import { aMessage, createTestCore } from "../core/test-core";
-import { navigate, openThread } from "../operations/navigate";
-import type { OverlayState } from "../state/overlays";
+import type { Core } from "../../core/core";
+import { navigate, openThread } from "../../core/navigation/navigate";
+import type { OverlayState } from "../../core/navigation/overlays";
+import { aMessage, createTestCore } from "../../core/test-core";
 import { getTopmostOverlay, handleEscape, type LayerName } from "./layers";
 
 let core: Core;

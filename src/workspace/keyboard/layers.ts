@@ -1,10 +1,15 @@
+import { isAssistantShown } from "../../ai/panel-state";
+import type { Core, WorkspaceState } from "../../core/core";
+import {
+  closeInfoPanel,
+  closeMessageMenus,
+  closeOverlayRoute,
+  closeThread,
+} from "../../core/navigation/navigate";
+import type { OverlayState } from "../../core/navigation/overlays";
 import { keysOf } from "../../lib/keys-of";
-import type { Core, WorkspaceState } from "../core/core";
-import { closeOnlineDocument } from "../operations/documents";
-import { closeInfoPanel, closeMessageMenus, closeOverlayRoute, closeThread } from "../operations/navigate";
-import { closeProfilePopover } from "../operations/profile";
-import { isAssistantShown } from "../state/assistant";
-import type { OverlayState } from "../state/overlays";
+import { closeOnlineDocument } from "../../panels/documents/documents";
+import { closeProfilePopover } from "../../panels/profile/open-profile";
 
 interface Layer {
   isOpen(state: WorkspaceState, core: Core): boolean;

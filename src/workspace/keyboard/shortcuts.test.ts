@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { Core } from "../core/core";
-import { aChannel, aDirectMessage, createTestCore } from "../core/test-core";
-import { getSelectedConversationId } from "../state/view";
+import type { Core } from "../../core/core";
+import { getSelectedConversationId } from "../../core/navigation/view";
+import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { handleGlobalShortcut, type KeyPress } from "./shortcuts";
 
 let core: Core;

@@ -1,17 +1,17 @@
-import { getKeyLetter } from "../../lib/key-letter";
-import { wrapIndex } from "../../lib/list-order";
-import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "../../lib/quick-switcher";
-import { buildNewDirectMessagePath, buildSettingsPath } from "../../lib/routes";
-import type { Core } from "../core/core";
+import type { Core } from "../../core/core";
 import {
   closeInfoPanel,
   navigate,
   openConversation,
   openInfoPanelView,
   toggleAssistant,
-} from "../operations/navigate";
-import { switchToTeam } from "../operations/teams";
-import { getShownChannel } from "../state/view";
+} from "../../core/navigation/navigate";
+import { getShownChannel } from "../../core/navigation/view";
+import { switchToTeam } from "../../core/team/teams";
+import { getKeyLetter } from "../../lib/key-letter";
+import { wrapIndex } from "../../lib/list-order";
+import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "../../lib/quick-switcher";
+import { buildNewDirectMessagePath, buildSettingsPath } from "../../lib/routes";
 
 export type KeyPress = Pick<
   KeyboardEvent,

@@ -1,3 +1,5 @@
+import type { Core } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
 import {
   type DesktopShellCommand,
   getDesktopBridge,
@@ -5,8 +7,6 @@ import {
   isDesktopShellCommand,
 } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
-import type { Core } from "../core/core";
-import { navigate } from "../operations/navigate";
 import { handleEscape } from "./layers";
 import { handleGlobalShortcut } from "./shortcuts";
 

@@ -1,0 +1,28 @@
+import "./ConversationView.css";
+import { useWorkspaceLanguage } from "../core/context";
+import { useConversationCovered } from "../core/navigation/useCovered";
+import { translate } from "../language/translate";
+import { NoticeStrip } from "./channel-notices/NoticeStrip";
+import { ComposerArea } from "./composer/ComposerArea";
+import { ConversationHeader } from "./header/ConversationHeader";
+import { WayToLatest } from "./timeline/JumpToLatest";
+import { MessageList } from "./timeline/MessageList";
+
+/** The open conversation. It stays mounted under other views: its composer holds files and edits that no draft keeps. */
+export function ConversationView() {
+  const language = useWorkspaceLanguage();
+  const isCovered = useConversationCovered();
+  return (
+    <section
+      className={isCovered ? "conversation workspace-view-hidden" : "conversation"}
+      aria-label={translate(language, "대화")}
+      hidden={isCovered}
+    >
+      <ConversationHeader />
+      <NoticeStrip />
+      <MessageList />
+      <WayToLatest />
+      <ComposerArea />
+    </section>
+  );
+}

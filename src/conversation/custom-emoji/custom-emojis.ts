@@ -1,0 +1,17 @@
+import type { CustomEmoji } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+
+/** Adds an emoji that the person has created, by its name. */
+export function takeCustomEmoji(core: Core, emoji: CustomEmoji): void {
+  core.patch("team", ({ customEmojis }) => ({
+    customEmojis: [...customEmojis.filter(({ id }) => id !== emoji.id), emoji].sort((one, other) =>
+      one.name.localeCompare(other.name),
+    ),
+  }));
+}
+
+export function dropCustomEmoji(core: Core, emojiId: string): void {
+  core.patch("team", ({ customEmojis }) => ({
+    customEmojis: customEmojis.filter(({ id }) => id !== emojiId),
+  }));
+}

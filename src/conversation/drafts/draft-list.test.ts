@@ -1,0 +1,50 @@
+import { expect, test } from "vitest";
+import { type ConversationDraft, parseDrafts, upsertDraft } from "./draft-list";
+
+const aDraft = (conversationId: string, change: object = {}) => ({
+  organizationId: "team",
+  conversationId,
+  text: "text",
+  priority: "standard" as const,
+  updatedAt: "2026-03-02T01:00:00.000Z",
+  ...change,
+});
+
+test.each([
+  ["nothing stored", undefined, []],
+  ["damaged text", "[{", []],
+  ["no list", "{}", []],
+  ["an unknown priority", [aDraft("a", { priority: "low" }), aDraft("b")], ["b text"]],
+  ["no readable time", [aDraft("a", { updatedAt: "yesterday" }), aDraft("b", { updatedAt: 1 })], []],
+  ["no conversation", [aDraft(""), aDraft("a", { organizationId: "" }), null], []],
+  [
+    "two for one conversation",
+    [
+      aDraft("a", { text: "older" }),
+      aDraft("b", { updatedAt: "2026-03-02T02:00:00.000Z" }),
+      aDraft("a", { text: "newer", updatedAt: "2026-03-02T03:00:00.000Z" }),
+      aDraft("a", { organizationId: "other team", text: "elsewhere" }),
+    ],
+    ["a newer", "b text", "a elsewhere"],
+  ],
+])("reads what is sound of the stored drafts: %s", (_, stored, expected) => {
+  const text = typeof stored === "object" ? JSON.stringify(stored) : stored;
+  expect(parseDrafts(text).map((draft) => `${draft.conversationId} ${draft.text}`)).toEqual(expected);
+});
+
+test("keeps the newest hundred, none that is blank and none longer than a message", () => {
+  let drafts: ConversationDraft[] = [];
+  for (let index = 0; index <= 100; index++) drafts = upsertDraft(drafts, aDraft(`c${index}`), "now");
+  expect([drafts.length, drafts[0]?.conversationId, drafts.at(-1)?.conversationId]).toEqual([
+    100,
+    "c100",
+    "c1",
+  ]);
+  drafts = upsertDraft(drafts, aDraft("c50", { text: " \n " }), "now");
+  expect(drafts.some(({ conversationId }) => conversationId === "c50")).toBe(false);
+  drafts = upsertDraft(drafts, aDraft("c7", { text: "x".repeat(16_001) }), "now");
+  expect([drafts.length, drafts[0]?.text.length]).toEqual([99, 16_000]);
+  expect(parseDrafts(JSON.stringify([aDraft("a", { text: "x".repeat(16_001) })]))[0]?.text).toHaveLength(
+    16_000,
+  );
+});

@@ -1,0 +1,183 @@
+import * as z from "zod";
+import type { Bootstrap } from "../../contracts/account";
+import { MessagePriority } from "../../contracts/messages";
+import type { ConversationType } from "../../contracts/notifications";
+import type { PendingMessage } from "../../core/messages/sending";
+import { isOpenConversation, type ViewState } from "../../core/navigation/view";
+import { findChannel, findDirectMessage } from "../../core/team/team";
+import { parseJson } from "../../lib/parse-json";
+
+const maxTextLength = 16_000;
+const maxDrafts = 100;
+
+/** Text left unsent in one conversation's composer. */
+const ConversationDraft = z.looseObject({
+  organizationId: z.string().min(1),
+  conversationId: z.string().min(1),
+  text: z.string().transform((text) => text.slice(0, maxTextLength)),
+  priority: MessagePriority,
+  updatedAt: z.string().refine((text) => !Number.isNaN(Date.parse(text))),
+  /** The messages in it that were sent, with the ids of the client, when the page went before their answers came. */
+  sentAs: z
+    .array(z.object({ id: z.string(), text: z.string() }))
+    .optional()
+    .catch(undefined),
+});
+export type ConversationDraft = Pick<
+  z.infer<typeof ConversationDraft>,
+  "organizationId" | "conversationId" | "text" | "priority" | "updatedAt" | "sentAs"
+>;
+
+type DraftPlace = Pick<ConversationDraft, "organizationId" | "conversationId">;
+
+export interface DraftState {
+  /** All teams' drafts, newest first, at most one for a conversation. */
+  list: ConversationDraft[];
+  /** The conversations whose drafts have changed here since they were last stored. */
+  unsaved: ReadonlySet<string>;
+}
+
+/** Replies have a list of their own, in which the message that began a thread stands for its conversation. */
+export type DraftSlice = "drafts" | "replyDrafts";
+
+/** What is kept of a message that has not been sent when its page goes. */
+type UnsentMessage = Pick<PendingMessage, "id" | "conversationId" | "replyToMessageId" | "text">;
+
+/** Names a conversation among those of all teams. */
+export function buildDraftKey({ organizationId, conversationId }: DraftPlace): string {
+  return `${organizationId}\0${conversationId}`;
+}
+
+function newestFirst(drafts: Iterable<ConversationDraft>): ConversationDraft[] {
+  return [...drafts].sort((a, b) => (a.updatedAt === b.updatedAt ? 0 : a.updatedAt > b.updatedAt ? -1 : 1));
+}
+
+/** The text under which the browser keeps drafts; without any there is nothing to keep. */
+export function formatDrafts(drafts: ConversationDraft[]): string | undefined {
+  return drafts.length === 0 ? undefined : JSON.stringify(drafts.slice(0, maxDrafts));
+}
+
+/** The stored drafts without those that are damaged. */
+export function parseDrafts(stored: string | undefined): ConversationDraft[] {
+  const entries = parseJson(stored);
+  const drafts = new Map<string, ConversationDraft>();
+  for (const entry of Array.isArray(entries) ? entries : []) {
+    const { data: draft } = ConversationDraft.safeParse(entry);
+    if (draft === undefined) continue;
+    const key = buildDraftKey(draft);
+    const known = drafts.get(key);
+    if (known === undefined || draft.updatedAt > known.updatedAt) drafts.set(key, draft);
+  }
+  return newestFirst(drafts.values()).slice(0, maxDrafts);
+}
+
+export function findDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft | undefined {
+  const key = buildDraftKey(place);
+  return drafts.find((draft) => buildDraftKey(draft) === key);
+}
+
+export function removeDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft[] {
+  const removed = findDraft(drafts, place);
+  return removed === undefined ? drafts : drafts.filter((draft) => draft !== removed);
+}
+
+/** Puts a draft first in place of the conversation's older one; a blank text leaves none. */
+export function upsertDraft(
+  drafts: ConversationDraft[],
+  { text, ...draft }: Omit<ConversationDraft, "updatedAt">,
+  now: string,
+): ConversationDraft[] {
+  const others = removeDraft(drafts, draft);
+  if (text.trim() === "") return others;
+  return [{ ...draft, text: text.slice(0, maxTextLength), updatedAt: now }, ...others].slice(0, maxDrafts);
+}
+
+/** The unsent messages that belong into one of the lists, each where its writer will look for it. */
+export function listUnsent(
+  slice: DraftSlice,
+  messages: readonly UnsentMessage[],
+  organizationId: string,
+): (DraftPlace & Pick<UnsentMessage, "id" | "text">)[] {
+  return messages
+    .filter(({ replyToMessageId }) => (replyToMessageId !== undefined) === (slice === "replyDrafts"))
+    .map(({ id, text, conversationId, replyToMessageId }) => ({
+      id,
+      text,
+      organizationId,
+      conversationId: replyToMessageId ?? conversationId,
+    }));
+}
+
+/** Puts messages that were not sent, as far as is known, back into the drafts, each before what was written after it. */
+export function restoreUnsent(
+  drafts: ConversationDraft[],
+  unsent: readonly (DraftPlace & { id: string; text: string })[],
+  now: string,
+): ConversationDraft[] {
+  return unsent.reduceRight((list, { organizationId, conversationId, id, text }) => {
+    const place = { organizationId, conversationId };
+    const later = findDraft(list, place);
+    const texts = [text, later?.text].filter(Boolean).join("\n\n");
+    const sentAs = [{ id, text }, ...(later?.sentAs ?? [])];
+    return upsertDraft(list, { ...place, text: texts, priority: later?.priority ?? "standard", sentAs }, now);
+  }, drafts);
+}
+
+/** What is left of a draft once some of the messages in it have turned out to be sent. */
+export function takeOutSent(
+  { text, priority, sentAs = [] }: ConversationDraft,
+  isSent: (id: string) => boolean,
+): Pick<ConversationDraft, "text" | "priority" | "sentAs"> {
+  const rest = sentAs
+    .filter(({ id }) => isSent(id))
+    .reduce((left, message) => {
+      const start = left.indexOf(message.text);
+      if (start === -1) return left;
+      const parts = [left.slice(0, start), left.slice(start + message.text.length)];
+      return parts
+        .map((part) => part.replace(/^\n\n|\n\n$/, ""))
+        .filter(Boolean)
+        .join("\n\n");
+    }, text);
+  return { text: rest, priority, sentAs: sentAs.filter(({ id }) => !isSent(id)) };
+}
+
+/** Takes the conversations that `isOurs` names as one list has them, and all others as the other one does. */
+export function mergeDrafts(
+  ours: ConversationDraft[],
+  theirs: ConversationDraft[],
+  isOurs: (key: string) => boolean,
+): ConversationDraft[] {
+  return newestFirst([
+    ...ours.filter((draft) => isOurs(buildDraftKey(draft))),
+    ...theirs.filter((draft) => !isOurs(buildDraftKey(draft))),
+  ]);
+}
+
+/** A draft together with the conversation that it belongs to. */
+export interface TeamDraft extends ConversationDraft {
+  kind: ConversationType;
+  displayName: string;
+}
+
+/** The drafts of the current team; one whose conversation the person has left stays stored and unseen. */
+export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap): TeamDraft[] {
+  return drafts.flatMap((draft) => {
+    if (draft.organizationId !== bootstrap.organization.id) return [];
+    const channel = findChannel(bootstrap, draft.conversationId);
+    const conversation = channel ?? findDirectMessage(bootstrap, draft.conversationId);
+    if (conversation === undefined) return [];
+    return { ...draft, kind: channel ? "channel" : "direct", displayName: conversation.displayName };
+  });
+}
+
+/** The drafts that the sidebar points to: the one in the composer on screen needs no sign. */
+export function listDraftsElsewhere(
+  drafts: ConversationDraft[],
+  bootstrap: Bootstrap,
+  view: ViewState,
+): TeamDraft[] {
+  return listTeamDrafts(drafts, bootstrap).filter(
+    ({ conversationId }) => view.drafts || !isOpenConversation(view, conversationId),
+  );
+}

@@ -1,0 +1,208 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { removeMessage } from "../../core/messages/receive";
+import type { PendingMessage } from "../../core/messages/sending";
+import { navigate, openConversation } from "../../core/navigation/navigate";
+import { aChannel, aMessage, createTestCore } from "../../core/test-core";
+import { flushDraftsEvent } from "../../lib/update-restart";
+import { listDraftsElsewhere } from "./draft-list";
+import { saveDrafts } from "./draft-storage";
+import { deleteDraft, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
+import { buildStorageKey, readDraftState, readDrafts, writeDrafts } from "./stored-drafts";
+
+let storage: Storage | undefined;
+const stops: (() => void)[] = [];
+
+/** One more tab of the same browser, with "general" open. */
+function openTab() {
+  const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
+  storage ??= localStorage;
+  vi.stubGlobal("localStorage", storage);
+  const listeners = new Map<string, (event: object) => void>();
+  const addEventListener = (type: string, listener: () => void) => listeners.set(type, listener);
+  vi.stubGlobal("addEventListener", addEventListener);
+  vi.stubGlobal("document", { ...document, addEventListener });
+  const hear = (type: string) => listeners.get(type)?.({ key: buildStorageKey("drafts", "user") });
+  vi.stubGlobal("dispatchEvent", ({ type }: Event) => hear(type));
+  stops.push(startDrafts(core));
+  return {
+    core,
+    hear,
+    listeners,
+    type: (conversationId: string, text: string) =>
+      updateDrafts(core, conversationId, { text, priority: "standard" }),
+    listed: () => core.state.drafts.list.map(({ text }) => text),
+  };
+}
+
+const stored = () =>
+  readDrafts("drafts", "user").map(({ conversationId, text }) => `${conversationId}: ${text}`);
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date("2026-03-02T01:00:00.000Z") });
+});
+
+afterEach(() => {
+  for (const stop of stops.splice(0)) stop();
+  storage = undefined;
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test("stores a draft shortly after the last change and removes the last one's key", () => {
+  const { core, type } = openTab();
+  type("general", "half a");
+  vi.advanceTimersByTime(150);
+  type("general", "half a thought");
+  vi.advanceTimersByTime(199);
+  expect(stored()).toEqual([]);
+  vi.advanceTimersByTime(1);
+  expect(stored()).toEqual(["general: half a thought"]);
+  deleteDraft(core, "general");
+  vi.advanceTimersByTime(200);
+  expect(localStorage.length).toBe(0);
+});
+
+test("points to the drafts of other conversations, and to all from their own list", () => {
+  const { core, type } = openTab();
+  const places = () => {
+    const { drafts, team, view } = core.state;
+    return listDraftsElsewhere(drafts.list, team.bootstrap, view).map(({ conversationId }) => conversationId);
+  };
+  type("random", "elsewhere");
+  type("general", "here");
+  expect(places()).toEqual(["random"]);
+  navigate(core, "/drafts");
+  expect(places()).toEqual(["general", "random"]);
+});
+
+test("takes the last words from the composers when the page goes", () => {
+  const { listeners, type, hear } = openTab();
+  listeners.set(flushDraftsEvent, () => type("general", "last words"));
+  hear("pagehide");
+  expect(stored()).toEqual(["general: last words"]);
+});
+
+test("a second tab erases nothing that was typed in the first", () => {
+  const first = openTab();
+  const second = openTab();
+  first.type("general", "typed first");
+  vi.advanceTimersByTime(200);
+
+  // Its composers know nothing of the draft, and hand out their emptiness when they go.
+  second.type("general", "");
+  second.hear("pagehide");
+  expect(stored()).toEqual(["general: typed first"]);
+
+  second.type("random", "typed second");
+  vi.advanceTimersByTime(200);
+  expect(stored()).toEqual(["random: typed second", "general: typed first"]);
+});
+
+test("follows other tabs in all drafts but the one that a composer here holds", () => {
+  const first = openTab();
+  const second = openTab();
+  second.type("general", "in sight");
+  vi.advanceTimersByTime(200);
+  for (const text of ["short", "short no more", ""]) {
+    first.type("random", text);
+    vi.advanceTimersByTime(200);
+    second.hear("storage");
+    expect(second.listed()).toEqual(text === "" ? ["in sight"] : [text, "in sight"]);
+  }
+  writeDrafts("drafts", "user", []);
+  second.hear("storage");
+  expect(second.listed()).toEqual(["in sight"]);
+});
+
+test("drafts that were cleared from the browser do not come back", () => {
+  const { type, hear } = openTab();
+  type("general", "cleared");
+  vi.advanceTimersByTime(200);
+  localStorage.clear();
+  type("general", "cleared");
+  hear("pagehide");
+  expect(stored()).toEqual([]);
+});
+
+test("messages that were not sent outlive the page as drafts, and end with it if it stays", () => {
+  const { core, type, hear } = openTab();
+  const message = { conversationId: "general", status: "failed" } as PendingMessage;
+  core.patch("sending", {
+    pending: [
+      { ...message, id: "1", text: "first" },
+      { ...message, id: "2", text: "second" },
+    ],
+  });
+  type("general", "later");
+  hear("pagehide");
+  hear("pagehide");
+  // The page becomes invisible as it goes.
+  Object.assign(document, { visibilityState: "hidden" });
+  hear("visibilitychange");
+  expect(stored()).toEqual(["general: first\n\nsecond\n\nlater"]);
+  hear("pageshow");
+  vi.advanceTimersByTime(200);
+  expect(stored()).toEqual(["general: later"]);
+});
+
+test("a message that was sent as the page went is no draft once it is here", () => {
+  const { core, hear } = openTab();
+  const pending = ["sent", "lost"].map(
+    (text) => ({ id: text, text, conversationId: "general", status: "sending" }) as PendingMessage,
+  );
+  core.patch("sending", { pending });
+  hear("pagehide");
+  const next = openTab();
+  openConversation(next.core, "random", "channel");
+  next.hear("storage");
+  openConversation(next.core, "general", "channel");
+  expect(next.listed()).toEqual(["sent\n\nlost"]);
+  next.core.patch("timeline", { messages: [aMessage(1), aMessage(2, { clientMessageId: "sent" })] });
+  vi.advanceTimersByTime(200);
+  expect([next.listed(), stored()]).toEqual([["lost"], ["general: lost"]]);
+});
+
+test("messages on their way are not lost with a page that ends without notice", () => {
+  const { core } = openTab();
+  const message = { id: "1", text: "on the train", conversationId: "general" } as PendingMessage;
+  core.patch("sending", { pending: [message] });
+  expect(readDraftState("drafts", "user", "team").list).toMatchObject([
+    { text: "on the train", sentAs: [{ id: "1" }] },
+  ]);
+  core.patch("sending", { pending: [] });
+  expect(readDraftState("drafts", "user", "team").list).toEqual([]);
+});
+
+test("a half-written reply, and one that was not sent, are kept for their thread", () => {
+  const { core, hear } = openTab();
+  const failed = { conversationId: "general", status: "failed", replyToMessageId: "m5" } as PendingMessage;
+  core.patch("sending", { pending: [{ ...failed, id: "1", text: "failed" }] });
+  updateReplyDrafts(core, "m5", { text: "half written", priority: "standard" });
+  hear("pagehide");
+  expect(stored()).toEqual([]);
+  expect(readDrafts("replyDrafts", "user")).toMatchObject([
+    { conversationId: "m5", text: "failed\n\nhalf written" },
+  ]);
+});
+
+test("a half-written reply goes on in the conversation when its thread is deleted", () => {
+  const { core, type, listed } = openTab();
+  type("general", "first this");
+  updateReplyDrafts(core, "m5", { text: "half written", priority: "standard" });
+  core.patch("view", { threadRootId: "m5" });
+  removeMessage(core, { channelId: "general", messageId: "m5" });
+  expect([listed(), core.state.replyDrafts.list]).toEqual([["first this\n\nhalf written"], []]);
+});
+
+test("a browser without room reports it and gets the drafts with the next change", () => {
+  const { core, type } = openTab();
+  const write = vi.spyOn(localStorage, "setItem").mockImplementation(() => {
+    throw new DOMException("full", "QuotaExceededError");
+  });
+  type("general", "kept");
+  expect(saveDrafts(core)).toBe(false);
+  write.mockRestore();
+  type("random", "also kept");
+  expect(saveDrafts(core)).toBe(true);
+  expect(stored()).toHaveLength(2);
+});

@@ -1,0 +1,34 @@
+import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import { canManageConversation } from "../../core/team/rights";
+import { translate } from "../../language/translate";
+import { Icon } from "../../ui/Icon";
+import { describeDirectMessage } from "../direct-message/describe-direct-message";
+
+/** The line under a conversation's name: who takes part, or what the channel is about. */
+export function ConversationDescription() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const people = useSlice(
+    ({ team, view }) => getShownDirectMessage(team.bootstrap, view)?.participants.length,
+  );
+  const header = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view)?.header);
+  const canManage = useSlice(canManageConversation);
+  if (people !== undefined) {
+    return <p className="header-placeholder">{describeDirectMessage(people, language)}</p>;
+  }
+  if (header === undefined || (header === "" && !canManage)) return null;
+  const text = header || translate(language, "채널 헤더 추가하기..");
+  return (
+    <button
+      type="button"
+      className="header-placeholder"
+      title={text}
+      disabled={!canManage}
+      onClick={() => core.patch("overlays", { channelEdit: "header" })}
+    >
+      <span>{text}</span>
+      {canManage && <Icon name="pencil" size={12} />}
+    </button>
+  );
+}

@@ -1,0 +1,79 @@
+import "./ConversationHeader.css";
+import { CallButtons } from "../../calls/DirectCalls";
+import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { getSelectedConversationId } from "../../core/navigation/view";
+import { findConversation } from "../../core/team/team";
+import { translate } from "../../language/translate";
+import { IconButton } from "../../ui/IconButton";
+import { ConversationDescription } from "./ConversationDescription";
+import { ConversationTitle } from "./ConversationTitle";
+import { ResourceButtons } from "./ResourceButtons";
+
+/** Which conversation is open, and what can be done with it. Phones name it in the bar at the top instead. */
+export function ConversationHeader() {
+  const hasConversation = useSlice(({ view }) => getSelectedConversationId(view) !== undefined);
+  const isMenuOpen = useSlice(({ overlays }) => overlays.channelMenu);
+  return (
+    <header className={isMenuOpen ? "conversation-header channel-menu-open" : "conversation-header"}>
+      {hasConversation && <FavoriteButton />}
+      <div className="conversation-header-names">
+        <ConversationTitle />
+        <ConversationDescription />
+      </div>
+      {hasConversation && <ResourceButtons />}
+      <CallButtons />
+      <ConnectionState />
+      {hasConversation && <InfoButton />}
+    </header>
+  );
+}
+
+function FavoriteButton() {
+  const { toggleDirectMessageFavorite, changeChannelSettings } = useActions();
+  const language = useWorkspaceLanguage();
+  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const isFavorite = useSlice(
+    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.favorite ?? false,
+  );
+  const toggle = () =>
+    isDirect ? toggleDirectMessageFavorite() : changeChannelSettings({ favorite: !isFavorite });
+  return (
+    <IconButton
+      className={isFavorite ? "channel-favorite active" : "channel-favorite"}
+      icon="star"
+      filled={isFavorite}
+      label={translate(language, "즐겨찾기")}
+      title={translate(language, isFavorite ? "즐겨찾기 해제" : "즐겨찾기")}
+      aria-pressed={isFavorite}
+      onClick={() => void toggle()}
+    />
+  );
+}
+
+/** Shows only when the connection is gone. */
+function ConnectionState() {
+  const language = useWorkspaceLanguage();
+  const isConnected = useSlice(({ connection }) => connection.connected);
+  const text = translate(language, isConnected ? "실시간 연결됨" : "재연결 중");
+  return (
+    <span className={isConnected ? "connection online" : "connection offline"} title={text} role="status">
+      <span className={isConnected ? "visually-hidden" : undefined}>{text}</span>
+    </span>
+  );
+}
+
+function InfoButton() {
+  const { openInfoPanelView, closeInfoPanel } = useActions();
+  const language = useWorkspaceLanguage();
+  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const isOpen = useSlice(({ overlays }) => overlays.info.open);
+  return (
+    <IconButton
+      className={`header-icon-button channel-info-button${isOpen ? " active" : ""}`}
+      icon="info"
+      label={translate(language, isDirect ? "대화 정보" : "채널 정보")}
+      aria-pressed={isOpen}
+      onClick={() => (isOpen ? closeInfoPanel() : openInfoPanelView("info"))}
+    />
+  );
+}

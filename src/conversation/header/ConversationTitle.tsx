@@ -1,0 +1,97 @@
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { getSelectedConversationId } from "../../core/navigation/view";
+import { findConversation } from "../../core/team/team";
+import { translate } from "../../language/translate";
+import { FloatingLayer } from "../../ui/FloatingLayer";
+import { Icon } from "../../ui/Icon";
+import { placeBeside } from "../../ui/place-beside";
+import { useDialogFocus } from "../../ui/useDialogFocus";
+import { OpenConversationMenu } from "./OpenConversationMenu";
+
+/** The conversation's name, which opens its menu. */
+export function ConversationTitle() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const name = useSlice(
+    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.displayName,
+  );
+  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const isOpen = useSlice(({ overlays }) => overlays.channelMenu);
+  const button = useRef<HTMLButtonElement>(null);
+  if (name === undefined) {
+    return <h1 className="conversation-header-title">{translate(language, "채널 없음")}</h1>;
+  }
+  const menuName = translate(language, isDirect ? "다이렉트 메시지 메뉴" : "채널 메뉴");
+  const menuId = isDirect ? "direct-message-menu" : "channel-menu";
+  const close = () => core.patch("overlays", { channelMenu: false });
+  return (
+    <div className="channel-menu-anchor">
+      <h1 className="conversation-header-title">
+        <button
+          ref={button}
+          type="button"
+          className={isOpen ? "channel-title-button open" : "channel-title-button"}
+          aria-haspopup="menu"
+          aria-expanded={isOpen}
+          aria-controls={menuId}
+          aria-label={`${name} · ${menuName}`}
+          onClick={() => core.patch("overlays", { channelMenu: !isOpen })}
+        >
+          <span>{name}</span>
+          <Icon name="chevron-down" size={16} />
+        </button>
+      </h1>
+      {isOpen && (
+        <TitleMenu id={menuId} anchor={button} onClose={close}>
+          <OpenConversationMenu
+            isComplete={false}
+            onClose={() => {
+              // The dialog that an entry has opened gives the focus back to where it is now.
+              button.current?.focus();
+              close();
+            }}
+          />
+        </TitleMenu>
+      )}
+    </div>
+  );
+}
+
+interface TitleMenuProps {
+  id: string;
+  anchor: RefObject<HTMLElement | null>;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** Escape closes it in the workspace's order of layers. */
+function TitleMenu({ id, anchor, onClose, children }: TitleMenuProps) {
+  const layer = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => layer.current?.querySelector<HTMLElement>('[role="menuitem"]')?.focus(), []);
+  useDialogFocus(layer);
+  const isOutside = (target: EventTarget | null) =>
+    target instanceof Node && !layer.current?.contains(target) && !anchor.current?.contains(target);
+  const closeFromOutside = useEffectEvent(({ target }: PointerEvent) => {
+    if (isOutside(target)) onClose();
+  });
+  useEffect(() => {
+    const listener = (event: PointerEvent) => closeFromOutside(event);
+    document.addEventListener("pointerdown", listener, true);
+    return () => document.removeEventListener("pointerdown", listener, true);
+  }, []);
+  return (
+    <FloatingLayer
+      ref={layer}
+      id={id}
+      place={(element) => {
+        if (anchor.current) placeBeside(element, anchor.current, "start");
+      }}
+      onBlur={({ relatedTarget }) => {
+        if (isOutside(relatedTarget)) onClose();
+      }}
+    >
+      {children}
+    </FloatingLayer>
+  );
+}

@@ -1,0 +1,54 @@
+import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import { translate } from "../../language/translate";
+import type { InfoPanelView } from "../../panels/info/info-panel";
+import { Icon, type IconName } from "../../ui/Icon";
+
+/** How many people and pinned messages a conversation has, and the ways to them and to its files. */
+export function ResourceButtons() {
+  const people = useSlice(
+    ({ team: { bootstrap }, view }) =>
+      getShownDirectMessage(bootstrap, view)?.participants.length ??
+      getShownChannel(bootstrap, view)?.memberCount ??
+      0,
+  );
+  const pins = useSlice(({ conversation }) => conversation.pinnedIds.size);
+  return (
+    <div className="channel-header-icons">
+      <ResourceButton icon="user" title="구성원" view="members" count={people} />
+      <ResourceButton
+        icon="pin"
+        title="고정된 메시지"
+        view="pins"
+        count={pins || undefined}
+        isActive={pins > 0}
+      />
+      <ResourceButton icon="file-text" title="파일" view="files" />
+    </div>
+  );
+}
+
+interface ResourceButtonProps {
+  icon: IconName;
+  title: string;
+  view: InfoPanelView;
+  count?: number | undefined;
+  isActive?: boolean;
+}
+
+function ResourceButton({ icon, title, view, count, isActive = false }: ResourceButtonProps) {
+  const { openInfoPanelView } = useActions();
+  const text = translate(useWorkspaceLanguage(), title);
+  return (
+    <button
+      type="button"
+      className={isActive ? "channel-header-icon active" : "channel-header-icon"}
+      title={text}
+      aria-label={count === undefined ? text : `${text} ${count}`}
+      onClick={() => openInfoPanelView(view)}
+    >
+      <Icon name={icon} size={16} filled={isActive} />
+      {count}
+    </button>
+  );
+}

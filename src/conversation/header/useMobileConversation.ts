@@ -1,0 +1,51 @@
+import { useMemo } from "react";
+import { useShallow } from "zustand/react/shallow";
+import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import type { WorkspaceState } from "../../core/core";
+import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import { canManageConversation } from "../../core/team/rights";
+import { translate } from "../../language/translate";
+import { getDirectMessageIdentity } from "../../lib/direct-messages";
+import type { MobileConversation } from "../../panels/header/props";
+import { describeDirectMessage } from "../direct-message/describe-direct-message";
+
+/** Only what stays the same while messages come in. */
+function summarize({ team, view }: WorkspaceState) {
+  if (view.mail !== undefined) return undefined;
+  const direct = getShownDirectMessage(team.bootstrap, view);
+  if (direct !== undefined) {
+    const { displayName, participants, favorite } = direct;
+    return { displayName, participants, favorite };
+  }
+  const channel = getShownChannel(team.bootstrap, view);
+  if (channel === undefined) return undefined;
+  const { displayName, visibility, favorite, muted } = channel;
+  return { displayName, visibility, favorite, muted, canManage: canManageConversation({ team, view }) };
+}
+
+/** The open conversation, as phones name it at the top; none while mail is open. */
+export function useMobileConversation(): MobileConversation | null {
+  const { userId, accountKey } = useCore();
+  const language = useWorkspaceLanguage();
+  const open = useSlice(useShallow(summarize));
+  return useMemo(() => {
+    if (open === undefined) return null;
+    const { displayName: title, favorite } = open;
+    if (open.participants === undefined) {
+      const subtitle = translate(language, open.visibility === "private" ? "비공개 채널" : "공개 채널");
+      const { muted, canManage } = open;
+      return { kind: "channel", title, subtitle, participants: [], favorite, muted, canManage };
+    }
+    const { participants, counterparts } = getDirectMessageIdentity(open, userId, accountKey);
+    const subtitle = describeDirectMessage(participants.length, language);
+    return {
+      kind: "direct",
+      title,
+      subtitle,
+      participants: counterparts,
+      favorite,
+      muted: false,
+      canManage: false,
+    };
+  }, [open, userId, accountKey, language]);
+}

@@ -1,0 +1,50 @@
+import { use } from "react";
+import type { MessageAuthor } from "../../contracts/messages";
+import { useActions, useCore, useSlice } from "../../core/context";
+import { type Language, translate } from "../../language/translate";
+import { Nearness } from "../../ui/nearness";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+
+interface PictureProps {
+  author: MessageAuthor;
+  size?: "small" | "normal";
+}
+
+/** An author's picture, which leads to the profile where there is one. */
+export function AuthorPicture({ author, size = "normal", language }: PictureProps & { language: Language }) {
+  const { openProfilePopover } = useActions();
+  const core = useCore();
+  const isNear = use(Nearness);
+  if (author.source !== undefined) {
+    return (
+      <span className="message-avatar">
+        <PersonAvatar person={author} size={size} />
+      </span>
+    );
+  }
+  const Picture = core.isMe(author) ? OwnPicture : PersonPicture;
+  return (
+    <button
+      type="button"
+      className="message-avatar"
+      // The name beside it is the keyboard's way to the same profile.
+      tabIndex={-1}
+      title={`${author.displayName} · ${translate(language, "프로필 보기")}`}
+      onClick={(event) => void openProfilePopover(author.id, event.currentTarget)}
+    >
+      {isNear ? <Picture author={author} size={size} /> : <PersonAvatar person={author} size={size} />}
+    </button>
+  );
+}
+
+/** Follows the person's presence alone, so that the message around it need not. */
+function PersonPicture({ author, size = "normal", avatarUrl }: PictureProps & { avatarUrl?: string | null }) {
+  const presence = useSlice(({ people }) => people.presence[author.id]);
+  return <PersonAvatar person={{ ...author, avatarUrl }} presence={presence} size={size} />;
+}
+
+/** The person sees a new picture of their own at once. */
+function OwnPicture(props: PictureProps) {
+  const avatarUrl = useSlice(({ account }) => account.me?.profile.avatarUrl);
+  return <PersonPicture {...props} avatarUrl={avatarUrl ?? null} />;
+}

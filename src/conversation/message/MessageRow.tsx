@@ -1,0 +1,151 @@
+import "./MessageRow.css";
+import { memo } from "react";
+import type { Message, SystemEventKind } from "../../contracts/messages";
+import { useActions } from "../../core/context";
+import { type Language, translate } from "../../language/translate";
+import { dateTimeFormat } from "../../lib/format";
+import { collapseWhitespace } from "../../lib/message-text";
+import { Icon } from "../../ui/Icon";
+import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
+import { RelativeTime } from "../../ui/RelativeTime";
+import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
+import { toGutterTime } from "../timeline/gutter-time";
+import type { TimelineRow } from "../timeline/rows";
+import type { OwnMarks } from "../timeline/useMessageMarks";
+import type { MessageView } from "../timeline/useMessageView";
+import { useTouch } from "../timeline/useTouch";
+import { AuthorName } from "./AuthorName";
+import { AuthorPicture } from "./AuthorPicture";
+import { MessageActions } from "./MessageActions";
+import { MessageContent } from "./MessageContent";
+
+const eventsOfAuthor: ReadonlySet<SystemEventKind> = new Set(["deleted", "direct_call"]);
+
+interface MessageRowProps extends OwnMarks {
+  row: TimelineRow;
+  view: MessageView;
+}
+
+/** One message of the conversation. It is drawn again only when something of its own has changed. */
+export const MessageRow = memo(function MessageRow({
+  row: { message, lead, createdAt },
+  view,
+  poll,
+  isPollBusy,
+  receipt,
+  isTarget,
+  isHighlighted,
+  isEdited,
+  isAtHand,
+}: MessageRowProps) {
+  const { isTouched, handlers } = useTouch();
+  const { openReadReceiptDetail } = useActions();
+  const { author, systemEvent } = message;
+  const { language } = view.clock;
+  const time = dateTimeFormat("time", view.clock).format(createdAt);
+  // Most events tell in their own words who did something; a name above them would say it twice.
+  const isPlainEvent = systemEvent !== undefined && !eventsOfAuthor.has(systemEvent);
+  const priority = <MessagePriorityLabel priority={message.priority} language={language} />;
+  const classes = [
+    "message",
+    lead && "lead",
+    receipt && "has-read-receipt",
+    author.source === "incoming_webhook" && "incoming-webhook",
+    systemEvent && "system-event",
+    isPlainEvent && "plain-event",
+    `priority-${message.priority}`,
+    isEdited && "being-edited",
+    isHighlighted && "search-target",
+  ];
+  return (
+    <article
+      id={`message-${message.id}`}
+      className={classes.filter(Boolean).join(" ")}
+      tabIndex={-1}
+      data-message-id={message.id}
+      data-message-sequence={message.sequence}
+      data-summary-selectable={systemEvent === undefined ? true : undefined}
+      {...handlers}
+    >
+      {lead ? (
+        <AuthorPicture author={author} size={isPlainEvent ? "small" : "normal"} language={language} />
+      ) : (
+        <time className="message-gutter" dateTime={message.createdAt}>
+          {toGutterTime(time)}
+        </time>
+      )}
+      <div className="message-content">
+        {lead && !isPlainEvent && (
+          <div className="message-meta">
+            <AuthorName author={author} />
+            {systemEvent === undefined && <time dateTime={message.createdAt}>{time}</time>}
+            {priority}
+            {message.rootMessageId && <ReplyContext message={message} language={language} />}
+          </div>
+        )}
+        {!lead && priority}
+        <div className="message-said">
+          <MessageContent
+            message={message}
+            view={view}
+            poll={poll}
+            isPollBusy={isPollBusy}
+            isExpanded={isTarget}
+          />
+          <ThreadSummary message={message} language={language} />
+          {receipt && (
+            <ReadReceiptButton
+              receipt={receipt}
+              language={language}
+              onOpen={() => void openReadReceiptDetail(message.id)}
+            />
+          )}
+        </div>
+      </div>
+      {(isAtHand || isTouched) && systemEvent === undefined && (
+        <MessageActions message={message} surface="timeline" canReply={view.canPost} language={language} />
+      )}
+    </article>
+  );
+});
+
+/** What a reply answers; it leads to the thread. A reply always starts a group, so that there is room beside the name. */
+function ReplyContext({ message, language }: { message: Message; language: Language }) {
+  const { openThread } = useActions();
+  const { replyContext } = message;
+  return (
+    <button type="button" className="message-reply-context" onClick={() => openThread(message)}>
+      <Icon name="reply" size={14} />
+      <span className="message-reply-context-title">{describeReply(replyContext, language)}</span>
+      {replyContext && (
+        <span className="message-reply-context-text">{collapseWhitespace(replyContext.text)}</span>
+      )}
+    </button>
+  );
+}
+
+function describeReply(context: Message["replyContext"], language: Language): string {
+  if (!context) return translate(language, "스레드 원문에 대한 답글");
+  const name = context.authorDisplayName;
+  return language === "en" ? `Reply to ${name}` : `${name}님의 메시지에 대한 답글`;
+}
+
+/** How many replies a message has got, and when the last one came. */
+function ThreadSummary({ message, language }: { message: Message; language: Language }) {
+  const { openThread } = useActions();
+  const { replyCount = 0, lastReplyAt } = message;
+  if (replyCount === 0) return null;
+  return (
+    <button type="button" className="message-thread-summary" onClick={() => openThread(message)}>
+      <Icon name="reply" size={14} />
+      <strong>
+        {replyCount} {translate(language, "개의 답글")}
+      </strong>
+      {lastReplyAt && (
+        <span>
+          {translate(language, "최근 답글")} <RelativeTime time={lastReplyAt} language={language} />
+        </span>
+      )}
+    </button>
+  );
+}

@@ -1,0 +1,83 @@
+import "./PendingMessageCard.css";
+import { memo } from "react";
+import { useActions, useSlice } from "../../core/context";
+import { hasStopped, type PendingMessage } from "../../core/messages/sending";
+import { type Language, translate } from "../../language/translate";
+import { type ClockSettings, dateTimeFormat, formatFileSize } from "../../lib/format";
+import { Button } from "../../ui/Button";
+import { Icon } from "../../ui/Icon";
+import { toGutterTime } from "../timeline/gutter-time";
+import { AuthorPicture } from "./AuthorPicture";
+
+function describeStatus({ status, completedUploads, files }: PendingMessage, language: Language): string {
+  switch (status) {
+    case "queued":
+      return translate(language, "전송 대기 중");
+    case "uploading":
+      return `${translate(language, "파일 업로드 중")} ${completedUploads}/${files.length}`;
+    case "sending":
+      return translate(language, "메시지 전송 중");
+    case "cancelled":
+      return translate(language, "전송 취소");
+    case "failed":
+      return translate(language, "전송 실패");
+  }
+}
+
+/** A message on its way, in the place where it will stand. One that was not sent keeps its text until it is closed. */
+export const PendingMessageCard = memo(function PendingMessageCard({
+  message,
+  lead,
+  clock,
+}: {
+  message: PendingMessage;
+  lead: boolean;
+  clock: ClockSettings;
+}) {
+  const { dismissPendingMessage } = useActions();
+  const user = useSlice(({ team }) => team.bootstrap.user);
+  const { language } = clock;
+  const { id, status, text, files, createdAt } = message;
+  const isUnsent = hasStopped(message);
+  const statusText = describeStatus(message, language);
+  return (
+    <article
+      className={`message ${lead ? "lead " : ""}outgoing-pending ${status}`}
+      aria-label={translate(language, "전송 중인 메시지")}
+    >
+      {lead ? (
+        <AuthorPicture author={{ ...user, kind: "human" }} language={language} />
+      ) : (
+        <span className="message-gutter">
+          {toGutterTime(dateTimeFormat("time", clock).format(createdAt))}
+        </span>
+      )}
+      <div className="message-content">
+        {lead && (
+          <div className="message-meta">
+            <span className="message-author">{user.displayName}</span>
+            <span className="pending-message-card-status">{statusText}</span>
+          </div>
+        )}
+        {text && <p className="pending-message-card-text">{text}</p>}
+        {files.map(({ name, size }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the files of a message never change, and two may share a name
+          <div key={index} className="pending-message-card-file">
+            <Icon name="file-text" size={16} />
+            <span className="pending-message-card-file-name">{name}</span>
+            <span>{formatFileSize(size, language)}</span>
+          </div>
+        ))}
+        {!lead && !isUnsent && <span className="visually-hidden">{statusText}</span>}
+        {isUnsent && (
+          <div className="pending-message-card-end">
+            {!lead && <span className="pending-message-card-status">{statusText}</span>}
+            <Button small onClick={() => dismissPendingMessage(id)}>
+              {translate(language, "닫기")}
+            </Button>
+          </div>
+        )}
+      </div>
+    </article>
+  );
+});

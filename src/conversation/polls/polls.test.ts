@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as api from "../../api/activities";
+import type { PollCreateRequest } from "../../contracts/activities";
+import type { Core } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
+import { aChannel, aMessage, aPoll, createTestCore } from "../../core/test-core";
+import { loadPolls, startPollClock, submitPoll, voteInPoll } from "./polls";
+
+vi.mock("../../api/activities");
+
+const server = vi.mocked(api);
+const request: PollCreateRequest = {
+  question: "점심?",
+  kind: "single",
+  options: ["김밥", "국수"],
+  maxSelections: 1,
+  anonymous: false,
+  allowVoteChange: true,
+  resultsVisibility: "always",
+  closesAt: null,
+};
+let core: Core;
+
+beforeEach(() => {
+  core = createTestCore({ channels: [aChannel("general", { lastSequence: 1 }), aChannel("random")] });
+  core.patch("overlays", { pollComposer: "general" });
+});
+
+afterEach(() => {
+  core.guards.stop();
+  vi.useRealTimers();
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("a poll is posted where it was begun, even when its writer has gone elsewhere", async () => {
+  server.createPoll.mockResolvedValue({ poll: aPoll("p", { messageId: "m2" }), message: aMessage(2) });
+  navigate(core, "/channels/random");
+  await submitPoll(core, request);
+  expect(server.createPoll).toHaveBeenCalledWith("general", request);
+  expect([core.state.conversation.polls, core.state.timeline.messages]).toEqual([[], []]);
+
+  navigate(core, "/channels/general");
+  core.patch("overlays", { pollComposer: "general" });
+  await submitPoll(core, request);
+  const { conversation, timeline, overlays, team } = core.state;
+  expect([conversation.polls[0]?.id, timeline.messages[0]?.id, overlays.pollComposer]).toEqual([
+    "p",
+    "m2",
+    undefined,
+  ]);
+  expect(team.bootstrap.channels[0]?.lastSequence).toBe(2);
+});
+
+test("a refused poll stays in its composer, a refused vote on its card", async () => {
+  server.createPoll.mockRejectedValue(new Error("refused"));
+  await expect(submitPoll(core, request)).rejects.toThrow("refused");
+  expect(core.state.notices.error).toBe("설문조사를 게시하지 못했습니다.");
+  expect(core.state.overlays.pollComposer).toBe("general");
+
+  server.savePollVote.mockRejectedValue(new Error("refused"));
+  const vote = voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
+  expect(core.state.conversation.busyPoll).toBe("p");
+  await expect(vote).rejects.toThrow("refused");
+  expect(core.state.conversation.busyPoll).toBeUndefined();
+});
+
+test("a poll that the server leaves open is asked for ever more seldom, also while requests fail", async () => {
+  vi.useFakeTimers({ now: Date.parse("2026-03-02T01:00:00Z") });
+  const late = aPoll("p", { closesAt: "2026-03-02T01:00:10Z" });
+  server.listPolls.mockImplementation(async () => [{ ...late }]);
+  const stop = startPollClock(core);
+  await loadPolls(core);
+  const countAfter = async (ms: number) => {
+    await vi.advanceTimersByTimeAsync(ms);
+    return server.listPolls.mock.calls.length - 1;
+  };
+  expect([await countAfter(10_249), await countAfter(1), await countAfter(2000)]).toEqual([0, 1, 2]);
+  server.listPolls.mockRejectedValueOnce(new Error("offline"));
+  expect([await countAfter(4000), await countAfter(8000), await countAfter(60_000)]).toEqual([3, 4, 6]);
+
+  server.listPolls.mockResolvedValue([{ ...late, closedAt: "2026-03-02T01:01:30Z" }]);
+  expect([await countAfter(60_000), await countAfter(3_600_000)]).toEqual([7, 7]);
+  stop();
+});

@@ -1,0 +1,46 @@
+import { afterEach, expect, test, vi } from "vitest";
+import * as api from "../../api/slash-commands";
+import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { openConversation } from "../../core/navigation/navigate";
+import { getSelectedConversationId } from "../../core/navigation/view";
+import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
+import { executeSlashCommand } from "./slash-commands";
+
+vi.mock("../../api/slash-commands");
+
+afterEach(() => vi.unstubAllGlobals());
+
+const response: SlashCommandResponse = {
+  invocationId: "1b4e28ba-2fa1-41d2-883f-0016d3cca427",
+  commandId: "command",
+  trigger: "command",
+  responseType: "ephemeral",
+  text: "done",
+  createdAt: "2026-03-02T01:00:00.000Z",
+  composerText: "back to you",
+  openDirectConversation: aDirectMessage("dm-new"),
+  openPoll: true,
+  openDrawingQuiz: true,
+};
+
+test.each([
+  { where: "stays", leaves: false, opened: ["dm-new", "general", 1] },
+  { where: "has gone elsewhere", leaves: true, opened: ["random", undefined, 0] },
+])("opens what a command asks for only while the reader $where", async ({ leaves, opened }) => {
+  const core = createTestCore({
+    channels: [aChannel("general"), aChannel("random")],
+    directMessages: [aDirectMessage("dm-old")],
+  });
+  vi.mocked(api.executeConversationSlashCommand).mockImplementation(async () => {
+    if (leaves) openConversation(core, "random", "channel");
+    return response;
+  });
+
+  expect(await executeSlashCommand(core, "general", "/command", response.invocationId)).toBe("back to you");
+  const { view, overlays, conversation, team, sending } = core.state;
+  expect([getSelectedConversationId(view), overlays.pollComposer, conversation.drawingQuizStarts]).toEqual(
+    opened,
+  );
+  expect(team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["dm-new", "dm-old"]);
+  expect(sending.responses).toEqual({ general: [response] });
+});

@@ -1,0 +1,72 @@
+import { executeConversationSlashCommand, listSlashCommandResponses } from "../../api/slash-commands";
+import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import type { Core } from "../../core/core";
+import { mergeResponses } from "../../core/messages/sending";
+import { navigate } from "../../core/navigation/navigate";
+import { isOpenConversation } from "../../core/navigation/view";
+import { putDirectMessageFirst } from "../../core/team/team";
+import { startDrawingQuiz } from "../../games/load-drawing-quiz";
+import { buildDirectMessagePath } from "../../lib/routes";
+
+/** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
+export async function executeSlashCommand(
+  core: Core,
+  conversationId: string,
+  command: string,
+  clientInvocationId: string,
+): Promise<string | null> {
+  core.clearError();
+  const response = await executeConversationSlashCommand(conversationId, { command, clientInvocationId });
+  keepSlashResponses(core, conversationId, [response]);
+
+  const { openDirectConversation: direct, composerText = null } = response;
+  if (direct)
+    core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, direct) }));
+  // Nothing opens under a reader who has gone elsewhere in the meantime.
+  if (!isOpenConversation(core.state.view, conversationId)) return composerText;
+  if (direct) navigate(core, buildDirectMessagePath(direct.id));
+  if (response.openPoll) core.patch("overlays", { pollComposer: conversationId });
+  if (response.openDrawingQuiz) startDrawingQuiz(core);
+  if (response.openMiniGames) core.patch("overlays", { miniGames: true });
+  if (response.openMeeting) {
+    const { title } = response.openMeeting;
+    const invocationId = clientInvocationId;
+    core.patch("overlays", { meetingSetup: { title, conversationId, invocationId } });
+  }
+  return composerText;
+}
+
+/** Shares the meeting that a command has begun, now that its title and password are known. */
+export async function shareMeeting(core: Core, title: string, meetingPassword: string): Promise<void> {
+  const { meetingSetup } = core.state.overlays;
+  if (meetingSetup === undefined) return;
+  const { conversationId, invocationId } = meetingSetup;
+  const command = `/회의 ${title}`;
+  await executeConversationSlashCommand(conversationId, {
+    command,
+    clientInvocationId: invocationId,
+    meetingPassword,
+  });
+}
+
+/** Keeps the answers that only this person sees. */
+export function keepSlashResponses(
+  core: Core,
+  conversationId: string,
+  received: readonly SlashCommandResponse[],
+): void {
+  const own = received.filter(({ text, responseType }) => text !== "" && responseType === "ephemeral");
+  if (own.length === 0) return;
+  core.patch("sending", ({ responses }) => ({
+    responses: { ...responses, [conversationId]: mergeResponses(responses[conversationId] ?? [], own) },
+  }));
+}
+
+/** Loads the answers that the server still remembers for a conversation. */
+export async function loadSlashResponses(core: Core, conversationId: string): Promise<void> {
+  try {
+    keepSlashResponses(core, conversationId, await listSlashCommandResponses(conversationId));
+  } catch {
+    // Those that came to this page are still here.
+  }
+}

@@ -1,0 +1,76 @@
+import { memo } from "react";
+import type { Message } from "../../contracts/messages";
+import { useActions } from "../../core/context";
+import { dateTimeFormat } from "../../lib/format";
+import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
+import { AuthorName } from "../message/AuthorName";
+import { AuthorPicture } from "../message/AuthorPicture";
+import { MessageActions } from "../message/MessageActions";
+import { MessageContent } from "../message/MessageContent";
+import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
+import type { OwnMarks } from "../timeline/useMessageMarks";
+import type { MessageView } from "../timeline/useMessageView";
+import { useTouch } from "../timeline/useTouch";
+
+interface ThreadMessageProps extends OwnMarks {
+  message: Message;
+  view: MessageView;
+  isRoot: boolean;
+}
+
+/** One message of the open thread. Each shows its author: replies seldom follow each other closely. */
+export const ThreadMessage = memo(function ThreadMessage({
+  message,
+  view,
+  isRoot,
+  poll,
+  isPollBusy,
+  receipt,
+  isHighlighted,
+  isEdited,
+  isAtHand,
+}: ThreadMessageProps) {
+  const { openReadReceiptDetail } = useActions();
+  const { isTouched, handlers } = useTouch();
+  const { id, author, priority, createdAt, systemEvent } = message;
+  const { language } = view.clock;
+  const classes = [
+    "thread-message",
+    isRoot && "thread-root-message",
+    isEdited && "being-edited",
+    isHighlighted && "search-target",
+  ];
+  return (
+    <article
+      id={`thread-message-${id}`}
+      className={classes.filter(Boolean).join(" ")}
+      tabIndex={-1}
+      data-message-sequence={message.sequence}
+      {...handlers}
+    >
+      <AuthorPicture author={author} language={language} />
+      <div className="thread-message-content">
+        <div className="message-meta">
+          <AuthorName author={author} />
+          {systemEvent === undefined && (
+            <time dateTime={createdAt}>
+              {dateTimeFormat("time", view.clock).format(Date.parse(createdAt))}
+            </time>
+          )}
+          <MessagePriorityLabel priority={priority} language={language} />
+          {receipt && (
+            <ReadReceiptButton
+              receipt={receipt}
+              language={language}
+              onOpen={() => void openReadReceiptDetail(id)}
+            />
+          )}
+        </div>
+        <MessageContent message={message} view={view} poll={poll} isPollBusy={isPollBusy} />
+      </div>
+      {(isAtHand || isTouched) && systemEvent === undefined && (
+        <MessageActions message={message} surface="thread" canReply={view.canPost} language={language} />
+      )}
+    </article>
+  );
+});

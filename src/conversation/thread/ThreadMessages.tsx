@@ -1,0 +1,60 @@
+import "./ThreadMessages.css";
+import { Fragment, useMemo, useRef } from "react";
+import { useActions, useSlice } from "../../core/context";
+import { translate } from "../../language/translate";
+import { Loading } from "../../ui/Loading";
+import { MoreButton } from "../../ui/MoreButton";
+import { Notice } from "../../ui/Notice";
+import { UnreadDivider } from "../timeline/UnreadDivider";
+import { findOwnMarks, useMessageMarks } from "../timeline/useMessageMarks";
+import { useMessageView } from "../timeline/useMessageView";
+import { useRowsAtHand } from "../timeline/useVisibleRows";
+import { ThreadMessage } from "./ThreadMessage";
+import { UnsentReplies } from "./UnsentReplies";
+
+/** The open thread: the message that began it, and its replies. */
+export function ThreadMessages() {
+  const { loadMoreThreadReplies } = useActions();
+  const list = useRef<HTMLDivElement>(null);
+  const view = useMessageView();
+  const { language } = view.clock;
+  const { thread, loading, loadingMore, error } = useSlice((state) => state.thread);
+  const messages = useMemo(() => (thread === undefined ? [] : [thread.root, ...thread.replies]), [thread]);
+  const marks = useMessageMarks("thread", messages, useRowsAtHand(list, messages));
+  return (
+    <div ref={list} className="thread-message-list" aria-busy={loading}>
+      {loading && <Loading text={translate(language, "답글을 불러오는 중…")} />}
+      {error && (
+        <Notice kind="danger" className="info-resource-error">
+          {error}
+        </Notice>
+      )}
+      {messages.map((message, index) => (
+        <Fragment key={message.id}>
+          {index === 1 && (
+            <div className="thread-reply-divider">
+              {thread?.root.replyCount ?? messages.length - 1} {translate(language, "개의 답글")}
+            </div>
+          )}
+          {message.id === marks.unreadFromId && <UnreadDivider language={language} />}
+          <ThreadMessage
+            message={message}
+            view={view}
+            isRoot={index === 0}
+            {...findOwnMarks(marks, message)}
+          />
+        </Fragment>
+      ))}
+      {thread?.nextAfterSequence != null && (
+        <MoreButton
+          className="thread-load-more"
+          loading={loadingMore}
+          label={translate(language, "답글 더 보기")}
+          onMore={() => void loadMoreThreadReplies()}
+          language={language}
+        />
+      )}
+      <UnsentReplies clock={view.clock} />
+    </div>
+  );
+}

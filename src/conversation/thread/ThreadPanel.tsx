@@ -1,0 +1,80 @@
+import "./ThreadPanel.css";
+import { useMemo, useRef } from "react";
+import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { getSelectedConversationId, type OpenConversation } from "../../core/navigation/view";
+import { canPostInConversation } from "../../core/team/rights";
+import { findConversation } from "../../core/team/team";
+import { translate } from "../../language/translate";
+import { SidePanel } from "../../ui/SidePanel";
+import { MessageComposer } from "../composer/MessageComposer";
+import type { DraftContent } from "../composer/props";
+import { useComposerProps } from "../composer/useComposerProps";
+import { findDraft } from "../drafts/draft-list";
+import { ThreadMessages } from "./ThreadMessages";
+import { useFollowReplies } from "./useFollowReplies";
+
+/** The open thread, and the composer of its replies. */
+export function ThreadPanel() {
+  const { closeThread } = useActions();
+  const language = useWorkspaceLanguage();
+  const rootId = useSlice(({ thread }) => thread.thread?.root.id);
+  const conversationId = useSlice(({ thread }) => thread.thread?.root.channelId);
+  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const canPost = useSlice(canPostInConversation);
+  const name = useSlice(
+    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.displayName,
+  );
+  const end = useRef<HTMLDivElement>(null);
+  useFollowReplies(end);
+  return (
+    <SidePanel
+      className="info-panel thread-panel"
+      title={translate(language, "스레드")}
+      label={translate(language, "메시지 스레드")}
+      subtitle={name ?? translate(language, "대화")}
+      closeLabel={translate(language, "스레드 닫기")}
+      language={language}
+      onClose={closeThread}
+      footer={
+        rootId !== undefined &&
+        conversationId !== undefined &&
+        canPost && (
+          <div className="thread-composer-area">
+            <ThreadComposer
+              key={rootId}
+              rootId={rootId}
+              id={conversationId}
+              kind={isDirect ? "direct" : "channel"}
+            />
+          </div>
+        )
+      }
+    >
+      <ThreadMessages />
+      <div ref={end} className="thread-end" />
+    </SidePanel>
+  );
+}
+
+function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: string }) {
+  const { organizationId } = useCore();
+  const { updateReplyDrafts } = useActions();
+  const language = useWorkspaceLanguage();
+  const initialDraft = useSlice(({ replyDrafts }) =>
+    findDraft(replyDrafts.list, { organizationId, conversationId: rootId }),
+  );
+  const onDraftChange = useMemo(
+    () => (draft: DraftContent) => updateReplyDrafts(rootId, draft),
+    [updateReplyDrafts, rootId],
+  );
+  return (
+    <MessageComposer
+      {...useComposerProps({ id, kind }, rootId)}
+      draftId={rootId}
+      initialDraft={initialDraft}
+      onDraftChange={onDraftChange}
+      inputId="thread-message-input"
+      conversationName={translate(language, "스레드에 답글")}
+    />
+  );
+}

@@ -1,0 +1,103 @@
+import { Suspense } from "react";
+import type { Channel, DirectConversation } from "../../contracts/conversations";
+import { useActions, useCore, useSlice } from "../../core/context";
+import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import { canManageConversation } from "../../core/team/rights";
+import { type Language, translate } from "../../language/translate";
+import { getDirectMessageIdentity } from "../../lib/direct-messages";
+import { type ClockSettings, dateTimeFormat } from "../../lib/format";
+import { lazyScreen } from "../../lib/lazy";
+import { Icon } from "../../ui/Icon";
+import { ConversationWelcome } from "../welcome/ConversationWelcome";
+import { DirectMessageWelcome } from "../welcome/DirectMessageWelcome";
+import type { TimelineRow } from "./rows";
+
+const ChannelWelcome = lazyScreen(
+  () => import("../welcome/ChannelWelcome"),
+  (module) => module.ChannelWelcome,
+);
+
+interface ConversationStartProps {
+  rows: readonly TimelineRow[];
+  clock: ClockSettings;
+}
+
+/** What stands above the messages of a conversation, or in their place. */
+export function ConversationStart({ rows, clock }: ConversationStartProps) {
+  const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
+  const directMessage = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
+  const isOnboarding = useSlice(({ team }) => team.onboarding?.channelId === channel?.id);
+  const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
+  const hasOlder = useSlice(({ timeline }) => timeline.hasOlder);
+  if (isLoading) return null;
+  const isNew = !hasOlder && rows.every(({ message }) => message.systemEvent !== undefined);
+  if (channel !== undefined && !isOnboarding && isNew) {
+    return <NewChannel channel={channel} rows={rows} clock={clock} />;
+  }
+  return (
+    <>
+      {directMessage && <DirectMessageStart conversation={directMessage} language={clock.language} />}
+      {isNew && rows.length === 0 && <Introduction clock={clock} />}
+    </>
+  );
+}
+
+function DirectMessageStart({
+  conversation,
+  language,
+}: {
+  conversation: DirectConversation;
+  language: Language;
+}) {
+  const { toggleDirectMessageFavorite, openInfoPanelView } = useActions();
+  const { id, accountId } = useSlice(({ team }) => team.bootstrap.user);
+  return (
+    <DirectMessageWelcome
+      conversation={conversation}
+      identity={getDirectMessageIdentity(conversation, id, accountId)}
+      language={language}
+      onToggleFavorite={() => void toggleDirectMessageFavorite()}
+      onViewMembers={() => openInfoPanelView("members")}
+    />
+  );
+}
+
+function NewChannel({ channel, rows, clock }: ConversationStartProps & { channel: Channel }) {
+  const core = useCore();
+  const { changeChannelSettings, openInfoPanelView } = useActions();
+  return (
+    <Suspense>
+      <ChannelWelcome
+        channel={channel}
+        creationEvent={rows.find(({ message }) => message.systemEvent === "create")?.message}
+        language={clock.language}
+        dateTimeFormat={dateTimeFormat("date-time", clock)}
+        canManage={useSlice(canManageConversation)}
+        onToggleFavorite={() => void changeChannelSettings({ favorite: !channel.favorite })}
+        onAddMember={() => openInfoPanelView("members")}
+        onEditHeader={() => core.patch("overlays", { channelEdit: "header" })}
+        onNotifications={() => openInfoPanelView("notifications")}
+      />
+    </Suspense>
+  );
+}
+
+/** The onboarding channel greets in its own words. */
+function Introduction({ clock: { language } }: { clock: ClockSettings }) {
+  const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
+  const directMessage = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
+  const onboarding = useSlice(({ team }) => team.onboarding);
+  const name = (directMessage ?? channel)?.displayName;
+  if (name === undefined) return null;
+  const greeting = onboarding !== undefined && onboarding.channelId === channel?.id ? onboarding : undefined;
+  const beginning = translate(language, directMessage ? "대화의 시작" : "채널의 시작");
+  return (
+    <ConversationWelcome
+      label={beginning}
+      mark={directMessage ? <Icon name="message" size={22} /> : "#"}
+      title={greeting?.welcomeTitle ?? `${name} · ${beginning}`}
+    >
+      <p>{greeting?.welcomeDescription ?? translate(language, "첫 메시지를 남겨 대화를 시작하세요.")}</p>
+    </ConversationWelcome>
+  );
+}

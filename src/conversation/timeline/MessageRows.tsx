@@ -1,0 +1,66 @@
+import { useDeferredValue, useMemo, useRef } from "react";
+import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { useSlice } from "../../core/context";
+import { getOpenConversation } from "../../core/navigation/view";
+import { PendingMessageCard } from "../message/PendingMessageCard";
+import { buildPendingRows, groupResponses } from "./added-rows";
+import { MessageBlock } from "./MessageBlock";
+import { ResponseCards } from "./ResponseCards";
+import type { TimelineRow } from "./rows";
+import type { ShownRows } from "./shown-messages";
+import { findMarksAmong, useMessageMarks } from "./useMessageMarks";
+import type { MessageView } from "./useMessageView";
+import { useSettledList } from "./useTimelineScroll";
+import { useRowsAtHand } from "./useVisibleRows";
+
+const noResponses: SlashCommandResponse[] = [];
+const noGroups: ReturnType<typeof groupResponses> = new Map();
+const noRows: TimelineRow[] = [];
+
+/** The least height of a block, whose messages may all be short. */
+const leastBlockHeight = 700;
+
+/** The messages with their days, what is being sent, and the answers to commands that only the person sees. */
+export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageView }) {
+  const user = useSlice(({ team }) => team.bootstrap.user);
+  const conversationId = useSlice((state) => getOpenConversation(state.view)?.id);
+  const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
+  const pending = useSlice(({ sending }) => sending.pending);
+  const responses = useSlice(
+    ({ sending }) => (conversationId && sending.responses[conversationId]) || noResponses,
+  );
+  const list = useRef<HTMLDivElement>(null);
+  const messages = useMemo(() => rows.map(({ message }) => message), [rows]);
+  const marks = useMessageMarks("timeline", messages, useRowsAtHand(list, rows));
+  const groups = useMemo(
+    () => (responses.length === 0 ? noGroups : groupResponses(rows, responses)),
+    [rows, responses],
+  );
+  const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), view.clock.timeZone);
+  useSettledList(rows, pendingRows.length, responses.length, isLoading);
+
+  // The end of a long list is seen at once; the rest follows while the reader already reads.
+  const loadedId = isLoading ? undefined : conversationId;
+  const isOpening = useDeferredValue(loadedId) !== loadedId && marks.targetId === undefined;
+  // The latest block may just have begun.
+  const firstBlocks = Math.ceil(screen.height / leastBlockHeight) + 1;
+  const drawnFrom = isOpening ? blocks.length - firstBlocks : 0;
+
+  return (
+    <div ref={list} className="message-rows">
+      {blocks.map(({ number, rows: blockRows }, index) => (
+        <MessageBlock
+          key={number}
+          rows={index < drawnFrom ? noRows : blockRows}
+          view={view}
+          marks={findMarksAmong(marks, blockRows)}
+          responses={groups}
+        />
+      ))}
+      {pendingRows.map(({ message, lead }) => (
+        <PendingMessageCard key={message.id} message={message} lead={lead} clock={view.clock} />
+      ))}
+      <ResponseCards responses={groups.get(undefined)} clock={view.clock} />
+    </div>
+  );
+}

@@ -1,0 +1,49 @@
+import { useEffect } from "react";
+import { useCore, useSlice } from "../../core/context";
+
+const attemptsMs = [0, 100, 320, 800];
+const highlightMs = 7000;
+const userEvents = ["pointerdown", "touchstart", "wheel", "keydown"];
+
+/** Brings the marked message into the middle of its list, and takes the mark away after a while. */
+export function useHighlightScroll(): void {
+  const core = useCore();
+  const id = useSlice(({ view }) => view.highlightId);
+  const threadRootId = useSlice(({ view }) => view.threadRootId);
+  const isLoading = useSlice(
+    ({ timeline, thread, view }) =>
+      timeline.loadingFirstPage || (view.threadRootId !== undefined && thread.loading),
+  );
+  const reduceMotion = useSlice(({ account }) => account.me?.preferences.reduceMotion ?? false);
+
+  useEffect(() => {
+    if (id === undefined || isLoading) return;
+    const cleanup = new AbortController();
+    let found = false;
+    // The list is still settling at first; later attempts put right what that has moved.
+    const timers = attemptsMs.map((delay) =>
+      setTimeout(() => {
+        const inThread = threadRootId === undefined ? null : document.getElementById(`thread-message-${id}`);
+        const inTimeline = document.getElementById(`message-${id}`);
+        const element = inThread ?? inTimeline;
+        if (element === null || cleanup.signal.aborted) return;
+        core.scroll.stopFollowing();
+        // The conversation behind the thread shows the same place.
+        if (inThread !== null) inTimeline?.scrollIntoView({ block: "center", behavior: "instant" });
+        element.scrollIntoView({ block: "center", behavior: found || reduceMotion ? "instant" : "smooth" });
+        if (!found) element.focus({ preventScroll: true });
+        found = true;
+      }, delay),
+    );
+    for (const type of userEvents) {
+      addEventListener(type, () => cleanup.abort(), { capture: true, passive: true, signal: cleanup.signal });
+    }
+    const end = setTimeout(() => {
+      core.patch("view", ({ highlightId }) => (highlightId === id ? { highlightId: undefined } : {}));
+    }, highlightMs);
+    return () => {
+      cleanup.abort();
+      for (const timer of [...timers, end]) clearTimeout(timer);
+    };
+  }, [core, id, threadRootId, isLoading, reduceMotion]);
+}

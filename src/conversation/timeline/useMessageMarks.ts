@@ -1,0 +1,123 @@
+import { useMemo } from "react";
+import type { Poll } from "../../contracts/activities";
+import type { Message } from "../../contracts/messages";
+import type { ReadReceipt } from "../../contracts/reading";
+import { useSlice } from "../../core/context";
+import { findMenuMessageId, type MessageSurface } from "../../core/navigation/overlays";
+import { getLinkTarget, getSearchTarget } from "../../core/navigation/view";
+import type { TimelineRow } from "./rows";
+import { findLastMessageBy } from "./shown-messages";
+import type { Reach } from "./useVisibleRows";
+
+/** What sets single messages of a list apart. One object until some of it changes. */
+export interface MessageMarks {
+  /** From here on the person has marked everything as unread. */
+  unreadFromId: string | undefined;
+  /** A search or a link has led here. */
+  targetId: string | undefined;
+  highlightId: string | undefined;
+  editedId: string | undefined;
+  /** Who has read the person's last message. */
+  receipt: ReadReceipt | undefined;
+  polls: ReadonlyMap<string, Poll>;
+  busyPoll: string | undefined;
+  atHand: Reach | undefined;
+  /** The message whose menu is open. */
+  menuId: string | undefined;
+  /** All messages that one of the others names. */
+  named: ReadonlySet<string | undefined>;
+}
+
+const noMarks: MessageMarks = {
+  unreadFromId: undefined,
+  targetId: undefined,
+  highlightId: undefined,
+  editedId: undefined,
+  receipt: undefined,
+  polls: new Map(),
+  busyPoll: undefined,
+  atHand: undefined,
+  menuId: undefined,
+  named: new Set(),
+};
+
+export function useMessageMarks(
+  surface: MessageSurface,
+  messages: readonly Message[],
+  atHand: Reach | undefined,
+): MessageMarks {
+  const user = useSlice(({ team }) => team.bootstrap.user);
+  const unreadFromId = useSlice(({ conversation }) => conversation.unreadMarker?.messageId);
+  const targetId = useSlice(({ view }) => getSearchTarget(view)?.id ?? getLinkTarget(view)?.messageId);
+  const highlightId = useSlice(({ view }) => view.highlightId);
+  const editedId = useSlice(({ view }) => view.editingMessageId);
+  const receipts = useSlice(({ conversation }) => conversation.receipts);
+  const allPolls = useSlice(({ conversation }) => conversation.polls);
+  const busyPoll = useSlice(({ conversation }) => conversation.busyPoll);
+  const menuId = useSlice(({ overlays }) =>
+    findMenuMessageId(surface, overlays.reactionPickerKey ?? overlays.messageMenuKey),
+  );
+
+  const polls = useMemo(() => new Map(allPolls.map((poll) => [poll.messageId, poll])), [allPolls]);
+  const receipt = receipts.get(findLastMessageBy(user, messages)?.id ?? "");
+  return useMemo(
+    () => ({
+      unreadFromId,
+      targetId,
+      highlightId,
+      editedId,
+      receipt,
+      polls,
+      busyPoll,
+      atHand,
+      menuId,
+      named: new Set([
+        ...polls.keys(),
+        receipt?.messageId,
+        unreadFromId,
+        targetId,
+        highlightId,
+        editedId,
+        menuId,
+      ]),
+    }),
+    [unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, atHand, menuId],
+  );
+}
+
+/** The marks for a stretch of the list: always the same ones where none of its messages is set apart. */
+export function findMarksAmong(marks: MessageMarks, rows: readonly TimelineRow[]): MessageMarks {
+  const isMarked = ({ message: { id, sequence } }: TimelineRow) =>
+    marks.named.has(id) || isWithin(marks.atHand, sequence);
+  return rows.some(isMarked) ? marks : noMarks;
+}
+
+/** The same for one message, as properties that stay equal while nothing of its own changes. */
+export interface OwnMarks {
+  poll: Poll | undefined;
+  isPollBusy: boolean;
+  receipt: ReadReceipt | undefined;
+  isTarget: boolean;
+  isHighlighted: boolean;
+  isEdited: boolean;
+  /** It is in sight, or its menu is open wherever it has gone: it can be acted upon. */
+  isAtHand: boolean;
+}
+
+function isWithin(reach: Reach | undefined, sequence: number): boolean {
+  return reach !== undefined && reach.first <= sequence && sequence <= reach.last;
+}
+
+export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): OwnMarks {
+  const { receipt } = marks;
+  const poll = marks.polls.get(id);
+  return {
+    poll,
+    isPollBusy: poll !== undefined && poll.id === marks.busyPoll,
+    receipt: receipt?.messageId === id ? receipt : undefined,
+    isTarget: id === marks.targetId,
+    isHighlighted: id === marks.highlightId,
+    isEdited: id === marks.editedId,
+    isAtHand: isWithin(marks.atHand, sequence) || id === marks.menuId,
+  };
+}

@@ -1,0 +1,43 @@
+import { createContext, useContext } from "react";
+import { useStore } from "zustand";
+import { defaultPreferences, type Preferences } from "../contracts/account";
+import type { Language } from "../language/translate";
+import { useShownLanguage } from "../language/useShownLanguage";
+import type { Actions } from "./actions";
+import type { Core, WorkspaceState } from "./core";
+
+/** Set once when the workspace mounts, so reading it never causes a redraw. */
+export const WorkspaceContext = createContext<{ core: Core; actions: Actions } | undefined>(undefined);
+
+function useWorkspace() {
+  const workspace = useContext(WorkspaceContext);
+  if (workspace === undefined) throw new Error("Only a part of the workspace can use its state");
+  return workspace;
+}
+
+export function useCore(): Core {
+  return useWorkspace().core;
+}
+
+/** Every operation of the workspace; none ever changes identity. */
+export function useActions(): Actions {
+  return useWorkspace().actions;
+}
+
+/**
+ * Draws again when the selected value changes and at no other time. The selector must return something that
+ * the state holds, or a plain value: a new object at every call would redraw for ever.
+ */
+export function useSlice<T>(selector: (state: WorkspaceState) => T): T {
+  return useStore(useCore().store, selector);
+}
+
+/** What the person has chosen, and the defaults until that is known. */
+export function usePreferences(): Preferences {
+  return useSlice(({ account }) => account.me?.preferences ?? defaultPreferences);
+}
+
+export function useWorkspaceLanguage(): Language {
+  const core = useCore();
+  return useShownLanguage(useSlice(() => core.language));
+}

@@ -1,0 +1,189 @@
+import { createStore, type StoreApi } from "zustand/vanilla";
+import type { Me } from "../contracts/account";
+import type { Notification } from "../contracts/notifications";
+import type { DraftState } from "../conversation/drafts/draft-list";
+import { readDraftState } from "../conversation/drafts/stored-drafts";
+import { initialLanguage, type Language, translate } from "../language/translate";
+import { isNativeWebMode } from "../lib/android";
+import { keysOf } from "../lib/keys-of";
+import { isSameUser, type Person } from "../lib/people";
+import { parseRoute } from "../lib/routes";
+import { readDismissedAnnouncements } from "../panels/announcements/dismissed-announcements";
+import { type MessagePipState, noMessagePip } from "../panels/message-window/state";
+import { canAskForNotifications } from "../panels/notifications/notification-prompt";
+import { createWorkspaceSearch, type WorkspaceSearch } from "../panels/search/workspace-search";
+import { Guards } from "./guard";
+import { idleServices, type Services } from "./live/services";
+import { type ConversationState, emptyConversation } from "./messages/conversation";
+import { SeenIds } from "./messages/seen-ids";
+import type { SendingState } from "./messages/sending";
+import { SendingSession } from "./messages/sending-session";
+import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
+import { TimelineScroll } from "./messages/timeline-scroll";
+import { createOverlayState, type OverlayState } from "./navigation/overlays";
+import {
+  type AssistantPanelState,
+  readAssistantPanelState,
+  readInfoPanelState,
+  readLastChannel,
+} from "./navigation/stored-view";
+import { createViewState, getOpenConversation, type ViewState } from "./navigation/view";
+import { type NoticeState, noNotices } from "./notices";
+import { nobody, type PeopleState } from "./people/people";
+import type { WorkspaceProps } from "./props";
+import { SharedRun } from "./shared-run";
+import { createSiteState, type SiteState } from "./team/site";
+import { createTeamState, type TeamState } from "./team/team";
+
+export interface WorkspaceState {
+  site: SiteState;
+  team: TeamState;
+  /** None until it has loaded: the workspace speaks the browser's last language until then, in Seoul's time. */
+  account: { me: Me | undefined };
+  view: ViewState;
+  overlays: OverlayState;
+  timeline: TimelineState;
+  thread: ThreadState;
+  conversation: ConversationState;
+  sending: SendingState;
+  people: PeopleState;
+  notices: NoticeState;
+  messagePip: MessagePipState;
+  drafts: DraftState;
+  replyDrafts: DraftState;
+  assistant: AssistantPanelState;
+  connection: { connected: boolean; refusedForCapacity: boolean; reclaiming: boolean };
+}
+
+type Slice = keyof WorkspaceState;
+
+/** The heart of one team's workspace: its state, and all that operations need to change it. */
+export class Core {
+  readonly store: StoreApi<WorkspaceState>;
+  readonly guards = new Guards();
+  readonly seenIds = new SeenIds();
+  /** The sequences of the messages that were counted as unread here, by id. */
+  readonly countedUnread = new Map<string, number>();
+  /** How far the person has read on other devices, by conversation. */
+  readonly readElsewhere = new Map<string, number>();
+  /** The client ids of forwarded messages that have not arrived yet, by message and target. */
+  readonly forwards = new Map<string, string>();
+  readonly scroll = new TimelineScroll();
+  readonly sendingSession = new SendingSession();
+  readonly notificationRefresh = new SharedRun<Notification[]>();
+  readonly bootstrapRefresh = new SharedRun<void>();
+  readonly userId: string;
+  /** The same person has this key in every team. */
+  readonly accountKey: string;
+  readonly organizationId: string;
+  readonly nativeWeb = isNativeWebMode();
+  services: Services = idleServices;
+  /** Told of a new view before the screen is, so that what it shows is on its way while the screen is drawn. */
+  followView: (view: ViewState, previous: ViewState) => void = () => {};
+  /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
+  hasCaughtUp = false;
+  /** The search over conversations, files and mail, whose panel excludes the others. */
+  readonly search: WorkspaceSearch;
+
+  private readonly firstLanguage = initialLanguage();
+  private readonly underWay = new Set<string>();
+
+  constructor(public props: WorkspaceProps) {
+    const { user, organization } = props.bootstrap;
+    this.userId = user.id;
+    this.accountKey = user.accountId ?? user.id;
+    this.organizationId = organization.id;
+    this.search = createWorkspaceSearch(user.id, organization.id);
+
+    const view = createViewState(props.bootstrap, location, readLastChannel(user.id));
+    const info = readInfoPanelState(user.id);
+    this.store = createStore<WorkspaceState>(() => ({
+      site: createSiteState(props, readDismissedAnnouncements(user.id)),
+      team: createTeamState(props.bootstrap, props.initialTeams),
+      account: { me: undefined },
+      view,
+      overlays: createOverlayState(
+        view.activityPanel === undefined ? info : { ...info, open: false },
+        this.nativeWeb && parseRoute(location.pathname).kind === "home",
+      ),
+      timeline: { ...emptyTimeline, loadingFirstPage: getOpenConversation(view) !== undefined },
+      thread: noThread,
+      conversation: emptyConversation,
+      sending: { pending: [], responses: {} },
+      people: nobody,
+      notices: { ...noNotices, permissionPrompt: canAskForNotifications(user.id) },
+      messagePip: noMessagePip,
+      drafts: readDraftState("drafts", this.accountKey, this.organizationId),
+      replyDrafts: readDraftState("replyDrafts", this.accountKey, this.organizationId),
+      assistant: readAssistantPanelState(user.id),
+      connection: { connected: false, refusedForCapacity: false, reclaiming: false },
+    }));
+    this.store.subscribe((state, before) => {
+      if (state.view !== before.view) this.followView(state.view, before.view);
+    });
+  }
+
+  get state(): WorkspaceState {
+    return this.store.getState();
+  }
+
+  /** Changes one slice; a change that changes nothing wakes nobody. */
+  patch<Name extends Slice>(
+    name: Name,
+    change: Partial<WorkspaceState[Name]> | ((slice: WorkspaceState[Name]) => Partial<WorkspaceState[Name]>),
+  ): void {
+    const slice = this.state[name];
+    const next = { ...slice, ...(typeof change === "function" ? change(slice) : change) };
+    if (keysOf(next).every((field) => Object.is(next[field], slice[field]))) return;
+    this.store.setState((state) => ({ ...state, [name]: next }));
+  }
+
+  /** Runs a task unless another of the same name is still running. */
+  async once(name: string, task: () => Promise<void>): Promise<void> {
+    if (this.underWay.has(name)) return;
+    this.underWay.add(name);
+    try {
+      await task();
+    } finally {
+      this.underWay.delete(name);
+    }
+  }
+
+  isMe(person: Person): boolean {
+    return isSameUser(person, { id: this.userId, accountId: this.accountKey });
+  }
+
+  get language(): Language {
+    return this.state.account.me?.preferences.language ?? this.firstLanguage;
+  }
+
+  t(korean: string): string {
+    return translate(this.language, korean);
+  }
+
+  /** Shows a failure above the composer until the next success. */
+  fail(korean: string): void {
+    this.patch("notices", { error: this.t(korean) });
+  }
+
+  clearError(): void {
+    this.patch("notices", { error: undefined });
+  }
+
+  /** Runs an action of the person's and says whether it succeeded; its failure shows until the next success. */
+  async attempt(failure: string, action: () => Promise<void>): Promise<boolean> {
+    try {
+      await action();
+    } catch {
+      this.fail(failure);
+      return false;
+    }
+    this.clearError();
+    return true;
+  }
+
+  /** Says for a moment what an action achieved. */
+  notify(text: string): void {
+    this.patch("notices", { notice: text });
+  }
+}

@@ -1,0 +1,19 @@
+import { refreshNotifications } from "../../panels/notifications/notifications";
+import type { Core } from "../core";
+import { reloadBootstrap } from "../team/load";
+
+/** The Android app freezes a page out of sight, so what it missed is fetched when it is seen again. */
+export function startAndroidResume(core: Core): () => void {
+  if (!core.nativeWeb) return () => {};
+  const life = new AbortController();
+  const refresh = () => {
+    if (document.visibilityState !== "visible") return;
+    void core.once("resume", async () => {
+      core.services.refreshTeamsAndInvitations();
+      await Promise.all([refreshNotifications(core), reloadBootstrap(core)]);
+    });
+  };
+  document.addEventListener("visibilitychange", refresh, { signal: life.signal });
+  addEventListener("pageshow", refresh, { signal: life.signal });
+  return () => life.abort();
+}

@@ -1,0 +1,55 @@
+import { getMeta } from "../../api/session";
+import { convertBannerToAnnouncementBoard } from "../../lib/site";
+import { refreshNotifications } from "../../panels/notifications/notifications";
+import type { Core } from "../core";
+import { markReadOnFocus } from "../messages/read";
+import { getOpenConversation } from "../navigation/view";
+import { loadMe, reloadBootstrap } from "../team/load";
+import { findConversation } from "../team/team";
+import type { ResyncMode } from "./services";
+
+const patienceMs = 2000;
+
+/** The first connection loads what the first messages could do without. Where none comes, nobody waits for it. */
+export function startCatchingUp(core: Core): () => void {
+  const timer = setTimeout(() => {
+    if (!core.hasCaughtUp) catchUp(core);
+  }, patienceMs);
+  return () => clearTimeout(timer);
+}
+
+/** Fetches all that may have changed while nobody told us: every new connection begins with it. */
+export function catchUp(core: Core): void {
+  // A page that has just been loaded lacks a few messages at most.
+  void catchUpOnMessages(core, core.hasCaughtUp ? "reconnect" : "refresh");
+  core.hasCaughtUp = true;
+  void refreshSite(core);
+  void refreshNotifications(core);
+  core.services.refreshTeamsAndInvitations();
+  core.services.refreshPresenceNow();
+  if (core.state.account.me === undefined) void loadMe(core);
+}
+
+async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
+  await Promise.all([core.services.resyncNow(mode), reloadBootstrap(core)]);
+  // What has come into view now has no new message and no focus that would mark it as read.
+  const open = getOpenConversation(core.state.view);
+  const unread = findConversation(core.state.team.bootstrap, open?.id)?.unreadCount ?? 0;
+  if (unread > 0) await markReadOnFocus(core);
+}
+
+async function refreshSite(core: Core): Promise<void> {
+  const guard = core.guards.latest("site");
+  const announcements = core.guards.latest("announcements");
+  try {
+    const { branding, announcementBoard, announcementBanner } = await getMeta();
+    guard.apply(() => core.props.onBrandingSaved(branding));
+    announcements.apply(() =>
+      core.props.onAnnouncementBoardSaved(
+        announcementBoard ?? convertBannerToAnnouncementBoard(announcementBanner),
+      ),
+    );
+  } catch {
+    // The site keeps the look and the announcements that it has.
+  }
+}

@@ -1,0 +1,317 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as messages from "../../api/messages";
+import * as session from "../../api/session";
+import type { Message } from "../../contracts/messages";
+import { RealtimeEvent } from "../../contracts/realtime";
+import { updateDrafts } from "../../conversation/drafts/drafts";
+import type { Core } from "../core";
+import type { PendingMessage } from "../messages/sending";
+import { startTypingExpiry } from "../people/people-events";
+import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
+import { dispatchRealtimeEvent } from "./dispatch";
+
+vi.mock("../../api/messages");
+vi.mock("../../api/session");
+
+const me = { id: "user", displayName: "김서연", kind: "human" } as const;
+const envelope = { requestId: "r", occurredAt: "2026-03-02T01:00:00Z", organizationId: "team" };
+
+let core: Core;
+
+type Sent<Event = RealtimeEvent> = Event extends RealtimeEvent ? Omit<Event, keyof typeof envelope> : never;
+const happen = (event: Sent) => dispatchRealtimeEvent(core, RealtimeEvent.parse({ ...envelope, ...event }));
+const arrive = (sequence: number, change?: Partial<Message>) =>
+  happen({ type: "message.created", message: aMessage(sequence, change) });
+
+const counts = (id: string) => {
+  const { channels, directMessages } = core.state.team.bootstrap;
+  const found = [...channels, ...directMessages].find((conversation) => conversation.id === id);
+  return [found?.lastSequence, found?.unreadCount];
+};
+const shown = () => core.state.timeline.messages.map(({ id }) => id);
+
+beforeEach(() => {
+  vi.mocked(messages.listNotifications).mockResolvedValue({ notifications: [], unreadCount: 0 });
+  vi.mocked(messages.markConversationRead).mockResolvedValue(undefined);
+  core = createTestCore({
+    channels: [
+      aChannel("general", { lastSequence: 10, unreadCount: 2 }),
+      aChannel("random", { lastSequence: 10, unreadCount: 2 }),
+      aChannel("busy", { lastSequence: 10, unreadCount: 100 }),
+    ],
+    directMessages: [
+      aDirectMessage("dm-1", { lastSequence: 3 }),
+      aDirectMessage("dm-2", { lastSequence: 3, unreadCount: 2 }),
+    ],
+  });
+});
+
+afterEach(() => {
+  core.guards.stop();
+  vi.useRealTimers();
+  vi.clearAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test.each<[string, string, Partial<Message>, (number | undefined)[]]>([
+  ["one more in a closed conversation", "random", {}, [11, 3]],
+  ["at most a hundred", "busy", {}, [11, 100]],
+  ["a direct message", "dm-1", {}, [11, 1]],
+  ["nothing in the conversation in view", "general", {}, [11, 0]],
+  ["nothing when the person wrote it elsewhere", "random", { author: me }, [11, 0]],
+  ["nothing for a system event", "random", { systemEvent: "join" }, [11, 2]],
+  ["nothing for a message that is known", "random", { sequence: 9 }, [10, 2]],
+])("counts %s", (_, channelId, change, expected) => {
+  arrive(11, { channelId, ...change });
+  arrive(11, { channelId, ...change });
+  expect(counts(channelId)).toEqual(expected);
+});
+
+test("counts a message no longer that is deleted before it was read", () => {
+  const gone = { systemEvent: "deleted", text: "deleted" } as const;
+  const remove = (messageId: string) => happen({ type: "message.deleted", channelId: "random", messageId });
+  for (const sequence of [11, 12, 13]) arrive(sequence, { channelId: "random" });
+  expect(counts("random")).toEqual([13, 5]);
+  happen({ type: "message.updated", message: aMessage(12, { channelId: "random", ...gone }) });
+  happen({ type: "message.updated", message: aMessage(12, { channelId: "random", ...gone }) });
+  remove("m13");
+  remove("m9");
+  expect(counts("random")).toEqual([13, 3]);
+  const read = { channelId: "random", userId: "user", accountId: "user", sequence: 13 };
+  happen({ type: "conversation.read.synced", ...read });
+  remove("m11");
+  expect(counts("random")).toEqual([13, 0]);
+});
+
+test("reads along while the person looks, but not past their own marker or behind another screen", () => {
+  arrive(11);
+  expect(messages.markConversationRead).toHaveBeenLastCalledWith("general", 11);
+  core.patch("conversation", { unreadMarker: { conversationId: "general", messageId: "m9", sequence: 9 } });
+  arrive(12);
+  core.patch("conversation", { unreadMarker: undefined });
+  core.patch("view", { drafts: true });
+  arrive(13);
+  expect(messages.markConversationRead).toHaveBeenCalledTimes(1);
+  expect(counts("general")).toEqual([13, 1]);
+});
+
+test("the person's own message is sent when it comes, also where they have left its conversation", () => {
+  const { clientMessageId: id } = aMessage(11);
+  core.patch("sending", { pending: [{ id, conversationId: "random" } as PendingMessage] });
+  arrive(11, { channelId: "random", author: me });
+  expect(core.state.sending.pending).toEqual([]);
+});
+
+test("a draft goes when the person sends its words from another tab or device", () => {
+  const write = (conversationId: string, text: string) =>
+    updateDrafts(core, conversationId, { text, priority: "standard" });
+  write("random", " see you there ");
+  write("general", "see you");
+  arrive(11, { channelId: "random", author: me, text: "see you there" });
+  arrive(12, { author: me, text: "see you there" });
+  expect(core.state.drafts.list.map(({ text }) => text)).toEqual(["see you"]);
+});
+
+test("a reply stands in the timeline and in its open thread, and counts once at its root", () => {
+  const root = aMessage(5, { replyCount: 1 });
+  core.patch("timeline", { messages: [root] });
+  core.patch("thread", { thread: { root, replies: [], nextAfterSequence: null } });
+  const reply = { rootMessageId: "m5" };
+  arrive(11, reply);
+  arrive(11, reply);
+  const { thread } = core.state.thread;
+  expect(shown()).toEqual(["m5", "m11"]);
+  expect(thread?.replies.map(({ id }) => id)).toEqual(["m11"]);
+  expect([core.state.timeline.messages[0]?.replyCount, thread?.root.replyCount]).toEqual([2, 2]);
+
+  happen({ type: "message.deleted", channelId: "general", messageId: "m11", rootMessageId: "m5" });
+  expect(shown()).toEqual(["m5"]);
+  expect(core.state.thread.thread).toMatchObject({ root: { replyCount: 1, lastReplyAt: null }, replies: [] });
+
+  core.patch("view", { threadRootId: "m5", editingMessageId: "m5" });
+  happen({ type: "message.deleted", channelId: "general", messageId: "m5" });
+  expect(shown()).toEqual([]);
+  expect(core.state.view).toMatchObject({ threadRootId: undefined, editingMessageId: undefined });
+});
+
+test("an edit keeps what only this person's copy knows, and no late copy undoes it", () => {
+  const reactions = [{ emoji: "👍", count: 1, reactedByMe: true }];
+  core.patch("timeline", { messages: [aMessage(5, { reactions, savedByMe: true, replyCount: 3 })] });
+  happen({ type: "message.updated", message: aMessage(5, { text: "better", reactions: [] }) });
+  expect(core.state.timeline.messages[0]).toMatchObject({
+    text: "better",
+    reactions,
+    savedByMe: true,
+    replyCount: 3,
+  });
+  arrive(5);
+  expect(core.state.timeline.messages[0]?.text).toBe("better");
+});
+
+test("reactions keep their places, and only the person's own ones are theirs", () => {
+  core.patch("timeline", { messages: [aMessage(5)] });
+  const react = (emoji: string, count: number, userId: string, active = true) =>
+    happen({
+      type: "message.reaction.changed",
+      channelId: "general",
+      messageId: "m5",
+      rootMessageId: null,
+      emoji,
+      count,
+      userId,
+      active,
+    });
+  react("👍", 1, "user");
+  react("🎉", 1, "colleague");
+  react("👍", 2, "colleague");
+  react("👀", 1, "colleague");
+  react("👀", 0, "colleague", false);
+  expect(core.state.timeline.messages[0]?.reactions).toEqual([
+    { emoji: "👍", count: 2, reactedByMe: true },
+    { emoji: "🎉", count: 1, reactedByMe: false },
+  ]);
+});
+
+test("what the person reads on another device is read here, and old copies of it stay so", () => {
+  const read = (userId: string, sequence: number) =>
+    happen({
+      type: "conversation.read.synced",
+      channelId: "random",
+      userId,
+      accountId: userId,
+      sequence,
+    });
+  const markerKey = "pellora-unread-marker:user:team:random";
+  localStorage.setItem(markerKey, JSON.stringify({ messageId: "m9", sequence: 9 }));
+  read("colleague", 10);
+  expect(counts("random")).toEqual([10, 2]);
+  read("user", 12);
+  expect([counts("random"), localStorage.getItem(markerKey)]).toEqual([[10, 0], null]);
+  arrive(12, { channelId: "random" });
+  expect(counts("random")).toEqual([12, 0]);
+  arrive(13, { channelId: "random" });
+  expect(counts("random")).toEqual([13, 1]);
+});
+
+test("whoever writes is named until they send, stop or fall silent", () => {
+  vi.useFakeTimers();
+  const stop = startTypingExpiry(core);
+  const type = (id: string, active = true, channelId = "general") =>
+    happen({ type: "typing.changed", channelId, user: { id, displayName: id }, active });
+  const writing = () => core.state.people.typing.map(({ id }) => id);
+
+  for (const id of ["a", "b", "c", "user"]) type(id);
+  type("elsewhere", true, "random");
+  type("a");
+  expect(writing()).toEqual(["b", "c", "a"]);
+  type("b", false);
+  arrive(11, { author: { id: "c", displayName: "c", kind: "human" } });
+  expect(writing()).toEqual(["a"]);
+
+  vi.advanceTimersByTime(5000);
+  type("late");
+  vi.advanceTimersByTime(1000);
+  expect(writing()).toEqual(["late"]);
+  vi.advanceTimersByTime(5000);
+  expect(writing()).toEqual([]);
+  stop();
+});
+
+test("a reminder that falls due is shown as soon as the bell has it", async () => {
+  vi.useFakeTimers();
+  const reminder = {
+    id: "n1",
+    type: "reminder",
+    conversationType: "channel",
+    channelId: "random",
+    channelDisplayName: "random",
+    messageId: "m5",
+    messageSequence: 5,
+    rootMessageId: null,
+    actor: me,
+    priority: "standard",
+    preview: "later",
+    createdAt: "2026-03-02T03:00:00Z",
+    readAt: null,
+  } as const;
+  vi.mocked(messages.listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
+  happen({ type: "notification.created", userId: "user", notificationId: "another" });
+  happen({ type: "notification.created", userId: "user", notificationId: "n1" });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(core.state.notices).toMatchObject({ unreadCount: 1, reminderToast: reminder });
+  expect(messages.listNotifications).toHaveBeenCalledTimes(1);
+
+  core.patch("notices", { reminderToast: undefined });
+  const answerLate = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return { notifications: [reminder], unreadCount: 1 };
+  };
+  vi.mocked(messages.listNotifications).mockImplementation(answerLate);
+  happen({ type: "notification.created", userId: "user", notificationId: "n1" });
+  await vi.advanceTimersByTimeAsync(300);
+  happen({ type: "notification.created", userId: "user", notificationId: "another" });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(core.state.notices.reminderToast).toBe(reminder);
+});
+
+test.each<[string, string, Sent, string | undefined]>([
+  [
+    "a direct message that is hidden elsewhere",
+    "/dm/dm-1",
+    {
+      type: "direct.visibility.changed",
+      channelId: "dm-1",
+      userId: "user",
+      accountId: "user",
+      action: "closed",
+    },
+    undefined,
+  ],
+  [
+    "a channel that the person is taken out of",
+    "/channels/secret",
+    { type: "channel.access.changed", channelId: "secret", userId: "user", action: "remove" },
+    "이 채널을 찾을 수 없거나 접근 권한이 없습니다.",
+  ],
+])("%s is left for the first channel", async (_, path, event, error) => {
+  vi.useFakeTimers();
+  const lists = {
+    channels: [aChannel("general"), aChannel("secret")],
+    directMessages: [aDirectMessage("dm-1")],
+  };
+  core = createTestCore(lists, path);
+  vi.mocked(session.getBootstrap).mockResolvedValue({
+    ...core.state.team.bootstrap,
+    channels: [aChannel("general")],
+    directMessages: [],
+  });
+  happen(event);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(core.state.view).toMatchObject({
+    selectedChannelId: "general",
+    selectedDirectMessageId: undefined,
+  });
+  expect(location.pathname).toBe("/channels/general");
+  expect(core.state.notices.error).toBe(error);
+});
+
+test.each<[string, () => void]>([
+  ["a channel is archived", () => arrive(11, { channelId: "random", systemEvent: "archive" })],
+  [
+    "a message of a direct conversation goes that may have been unread",
+    () => happen({ type: "message.deleted", channelId: "dm-2", messageId: "m3" }),
+  ],
+])("asks the server again when %s", async (_, event) => {
+  vi.useFakeTimers();
+  event();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(session.getBootstrap).toHaveBeenCalledTimes(1);
+});
+
+test("a team that has been closed to the person is left, and no other", () => {
+  core.props.onLogout = vi.fn();
+  happen({ type: "user.access.revoked", userId: "colleague" });
+  expect(core.props.onLogout).not.toHaveBeenCalled();
+  happen({ type: "user.access.revoked", userId: "user" });
+  expect(core.props.onLogout).toHaveBeenCalled();
+});

@@ -1,0 +1,125 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as api from "../../api/messages";
+import type { Message } from "../../contracts/messages";
+import type { Core } from "../core";
+import { aMessage, createTestCore } from "../test-core";
+import { createResync } from "./resync";
+
+vi.mock("../../api/messages");
+
+const server = vi.mocked(api);
+const pageSize = 50;
+
+let core: Core;
+let resync: ReturnType<typeof createResync>;
+/** What the server holds; it counts in sequences, and message 7 of every ten has been deleted. */
+let stored: Message[];
+
+const range = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, index) => aMessage(from + index)).filter(
+    ({ sequence }) => sequence % 10 !== 7,
+  );
+const shown = () => core.state.timeline.messages.map(({ sequence }) => sequence);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  core = createTestCore();
+  resync = createResync(core);
+  core.patch("timeline", { messages: range(1, 30) });
+  server.listChannelMessages.mockImplementation(async (_, position) => {
+    if (position?.afterSequence === undefined) return stored.slice(-pageSize);
+    const after = position.afterSequence;
+    return stored.filter(({ sequence }) => sequence > after).slice(0, pageSize);
+  });
+  server.listMessagesBefore.mockImplementation(async (_, _kind, before) =>
+    stored.filter(({ sequence }) => sequence < before).slice(-pageSize),
+  );
+});
+
+afterEach(() => {
+  core.guards.stop();
+  vi.clearAllMocks();
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+test.each([
+  ["a few messages", "refresh", 40, 0],
+  ["two pages", "reconnect", 130, 1],
+  ["five pages", "reconnect", 280, 4],
+  ["five pages, unexpectedly", "refresh", 280, 5],
+] as const)("closes the gap after missing %s", async (_, mode, last, furtherRequests) => {
+  stored = range(1, last);
+  await resync(mode);
+  expect(shown()).toEqual(stored.map(({ sequence }) => sequence));
+  expect(server.listMessagesBefore).toHaveBeenCalledTimes(furtherRequests);
+});
+
+test("after very long only the newest thousand remain, without a hole, and lead on to the older ones", async () => {
+  stored = range(1, 5000);
+  await resync("reconnect");
+  expect(shown()).toEqual(stored.slice(-1000).map(({ sequence }) => sequence));
+  expect(core.state.timeline.hasOlder).toBe(true);
+});
+
+test("a failure says so, and the next try also fills what lies before newer arrivals", async () => {
+  stored = range(1, 280);
+  core.patch("connection", { connected: true });
+  core.services = { ...core.services, scheduleResync: (mode) => void resync(mode) };
+  server.listChannelMessages.mockRejectedValueOnce(new Error("restarting"));
+  await resync("reconnect");
+  expect(core.state.notices.error).toBe("누락된 메시지를 동기화하지 못했습니다.");
+
+  core.patch("timeline", ({ messages }) => ({ messages: [...messages, aMessage(281)] }));
+  stored = range(1, 281);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(shown()).toEqual(stored.map(({ sequence }) => sequence));
+  expect(core.state.notices.error).toBeUndefined();
+});
+
+test("an answer for a conversation that was left changes nothing", async () => {
+  stored = range(1, 40);
+  const run = resync("refresh");
+  core.guards.reopen();
+  core.patch("timeline", { messages: [] });
+  await run;
+  expect(shown()).toEqual([]);
+});
+
+test("an answer does not undo what events have changed since it was written", async () => {
+  stored = range(1, 35);
+  const run = resync("refresh");
+  core.patch("timeline", ({ messages }) => ({
+    messages: [...messages.slice(0, -2), aMessage(30, { text: "edited" }), aMessage(36)],
+  }));
+  await run;
+  expect(shown()).toEqual([...range(1, 28), ...range(30, 36)].map(({ sequence }) => sequence));
+  expect(core.state.timeline.messages.find(({ id }) => id === "m30")?.text).toBe("edited");
+});
+
+test("what was deleted or edited meanwhile is so here too, also far above the newest messages", async () => {
+  core.patch("timeline", { messages: range(1, 130) });
+  const last = aMessage(130, { text: "edited" });
+  stored = [...range(1, 129).filter(({ sequence }) => sequence !== 3 && sequence !== 129), last];
+  await resync("reconnect");
+  expect(core.state.timeline.messages).toEqual(stored);
+});
+
+test("the open thread is as the server has it, as far as it was loaded", async () => {
+  const root = aMessage(1);
+  const reply = (sequence: number) => aMessage(sequence, { rootMessageId: "m1" });
+  core.patch("thread", { thread: { root, replies: [reply(2), reply(3)], nextAfterSequence: null } });
+  const replies = [reply(2), reply(4), reply(5)];
+  stored = [root, ...replies];
+  server.getThread.mockImplementation(async (_, _root, after = 0) => ({
+    root: { ...root, replyCount: 3 },
+    replies: replies.filter(({ sequence }) => sequence > after).slice(0, 2),
+    nextAfterSequence: after < 4 ? 4 : null,
+  }));
+  await resync("refresh");
+  expect(core.state.thread.thread).toEqual({
+    root: { ...root, replyCount: 3 },
+    replies,
+    nextAfterSequence: null,
+  });
+});

@@ -1,0 +1,130 @@
+import {
+  getThread,
+  listChannelMessages,
+  listDirectConversationMessages,
+  listMessagesBefore,
+} from "../../api/messages";
+import type { Message, Thread } from "../../contracts/messages";
+import type { Core } from "../core";
+import { loadConversationState } from "../messages/open";
+import { maxTimelineMessages, refreshMessages, type Stretch } from "../messages/timeline";
+import { getOpenConversation, type OpenConversation } from "../navigation/view";
+import type { ResyncMode } from "./services";
+
+const syncFailed = "누락된 메시지를 동기화하지 못했습니다.";
+
+/** Makes the task that brings the open conversation up to date, without a hole between old and new messages. */
+export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
+  // Where a failed run began: what has arrived since stands behind a hole that is still to be filled.
+  let unfilled: { opening: AbortSignal; after: number } | undefined;
+  let failures = 0;
+
+  return async (mode) => {
+    const conversation = getOpenConversation(core.state.view);
+    if (conversation === undefined) return;
+    const guard = core.guards.opening();
+    const { messages, endsAt } = core.state.timeline;
+    const { thread } = core.state.thread;
+    const after = unfilled?.opening === guard.signal ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
+    const show = (stretch: Stretch) => guard.apply(() => showStretch(core, messages, stretch));
+    loadConversationState(core, conversation.id);
+    try {
+      const [missed, threadNow] = await Promise.all([
+        endsAt === undefined ? listMissed(conversation, after, mode) : undefined,
+        thread && fetchThread(conversation, thread).catch(() => undefined),
+      ]);
+      if (missed) show(missed);
+      guard.apply(() => {
+        unfilled = undefined;
+        if (thread && threadNow) showThread(core, thread, threadNow);
+      });
+      // What stood here before may have been changed or deleted meanwhile.
+      let to = missed?.from ?? (endsAt ?? 0) + 1;
+      const first = messages[0]?.sequence ?? to;
+      while (first < to && !guard.signal.aborted) {
+        const earlier = await listMessagesBefore(conversation.id, conversation.kind, to);
+        const from = earlier[0]?.sequence ?? 0;
+        show({ from, to, messages: earlier.filter(({ sequence }) => sequence >= first) });
+        to = from;
+      }
+      guard.apply(() => {
+        failures = 0;
+        if (core.state.notices.error === core.t(syncFailed)) core.clearError();
+      });
+    } catch {
+      guard.apply(() => {
+        unfilled = { opening: guard.signal, after };
+        core.fail(syncFailed);
+        guard.retry(() => {
+          // Without a connection the next one begins with a resync anyway.
+          if (core.state.connection.connected) core.services.scheduleResync(mode);
+        }, failures++);
+      });
+    }
+  };
+}
+
+/**
+ * The newest messages, back to those that are known. Where more are missing than the timeline holds, they
+ * replace it.
+ */
+async function listMissed({ id, kind }: OpenConversation, after: number, mode: ResyncMode): Promise<Stretch> {
+  const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
+  const [next, newest] = await Promise.all([
+    mode === "reconnect" && after > 0 ? list(id, { afterSequence: after }) : [],
+    list(id),
+  ]);
+  const known = next.at(-1)?.sequence ?? after;
+  const missed = [newest];
+  let count = newest.length;
+  let first = newest[0]?.sequence ?? 0;
+  while (known > 0 && first > known + 1 && count < maxTimelineMessages) {
+    const earlier = await listMessagesBefore(id, kind, first);
+    missed.unshift(earlier);
+    count += earlier.length;
+    first = earlier[0]?.sequence ?? 0;
+  }
+  const reachesKnown = known > 0 && first <= known + 1;
+  return {
+    from: reachesKnown ? Math.min(after + 1, first) : first,
+    to: Number.POSITIVE_INFINITY,
+    messages: [...next, ...missed.flat()],
+  };
+}
+
+/** The thread as far as it has been loaded here, and to its end if that was reached. */
+async function fetchThread({ id }: OpenConversation, shown: Thread): Promise<Thread> {
+  const [first] = shown.replies;
+  const end = shown.nextAfterSequence ?? Number.POSITIVE_INFINITY;
+  let thread = await getThread(id, shown.root.id, first && first.sequence - 1);
+  while (thread.nextAfterSequence !== null && thread.nextAfterSequence < end) {
+    const next = await getThread(id, shown.root.id, thread.nextAfterSequence);
+    thread = { ...next, replies: [...thread.replies, ...next.replies] };
+  }
+  return thread;
+}
+
+function showStretch(core: Core, before: readonly Message[], stretch: Stretch): void {
+  core.seenIds.rememberAll(stretch.messages);
+  core.patch("timeline", (timeline) => {
+    const messages = refreshMessages(timeline.messages, before, stretch).slice(-maxTimelineMessages);
+    const [first] = messages;
+    const isSameStart = first?.id === timeline.messages[0]?.id;
+    return { messages, hasOlder: isSameStart ? timeline.hasOlder : (first?.sequence ?? 0) > 1 };
+  });
+}
+
+function showThread(core: Core, before: Thread, fetched: Thread): void {
+  core.seenIds.rememberAll(fetched.replies);
+  const { replies: messages, nextAfterSequence } = fetched;
+  core.patch("thread", ({ thread }) => {
+    if (thread?.root.id !== before.root.id) return {};
+    const root = thread.root === before.root ? fetched.root : thread.root;
+    const replies = refreshMessages(thread.replies, before.replies, {
+      from: 0,
+      to: Number.POSITIVE_INFINITY,
+      messages,
+    });
+    return { thread: { root, replies, nextAfterSequence } };
+  });
+}

@@ -1,0 +1,130 @@
+import { markConversationRead } from "../../api/messages";
+import type { Message } from "../../contracts/messages";
+import type { Notification } from "../../contracts/notifications";
+import type { RealtimeEventOf } from "../../contracts/realtime";
+import { dropDraftSentElsewhere } from "../../conversation/drafts/drafts";
+import { truncateText } from "../../lib/message-text";
+import { alertNewMessage } from "../../panels/notifications/alerts";
+import { refreshNotifications } from "../../panels/notifications/notifications";
+import type { Core } from "../core";
+import { isOpenConversation } from "../navigation/view";
+import { removeTypingUser } from "../people/people";
+import { reloadBootstrapSoon } from "../team/load";
+import { changeConversation, findConversation, findDirectMessage, maxUnread } from "../team/team";
+import { markTeamUnread } from "../team/teams";
+import { isInView } from "./in-view";
+import { changeReaction, replaceMessage } from "./message-changes";
+import { changeMessageEverywhere, removeMessage, showMessage } from "./receive";
+import { confirmSent } from "./send";
+
+const maxPreviewLength = 180;
+const maxRemembered = 5000;
+
+/** Takes in a message that somebody has sent: counts it, shows it where its conversation is open, and alerts. */
+export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message.created">): void {
+  const { channelId, organizationId, author, sequence, systemEvent } = message;
+  const isNew = !core.seenIds.remember(message.id);
+  const isOpen = isOpenConversation(core.state.view, channelId);
+  const isRead = isInView(core, channelId);
+  const isUnread = isNew && systemEvent === undefined && sequence > findReadPosition(core, channelId);
+
+  countMessage(core, message, isUnread, isRead || core.isMe(author));
+  if (isOpen) {
+    core.patch("people", ({ typing }) => ({ typing: removeTypingUser(typing, author) }));
+    showMessage(core, message, isNew);
+  }
+  const isFromHere = core.state.sending.pending.some(({ id }) => id === message.clientMessageId);
+  if (isNew && core.isMe(author) && !isFromHere) dropDraftSentElsewhere(core, message);
+  confirmSent(core, [message]);
+  if (isRead && core.state.conversation.unreadMarker === undefined) {
+    markConversationRead(channelId, sequence).catch(() => {
+      // The next message posts a later position.
+    });
+  }
+  // Nobody may write in an archived channel.
+  if (systemEvent === "archive" || systemEvent === "restore") void reloadBootstrapSoon(core);
+  if (!isUnread || core.isMe(author)) return;
+  if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
+  if (!isOpen) void refreshNotifications(core);
+  alertNewMessage(core, message);
+}
+
+function findReadPosition(core: Core, conversationId: string): number {
+  const conversation = findConversation(core.state.team.bootstrap, conversationId);
+  const here = conversation?.unreadCount === 0 ? conversation.lastSequence : 0;
+  return Math.max(here, core.readElsewhere.get(conversationId) ?? 0);
+}
+
+function countMessage(core: Core, message: Message, isUnread: boolean, isRead: boolean): void {
+  const { channelId, organizationId, sequence, createdAt } = message;
+  const conversation = findConversation(core.state.team.bootstrap, channelId);
+  if (conversation === undefined) {
+    // The person has just been added to it.
+    if (organizationId === core.organizationId) void reloadBootstrapSoon(core);
+    return;
+  }
+  if (sequence <= conversation.lastSequence) return;
+  const counted = isRead ? 0 : Math.min(conversation.unreadCount + 1, maxUnread);
+  const unreadCount = isUnread ? counted : conversation.unreadCount;
+  if (isUnread && !isRead) rememberUnread(core, message);
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, channelId, () => ({
+      lastSequence: sequence,
+      lastActivityAt: createdAt,
+      unreadCount,
+    })),
+  }));
+}
+
+function rememberUnread({ countedUnread }: Core, { id, sequence }: Message): void {
+  countedUnread.set(id, sequence);
+  const [oldest] = countedUnread.keys();
+  if (countedUnread.size > maxRemembered && oldest !== undefined) countedUnread.delete(oldest);
+}
+
+/** Counts a message that was deleted before the person had read it no longer. */
+function forgetUnread(core: Core, channelId: string, messageId: string): void {
+  const sequence = core.countedUnread.get(messageId) ?? 0;
+  core.countedUnread.delete(messageId);
+  // Whether an older one was unread only the server knows. A whole channel must not ask it at once.
+  const direct = findDirectMessage(core.state.team.bootstrap, channelId);
+  if (sequence === 0 && direct && direct.unreadCount > 0) void reloadBootstrapSoon(core);
+  if (sequence <= findReadPosition(core, channelId)) return;
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, channelId, ({ unreadCount }) =>
+      // At the limit there may be any number more.
+      unreadCount === maxUnread ? {} : { unreadCount: unreadCount - 1 },
+    ),
+  }));
+}
+
+/** Takes a message away that is gone for good. */
+export function receiveDeletion(core: Core, deletion: RealtimeEventOf<"message.deleted">): void {
+  forgetUnread(core, deletion.channelId, deletion.messageId);
+  removeMessage(core, deletion);
+}
+
+/** Shows a message as it is now, wherever it stands. */
+export function updateMessage(core: Core, { message }: RealtimeEventOf<"message.updated">): void {
+  const { id, priority, text, channelId } = message;
+  if (message.systemEvent === "deleted") forgetUnread(core, channelId, id);
+  const preview = truncateText(text, maxPreviewLength);
+  const isAboutIt = (entry: Notification) => entry.type !== "mail" && entry.messageId === id;
+  core.patch("notices", ({ notifications }) =>
+    notifications.some(isAboutIt)
+      ? {
+          notifications: notifications.map((entry) =>
+            isAboutIt(entry) ? { ...entry, priority, preview } : entry,
+          ),
+        }
+      : {},
+  );
+  changeMessageEverywhere(core, channelId, id, (shown) => replaceMessage(shown, message));
+}
+
+export function receiveReaction(core: Core, event: RealtimeEventOf<"message.reaction.changed">): void {
+  const isMine = core.isMe({ id: event.userId, accountId: event.accountId });
+  changeMessageEverywhere(core, event.channelId, event.messageId, (message) =>
+    changeReaction(message, event, isMine),
+  );
+}

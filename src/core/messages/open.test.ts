@@ -1,0 +1,299 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as api from "../../api/messages";
+import type { Message } from "../../contracts/messages";
+import type { Core } from "../core";
+import {
+  buildMessagePath,
+  closeThread,
+  navigate,
+  openConversation,
+  openThread,
+} from "../navigation/navigate";
+import { changeConversation } from "../team/team";
+import { aChannel, aMessage, createTestCore } from "../test-core";
+import { jumpToLatest, loadEarlierMessages, openFoundMessage, startReading } from "./open";
+import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
+import { showMessage } from "./receive";
+
+vi.mock("../../api/messages");
+
+const server = vi.mocked(api);
+let core: Core;
+let stop: () => void;
+
+/** Answers that the test gives when it likes, in the order of their requests. */
+let pages: { query: unknown; answer: (messages: Message[]) => Promise<void>; fail: () => Promise<void> }[];
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+const range = (from: number, to: number, change: Partial<Message> = {}) =>
+  Array.from({ length: to - from + 1 }, (_, index) => aMessage(from + index, change));
+
+function takePage(...query: unknown[]): Promise<Message[]> {
+  return new Promise((resolve, reject) => {
+    const then = async (act: () => void) => {
+      act();
+      await settled();
+    };
+    pages.push({
+      query,
+      answer: (messages) => then(() => resolve(messages)),
+      fail: () => then(() => reject(new Error("refused"))),
+    });
+  });
+}
+
+const lastPage = () => {
+  const page = pages.at(-1);
+  if (page === undefined) throw new Error("No page was asked for");
+  return page;
+};
+
+const unread = (id = "general") =>
+  core.state.team.bootstrap.channels.find((channel) => channel.id === id)?.unreadCount;
+const shown = () => core.state.timeline.messages.map(({ sequence }) => sequence);
+
+async function start(path?: string) {
+  const channels = [
+    aChannel("general", { lastSequence: 60, unreadCount: 5 }),
+    aChannel("random", { lastSequence: 9 }),
+  ];
+  core = createTestCore({ channels }, path);
+  stop = startReading(core);
+  await settled();
+}
+
+beforeEach(async () => {
+  pages = [];
+  server.listChannelMessages.mockImplementation(takePage);
+  server.listMessagesBefore.mockImplementation(takePage);
+  server.getConversationReadReceipts.mockResolvedValue({ enabled: false, receipts: [] });
+  server.listNotifications.mockResolvedValue({ notifications: [], unreadCount: 0 });
+  server.markConversationRead.mockResolvedValue(undefined);
+  server.getThread.mockImplementation(async (_, rootId) => ({
+    root: aMessage(1, { id: rootId }),
+    replies: [],
+    nextAfterSequence: null,
+  }));
+  await start();
+});
+
+afterEach(() => {
+  stop();
+  core.guards.stop();
+  vi.useRealTimers();
+  vi.clearAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("the newest page shows and counts as read", async () => {
+  expect(core.state.timeline).toMatchObject({ messages: [], loadingFirstPage: true });
+  await lastPage().answer(range(11, 60));
+  expect(core.state.timeline).toMatchObject({ hasOlder: true, loadingFirstPage: false });
+  expect(server.markConversationRead).toHaveBeenCalledWith("general", 60);
+  expect(unread()).toBe(0);
+});
+
+test("a conversation that could not be loaded says so and is asked for again", async () => {
+  vi.useFakeTimers();
+  const failing = lastPage().fail();
+  await vi.advanceTimersByTimeAsync(1);
+  await failing;
+  expect(core.state.notices.error).toBe("메시지를 불러오지 못했습니다.");
+  expect(core.state.timeline.loadingFirstPage).toBe(true);
+  await vi.advanceTimersByTimeAsync(5000);
+  const answering = lastPage().answer(range(11, 60));
+  await vi.advanceTimersByTimeAsync(1);
+  await answering;
+  expect(core.state.notices.error).toBeUndefined();
+  expect(core.state.timeline).toMatchObject({ hasOlder: true, loadingFirstPage: false });
+});
+
+test("whatever arrives for a conversation that is no longer open is dropped", async () => {
+  const [general] = pages;
+  openConversation(core, "random", "channel");
+  await settled();
+  await lastPage().answer([aMessage(9, { channelId: "random" })]);
+  await general?.answer(range(11, 60));
+  expect(shown()).toEqual([9]);
+
+  openConversation(core, "general", "channel");
+  await settled();
+  openConversation(core, "random", "channel");
+  await settled();
+  openConversation(core, "general", "channel");
+  await settled();
+  const [visited, , reopened] = pages.slice(-3);
+  await reopened?.answer(range(12, 61));
+  await visited?.fail();
+  expect([shown().at(-1), core.state.notices.error]).toEqual([61, undefined]);
+});
+
+test("a message that arrives while its conversation is being read elsewhere stays unread", async () => {
+  let confirm = () => {};
+  server.markConversationRead.mockReturnValueOnce(
+    new Promise((resolve) => {
+      confirm = () => resolve(undefined);
+    }),
+  );
+  await lastPage().answer(range(11, 60));
+  openConversation(core, "random", "channel");
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, "general", () => ({ lastSequence: 61, unreadCount: 6 })),
+  }));
+  confirm();
+  await settled();
+  expect(unread()).toBe(1);
+});
+
+test("a link opens its message, marks nothing as read and outlives a thread beside it", async () => {
+  navigate(core, buildMessagePath(core, aMessage(20)));
+  await settled();
+  expect(lastPage().query).toEqual(["general", { aroundSequence: 20 }]);
+  await lastPage().answer(range(5, 40));
+  expect(core.state.view.highlightId).toBe("m20");
+  expect(server.markConversationRead).not.toHaveBeenCalled();
+
+  openThread(core, aMessage(21));
+  await settled();
+  closeThread(core);
+  await settled();
+  expect(pages).toHaveLength(2);
+
+  jumpToLatest(core);
+  await settled();
+  expect([pages.length, lastPage().query, location.search]).toEqual([3, ["general", undefined], ""]);
+});
+
+test("a link to a reply opens its thread there, and the replies before it follow", async () => {
+  const replies = range(30, 33, { rootMessageId: "root" });
+  server.getThread.mockImplementation(async (_, id, after = 0) => ({
+    root: aMessage(1, { id }),
+    replies: replies.filter(({ sequence }) => sequence > after).slice(0, 2),
+    nextAfterSequence: null,
+  }));
+  navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "root" })));
+  await settled();
+  expect(core.state.view).toMatchObject({ threadRootId: "root", highlightId: "m32" });
+  expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m30", "m31", "m32", "m33"]);
+});
+
+test("a reply that comes while its thread is loading stands in it, and a thread that fails says so once", async () => {
+  await lastPage().answer(range(11, 60));
+  let answer = () => {};
+  server.getThread.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve({ root: aMessage(1), replies: [aMessage(2)], nextAfterSequence: null });
+    }),
+  );
+  openThread(core, aMessage(1));
+  await settled();
+  showMessage(core, aMessage(61, { rootMessageId: "m1" }), true);
+  answer();
+  await settled();
+  expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m2", "m61"]);
+
+  server.getThread.mockRejectedValue(new Error("refused"));
+  navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "m1" })));
+  await settled();
+  expect(core.state.thread).toMatchObject({ thread: undefined, error: "답글을 불러오지 못했습니다." });
+});
+
+test("of a link and a found message in one conversation, the later one is shown", async () => {
+  navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "m1" })));
+  await settled();
+  openFoundMessage(core, aMessage(20));
+  await settled();
+  expect(lastPage().query).toEqual(["general", { aroundSequence: 20 }]);
+  await lastPage().answer(range(11, 30));
+  expect(core.state.view).toMatchObject({ threadRootId: undefined, highlightId: "m20" });
+
+  navigate(core, buildMessagePath(core, aMessage(45)));
+  await settled();
+  expect(lastPage().query).toEqual(["general", { aroundSequence: 45 }]);
+  await lastPage().answer(range(40, 50));
+  expect(core.state.view).toMatchObject({ searchTarget: undefined, highlightId: "m45" });
+});
+
+test("a found message opens in another conversation, and is forgotten in the next", async () => {
+  const found = aMessage(4, { channelId: "random", id: "found" });
+  openFoundMessage(core, found);
+  await settled();
+  expect(lastPage().query).toEqual(["random", { aroundSequence: 4 }]);
+  await lastPage().answer([aMessage(5, { channelId: "random" })]);
+  expect(core.state.timeline.messages[0]).toBe(found);
+
+  navigate(core, "/channels/general");
+  await settled();
+  expect(core.state.view).toMatchObject({ searchTarget: undefined, highlightId: undefined });
+  expect(lastPage().query).toEqual(["general", undefined]);
+});
+
+test("earlier pages fill the timeline up to a thousand messages", async () => {
+  await lastPage().answer(range(3011, 4000));
+  void loadEarlierMessages(core);
+  void loadEarlierMessages(core);
+  expect(pages).toHaveLength(2);
+  await lastPage().fail();
+  expect(core.state.timeline).toMatchObject({ olderFailed: true, loadingOlder: false });
+
+  void loadEarlierMessages(core);
+  await lastPage().answer(range(2961, 3010));
+  expect([shown().length, shown()[0], core.state.timeline.olderFailed]).toEqual([1000, 3001, false]);
+  void loadEarlierMessages(core);
+  expect(pages).toHaveLength(3);
+});
+
+test("messages marked as unread stay so until the reader comes to the latest one", async () => {
+  await lastPage().answer(range(11, 60));
+  server.markConversationUnread.mockResolvedValue(40);
+  await markUnreadFrom(core, aMessage(41));
+  expect([unread(), core.state.conversation.unreadMarker?.messageId]).toEqual([20, "m41"]);
+
+  vi.clearAllMocks();
+  openConversation(core, "random", "channel");
+  await settled();
+  expect(core.state.conversation.unreadMarker).toBeUndefined();
+  openConversation(core, "general", "channel");
+  await settled();
+  await lastPage().answer(range(11, 60));
+  expect(core.state.conversation.unreadMarker?.messageId).toBe("m41");
+  expect(server.markConversationRead).not.toHaveBeenCalled();
+
+  await markReadToMarker(core);
+  expect([unread(), core.state.conversation.unreadMarker, readStoredMarker(core, "general")]).toEqual([
+    0,
+    undefined,
+    undefined,
+  ]);
+});
+
+test("messages marked as unread while the earlier mark is being taken away stay unread", async () => {
+  await lastPage().answer(range(11, 60));
+  server.markConversationUnread.mockResolvedValueOnce(40).mockResolvedValueOnce(50);
+  await markUnreadFrom(core, aMessage(41));
+  let confirm = () => {};
+  server.markConversationRead.mockReturnValueOnce(
+    new Promise((resolve) => {
+      confirm = () => resolve(undefined);
+    }),
+  );
+  void markReadToMarker(core);
+  await markUnreadFrom(core, aMessage(51));
+  confirm();
+  await settled();
+  expect([unread(), core.state.conversation.unreadMarker?.messageId]).toEqual([10, "m51"]);
+});
+
+test("a marker whose message is gone from the newest page goes too", async () => {
+  localStorage.setItem(
+    "pellora-unread-marker:user:team:random",
+    JSON.stringify({ messageId: "gone", sequence: 2 }),
+  );
+  openConversation(core, "random", "channel");
+  await settled();
+  expect(core.state.conversation.unreadMarker?.messageId).toBe("gone");
+  await lastPage().answer([aMessage(9, { channelId: "random" })]);
+  expect([core.state.conversation.unreadMarker, localStorage.length]).toEqual([undefined, 0]);
+  expect(server.markConversationRead).toHaveBeenCalledWith("random", 9);
+});

@@ -1,0 +1,185 @@
+import {
+  getConversationReadReceipts,
+  getMessageReadReceipts,
+  markConversationRead,
+  markConversationUnread,
+} from "../../api/messages";
+import type { Message } from "../../contracts/messages";
+import type { MessageReadReceipt } from "../../contracts/reading";
+import { describeRefusal } from "../../lib/describe-refusal";
+import { isPageInFocus } from "../../lib/page-focus";
+import { refreshNotifications } from "../../panels/notifications/notifications";
+import type { Core } from "../core";
+import { closeMessageMenus } from "../navigation/navigate";
+import { getOpenConversation, isOpenConversation } from "../navigation/view";
+import { findConversation, markReadThrough, markUnreadAfter } from "../team/team";
+import type { UnreadMarker } from "./conversation";
+import { isInView } from "./in-view";
+import { type MarkerPlace, readUnreadMarker, removeUnreadMarker, writeUnreadMarker } from "./unread-marker";
+
+/** The newest message that the server has in a conversation, as far as the conversation list knows. */
+export function getLastSequence(core: Core, conversationId: string): number | undefined {
+  return findConversation(core.state.team.bootstrap, conversationId)?.lastSequence;
+}
+
+/** Counts again what is left to read, once the server knows how far the person has read. */
+function countReadThrough(core: Core, conversationId: string, sequence: number): void {
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: markReadThrough(bootstrap, conversationId, sequence),
+  }));
+}
+
+/** The same, with the notifications of the conversation. */
+function showAsRead(core: Core, conversationId: string, sequence: number): void {
+  countReadThrough(core, conversationId, sequence);
+  const readAt = new Date().toISOString();
+  core.patch("notices", ({ notifications }) => ({
+    notifications: notifications.map((notification) =>
+      notification.type !== "mail" &&
+      notification.channelId === conversationId &&
+      notification.readAt === null
+        ? { ...notification, readAt }
+        : notification,
+    ),
+  }));
+  void refreshNotifications(core);
+}
+
+/** Marks a conversation as read here and on the server. */
+export async function markConversationSeen(
+  core: Core,
+  conversationId: string,
+  sequence: number,
+): Promise<void> {
+  await markConversationRead(conversationId, sequence);
+  showAsRead(core, conversationId, sequence);
+}
+
+/** When the person comes back to the page, what it shows counts as read. */
+export async function markReadOnFocus(core: Core): Promise<void> {
+  const conversation = getOpenConversation(core.state.view);
+  const { conversation: side, timeline } = core.state;
+  if (conversation === undefined || side.unreadMarker !== undefined) return;
+  if (!core.scroll.isFollowing || !isInView(core, conversation.id)) return;
+  const sequence = getLastSequence(core, conversation.id) ?? timeline.messages.at(-1)?.sequence ?? 0;
+  if (sequence === 0) return;
+  await core.once("read on focus", async () => {
+    try {
+      await markConversationRead(conversation.id, sequence);
+      countReadThrough(core, conversation.id, sequence);
+    } catch {
+      // The next message or the next focus posts it again.
+    }
+  });
+}
+
+// The person's own "unread from here"
+
+const markerPlace = ({ accountKey, organizationId }: Core, conversationId: string): MarkerPlace => ({
+  accountKey,
+  organizationId,
+  conversationId,
+});
+
+export function readStoredMarker(core: Core, conversationId: string): UnreadMarker | undefined {
+  return readUnreadMarker(markerPlace(core, conversationId));
+}
+
+/** Takes the marker of a conversation away, here and in the browser's storage. */
+export function dropUnreadMarker(core: Core, conversationId: string): void {
+  removeUnreadMarker(markerPlace(core, conversationId));
+  core.patch("conversation", ({ unreadMarker }) =>
+    unreadMarker?.conversationId === conversationId ? { unreadMarker: undefined } : {},
+  );
+}
+
+/** Makes a message and all later ones unread, and remembers the place until they have been read. */
+export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
+  closeMessageMenus(core);
+  const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
+  try {
+    const lastReadSequence = await markConversationUnread(conversationId, messageId);
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence),
+    }));
+    const marker = { conversationId, messageId, sequence, ...(rootMessageId ? { rootMessageId } : {}) };
+    writeUnreadMarker(markerPlace(core, conversationId), marker);
+    if (isOpenConversation(core.state.view, conversationId)) {
+      core.patch("conversation", { unreadMarker: marker });
+      core.scroll.endUserScroll();
+    }
+    core.notify(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
+  } catch {
+    core.fail("읽지 않음 위치를 저장하지 못했습니다.");
+  }
+}
+
+/** The reader has come to the latest message: what the marker kept unread is read now. */
+export async function markReadToMarker(core: Core): Promise<void> {
+  const conversation = getOpenConversation(core.state.view);
+  const marker = core.state.conversation.unreadMarker;
+  if (conversation === undefined || marker?.conversationId !== conversation.id || !isPageInFocus()) return;
+  await core.once("read to marker", async () => {
+    try {
+      const sequence = getLastSequence(core, conversation.id) ?? marker.sequence;
+      await markConversationRead(conversation.id, sequence);
+      // The person may have marked another message meanwhile, which counts from then on.
+      const current = readStoredMarker(core, conversation.id) ?? core.state.conversation.unreadMarker;
+      if (current?.messageId !== marker.messageId) return;
+      dropUnreadMarker(core, conversation.id);
+      showAsRead(core, conversation.id, sequence);
+    } catch {
+      core.fail("읽음 위치를 저장하지 못했습니다.");
+    }
+  });
+}
+
+// Who has read the person's own messages
+
+/** Loads the read receipts of a conversation while it is open; without them none are shown. */
+export async function loadReadReceipts(core: Core, conversationId: string): Promise<void> {
+  const guard = core.guards.latest("receipts", "opening");
+  try {
+    const { enabled, receipts } = await getConversationReadReceipts(conversationId);
+    guard.apply(() =>
+      core.patch("conversation", {
+        receiptsEnabled: enabled,
+        receipts: new Map(receipts.map((receipt) => [receipt.messageId, receipt])),
+      }),
+    );
+  } catch {
+    // The next reader brings them.
+  }
+}
+
+/** Loads the receipts soon: one load answers for all who read at the same time. */
+export function scheduleReadReceiptsReload(core: Core, conversationId: string): void {
+  const guard = core.guards.latest("receipts reload", "opening");
+  const timer = setTimeout(() => guard.apply(() => void loadReadReceipts(core, conversationId)), 350);
+  guard.signal.addEventListener("abort", () => clearTimeout(timer), { once: true });
+}
+
+/** Shows who has read one message. */
+export async function openReadReceiptDetail(core: Core, messageId: string): Promise<void> {
+  const conversation = getOpenConversation(core.state.view);
+  if (conversation === undefined) return;
+  closeMessageMenus(core);
+  const guard = core.guards.latest("receipt detail", "opening");
+  const show = (change: { detail?: MessageReadReceipt; error?: string; loading: boolean }) =>
+    core.patch("conversation", {
+      receiptDetail: { messageId, detail: change.detail, error: change.error, loading: change.loading },
+    });
+  show({ loading: true });
+  try {
+    const detail = await getMessageReadReceipts(conversation.id, messageId);
+    guard.apply(() => show({ detail, loading: false }));
+  } catch (error) {
+    const reason = describeRefusal(error, core.t("읽음 정보를 불러오지 못했습니다."));
+    guard.apply(() => show({ error: reason, loading: false }));
+  }
+}
+
+export function closeReadReceiptDetail(core: Core): void {
+  core.guards.bump("receipt detail");
+  core.patch("conversation", { receiptDetail: undefined });
+}

@@ -1,0 +1,81 @@
+import type { Message } from "../../contracts/messages";
+import { rescueReply } from "../../conversation/drafts/drafts";
+import type { Core } from "../core";
+import { closeThread } from "../navigation/navigate";
+import { isOpenConversation } from "../navigation/view";
+import { changeConversation } from "../team/team";
+import { countReply, type Deletion, removeFromThread, removeFromTimeline } from "./message-changes";
+import { addThreadReplies, changeMessage, changeThreadMessage, receiveMessages } from "./timeline";
+
+/**
+ * Puts a message that was sent just now into the open conversation, and a reply into the open thread. A second
+ * copy counts no reply, and takes no message back to what it was before its changes.
+ */
+export function showMessage(core: Core, message: Message, isNew: boolean): void {
+  const { rootMessageId } = message;
+  const isMissing = (messages: readonly Message[]) => !messages.some(({ id }) => id === message.id);
+  core.patch("timeline", (timeline) =>
+    isMissing(timeline.messages) ? receiveMessages(timeline, [message]) : {},
+  );
+  if (!rootMessageId) return;
+  const count = (root: Message) => countReply(root, message, isNew);
+  core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, rootMessageId, count) }));
+  core.patch("thread", ({ thread }) => {
+    if (thread?.root.id !== rootMessageId) return {};
+    const counted = { ...thread, root: count(thread.root) };
+    return { thread: isMissing(thread.replies) ? addThreadReplies(counted, [message]) : counted };
+  });
+}
+
+/** Takes in a message that this person has just posted, as the newest one of its conversation. */
+export function receiveSent(core: Core, conversationId: string, message: Message): void {
+  if (isOpenConversation(core.state.view, conversationId)) {
+    showMessage(core, message, !core.seenIds.remember(message.id));
+  }
+  const { channelId, sequence, createdAt } = message;
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, channelId, ({ lastSequence }) =>
+      lastSequence <= sequence ? { lastSequence: sequence, unreadCount: 0, lastActivityAt: createdAt } : {},
+    ),
+  }));
+}
+
+/** Changes a message wherever it stands on screen. */
+export function changeMessageEverywhere(
+  core: Core,
+  conversationId: string,
+  messageId: string,
+  change: (message: Message) => Message,
+): void {
+  core.patch("notices", ({ saved }) => ({ saved: changeMessage(saved, messageId, change) }));
+  if (!isOpenConversation(core.state.view, conversationId)) return;
+  core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, messageId, change) }));
+  core.patch("thread", ({ thread }) => ({ thread: changeThreadMessage(thread, messageId, change) }));
+}
+
+/** Takes a message away from everywhere; a thread without its root closes. */
+export function removeMessage(core: Core, deletion: Deletion): void {
+  const { channelId, messageId } = deletion;
+  core.patch("notices", ({ saved }) => ({ saved: without(saved, ({ id }) => id === messageId) }));
+  if (!isOpenConversation(core.state.view, channelId)) return;
+
+  core.patch("timeline", ({ messages }) => ({ messages: removeFromTimeline(messages, deletion) }));
+  core.patch("view", ({ editingMessageId }) =>
+    editingMessageId === messageId ? { editingMessageId: undefined } : {},
+  );
+  core.patch("conversation", ({ notices, pinnedIds }) => ({
+    notices: without(notices, ({ message }) => message.id === messageId),
+    pinnedIds: pinnedIds.has(messageId)
+      ? new Set([...pinnedIds].filter((id) => id !== messageId))
+      : pinnedIds,
+  }));
+  if (core.state.view.threadRootId === messageId) {
+    rescueReply(core, channelId, messageId);
+    closeThread(core);
+  } else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
+}
+
+/** The list without some entries; the very same one when it has none of them. */
+function without<Entry>(entries: Entry[], isGone: (entry: Entry) => boolean): Entry[] {
+  return entries.some(isGone) ? entries.filter((entry) => !isGone(entry)) : entries;
+}

@@ -1,0 +1,191 @@
+import {
+  deleteAttachment,
+  sendChannelMessage,
+  sendDirectMessage,
+  uploadAttachment,
+} from "../../api/messages";
+import { HttpError } from "../../api/request";
+import type { Message } from "../../contracts/messages";
+import type { SendOptions } from "../../conversation/composer/props";
+import type { Core } from "../core";
+import { isOpenConversation, type OpenConversation } from "../navigation/view";
+import { checkSession, regainSession } from "../team/load";
+import { followLatest } from "./open";
+import { receiveSent } from "./receive";
+import { cancelPending, changePending, dropArrived, type PendingMessage } from "./sending";
+
+const sendFailed = "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.";
+
+/** The conversation that a composer writes to, and the message that begins its thread. */
+export interface ComposerPlace extends OpenConversation {
+  replyToMessageId?: string;
+}
+
+/**
+ * Sends a message where it was written, after all earlier ones of the conversation. In a browser its card tells
+ * how that goes, and keeps the text when it fails. In the Android app the composer keeps the text until the
+ * promise has resolved.
+ */
+export async function sendMessage(
+  core: Core,
+  place: ComposerPlace,
+  text: string,
+  files: readonly File[],
+  options: SendOptions,
+): Promise<void> {
+  const { signal, hasEnded } = core.sendingSession;
+  if (hasEnded) throw new DOMException("The sending session has ended", "AbortError");
+
+  core.clearError();
+  const { replyToMessageId } = place;
+  // A reply shows in its thread: the place that the reader has found in the conversation stays.
+  if (replyToMessageId === undefined && isOpenConversation(core.state.view, place.id)) followLatest(core);
+  const message: PendingMessage = {
+    id: options.clientMessageId,
+    conversationId: place.id,
+    text,
+    files: files.map(({ name, size }) => ({ name, size })),
+    completedUploads: 0,
+    createdAt: Date.now(),
+    status: "queued",
+    replyToMessageId,
+  };
+  core.patch("sending", ({ pending }) => ({ pending: [...pending, message] }));
+
+  const request = { ...options, text, replyToMessageId };
+  const sent = core.sendingSession.enqueue(place.id, () => deliver(core, place, request, files, signal));
+  if (core.nativeWeb) await sent;
+}
+
+type Request = Omit<Parameters<typeof sendChannelMessage>[1], "attachmentIds">;
+
+async function deliver(
+  core: Core,
+  conversation: OpenConversation,
+  request: Request,
+  files: readonly File[],
+  signal: AbortSignal,
+): Promise<void> {
+  const { clientMessageId } = request;
+  const uploadedIds: string[] = [];
+  try {
+    const send = async () => {
+      signal.throwIfAborted();
+      const attachmentIds = await upload(core, conversation, clientMessageId, files, signal, uploadedIds);
+      signal.throwIfAborted();
+      change(core, clientMessageId, () => ({ status: "sending" }));
+      const post = conversation.kind === "direct" ? sendDirectMessage : sendChannelMessage;
+      return post(conversation.id, { ...request, attachmentIds }, signal);
+    };
+    const message = await send().catch(async (error: unknown) => {
+      if (!(error instanceof HttpError && error.status === 404)) throw error;
+      // The conversation is unknown in the team to which another tab has moved the session.
+      await regainSession(core);
+      return send();
+    });
+    receiveSent(core, conversation.id, message);
+    dismissPendingMessage(core, clientMessageId);
+  } catch (error) {
+    if (signal.aborted) {
+      if (core.nativeWeb) throw error;
+      return;
+    }
+    // Only the answer was lost: the message itself has come back in the meantime.
+    if (core.state.sending.pending.every(({ id }) => id !== clientMessageId)) return;
+    for (const id of uploadedIds) deleteAttachment(id).catch(() => {});
+    reportFailure(core, clientMessageId, error);
+  }
+}
+
+/** Uploads all files side by side and gives their ids in the order of the files. */
+async function upload(
+  core: Core,
+  { id, kind }: OpenConversation,
+  clientMessageId: string,
+  files: readonly File[],
+  signal: AbortSignal,
+  uploadedIds: string[],
+): Promise<string[]> {
+  if (files.length === 0) return [];
+  change(core, clientMessageId, () => ({ status: "uploading" }));
+  // The first failure stops the others, so that none arrives after the message has been given up.
+  const failed = new AbortController();
+  const either = AbortSignal.any([signal, failed.signal]);
+  const attachmentIds = await Promise.all(
+    files.map(async (file) => {
+      try {
+        const attachment = await uploadAttachment(id, kind, file, either);
+        uploadedIds.push(attachment.id);
+        change(core, clientMessageId, ({ completedUploads }) => ({ completedUploads: completedUploads + 1 }));
+        return attachment.id;
+      } catch (error) {
+        failed.abort(error);
+        return "";
+      }
+    }),
+  );
+  failed.signal.throwIfAborted();
+  return attachmentIds;
+}
+
+function reportFailure(core: Core, clientMessageId: string, error: unknown): void {
+  if (core.nativeWeb) {
+    dismissPendingMessage(core, clientMessageId);
+    core.fail((error instanceof Error && error.message) || "메시지를 보내지 못했습니다.");
+    throw error;
+  }
+  change(core, clientMessageId, () => ({ status: "failed" }));
+  core.fail(sendFailed);
+  checkSession(core, error);
+  // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
+  // connection asks for them as soon as it has one.
+  if (core.state.connection.connected) core.services.scheduleResync("refresh");
+}
+
+function change(
+  core: Core,
+  id: string,
+  changeMessage: (message: PendingMessage) => Partial<PendingMessage>,
+): void {
+  core.patch("sending", ({ pending }) => ({ pending: changePending(pending, id, changeMessage) }));
+}
+
+/** Takes a message that was not sent off the screen. */
+export function dismissPendingMessage(core: Core, id: string): void {
+  core.patch("sending", ({ pending }) => ({ pending: pending.filter((message) => message.id !== id) }));
+}
+
+/**
+ * Asks before the person leaves the team in the middle of a send, and ends the sending session. Whoever then fails
+ * to leave renews the session.
+ */
+export function confirmCancelPendingSends(core: Core): boolean {
+  const { sendingSession } = core;
+  if (sendingSession.hasEnded) return false;
+  const question =
+    "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.";
+  if (sendingSession.isSending && !confirm(core.t(question))) return false;
+  sendingSession.end();
+  core.patch("sending", ({ pending }) => ({ pending: cancelPending(pending) }));
+  return true;
+}
+
+/**
+ * A message that arrives by any road is no longer on its way. Events overtake the answer to the post, and where
+ * that answer was lost they are the only proof that the message was sent.
+ */
+export function confirmSent(core: Core, arrived: readonly Message[]): void {
+  const pending = dropArrived(core.state.sending.pending, arrived);
+  if (pending === core.state.sending.pending) return;
+  core.patch("sending", { pending });
+  if (core.state.notices.error === core.t(sendFailed)) core.clearError();
+}
+
+/** Finds the person's messages in whatever is loaded; events bring theirs themselves. */
+export function startSending(core: Core): () => void {
+  return core.store.subscribe(({ timeline, thread, sending }, before) => {
+    if (sending.pending.length === 0) return;
+    if (timeline.messages === before.timeline.messages && thread.thread === before.thread.thread) return;
+    confirmSent(core, [...timeline.messages, ...(thread.thread?.replies ?? [])]);
+  });
+}

@@ -1,0 +1,19 @@
+import type { Bootstrap } from "../contracts/account";
+import type { TeamMembership } from "../contracts/people";
+import type { AnnouncementBoard, Branding } from "../contracts/site";
+import type { BrowserAttention } from "../lib/browser-attention";
+
+/** What the web root hands to the workspace of one team. */
+export interface WorkspaceProps {
+  bootstrap: Bootstrap;
+  /** The person's teams, where the root already knows them. */
+  initialTeams?: TeamMembership[] | undefined;
+  branding: Branding;
+  announcementBoard: AnnouncementBoard;
+  onBrowserAttentionChange: (attention: BrowserAttention) => void;
+  onBrandingSaved: (branding: Branding) => void;
+  onAnnouncementBoardSaved: (board: AnnouncementBoard) => void;
+  /** Another team's workspace takes over, at this path. */
+  onTeamSwitched: (bootstrap: Bootstrap, teams: TeamMembership[], path?: string) => void;
+  onLogout: () => void;
+}

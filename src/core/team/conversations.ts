@@ -1,0 +1,179 @@
+import {
+  createDirectConversation,
+  createTeamChannel,
+  deleteChannelMembership,
+  hideDirectMessage,
+  setChannelArchived,
+  updateChannel,
+  updateChannelSettings,
+  updateDirectMessageSettings,
+} from "../../api/conversations";
+import { HttpError } from "../../api/request";
+import type {
+  Channel,
+  ChannelManagement,
+  CreateDirectConversationRequest,
+  CreateTeamChannelRequest,
+  DirectConversation,
+  UpdateChannelRequest,
+  UpdateChannelSettingsRequest,
+} from "../../contracts/conversations";
+import type { Core } from "../core";
+import { closeInfoPanel, findConversationPath, navigate, openConversation } from "../navigation/navigate";
+import { getSelectedConversationId, getShownChannel, getShownDirectMessage } from "../navigation/view";
+import { watch } from "../watch";
+import {
+  addChannel,
+  type Conversation,
+  changeChannel,
+  isOnboardingTeam,
+  putDirectMessageFirst,
+  removeConversation,
+} from "./team";
+
+/** Creates a channel and opens it; a failure is for the dialog to show. */
+export async function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
+  if (isOnboardingTeam(core.state.team.bootstrap)) {
+    core.patch("view", { createChannel: false });
+    core.fail("온보딩 공간에서는 새 채널을 만들 수 없습니다.");
+    return;
+  }
+  const guard = core.guards.latest("new conversation");
+  const channel = await createTeamChannel(request);
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
+  guard.apply(() => openConversation(core, channel.id, "channel"));
+}
+
+/** Opens the direct message with these people, a new one if there is none; a failure is for the caller to show. */
+export async function createDirectMessage(
+  core: Core,
+  request: CreateDirectConversationRequest,
+): Promise<void> {
+  const guard = core.guards.latest("new conversation");
+  const conversation = await createDirectConversation(request);
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, conversation) }));
+  guard.apply(() => openConversation(core, conversation.id, "direct"));
+}
+
+/** Takes a conversation off the lists; if it is on screen, the next one takes its place. */
+function leave(core: Core, id: string, next: Conversation | undefined): void {
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: removeConversation(bootstrap, id) }));
+  if (getSelectedConversationId(core.state.view) === id) {
+    core.patch("view", { selectedChannelId: undefined, selectedDirectMessageId: undefined });
+    navigate(core, next === undefined ? "/" : findConversationPath(core, next.id));
+  }
+  core.clearError();
+}
+
+/** Hides the direct message on screen until somebody writes in it again. */
+export async function closeDirectMessage(core: Core): Promise<void> {
+  const conversation = getShownDirectMessage(core.state.team.bootstrap, core.state.view);
+  if (conversation === undefined) return;
+  try {
+    await hideDirectMessage(conversation.id);
+  } catch {
+    core.fail("다이렉트 메시지를 닫지 못했습니다.");
+    return;
+  }
+  const { channels, directMessages } = core.state.team.bootstrap;
+  leave(core, conversation.id, channels[0] ?? directMessages.find(({ id }) => id !== conversation.id));
+}
+
+/** Leaves the channel on screen, if the person confirms it. */
+export async function leaveChannel(core: Core): Promise<void> {
+  const channel = getShownChannel(core.state.team.bootstrap, core.state.view);
+  if (channel === undefined || !confirm(core.t("채널에서 나가시겠습니까?"))) return;
+  try {
+    await deleteChannelMembership(channel.id);
+  } catch (error) {
+    const isLastManager = error instanceof HttpError && error.code === "CHANNEL_REQUIRES_MANAGER";
+    core.fail(isLastManager ? "마지막 관리자는 채널에서 나갈 수 없습니다." : "채널에서 나가지 못했습니다.");
+    return;
+  }
+  if (getSelectedConversationId(core.state.view) === channel.id) closeInfoPanel(core);
+  const { channels } = core.state.team.bootstrap;
+  leave(
+    core,
+    channel.id,
+    channels.find(({ id }) => id !== channel.id),
+  );
+}
+
+/** Changes the person's own settings of the channel on screen. */
+export async function changeChannelSettings(
+  core: Core,
+  setting: UpdateChannelSettingsRequest,
+): Promise<void> {
+  const channel = getShownChannel(core.state.team.bootstrap, core.state.view);
+  if (channel === undefined) return;
+  await core.attempt("채널 설정을 변경하지 못했습니다.", async () => {
+    // Counts that events have raised meanwhile are newer than those of the answer.
+    const { favorite, muted, notificationLevel } = await updateChannelSettings(channel.id, setting);
+    const change = (entry: Channel) =>
+      entry.id === channel.id ? { ...entry, favorite, muted, notificationLevel } : entry;
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: { ...bootstrap, channels: bootstrap.channels.map(change) },
+    }));
+  });
+}
+
+/** Makes the direct message on screen a favourite, or no longer one. */
+export async function toggleDirectMessageFavorite(core: Core): Promise<void> {
+  const conversation = getShownDirectMessage(core.state.team.bootstrap, core.state.view);
+  if (conversation === undefined) return;
+  await core.attempt("다이렉트 메시지 즐겨찾기를 변경하지 못했습니다.", async () => {
+    const { favorite } = await updateDirectMessageSettings(conversation.id, !conversation.favorite);
+    const change = (entry: DirectConversation) =>
+      entry.id === conversation.id ? { ...entry, favorite } : entry;
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: { ...bootstrap, directMessages: bootstrap.directMessages.map(change) },
+    }));
+  });
+}
+
+/** Changes what a channel tells about itself; a failure is for the dialog or panel to show. */
+export async function saveChannelDetails(
+  core: Core,
+  channelId: string,
+  details: UpdateChannelRequest,
+): Promise<void> {
+  applyChannelChange(core, await updateChannel(channelId, details));
+}
+
+/** Makes a public channel private or the other way round; a failure is for the dialog to show. */
+export function toggleChannelVisibility(core: Core, channel: Channel): Promise<void> {
+  const { id, name, displayName, purpose, header } = channel;
+  const visibility = channel.visibility === "public" ? "private" : "public";
+  return saveChannelDetails(core, id, { name, displayName, purpose, header, visibility });
+}
+
+/** Archives a channel or brings it back; a failure is for the dialog to show. */
+export async function toggleChannelArchived(core: Core, { id, archivedAt }: Channel): Promise<void> {
+  applyChannelChange(core, await setChannelArchived(id, archivedAt === null));
+}
+
+/** Takes in a channel that its managers have changed; one that was archived may leave the list. */
+export function applyChannelChange(core: Core, { channel }: Pick<ChannelManagement, "channel">): void {
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: changeChannel(bootstrap, channel) }));
+  const { channels } = core.state.team.bootstrap;
+  if (channels.some(({ id }) => id === channel.id)) return;
+  core.patch("view", ({ selectedChannelId }) =>
+    selectedChannelId === channel.id ? { selectedChannelId: channels[0]?.id } : {},
+  );
+}
+
+/** Another conversation on screen closes the menus and dialogs that were about the last one. */
+export function startConversationMenus(core: Core): () => void {
+  return watch(
+    core,
+    ({ view }) => getSelectedConversationId(view),
+    () =>
+      core.patch("overlays", {
+        channelMenu: false,
+        mobileConversationMenu: false,
+        moveCategory: false,
+        channelEdit: undefined,
+        channelConfirm: undefined,
+      }),
+  );
+}

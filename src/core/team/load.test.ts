@@ -1,0 +1,102 @@
+import { afterEach, expect, test, vi } from "vitest";
+import * as api from "../../api/session";
+import { type Bootstrap, defaultPreferences, type Me } from "../../contracts/account";
+import { aChannel, createTestCore } from "../test-core";
+import { applyMe, loadMe, reloadBootstrap } from "./load";
+
+vi.mock("../../api/session");
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+/** Requests that the test answers in whichever order it likes. */
+function answerLater<Value>(mock: { mockImplementation(request: () => Promise<Value>): unknown }) {
+  const answers: ((value: Value) => void)[] = [];
+  mock.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  return answers;
+}
+
+test("of two overlapping refreshes the newer one counts, whichever answers last", async () => {
+  const core = createTestCore();
+  const { bootstrap } = core.state.team;
+  const answers = answerLater<Bootstrap>(vi.mocked(api.getBootstrap));
+  const runs = [reloadBootstrap(core), reloadBootstrap(core)];
+  answers[1]?.({ ...bootstrap, channels: [aChannel("new")] });
+  answers[0]?.({ ...bootstrap, channels: [aChannel("old")] });
+  await Promise.all(runs);
+  expect(core.state.team.bootstrap.channels.map(({ id }) => id)).toEqual(["new"]);
+});
+
+test("a refresh that failed is made up for, so that no count stays wrong", async () => {
+  vi.useFakeTimers();
+  const core = createTestCore();
+  core.patch("connection", { connected: true });
+  const { bootstrap } = core.state.team;
+  vi.mocked(api.getBootstrap)
+    .mockRejectedValueOnce(new Error("restarting"))
+    .mockResolvedValue({
+      ...bootstrap,
+      channels: [aChannel("general", { lastSequence: 9, unreadCount: 9 })],
+    });
+  await reloadBootstrap(core);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(9);
+});
+
+test("what was read on another device while the counts were fetched is not unread again", async () => {
+  const core = createTestCore();
+  const answers = answerLater<Bootstrap>(vi.mocked(api.getBootstrap));
+  const reloading = reloadBootstrap(core);
+  core.readElsewhere.set("general", 9);
+  answers[0]?.({
+    ...core.state.team.bootstrap,
+    channels: [aChannel("general", { lastSequence: 10, unreadCount: 3 })],
+  });
+  await reloading;
+  expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(1);
+});
+
+test("another team's record, to which another tab has moved the session, is not taken", async () => {
+  const core = createTestCore();
+  const { bootstrap } = core.state.team;
+  vi.mocked(api.getBootstrap).mockResolvedValue({
+    ...bootstrap,
+    organization: { id: "other", name: "Other", slug: "other" },
+  });
+  await reloadBootstrap(core);
+  expect(core.state.team.bootstrap).toBe(bootstrap);
+});
+
+test("a workspace closes when somebody else has signed in in another tab", async () => {
+  const core = createTestCore();
+  core.props.onLogout = vi.fn();
+  const { bootstrap } = core.state.team;
+  const user = { ...bootstrap.user, id: "colleague" };
+  vi.mocked(api.getBootstrap).mockResolvedValue({ ...bootstrap, user });
+  await reloadBootstrap(core);
+  expect(core.props.onLogout).toHaveBeenCalled();
+  expect(core.state.team.bootstrap).toBe(bootstrap);
+});
+
+test("preferences saved while the old ones were loading stay", async () => {
+  const core = createTestCore();
+  const answers = answerLater<Me>(vi.mocked(api.getMe));
+  const loading = loadMe(core);
+  const profile = {
+    avatarUrl: null,
+    title: "",
+    phone: "",
+    statusText: "",
+    statusEmoji: "",
+    statusExpiresAt: null,
+    availability: "active",
+  } as const;
+  const old = { user: core.state.team.bootstrap.user, profile, preferences: defaultPreferences };
+  applyMe(core, { ...old, preferences: { ...defaultPreferences, language: "en" } });
+  answers[0]?.(old);
+  await loading;
+  expect(core.language).toBe("en");
+});

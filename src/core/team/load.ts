@@ -1,0 +1,130 @@
+import { getLocalAiSettings } from "../../api/ai";
+import { getCollaboraSettings } from "../../api/documents";
+import { listCustomEmojis } from "../../api/messages";
+import { HttpError } from "../../api/request";
+import { getBootstrap, getMe } from "../../api/session";
+import { getOnboardingSettings, switchSessionTeam } from "../../api/teams";
+import type { Bootstrap, Me } from "../../contracts/account";
+import { buildChannelPath, parseRoute } from "../../lib/routes";
+import type { Core } from "../core";
+import type { Guard } from "../guard";
+import { navigate } from "../navigation/navigate";
+import { getSelectedConversationId } from "../navigation/view";
+import { refreshBootstrap } from "./refreshed-bootstrap";
+import { findConversation, markReadThrough, type TeamState } from "./team";
+
+/** Loads what the start-up record leaves out. Without a record its features stay off. */
+export function loadTeamRecords(core: Core): void {
+  const guard = core.guards.workspace();
+  async function load<Value>(request: Promise<Value>, keep: (value: Value) => Partial<TeamState>) {
+    const value = await request;
+    guard.apply(() => core.patch("team", keep(value)));
+  }
+  const stayOff = () => {};
+  load(getCollaboraSettings(), (documentSettings) => ({ documentSettings })).catch(stayOff);
+  load(getLocalAiSettings(), (aiSettings) => ({ aiSettings })).catch(stayOff);
+  load(getOnboardingSettings(), (onboarding) => ({ onboarding })).catch(stayOff);
+  load(listCustomEmojis(), (customEmojis) => ({ customEmojis })).catch(() =>
+    guard.apply(() => core.fail("커스텀 이모지를 불러오지 못했습니다.")),
+  );
+  void loadMe(core);
+}
+
+/** Loads the person's profile and preferences; a failure is made good at the next connection. */
+export function loadMe(core: Core): Promise<void> {
+  return core.once("me", async () => {
+    const before = core.state.account.me;
+    try {
+      const me = await getMe();
+      // What the person has saved meanwhile is newer.
+      if (core.state.account.me !== before) return;
+      core.guards.workspace().apply(() => applyMe(core, me));
+    } catch {
+      // The workspace goes on in Korean until then.
+    }
+  });
+}
+
+/** Takes the person's profile and preferences as they were saved. */
+export function applyMe(core: Core, me: Me): void {
+  core.patch("account", { me });
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, user: me.user } }));
+}
+
+/** Takes in the team's conversations, rights and settings as the server has them now. */
+async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Bootstrap>): Promise<void> {
+  const before = core.state.team.bootstrap;
+  const readBefore = new Map(core.readElsewhere);
+  const fetched = await fetch();
+  const { user, organization } = fetched;
+  const isThisTeam = organization.id === core.organizationId;
+  // The same person has another id in another team, so that only the account can tell them apart there.
+  const isSomebodyElse = !core.isMe(user) && (isThisTeam || user.accountId !== undefined);
+  guard.apply(() => {
+    // Whoever has signed in in another tab must neither read nor write in this person's workspace.
+    if (isSomebodyElse) core.props.onLogout();
+    // Another tab may have moved the session to its own team, which is not the one on screen.
+    if (isSomebodyElse || !isThisTeam) return;
+    const readSince = [...core.readElsewhere].filter(([id, sequence]) => readBefore.get(id) !== sequence);
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: readSince.reduce(
+        (refreshed, [id, sequence]) => markReadThrough(refreshed, id, sequence),
+        refreshBootstrap(fetched, before, bootstrap),
+      ),
+    }));
+    leaveGoneConversation(core);
+  });
+}
+
+/** Fetches the team's conversations, rights and settings again; until that succeeds the old ones stay. */
+export async function reloadBootstrap(core: Core, failures = 0): Promise<void> {
+  const guard = core.guards.latest("bootstrap");
+  try {
+    await takeBootstrap(core, guard, getBootstrap);
+  } catch {
+    guard.retry(() => {
+      // Without a connection the next one begins with it anyway.
+      if (core.state.connection.connected) void reloadBootstrap(core, failures + 1);
+    }, failures);
+  }
+}
+
+/** Brings the session back to this team, after another tab has moved it to its own. */
+export async function regainSession(core: Core): Promise<void> {
+  await takeBootstrap(core, core.guards.latest("bootstrap"), () => switchSessionTeam(core.organizationId));
+  // Whatever was asked for in the meantime has been refused.
+  void core.services.resyncNow("reconnect");
+}
+
+/**
+ * After a refusal that may come from the session: the next answer for the teams tells whether it has ended, or has been
+ * moved to another team by another tab.
+ */
+export function checkSession(core: Core, error: unknown): void {
+  if (error instanceof HttpError && [401, 404].includes(error.status)) {
+    core.services.refreshTeamsAndInvitations();
+  }
+}
+
+/** Does so in a moment, once for all that is told of the person's conversations and rights until then. */
+export function reloadBootstrapSoon(core: Core): Promise<void> {
+  return core.bootstrapRefresh.soon(async () => {
+    if (!core.guards.workspace().signal.aborted) await reloadBootstrap(core);
+  });
+}
+
+/** Opens the first channel where the conversation on screen is no longer the person's. */
+function leaveGoneConversation(core: Core): void {
+  const { team, view } = core.state;
+  const [first] = team.bootstrap.channels;
+  const { selectedDirectMessageId } = view;
+  const selectedId = getSelectedConversationId(view);
+  if (selectedId === undefined || findConversation(team.bootstrap, selectedId) !== undefined) return;
+  core.patch("view", { selectedChannelId: first?.id, selectedDirectMessageId: undefined });
+  const { kind } = parseRoute(location.pathname);
+  // What lies over the conversation stays there.
+  if (kind !== "channel" && kind !== "direct-message") return;
+  navigate(core, first === undefined ? "/" : buildChannelPath(first.id), true);
+  // Who closed a direct message on another device knows why it goes.
+  if (selectedDirectMessageId === undefined) core.fail("이 채널을 찾을 수 없거나 접근 권한이 없습니다.");
+}

@@ -1,0 +1,51 @@
+import type { Bootstrap } from "../../contracts/account";
+import { keysOf } from "../../lib/keys-of";
+import { restoreOrder } from "../messages/order";
+import { type Conversation, maxUnread } from "./team";
+
+function findChanges<Fields extends object>(before: Fields, now: Fields): Partial<Fields> {
+  const changes: Partial<Fields> = {};
+  for (const field of keysOf(now)) if (now[field] !== before[field]) changes[field] = now[field];
+  return changes;
+}
+
+function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {
+  // How far one of them is ahead: only the messages in between can be missing in the other's count. Where none has
+  // come since, the server is right, also when it has gone back to an earlier state.
+  const hasArrived = now.lastSequence > before.lastSequence;
+  const ahead = Math.min(now.lastSequence - fetched.lastSequence, hasArrived ? Number.POSITIVE_INFINITY : 0);
+  const { lastSequence, lastActivityAt } = ahead > 0 ? now : fetched;
+  const added = now.unreadCount - before.unreadCount;
+  const unreadCount =
+    added < 0
+      ? now.unreadCount + Math.min(fetched.unreadCount, Math.max(0, -ahead))
+      : fetched.unreadCount + Math.min(added, Math.max(0, ahead));
+  return { lastSequence, lastActivityAt, unreadCount: Math.min(unreadCount, maxUnread) };
+}
+
+function refreshList<Entry extends Conversation>(fetched: Entry[], before: Entry[], now: Entry[]): Entry[] {
+  const known = new Map(before.map((entry) => [entry.id, entry]));
+  const current = new Map(now.map((entry) => [entry.id, entry]));
+  const added = now.filter(({ id }) => !known.has(id) && !fetched.some((entry) => entry.id === id));
+  const refreshed = fetched.flatMap((entry) => {
+    const shown = current.get(entry.id);
+    const earlier = known.get(entry.id) ?? shown;
+    if (shown === undefined || earlier === undefined) return known.has(entry.id) ? [] : entry;
+    return { ...entry, ...findChanges(earlier, shown), ...refreshCounts(entry, earlier, shown) };
+  });
+  const hasMoved = now.some(({ id }, index) => id !== before[index]?.id);
+  return hasMoved ? restoreOrder([...added, ...refreshed], now, ({ id }) => id) : refreshed;
+}
+
+/**
+ * A start-up record fetched anew. Whatever has changed here since it was asked for stays as it is now: the
+ * answer was written before that.
+ */
+export function refreshBootstrap(fetched: Bootstrap, before: Bootstrap, now: Bootstrap): Bootstrap {
+  return {
+    ...fetched,
+    ...findChanges(before, now),
+    channels: refreshList(fetched.channels, before.channels, now.channels),
+    directMessages: refreshList(fetched.directMessages, before.directMessages, now.directMessages),
+  };
+}

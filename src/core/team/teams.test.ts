@@ -1,0 +1,175 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as conversationsApi from "../../api/conversations";
+import { HttpError } from "../../api/request";
+import * as sessionApi from "../../api/session";
+import * as teamsApi from "../../api/teams";
+import type { TeamMembership } from "../../contracts/people";
+import type { Core } from "../core";
+import { aDirectMessage, createTestCore } from "../test-core";
+import {
+  loadTeamsAndInvitations,
+  openNotificationTarget,
+  saveDirectMessageOrder,
+  saveTeamOrder,
+  signOut,
+  switchToTeam,
+} from "./teams";
+
+vi.mock("../../api/conversations");
+vi.mock("../../api/session");
+vi.mock("../../api/teams");
+
+const server = vi.mocked(teamsApi);
+const life = new AbortController();
+
+const aTeam = (id: string, change: Partial<TeamMembership> = {}): TeamMembership => ({
+  organization: { id, name: id, slug: id },
+  role: "member",
+  memberCount: 5,
+  current: id === "team",
+  logoUpdatedAt: null,
+  hasUnreadMessages: false,
+  ...change,
+});
+
+let core: Core;
+const teams = () => core.state.team.teams.map(({ organization }) => organization.id);
+const directMessages = () => core.state.team.bootstrap.directMessages.map(({ id }) => id);
+
+/** A request that the test answers when it likes. */
+function delay<Value>() {
+  let answer = (_: Value) => {};
+  let fail = () => {};
+  const request = new Promise<Value>((resolve, reject) => {
+    answer = resolve;
+    fail = () => reject(new Error("refused"));
+  });
+  return { request, answer, fail };
+}
+
+beforeEach(() => {
+  core = createTestCore({ directMessages: ["one", "two"].map((id) => aDirectMessage(id)) });
+  core.patch("team", { teams: [aTeam("team"), aTeam("other"), aTeam("third")] });
+  core.props = { ...core.props, onTeamSwitched: vi.fn(), onLogout: vi.fn() };
+  server.listReceivedTeamInvitations.mockResolvedValue([]);
+});
+
+afterEach(() => {
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("hands over to the team that was asked for, once", async () => {
+  const { bootstrap } = createTestCore({ organization: { id: "other", name: "", slug: "" } }).state.team;
+  const { request, answer } = delay<typeof bootstrap>();
+  server.switchSessionTeam.mockReturnValue(request);
+  await switchToTeam(core, "team");
+  const switching = openNotificationTarget(core, "/channels/c?message=m", "other");
+  await switchToTeam(core, "third");
+  expect(core.state.team.switchingTeamId).toBe("other");
+  answer(bootstrap);
+  await switching;
+  expect(server.switchSessionTeam).toHaveBeenCalledTimes(1);
+  expect(core.props.onTeamSwitched).toHaveBeenCalledWith(
+    bootstrap,
+    [aTeam("team", { current: false }), aTeam("other", { current: true }), aTeam("third")],
+    "/channels/c?message=m",
+  );
+  expect(core.sendingSession.hasEnded).toBe(true);
+});
+
+test("stays and can send again when the server opens another team than the one asked for", async () => {
+  server.switchSessionTeam.mockResolvedValue(core.state.team.bootstrap);
+  await switchToTeam(core, "other");
+  expect(core.props.onTeamSwitched).not.toHaveBeenCalled();
+  expect(core.state.team.switchingTeamId).toBeUndefined();
+  expect(core.state.notices.error).toBe("팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.");
+  expect(core.sendingSession.hasEnded).toBe(false);
+});
+
+test.each([
+  ["unchanged", ["team", "other", "third"]],
+  ["incomplete", ["other", "team"]],
+  ["with a repetition", ["other", "other", "team"]],
+  ["with a foreign team", ["other", "team", "foreign"]],
+])("does not save an order that is %s", async (_, ids) => {
+  await saveTeamOrder(core, ids);
+  expect(server.updateTeamOrder).not.toHaveBeenCalled();
+  expect(teams()).toEqual(["team", "other", "third"]);
+});
+
+test("a list of teams from before a new order does not bring the old one back", async () => {
+  const early = delay<TeamMembership[]>();
+  const order = delay<TeamMembership[]>();
+  server.listTeams.mockReturnValue(early.request);
+  server.updateTeamOrder.mockReturnValue(order.request);
+  const polled = loadTeamsAndInvitations(core, life.signal);
+  const saved = saveTeamOrder(core, ["third", "other", "team"]);
+  expect(teams()).toEqual(["third", "other", "team"]);
+  order.answer([aTeam("third"), aTeam("other"), aTeam("team")]);
+  await saved;
+  early.answer([aTeam("team"), aTeam("other"), aTeam("third")]);
+  await polled;
+  expect(teams()).toEqual(["third", "other", "team"]);
+});
+
+test("a failed order of direct messages keeps a conversation that began meanwhile", async () => {
+  const order = delay<never>();
+  vi.mocked(conversationsApi.updateSidebarDirectMessageOrder).mockReturnValue(order.request);
+  const saved = saveDirectMessageOrder(core, ["two", "one"]);
+  expect(directMessages()).toEqual(["two", "one"]);
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: { ...bootstrap, directMessages: [aDirectMessage("new"), ...bootstrap.directMessages] },
+  }));
+  order.fail();
+  await saved;
+  expect(directMessages()).toEqual(["one", "two", "new"]);
+  expect(core.state.team.savingDirectMessageOrder).toBe(false);
+});
+
+test("one failed list fails the round of the poll, and the other one still counts", async () => {
+  server.listTeams.mockResolvedValue([aTeam("team", { current: false }), aTeam("other", { current: true })]);
+  server.listReceivedTeamInvitations.mockRejectedValue(new Error("down"));
+  await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow("down");
+  // Another tab has moved the session on; this one still shows its own team.
+  expect(core.state.team.teams).toEqual([aTeam("team"), aTeam("other")]);
+});
+
+test.each([
+  ["comes back to the tab that the person works in", true, 1],
+  ["is left to the other tab while nobody looks at this one", false, 0],
+])("a session that another tab has moved to its team %s", async (_, hasFocus, requests) => {
+  const { bootstrap } = core.state.team;
+  vi.spyOn(document, "hasFocus").mockReturnValue(hasFocus);
+  server.listTeams.mockResolvedValue([aTeam("team", { current: false }), aTeam("other", { current: true })]);
+  server.switchSessionTeam.mockResolvedValue({ ...bootstrap, userGroupIds: ["new"] });
+  await loadTeamsAndInvitations(core, life.signal);
+  expect(server.switchSessionTeam.mock.calls).toEqual(Array(requests).fill(["team"]));
+  expect(core.state.team.bootstrap.userGroupIds).toHaveLength(requests);
+});
+
+test("a session that has ended elsewhere leads to the sign-in", async () => {
+  server.listTeams.mockRejectedValue(new HttpError(401, "UNAUTHENTICATED", "Sign in"));
+  await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow();
+  expect(core.props.onLogout).toHaveBeenCalledTimes(1);
+});
+
+test("signs out once nothing is being sent or the person gives it up", async () => {
+  vi.stubGlobal(
+    "confirm",
+    vi.fn(() => false),
+  );
+  vi.mocked(sessionApi.deleteCurrentSession).mockRejectedValue(new Error("down"));
+  let finish = () => {};
+  void core.sendingSession.enqueue("general", () => new Promise<void>((resolve) => (finish = resolve)));
+  await signOut(core);
+  expect(core.props.onLogout).not.toHaveBeenCalled();
+  expect(core.sendingSession.hasEnded).toBe(false);
+
+  vi.mocked(confirm).mockReturnValue(true);
+  localStorage.setItem("pellora:announcement-dismissed:user", "{}");
+  await signOut(core);
+  expect(core.props.onLogout).toHaveBeenCalled();
+  expect(localStorage.getItem("pellora:announcement-dismissed:user")).toBeNull();
+  finish();
+});

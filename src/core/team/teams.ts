@@ -1,0 +1,194 @@
+import { updateSidebarDirectMessageOrder } from "../../api/conversations";
+import { HttpError } from "../../api/request";
+import { deleteCurrentSession } from "../../api/session";
+import { listReceivedTeamInvitations, listTeams, switchSessionTeam, updateTeamOrder } from "../../api/teams";
+import type { TeamInvitation, TeamMembership } from "../../contracts/people";
+import { isPageInFocus } from "../../lib/page-focus";
+import { type Polling, startPolling } from "../../lib/polling";
+import { markCurrentTeam } from "../../lib/teams";
+import { forgetDismissedAnnouncements } from "../../panels/announcements/dismissed-announcements";
+import type { Core } from "../core";
+import { applyOrder, restoreOrder } from "../messages/order";
+import { confirmCancelPendingSends } from "../messages/send";
+import { navigate } from "../navigation/navigate";
+import { watch } from "../watch";
+import { regainSession } from "./load";
+import { refreshBootstrap } from "./refreshed-bootstrap";
+import { countUnread } from "./team";
+
+const intervalMs = 300_000;
+
+const getTeamId = ({ organization }: TeamMembership) => organization.id;
+const getId = ({ id }: { id: string }) => id;
+
+/** Takes the person to another of their teams; nothing happens for the current one. */
+export async function switchToTeam(core: Core, organizationId: string): Promise<void> {
+  if (organizationId === core.organizationId) return;
+  await enterTeam(core, organizationId, "/", "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.");
+}
+
+/** Opens what an alert leads to, in whichever team it lies. */
+export async function openNotificationTarget(
+  core: Core,
+  target: string,
+  organizationId: string,
+): Promise<void> {
+  if (organizationId === core.organizationId) navigate(core, target);
+  else {
+    const failure = "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.";
+    await enterTeam(core, organizationId, target, failure);
+  }
+}
+
+async function enterTeam(core: Core, organizationId: string, path: string, failure: string): Promise<void> {
+  if (core.state.team.switchingTeamId !== undefined || !confirmCancelPendingSends(core)) return;
+  core.patch("team", { switchingTeamId: organizationId });
+  try {
+    const bootstrap = await switchSessionTeam(organizationId);
+    if (bootstrap.organization.id !== organizationId) throw new Error("The server opened another team");
+    core.props.onTeamSwitched(bootstrap, markCurrentTeam(core.state.team.teams, organizationId), path);
+  } catch {
+    core.sendingSession.renew();
+    core.patch("team", { switchingTeamId: undefined });
+    core.fail(failure);
+  }
+}
+
+/** Saves the order of the person's teams, which shows at once. */
+export async function saveTeamOrder(core: Core, organizationIds: readonly string[]): Promise<void> {
+  const { teams, reorderingTeams, switchingTeamId } = core.state.team;
+  if (reorderingTeams || switchingTeamId !== undefined) return;
+  const ordered = applyOrder(teams, organizationIds, getTeamId);
+  if (ordered === undefined) return;
+
+  core.patch("team", { teams: ordered, reorderingTeams: true });
+  try {
+    showTeams(core, await updateTeamOrder(organizationIds));
+  } catch {
+    core.patch("team", ({ teams: current }) => ({ teams: restoreOrder(current, teams, getTeamId) }));
+    core.fail("팀 순서를 저장하지 못했습니다. 다시 시도해 주세요.");
+  }
+  // A list that was asked for before may still bring the old order.
+  core.guards.bump("teams");
+  core.patch("team", { reorderingTeams: false });
+}
+
+/** Saves the order of the direct messages in the sidebar, which shows at once. */
+export async function saveDirectMessageOrder(core: Core, conversationIds: readonly string[]): Promise<void> {
+  const { bootstrap, savingDirectMessageOrder } = core.state.team;
+  if (savingDirectMessageOrder) return;
+  const ordered = applyOrder(bootstrap.directMessages, conversationIds, getId);
+  if (ordered === undefined) return;
+
+  const shown = { ...bootstrap, directMessages: ordered };
+  core.patch("team", { bootstrap: shown, savingDirectMessageOrder: true });
+  try {
+    const directMessages = await updateSidebarDirectMessageOrder(conversationIds);
+    core.patch("team", ({ bootstrap: now }) => ({
+      bootstrap: refreshBootstrap({ ...now, directMessages }, shown, now),
+    }));
+  } catch {
+    core.patch("team", ({ bootstrap: now }) => {
+      const directMessages = restoreOrder(now.directMessages, bootstrap.directMessages, getId);
+      return { bootstrap: { ...now, directMessages } };
+    });
+    core.fail("다이렉트 메시지 순서를 저장하지 못했습니다. 다시 시도해 주세요.");
+  }
+  core.patch("team", { savingDirectMessageOrder: false });
+}
+
+/** Keeps the lists of teams and invitations fresh, from the first time that they are asked for. */
+export function startTeams(core: Core) {
+  let polling: Polling | undefined;
+  return {
+    refreshNow() {
+      if (polling !== undefined) polling.runNow();
+      else
+        polling = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
+          intervalMs,
+          successJitterMs: intervalMs,
+        });
+    },
+    stop: () => polling?.stop(),
+  };
+}
+
+/** One round of the teams' poll. It fails when either list did, so that the next round waits longer. */
+export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): Promise<void> {
+  const guard = core.guards.latest("teams");
+  const answers = await Promise.allSettled([listTeams(), listReceivedTeamInvitations()]);
+  if (signal.aborted) return;
+  const [teams, invitations] = answers;
+  if (teams.status === "fulfilled" && !core.state.team.reorderingTeams) {
+    guard.apply(() => showTeams(core, teams.value));
+  }
+  if (invitations.status === "fulfilled") core.patch("team", { invitations: invitations.value });
+  const failure = answers.find(({ status }) => status === "rejected");
+  if (failure?.status !== "rejected") {
+    if (teams.status === "fulfilled") await keepSession(core, teams.value);
+    return;
+  }
+  if (failure.reason instanceof HttpError && failure.reason.status === 401) leaveEndedSession(core);
+  throw failure.reason;
+}
+
+/** The session can only be in one team at a time: in that of the tab that the person works in. */
+async function keepSession(core: Core, teams: readonly TeamMembership[]): Promise<void> {
+  const current = teams.find((team) => team.current);
+  const isElsewhere = current !== undefined && getTeamId(current) !== core.organizationId;
+  if (isElsewhere && core.state.team.switchingTeamId === undefined && isPageInFocus())
+    await regainSession(core);
+}
+
+/**
+ * The session has expired or was ended on another device: the root shows the sign-in. What was written stands in the
+ * drafts when the person comes back. The Android app renews its session itself.
+ */
+function leaveEndedSession(core: Core): void {
+  if (!core.nativeWeb) core.props.onLogout();
+}
+
+/** Takes in an invitation as the server has it after the person's answer. */
+export function takeAnsweredInvitation(core: Core, answered: TeamInvitation): void {
+  core.patch("team", ({ invitations }) => ({
+    invitations: invitations.map((one) => (one.id === answered.id ? answered : one)),
+  }));
+}
+
+/** Another tab may have moved the session to another team: here the team on screen is the current one. */
+function showTeams(core: Core, teams: TeamMembership[]): void {
+  core.patch("team", { teams: markCurrentTeam(teams, core.organizationId) });
+}
+
+/** Marks a team that has something unread for the person. */
+export function markTeamUnread(core: Core, organizationId: string, hasUnreadMessages = true): void {
+  core.patch("team", ({ teams }) => {
+    const index = teams.findIndex((team) => getTeamId(team) === organizationId);
+    const team = teams[index];
+    if (team === undefined || team.hasUnreadMessages === hasUnreadMessages) return {};
+    return { teams: teams.with(index, { ...team, hasUnreadMessages }) };
+  });
+}
+
+/** Keeps the current team's mark true to its conversations; those of other teams are the server's to tell. */
+export function startUnreadMark(core: Core): () => void {
+  const update = () => markTeamUnread(core, core.organizationId, countUnread(core.state.team.bootstrap) > 0);
+  update();
+  const stops = [
+    watch(core, ({ team }) => team.bootstrap, update),
+    watch(core, ({ team }) => team.teams, update),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+/** Ends the session and gives the page back to the sign-in. */
+export async function signOut(core: Core): Promise<void> {
+  if (!confirmCancelPendingSends(core)) return;
+  await deleteCurrentSession().catch(() => {
+    // The root asks the server next, and shows whether the person is still signed in.
+  });
+  forgetDismissedAnnouncements(core.userId);
+  core.props.onLogout();
+}

@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as api from "../../api/documents";
+import { HttpError } from "../../api/request";
+import type { AttachmentVersion, CollaboraSession } from "../../contracts/file-policy";
+import type { Attachment } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { createTestCore } from "../../core/test-core";
+import {
+  closeOnlineDocument,
+  openImagePreview,
+  openOnlineDocument,
+  refreshDocumentVersions,
+  restoreDocumentVersion,
+  updateDocumentEditScope,
+} from "./documents";
+
+vi.mock("../../api/documents");
+
+const server = vi.mocked(api);
+let core: Core;
+
+const aFile = (id: string): Attachment => ({
+  id,
+  fileName: `${id}.odt`,
+  contentType: "application/octet-stream",
+  sizeBytes: 1,
+  url: `/api/v1/attachments/${id}`,
+  securityScanStatus: "clean",
+});
+const aSession = (attachmentId: string, change: Partial<CollaboraSession> = {}): CollaboraSession => ({
+  attachmentId,
+  actionUrl: "https://office.example/edit",
+  accessToken: "t".repeat(40),
+  accessTokenTtl: 1,
+  serverOrigin: "https://office.example",
+  permission: "edit",
+  editScope: "owner_only",
+  canManagePermissions: true,
+  ...change,
+});
+const aVersion = (revision: number): AttachmentVersion => ({
+  id: `v${revision}`,
+  revision,
+  sizeBytes: 1,
+  editedByUserId: null,
+  editedByDisplayName: null,
+  restoredFromVersionId: null,
+  createdAt: "2026-03-02T01:00:00Z",
+});
+
+const shown = () => core.state.overlays.onlineDocument;
+
+beforeEach(() => {
+  core = createTestCore();
+  server.createCollaboraSession.mockImplementation(async (id) => aSession(id));
+  server.listAttachmentVersions.mockResolvedValue([aVersion(1)]);
+});
+
+afterEach(() => {
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test.each([
+  ["at the pressed picture", "/api/v1/attachments/b", [aFile("a"), aFile("b")], 2, 1],
+  ["at the first one for a picture of the text", "https://example.com/x.png", [aFile("a")], 1, 0],
+  ["with a picture of its own", "https://example.com/x.png", [], 1, 0],
+])("the image viewer opens %s", (_, source, files, count, initialIndex) => {
+  openImagePreview(core, source, "a picture", files);
+  const preview = core.state.overlays.imagePreview;
+  expect([preview?.items.length, preview?.initialIndex]).toEqual([count, initialIndex]);
+});
+
+test("whatever comes for a document that is no longer open is dropped", async () => {
+  let answer = () => {};
+  const late = new Promise<CollaboraSession>((resolve) => {
+    answer = () => resolve(aSession("a"));
+  });
+  server.createCollaboraSession.mockReturnValueOnce(late);
+  const first = openOnlineDocument(core, aFile("a"), "edit");
+  await openOnlineDocument(core, aFile("b"), "edit");
+  answer();
+  await first;
+  expect(shown()).toMatchObject({ session: { attachmentId: "b" }, loading: false });
+
+  server.updateCollaboraPermission.mockResolvedValue(aSession("b"));
+  const changes = [updateDocumentEditScope(core, "conversation_members"), refreshDocumentVersions(core)];
+  closeOnlineDocument(core);
+  await Promise.all(changes);
+  expect(shown()).toBeUndefined();
+});
+
+test("a version comes back with a new session, and only for those who may edit", async () => {
+  server.createCollaboraSession.mockResolvedValueOnce(aSession("a", { permission: "view" }));
+  await openOnlineDocument(core, aFile("a"), "edit");
+  await restoreDocumentVersion(core, "v1");
+  expect(server.restoreAttachmentVersion).not.toHaveBeenCalled();
+
+  await openOnlineDocument(core, aFile("a"), "edit");
+  server.restoreAttachmentVersion.mockRejectedValueOnce(
+    new HttpError(409, "LOCKED", "The document is locked"),
+  );
+  await restoreDocumentVersion(core, "v1");
+  expect(shown()).toMatchObject({ error: "The document is locked", versions: [aVersion(1)] });
+  server.listAttachmentVersions.mockResolvedValue([aVersion(2), aVersion(1)]);
+  await restoreDocumentVersion(core, "v1");
+  expect(shown()).toMatchObject({ error: undefined, versions: [{ revision: 2 }, { revision: 1 }] });
+});
+
+test("a failure shows in the dialog of the document", async () => {
+  server.createCollaboraSession.mockRejectedValueOnce(new TypeError("network"));
+  await openOnlineDocument(core, aFile("a"), "view");
+  expect(shown()).toMatchObject({ loading: false, error: "온라인 문서 편집기를 열지 못했습니다." });
+  await refreshDocumentVersions(core);
+  expect(shown()?.error).toBe("온라인 문서 편집기를 열지 못했습니다.");
+
+  await openOnlineDocument(core, aFile("a"), "view");
+  server.listAttachmentVersions.mockRejectedValueOnce(new TypeError("network"));
+  await refreshDocumentVersions(core);
+  expect(shown()?.error).toBe("버전 기록을 새로 고치지 못했습니다.");
+  await refreshDocumentVersions(core);
+  expect(shown()?.error).toBeUndefined();
+});

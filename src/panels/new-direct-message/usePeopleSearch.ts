@@ -1,0 +1,44 @@
+import { useMemo, useState } from "react";
+import { listDirectMessageCandidates } from "../../api/conversations";
+import { translate } from "../../language/translate";
+import { searchDirectMessageCandidates } from "../../lib/quick-switcher";
+import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
+import type { ConversationSidebarProps } from "../sidebar/props";
+
+/** The people whom the query finds and who have no conversation with the user yet, and the way to begin one. */
+export function usePeopleSearch(props: ConversationSidebarProps, query: string, onStarted: () => void) {
+  const { directMessages, currentUserId, currentUserAccountId, language } = props;
+  const isSearching = query.trim() !== "";
+  const candidates = useAnswer(isSearching ? props.organizationId : undefined, listDirectMessageCandidates);
+  const found = useMemo(
+    () =>
+      searchDirectMessageCandidates({
+        directMessages,
+        candidates: candidates.answer ?? [],
+        currentUserId,
+        currentUserAccountId,
+        query,
+      }),
+    [directMessages, candidates.answer, currentUserId, currentUserAccountId, query],
+  );
+
+  const { run, running, error, setError } = useAction(
+    props.onStartDirectMessage,
+    () => translate(language, "다이렉트 메시지를 만들지 못했습니다."),
+    onStarted,
+  );
+  const [startQuery, setStartQuery] = useState(query);
+  if (startQuery !== query) {
+    setStartQuery(query);
+    setError(undefined);
+  }
+  return {
+    found,
+    isPending: candidates.isPending,
+    hasFailed: candidates.failure !== undefined,
+    startingId: running?.[0],
+    startError: error,
+    start: (userId: string) => void run(userId),
+  };
+}

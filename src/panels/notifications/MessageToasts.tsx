@@ -1,0 +1,64 @@
+import "./MessageToasts.css";
+import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { translate } from "../../language/translate";
+import { getMessagePreviewText } from "../../lib/message-text";
+import { BotBadge } from "../../ui/BotBadge";
+import { Icon } from "../../ui/Icon";
+import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
+
+/** What has just come from elsewhere, for a moment, over the end of the conversation. */
+export function MessageToasts() {
+  return (
+    <div className="message-toasts" role="status">
+      <MessageToast />
+      <ReminderToast />
+    </div>
+  );
+}
+
+function MessageToast() {
+  const core = useCore();
+  const { openNotificationTarget } = useActions();
+  const language = useWorkspaceLanguage();
+  const toast = useSlice(({ notices }) => notices.messageToast);
+  if (toast === undefined) return null;
+  const { message, conversationName, conversationType, target, organizationId } = toast;
+  const open = () => {
+    void openNotificationTarget(target, organizationId);
+    core.patch("notices", { messageToast: undefined });
+  };
+  return (
+    <button key={message.id} type="button" className="message-toast" onClick={open}>
+      <Icon className="toast-icon" name="bell" />
+      <strong>
+        {message.author.displayName} <BotBadge author={message.author} /> ·{" "}
+        <MessagePriorityLabel priority={message.priority} language={language} />{" "}
+        {conversationType === "channel" && "#"}
+        {conversationName}
+      </strong>
+      <small>{getMessagePreviewText(message)}</small>
+    </button>
+  );
+}
+
+function ReminderToast() {
+  const core = useCore();
+  const { openNotification } = useActions();
+  const language = useWorkspaceLanguage();
+  const reminder = useSlice(({ notices }) => notices.reminderToast);
+  if (reminder === undefined) return null;
+  const open = () => {
+    void openNotification(reminder);
+    core.patch("notices", { reminderToast: undefined });
+  };
+  return (
+    <button key={reminder.id} type="button" className="message-toast reminder-toast" onClick={open}>
+      <Icon className="toast-icon" name="clock" />
+      <strong>
+        {translate(language, "메시지 알림")} · {reminder.conversationType === "channel" && "#"}
+        {reminder.channelDisplayName}
+      </strong>
+      <small>{reminder.preview}</small>
+    </button>
+  );
+}

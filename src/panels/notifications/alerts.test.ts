@@ -1,0 +1,167 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { defaultPreferences, type Preferences } from "../../contracts/account";
+import type { Channel } from "../../contracts/conversations";
+import type { Message } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { applyMe } from "../../core/team/load";
+import { aChannel, aMessage, createTestCore } from "../../core/test-core";
+import { alertNewMessage, alertReminder } from "./alerts";
+import { playNotificationChime } from "./chime";
+import { showSystemNotification } from "./system-notifications";
+
+vi.mock("./chime");
+vi.mock("./system-notifications");
+
+const profile = {
+  avatarUrl: null,
+  title: "",
+  phone: "",
+  statusText: "",
+  statusEmoji: "",
+  statusExpiresAt: null,
+  availability: "active",
+} as const;
+
+let core: Core;
+
+function start(channel: Partial<Channel> = {}, preferences?: Partial<Preferences>): void {
+  core = createTestCore({
+    channels: [aChannel("general"), aChannel("random", channel)],
+    userGroupIds: ["g1"],
+  });
+  const { user } = core.state.team.bootstrap;
+  if (preferences) applyMe(core, { user, profile, preferences: { ...defaultPreferences, ...preferences } });
+}
+
+const alerts = () =>
+  [
+    vi.mocked(playNotificationChime).mock.calls.length > 0 && "chime",
+    core.state.notices.messageToast && "toast",
+    vi.mocked(showSystemNotification).mock.calls.length > 0 && "system",
+  ]
+    .filter(Boolean)
+    .join(" ");
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.parse("2026-03-02T03:00:00Z") });
+});
+
+afterEach(() => {
+  vi.clearAllMocks();
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+const all = "chime toast system";
+const mention = {
+  mentions: [{ user: { id: "user", displayName: "김서연", kind: "human" as const }, mentionName: "서연" }],
+};
+const groupMention = {
+  groupMentions: [{ id: "g1", name: "Design", mentionName: "design", notifiedMemberCount: 3 }],
+};
+const channelMention = {
+  channelMention: { scope: "channel" as const, mentionNames: ["all" as const], targetMemberCount: 9 },
+};
+
+test.each<[string, Partial<Channel>, Partial<Preferences> | undefined, Partial<Message>, string]>([
+  ["before the preferences are known", {}, undefined, {}, all],
+  ["in the conversation in view", {}, {}, { channelId: "general" }, "chime"],
+  ["in a muted channel", { muted: true }, {}, mention, ""],
+  ["in a silent channel", { notificationLevel: "none" }, {}, mention, ""],
+  ["without a mention where only those count", { notificationLevel: "mentions" }, {}, {}, ""],
+  ["with a mention", { notificationLevel: "mentions" }, {}, mention, all],
+  ["with a mention of the person's group", { notificationLevel: "mentions" }, {}, groupMention, all],
+  ["with a mention of the channel", { notificationLevel: "mentions" }, {}, channelMention, all],
+  ["that comes late", {}, {}, { createdAt: "2026-03-02T02:50:00Z" }, ""],
+  ["from a clock that is ahead", {}, {}, { createdAt: "2026-03-02T03:00:30Z" }, all],
+  ["with alerts off", {}, { messageNotifications: false }, {}, ""],
+  ["with the sound off", {}, { notificationSound: false }, {}, "toast system"],
+  ["with system notifications off", {}, { desktopNotifications: false }, {}, "chime toast"],
+  ["within the schedule, at noon in Seoul", {}, { notificationScheduleEnabled: true }, {}, all],
+  ["outside the schedule", {}, { notificationScheduleEnabled: true, timeZone: "Europe/Berlin" }, {}, ""],
+  [
+    "within a schedule that passes midnight",
+    {},
+    {
+      notificationScheduleEnabled: true,
+      notificationScheduleStart: "22:00",
+      notificationScheduleEnd: "12:01",
+    },
+    {},
+    all,
+  ],
+  [
+    "at the end of a schedule",
+    {},
+    {
+      notificationScheduleEnabled: true,
+      notificationScheduleStart: "09:00",
+      notificationScheduleEnd: "12:00",
+    },
+    {},
+    "",
+  ],
+  ["with a zone that the browser lacks", {}, { notificationScheduleEnabled: true, timeZone: "X" }, {}, all],
+])("alerts to a message %s", (_, channel, preferences, change, expected) => {
+  start(channel, preferences);
+  alertNewMessage(core, aMessage(1, { channelId: "random", createdAt: "2026-03-02T03:00:00Z", ...change }));
+  expect(alerts()).toBe(expected);
+});
+
+test("names the place, the sender and what was written, unless the person wants no preview", () => {
+  start();
+  const createdAt = "2026-03-02T03:00:00Z";
+  const change = { createdAt, channelId: "random", rootMessageId: "m1", priority: "urgent" } as const;
+  alertNewMessage(core, aMessage(7, change));
+  expect(showSystemNotification).toHaveBeenLastCalledWith(core, {
+    title: "긴급 · #random · 이준호",
+    body: "message 7",
+    tag: "message-m7",
+    target: "/channels/random?message=m7&sequence=7&root=m1",
+    organizationId: "team",
+  });
+
+  start({}, { notificationPreview: false });
+  alertNewMessage(core, aMessage(8, { createdAt, channelId: "dm-9", organizationId: "elsewhere" }));
+  expect(core.state.notices.messageToast).toMatchObject({
+    conversationName: "다른 팀",
+    conversationType: "direct",
+  });
+  expect(showSystemNotification).toHaveBeenLastCalledWith(core, {
+    title: "Pellora · 이준호",
+    body: "새 메시지가 도착했습니다.",
+    tag: "message-m8",
+    target: "/dm/dm-9?message=m8&sequence=8",
+    organizationId: "elsewhere",
+  });
+});
+
+test("a reminder comes at any hour, but loudly only once the person's wishes are known", () => {
+  const reminder = {
+    id: "n1",
+    type: "reminder" as const,
+    conversationType: "channel" as const,
+    channelId: "random",
+    channelDisplayName: "random",
+    messageId: "m5",
+    messageSequence: 5,
+    rootMessageId: null,
+    actor: { id: "colleague", displayName: "이준호", kind: "human" as const },
+    priority: "standard" as const,
+    preview: "later",
+    createdAt: "2026-03-02T03:00:00Z",
+    readAt: null,
+  };
+  start();
+  alertReminder(core, reminder, "team");
+  expect(core.state.notices.reminderToast).toBe(reminder);
+  expect(alerts()).toBe("");
+
+  start({}, { notificationScheduleEnabled: true, timeZone: "Europe/Berlin" });
+  alertReminder(core, reminder, "team");
+  expect(alerts()).toBe("chime system");
+  expect(showSystemNotification).toHaveBeenLastCalledWith(
+    core,
+    expect.objectContaining({ title: "메시지 알림 · Pellora", body: "later", tag: "reminder-n1" }),
+  );
+});

@@ -1,0 +1,126 @@
+import { defaultPreferences } from "../../contracts/account";
+import type { Message, MessagePriority } from "../../contracts/messages";
+import type { MessageNotification } from "../../contracts/notifications";
+import type { Core } from "../../core/core";
+import { isInView } from "../../core/messages/in-view";
+import { findChannel, findConversation, findDirectMessage } from "../../core/team/team";
+import { dateTimeFormat } from "../../lib/format";
+import { buildMessageLink } from "../../lib/message-links";
+import { formatAuthorLabel } from "../../lib/message-text";
+import { buildConversationPath } from "../../lib/routes";
+import { showInMessagePip } from "../message-window/message-pip";
+import { playNotificationChime } from "./chime";
+import { buildNotificationPath } from "./notifications";
+import { isOutsideNotificationSchedule } from "./schedule";
+import { showSystemNotification } from "./system-notifications";
+
+// A message that the server delivers late is no news; a sender's clock may run a little ahead.
+const alertWindow = { past: 300_000, future: 60_000 };
+
+const priorityLabels: Record<MessagePriority, string | undefined> = {
+  standard: undefined,
+  important: "중요",
+  urgent: "긴급",
+};
+
+/** Calls the person's attention to a new message, as far as their settings and what they look at allow. */
+export function alertNewMessage(core: Core, message: Message): void {
+  const preferences = core.state.account.me?.preferences;
+  if (!isFresh(message) || !isWanted(core, message) || preferences?.messageNotifications === false) return;
+  if (preferences !== undefined && isOutsideNotificationSchedule(preferences)) return;
+  if (preferences?.notificationSound !== false) playNotificationChime();
+  if (isInView(core, message.channelId)) return;
+
+  const { id, channelId, organizationId, sequence, rootMessageId, author, priority, createdAt } = message;
+  const { bootstrap, teams } = core.state.team;
+  const channel = findChannel(bootstrap, channelId);
+  const conversationType = isDirect(core, channelId) ? "direct" : "channel";
+  const path = buildConversationPath(conversationType, channelId);
+  const target = buildMessageLink(path, id, sequence, rootMessageId);
+  const conversation = findConversation(bootstrap, channelId);
+  const conversationName =
+    conversation?.displayName ??
+    teams.find(({ organization }) => organization.id === organizationId)?.organization.name ??
+    core.t("다른 팀");
+  core.patch("notices", {
+    messageToast: { message, conversationName, conversationType, target, organizationId },
+  });
+
+  const place = channel === undefined ? conversationName : `#${conversationName}`;
+  const sender = formatAuthorLabel(author);
+  const preview = describe(core, message);
+  const time = dateTimeFormat("time", preferences ?? defaultPreferences).format(Date.parse(createdAt));
+  showInMessagePip(core, {
+    title: place,
+    sender,
+    preview,
+    authorId: author.id,
+    priority,
+    time,
+    target,
+    organizationId,
+  });
+
+  if (preferences?.desktopNotifications === false) return;
+  const label = priorityLabels[priority];
+  const { serviceName } = core.state.site.branding;
+  void showSystemNotification(core, {
+    title: [label && core.t(label), conversation ? place : serviceName, sender].filter(Boolean).join(" · "),
+    body: preview,
+    tag: `message-${id}`,
+    target,
+    organizationId,
+  });
+}
+
+/** Calls the person's attention to a message that they wanted to be reminded of, at whatever hour. */
+export function alertReminder(core: Core, reminder: MessageNotification, organizationId: string): void {
+  core.patch("notices", { messageToast: undefined, reminderToast: reminder });
+  const preferences = core.state.account.me?.preferences;
+  if (preferences?.notificationSound) playNotificationChime();
+  if (!preferences?.desktopNotifications) return;
+  void showSystemNotification(core, {
+    title: `${core.t("메시지 알림")} · ${core.state.site.branding.serviceName}`,
+    body: reminder.preview,
+    tag: `reminder-${reminder.id}`,
+    target: buildNotificationPath(reminder),
+    organizationId,
+  });
+}
+
+function isFresh({ createdAt }: Message): boolean {
+  const age = Date.now() - Date.parse(createdAt);
+  return age <= alertWindow.past && age >= -alertWindow.future;
+}
+
+/** Whether the person's settings for the channel let this message through; those of other teams are unknown. */
+function isWanted(core: Core, message: Message): boolean {
+  const channel = findChannel(core.state.team.bootstrap, message.channelId);
+  if (channel === undefined) return true;
+  if (channel.muted || channel.notificationLevel === "none") return false;
+  return channel.notificationLevel === "all" || mentionsMe(core, message);
+}
+
+function mentionsMe(core: Core, { channelMention, groupMentions, mentions }: Message): boolean {
+  const { userGroupIds } = core.state.team.bootstrap;
+  return (
+    channelMention != null ||
+    groupMentions.some(({ id }) => userGroupIds.includes(id)) ||
+    mentions.some(({ user }) => core.isMe(user))
+  );
+}
+
+function isDirect(core: Core, conversationId: string): boolean {
+  // Of another team's conversations only the id is known.
+  return (
+    conversationId.startsWith("dm-") ||
+    findDirectMessage(core.state.team.bootstrap, conversationId) !== undefined
+  );
+}
+
+function describe(core: Core, { text }: Message): string {
+  if (core.state.account.me?.preferences.notificationPreview === false) {
+    return core.t("새 메시지가 도착했습니다.");
+  }
+  return text === "" ? core.t("첨부 파일이 도착했습니다.") : text;
+}

@@ -1,0 +1,112 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as api from "../../api/messages";
+import type { MessageNotification } from "../../contracts/notifications";
+import type { Core } from "../../core/core";
+import { aDirectMessage, createTestCore } from "../../core/test-core";
+import {
+  openNotification,
+  readAllNotifications,
+  refreshNotifications,
+  startNotifications,
+} from "./notifications";
+
+vi.mock("../../api/messages");
+
+const server = vi.mocked(api);
+const readAt = "2026-03-02T02:00:00Z";
+const aNotification = (id: string): MessageNotification => ({
+  id,
+  type: "message",
+  conversationType: "direct",
+  channelId: "dm-1",
+  channelDisplayName: "이준호",
+  messageId: "m7",
+  messageSequence: 7,
+  rootMessageId: "m2",
+  actor: { id: "colleague", displayName: "이준호", kind: "human" },
+  priority: "standard",
+  preview: "",
+  createdAt: "2026-03-02T01:00:00Z",
+  readAt: null,
+});
+const first = aNotification("n1");
+const second = aNotification("n2");
+let core: Core;
+
+const unread = () => [
+  core.state.notices.unreadCount,
+  ...core.state.notices.notifications.filter((entry) => entry.readAt === null).map(({ id }) => id),
+];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  core = createTestCore({ directMessages: [aDirectMessage("dm-1")] });
+  core.patch("notices", { notifications: [first, second], mentions: [first], unreadCount: 2 });
+});
+
+afterEach(() => {
+  core.guards.stop();
+  vi.useRealTimers();
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("a notification leads to its message and counts as read, unless the server refuses", async () => {
+  server.markNotificationRead.mockRejectedValueOnce(new Error("refused"));
+  await openNotification(core, first);
+  expect(location.pathname + location.search).toBe("/dm/dm-1?message=m7&sequence=7&root=m2");
+  expect(unread()).toEqual([2, "n1", "n2"]);
+
+  server.markNotificationRead.mockResolvedValueOnce({ ...first, readAt });
+  await openNotification(core, first);
+  expect([unread(), core.state.notices.mentions[0]?.readAt]).toEqual([[1, "n2"], readAt]);
+  await openNotification(core, { ...first, readAt });
+  expect(server.markNotificationRead).toHaveBeenCalledTimes(2);
+});
+
+test("a list that was asked for before all were read makes none unread again", async () => {
+  let answer = () => {};
+  server.listNotifications.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve({ notifications: [first, second], unreadCount: 2 });
+    }),
+  );
+  void refreshNotifications(core);
+  await vi.advanceTimersByTimeAsync(250);
+  await readAllNotifications(core);
+  answer();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(unread()).toEqual([0]);
+});
+
+test("mentions load when their panel opens, and a failure takes none from the reader", async () => {
+  core.patch("notices", { mentions: [] });
+  const stop = startNotifications(core);
+  const outcome = () => {
+    const { mentions, mentionsLoading, mentionsFailed } = core.state.notices;
+    return [mentions.length, mentionsLoading, mentionsFailed];
+  };
+  const open = async () => {
+    core.patch("view", { activityPanel: undefined });
+    core.patch("view", { activityPanel: "mentions" });
+    const during = outcome();
+    await vi.advanceTimersByTimeAsync(0);
+    return [during, outcome()];
+  };
+  server.listNotifications.mockRejectedValueOnce(new Error("refused"));
+  expect(await open()).toEqual([
+    [0, true, false],
+    [0, false, true],
+  ]);
+  server.listNotifications.mockResolvedValueOnce({ notifications: [first], unreadCount: 1 });
+  expect(await open()).toEqual([
+    [0, true, false],
+    [1, false, false],
+  ]);
+  server.listNotifications.mockRejectedValueOnce(new Error("refused"));
+  expect(await open()).toEqual([
+    [1, false, false],
+    [1, false, false],
+  ]);
+  stop();
+});

@@ -1,0 +1,114 @@
+import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/messages";
+import type { Notification } from "../../contracts/notifications";
+import type { Core, WorkspaceState } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
+import { watch } from "../../core/watch";
+import { buildMessageLink } from "../../lib/message-links";
+import { buildConversationPath } from "../../lib/routes";
+
+/** Tells that mails have come or have been read. */
+const mailChangedEvent = "ondrel:mail-changed";
+const maxMentions = 100;
+
+/** Loads the newest notifications and gives them, also where a newer load keeps them off the screen. */
+async function loadNotifications(core: Core): Promise<Notification[]> {
+  const guard = core.guards.latest("notifications");
+  if (areMentionsShown(core.state)) void loadMentions(core);
+  try {
+    const { notifications, unreadCount } = await listNotifications();
+    guard.apply(() => core.patch("notices", { notifications, unreadCount }));
+    return notifications;
+  } catch {
+    // The old ones stay. They are refreshed at every new message and whenever the page gains the focus.
+    return [];
+  }
+}
+
+/** Does the same in a moment, once for all that happens until then: in a busy team every message asks for it. */
+export function refreshNotifications(core: Core): Promise<Notification[]> {
+  return core.notificationRefresh.soon(async () =>
+    core.guards.workspace().signal.aborted ? [] : loadNotifications(core),
+  );
+}
+
+const areMentionsShown = ({ view }: WorkspaceState) => view.activityPanel === "mentions";
+
+/** Loads the latest messages that mention the person. The list that somebody reads stays until the new one is there. */
+async function loadMentions(core: Core): Promise<void> {
+  const guard = core.guards.latest("mentions");
+  const isEmpty = core.state.notices.mentions.length === 0;
+  core.patch("notices", { mentionsLoading: isEmpty, mentionsFailed: false });
+  try {
+    const { notifications: mentions } = await listNotifications(maxMentions, true);
+    guard.apply(() => core.patch("notices", { mentions, mentionsLoading: false }));
+  } catch {
+    guard.apply(() => core.patch("notices", { mentionsLoading: false, mentionsFailed: isEmpty }));
+  }
+}
+
+/** Keeps the notifications fresh where no event tells of a change, and the mentions while they are shown. */
+export function startNotifications(core: Core): () => void {
+  const refresh = () => void refreshNotifications(core);
+  const showMentions = (areShown: boolean) => {
+    if (areShown) void loadMentions(core);
+  };
+  showMentions(areMentionsShown(core.state));
+  const stops = [
+    watch(core, areMentionsShown, showMentions),
+    watch(
+      core,
+      ({ view }) => view.activityPanel === "notifications",
+      (areShown) => {
+        if (areShown) void loadNotifications(core);
+      },
+    ),
+  ];
+  const events = ["focus", mailChangedEvent];
+  for (const event of events) addEventListener(event, refresh);
+  return () => {
+    for (const event of events) removeEventListener(event, refresh);
+    for (const stop of stops) stop();
+  };
+}
+
+/** The path that shows what a notification is about. */
+export function buildNotificationPath(notification: Notification): string {
+  if (notification.type === "mail") {
+    return `/mail?account=${notification.accountId}&message=${notification.messageId}`;
+  }
+  const { conversationType, channelId, messageId, messageSequence, rootMessageId } = notification;
+  const path = buildConversationPath(conversationType, channelId);
+  return buildMessageLink(path, messageId, messageSequence, rootMessageId);
+}
+
+/** Opens what a notification is about, which counts as read from then on. */
+export async function openNotification(core: Core, notification: Notification): Promise<void> {
+  navigate(core, buildNotificationPath(notification));
+  if (notification.readAt !== null) return;
+  try {
+    const read = await markNotificationRead(notification.id);
+    changeNotifications(core, (entry) => (entry.id === read.id ? read : entry));
+    core.patch("notices", ({ unreadCount }) => ({ unreadCount: Math.max(0, unreadCount - 1) }));
+    void refreshNotifications(core);
+  } catch {
+    // It stays unread, and can be opened again.
+  }
+}
+
+/** Marks all notifications as read; a failure is for their panel to show. */
+export async function readAllNotifications(core: Core): Promise<void> {
+  await markAllNotificationsRead();
+  const readAt = new Date().toISOString();
+  changeNotifications(core, (entry) => (entry.readAt === null ? { ...entry, readAt } : entry));
+  core.patch("notices", { unreadCount: 0 });
+  void refreshNotifications(core);
+}
+
+function changeNotifications(core: Core, change: (notification: Notification) => Notification): void {
+  // A list that is on its way is older than this change.
+  core.guards.bump("notifications");
+  core.patch("notices", ({ notifications, mentions }) => ({
+    notifications: notifications.map(change),
+    mentions: mentions.map(change),
+  }));
+}

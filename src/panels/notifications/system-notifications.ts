@@ -1,0 +1,49 @@
+import { buildFaviconUrl } from "../../api/session";
+import type { Core } from "../../core/core";
+import { openNotificationTarget } from "../../core/team/teams";
+import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";
+
+const badge = "/pellora-mark.svg";
+
+/** Shows a notification of the operating system, through the shell or the browser; without leave, none. */
+export async function showSystemNotification(core: Core, notification: DesktopNotification): Promise<void> {
+  if (await isShownByShell(notification)) return;
+  if (!("Notification" in globalThis) || Notification.permission !== "granted") return;
+  const { title, body, tag, target, organizationId } = notification;
+  const options = { body, tag, icon: buildFaviconUrl(core.props.branding) };
+  try {
+    const worker = await navigator.serviceWorker?.getRegistration();
+    if (worker !== undefined) {
+      await worker.showNotification(title, { ...options, badge, data: { target, organizationId } });
+      return;
+    }
+  } catch {
+    // The page shows it itself, for as long as it is open.
+  }
+  showPageNotification(core, notification, options);
+}
+
+async function isShownByShell(notification: DesktopNotification): Promise<boolean> {
+  try {
+    return (await getDesktopBridge()?.showNotification?.(notification)) === true;
+  } catch {
+    return false;
+  }
+}
+
+function showPageNotification(
+  core: Core,
+  { title, target, organizationId }: DesktopNotification,
+  options: NotificationOptions,
+): void {
+  try {
+    const shown = new Notification(title, options);
+    shown.addEventListener("click", () => {
+      focus();
+      void openNotificationTarget(core, target, organizationId);
+      shown.close();
+    });
+  } catch {
+    // Some browsers leave notifications to the service worker alone.
+  }
+}

@@ -1,0 +1,52 @@
+import { getUserProfile } from "../../api/session";
+import type { Core } from "../../core/core";
+
+const ownWidth = 300;
+const width = 330;
+const margin = 12;
+const lowestTop = 68;
+const height = 500;
+
+const limit = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
+
+type Edges = Pick<DOMRect, "left" | "right" | "top" | "bottom">;
+
+/** Where a person's profile opens: the own one below its button, any other beside the name or picture. */
+export function placeProfilePopover(
+  { left, right, top, bottom }: Edges,
+  isOwn: boolean,
+  page: { width: number; height: number },
+): { left: number; top: number } {
+  if (isOwn) {
+    return { left: limit(right - ownWidth, margin, page.width - ownWidth - margin), top: bottom + 8 };
+  }
+  const beside = right + 10 + width <= page.width ? right + 10 : left - width - 10;
+  return {
+    left: limit(beside, margin, page.width - width - margin),
+    top: limit(top, lowestTop, page.height - height),
+  };
+}
+
+/** Shows who a person is, beside the element that was pressed. */
+export async function openProfilePopover(
+  core: Core,
+  userId: string,
+  element: { getBoundingClientRect(): Edges },
+): Promise<void> {
+  const page = { width: innerWidth, height: innerHeight };
+  const anchor = placeProfilePopover(element.getBoundingClientRect(), userId === core.userId, page);
+  const guard = core.guards.latest("profile");
+  core.patch("overlays", { profilePopover: { status: "loading", userId, anchor } });
+  try {
+    const profile = await getUserProfile(userId);
+    guard.apply(() => core.patch("overlays", { profilePopover: { status: "ready", profile, anchor } }));
+  } catch {
+    guard.apply(() => core.patch("overlays", { profilePopover: { status: "error", userId, anchor } }));
+  }
+}
+
+/** Closes the profile; an answer that is still under way doesn't open it again. */
+export function closeProfilePopover(core: Core): void {
+  core.guards.bump("profile");
+  core.patch("overlays", { profilePopover: undefined });
+}

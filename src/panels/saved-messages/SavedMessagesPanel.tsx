@@ -1,0 +1,97 @@
+import "./SavedMessagesPanel.css";
+import type { Message } from "../../contracts/messages";
+import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { findChannel, findDirectMessage } from "../../core/team/team";
+import { pickText } from "../../language/pick-text";
+import { type Language, translate } from "../../language/translate";
+import { BotBadge } from "../../ui/BotBadge";
+import { EmptyState } from "../../ui/EmptyState";
+import { IconButton } from "../../ui/IconButton";
+import { Loading } from "../../ui/Loading";
+import { Notice } from "../../ui/Notice";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import { RelativeTime } from "../../ui/RelativeTime";
+import { SidePanel } from "../../ui/SidePanel";
+
+/** The messages that the person keeps for later, the latest first. */
+export function SavedMessagesPanel() {
+  const { closeOverlayRoute } = useActions();
+  const language = useWorkspaceLanguage();
+  const saved = useSlice(({ notices }) => notices.saved);
+  const isLoading = useSlice(({ notices }) => notices.savedLoading);
+  const hasFailed = useSlice(({ notices }) => notices.savedFailed);
+  const t = (text: string) => translate(language, text);
+
+  function describeCount(): string | undefined {
+    if (isLoading) return t("불러오는 중…");
+    return hasFailed ? undefined : pickText(language, `${saved.length}개`, `${saved.length} saved`);
+  }
+
+  return (
+    <SidePanel
+      className="info-panel activity-side-panel saved-messages-panel"
+      icon="bookmark"
+      iconFilled
+      title={t("나중에 보기")}
+      subtitle={describeCount()}
+      closeLabel={t("나중에 보기 닫기")}
+      language={language}
+      onClose={closeOverlayRoute}
+    >
+      <div className="saved-message-list" aria-busy={isLoading}>
+        {isLoading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
+        {hasFailed && <Notice kind="danger">{t("나중에 볼 메시지를 불러오지 못했습니다.")}</Notice>}
+        {!isLoading && !hasFailed && saved.length === 0 && (
+          <div className="saved-message-empty">
+            <EmptyState
+              icon="bookmark"
+              title={t("저장한 메시지가 없습니다.")}
+              text={t("메시지의 책갈피 버튼을 눌러 나중에 다시 볼 수 있습니다.")}
+            />
+          </div>
+        )}
+        {!isLoading &&
+          saved.map((message) => <SavedMessageCard key={message.id} message={message} language={language} />)}
+      </div>
+    </SidePanel>
+  );
+}
+
+/** Leads back to a saved message. One whose conversation the person has left can only be let go. */
+function SavedMessageCard({ message, language }: { message: Message; language: Language }) {
+  const { openFoundMessage, toggleSaved } = useActions();
+  const { channelId, author, text, createdAt } = message;
+  const isDirect = useSlice(({ team }) => findDirectMessage(team.bootstrap, channelId) !== undefined);
+  const channelName = useSlice(({ team }) => findChannel(team.bootstrap, channelId)?.displayName);
+  const t = (korean: string) => translate(language, korean);
+  return (
+    <article className="saved-message-card">
+      <button
+        type="button"
+        className="saved-message-open"
+        disabled={!isDirect && channelName === undefined}
+        onClick={() => openFoundMessage(message)}
+      >
+        <span className="activity-avatar">
+          <PersonAvatar person={author} size="small" />
+        </span>
+        <span className="saved-message-text">
+          <span className="saved-message-meta">
+            <strong>{author.displayName}</strong>
+            <BotBadge author={author} />
+            <small>{isDirect ? t("다이렉트 메시지") : `#${channelName ?? t("접근할 수 없는 대화")}`}</small>
+          </span>
+          <span className="saved-message-preview">{text}</span>
+          <RelativeTime time={createdAt} language={language} />
+        </span>
+      </button>
+      <IconButton
+        className="saved-message-remove"
+        icon="bookmark"
+        filled
+        label={t("나중에 보기에서 제거")}
+        onClick={() => void toggleSaved(message)}
+      />
+    </article>
+  );
+}

@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { listSavedMessages, setMessageSaved } from "../../api/messages";
+import type { Core } from "../../core/core";
+import { toggleActivityPanel } from "../../core/navigation/navigate";
+import { aMessage, createTestCore } from "../../core/test-core";
+import { startSavedMessages, toggleSaved } from "./saved-messages";
+
+vi.mock("../../api/messages");
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+const message = aMessage(1);
+let core: Core;
+
+const saved = () => core.state.notices.saved.map(({ id }) => id);
+
+beforeEach(() => {
+  core = createTestCore();
+  core.patch("timeline", { messages: [message] });
+});
+
+afterEach(() => {
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("a saved message comes first in the list of saved ones, and leaves it again", async () => {
+  core.patch("notices", { saved: [aMessage(2)] });
+  vi.mocked(setMessageSaved).mockResolvedValueOnce(true).mockResolvedValueOnce(false);
+  await toggleSaved(core, message);
+  expect([core.state.timeline.messages[0]?.savedByMe, saved()]).toEqual([true, ["m1", "m2"]]);
+  await toggleSaved(core, { ...message, savedByMe: true });
+  expect([core.state.timeline.messages[0]?.savedByMe, saved()]).toEqual([false, ["m2"]]);
+});
+
+test("the list loads whenever its panel opens, and knows what was saved meanwhile", async () => {
+  const stop = startSavedMessages(core);
+  let answer = () => {};
+  vi.mocked(listSavedMessages)
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = () => resolve([]);
+      }),
+    )
+    .mockResolvedValue([{ ...message, savedByMe: true }]);
+  vi.mocked(setMessageSaved).mockResolvedValue(true);
+  toggleActivityPanel(core, "saved-messages");
+  expect(core.state.notices.savedLoading).toBe(true);
+  await toggleSaved(core, message);
+  answer();
+  await settled();
+  expect([saved(), core.state.notices.savedLoading]).toEqual([["m1"], false]);
+
+  toggleActivityPanel(core, "saved-messages");
+  vi.mocked(listSavedMessages).mockRejectedValueOnce(new Error("refused"));
+  toggleActivityPanel(core, "saved-messages");
+  await settled();
+  expect(core.state.notices).toMatchObject({ savedFailed: true, savedLoading: false });
+  stop();
+});

@@ -1,0 +1,50 @@
+import { listSavedMessages, setMessageSaved } from "../../api/messages";
+import type { Message } from "../../contracts/messages";
+import { blurMessageActionBar } from "../../conversation/message-actions/message-actions";
+import type { Core, WorkspaceState } from "../../core/core";
+import { changeMessageEverywhere } from "../../core/messages/receive";
+import { closeMessageMenus } from "../../core/navigation/navigate";
+import { watch } from "../../core/watch";
+
+/** Keeps a message for later, or no longer. */
+export async function toggleSaved(core: Core, message: Message): Promise<void> {
+  closeMessageMenus(core);
+  blurMessageActionBar();
+  const { id, channelId } = message;
+  const isDone = await core.attempt("나중에 보기 상태를 변경하지 못했습니다.", async () => {
+    const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);
+    changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe }));
+    core.patch("notices", ({ saved }) => {
+      const others = saved.filter((other) => other.id !== id);
+      return { saved: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
+    });
+  });
+  // A list that is on its way may be older than this change.
+  if (isDone && core.state.notices.savedLoading) await loadSavedMessages(core);
+}
+
+async function loadSavedMessages(core: Core): Promise<void> {
+  const guard = core.guards.latest("saved messages");
+  core.patch("notices", { savedLoading: true, savedFailed: false });
+  try {
+    const saved = await listSavedMessages();
+    guard.apply(() => core.patch("notices", { saved }));
+  } catch {
+    guard.apply(() => core.patch("notices", { savedFailed: true }));
+  }
+  guard.apply(() => core.patch("notices", { savedLoading: false }));
+}
+
+/** Loads the saved messages whenever their panel opens. */
+export function startSavedMessages(core: Core): () => void {
+  const isShown = ({ view }: WorkspaceState) => view.activityPanel === "saved-messages";
+  const follow = (isOpen: boolean) => {
+    if (isOpen) void loadSavedMessages(core);
+    else {
+      core.guards.bump("saved messages");
+      core.patch("notices", { savedLoading: false });
+    }
+  };
+  follow(isShown(core.state));
+  return watch(core, isShown, follow);
+}

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { reopenDirectMessage } from "../../api/conversations";
+import type { Core } from "../../core/core";
+import { openThread } from "../../core/navigation/navigate";
+import { aChannel, aDirectMessage, aMessage, createTestCore } from "../../core/test-core";
+import { openSearchResult, startSearch } from "./open-results";
+
+vi.mock("../../api/conversations");
+
+let core: Core;
+
+const inHidden = {
+  type: "message",
+  conversation: { id: "hidden", displayName: "이하은", kind: "direct" },
+  message: aMessage(7, { channelId: "hidden" }),
+} as const;
+
+beforeEach(() => {
+  core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
+});
+afterEach(() => {
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("a message of a hidden conversation opens there, once the conversation is back", async () => {
+  vi.mocked(reopenDirectMessage).mockResolvedValue(aDirectMessage("hidden"));
+  await openSearchResult(core, inHidden);
+  expect(location.pathname).toBe("/dm/hidden");
+  expect(core.state.view).toMatchObject({
+    selectedDirectMessageId: "hidden",
+    searchTarget: { message: { id: inHidden.message.id } },
+    highlightId: inHidden.message.id,
+  });
+  expect(core.state.team.bootstrap.directMessages).toHaveLength(1);
+});
+
+test("a conversation that cannot be brought back leaves everything as it is", async () => {
+  vi.mocked(reopenDirectMessage).mockRejectedValue(new Error("offline"));
+  const { view } = core.state;
+  await openSearchResult(core, inHidden);
+  expect([core.state.view, core.state.notices.error]).toEqual([
+    view,
+    "다이렉트 메시지를 다시 열지 못했습니다.",
+  ]);
+});
+
+test("on a phone the results make way for what was chosen", async () => {
+  vi.stubGlobal("matchMedia", () => ({ matches: true }));
+  core.search.setOpen(true);
+  core.patch("view", { highlightId: "m1" });
+  const { id, name, displayName, visibility } = aChannel("random");
+  await openSearchResult(core, { type: "channel", channel: { id, name, displayName, visibility } });
+  expect([location.pathname, core.search.open, core.state.view.highlightId]).toEqual([
+    "/channels/random",
+    false,
+    undefined,
+  ]);
+});
+
+test("the results take the place of a thread", () => {
+  const stop = startSearch(core);
+  openThread(core, aMessage(1));
+  core.search.setOpen(true);
+  expect([core.state.view.threadRootId, core.search.open]).toEqual([undefined, true]);
+  stop();
+});

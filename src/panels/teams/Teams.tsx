@@ -1,0 +1,36 @@
+import "./Teams.css";
+import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { translate } from "../../language/translate";
+import { Spinner } from "../../ui/Spinner";
+import { TeamRail } from "./TeamRail";
+
+/** The way to the person's other teams. */
+export function Teams() {
+  const { switchToTeam, saveTeamOrder } = useActions();
+  const language = useWorkspaceLanguage();
+  const teams = useSlice(({ team }) => team.teams);
+  const switchingTeamId = useSlice(({ team }) => team.switchingTeamId);
+  const reordering = useSlice(({ team }) => team.reorderingTeams);
+  const mobileOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
+  const next = teams.find(({ organization }) => organization.id === switchingTeamId);
+  return (
+    <>
+      <TeamRail
+        teams={teams}
+        switchingTeamId={switchingTeamId ?? null}
+        reordering={reordering}
+        language={language}
+        mobileOpen={mobileOpen}
+        onSelect={switchToTeam}
+        onReorder={saveTeamOrder}
+      />
+      {switchingTeamId !== undefined && (
+        <p className="workspace-team-transition" role="status">
+          <Spinner className="team-rail-spinner" />
+          <strong>{next?.organization.name ?? translate(language, "팀")}</strong>
+          {translate(language, "팀을 여는 중…")}
+        </p>
+      )}
+    </>
+  );
+}

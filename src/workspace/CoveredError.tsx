@@ -1,0 +1,27 @@
+import "./CoveredError.css";
+import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useComposerCovered } from "../core/navigation/useCovered";
+import { translate } from "../language/translate";
+import { IconButton } from "../ui/IconButton";
+import { Notice } from "../ui/Notice";
+
+/** Says what went wrong while the composer, which says so otherwise, is out of sight. */
+export function CoveredError() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const error = useSlice(({ notices }) => notices.error);
+  const isCovered = useComposerCovered();
+  if (error === undefined || !isCovered) return null;
+  return (
+    <div className="covered-error">
+      <Notice
+        kind="danger"
+        action={
+          <IconButton icon="close" label={translate(language, "닫기")} onClick={() => core.clearError()} />
+        }
+      >
+        {error}
+      </Notice>
+    </div>
+  );
+}

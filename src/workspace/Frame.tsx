@@ -1,0 +1,80 @@
+import "./Frame.css";
+import type { CSSProperties, ReactNode } from "react";
+import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useSidePanel } from "../core/navigation/useSidePanel";
+import { translate } from "../language/translate";
+import { getDesktopBridge, isDesktopShellBridge } from "../lib/desktop";
+import { SidebarResizer } from "../ui/SidebarResizer";
+import { usePersistedPanelWidth } from "../ui/usePersistedPanelWidth";
+import { getBannerHeight } from "./banners";
+import { isConsoleShown } from "./ConsoleView";
+import { RightPanelResizer } from "./side-panel/RightPanelResizer";
+import { useRightPanelWidth } from "./side-panel/useRightPanelWidth";
+
+interface FrameProps {
+  /** What leads through teams and conversations, the sidebar last. */
+  navigation: ReactNode;
+  /** The panel beside the conversation. */
+  panel: ReactNode;
+  /** What fills the middle. */
+  children: ReactNode;
+}
+
+/** The places of everything on screen. Its contents come ready-made, so that dragging an edge draws none of them. */
+export function Frame({ navigation, panel, children }: FrameProps) {
+  const { userId } = useCore();
+  const language = useWorkspaceLanguage();
+  // Behind the console everything stays as it is: composers hold files that no draft keeps.
+  const isCovered = useSlice(isConsoleShown);
+  const panelKind = useSidePanel();
+  const hasPanel = panelKind !== undefined;
+  const [sidebarWidth, setSidebarWidth] = usePersistedPanelWidth(
+    `pellora-channel-sidebar-width:${userId}`,
+    innerWidth <= 900 ? 208 : 240,
+  );
+  const [panelWidth, setPanelWidth] = useRightPanelWidth(userId);
+  const bannerHeight = useSlice(getBannerHeight);
+  const widths: CSSProperties & Record<`--${string}`, string> = {
+    "--channel-sidebar-width": `${sidebarWidth}px`,
+    "--right-panel-width": `${panelWidth}px`,
+    "--app-banner-height": `${bannerHeight}px`,
+  };
+  const classes = [
+    "workspace",
+    isDesktopShellBridge(getDesktopBridge()) && "desktop-client",
+    hasPanel && "info-open",
+    hasPanel && panelKind !== "info" && "thread-open",
+  ];
+  return (
+    <main className={classes.filter(Boolean).join(" ")} style={widths} hidden={isCovered}>
+      {navigation}
+      <SidebarResizer
+        sidebarId="channel-sidebar"
+        label={translate(language, "채널 패널 너비 조절")}
+        className="channel-sidebar-resizer"
+        defaultWidth={240}
+        onResize={setSidebarWidth}
+      />
+      <SidebarBackdrop />
+      {children}
+      {hasPanel && <RightPanelResizer width={panelWidth} onResize={setPanelWidth} />}
+      {panel}
+    </main>
+  );
+}
+
+/** On phones the list of conversations lies over the open one, which a press brings back. */
+function SidebarBackdrop() {
+  const core = useCore();
+  const language = useWorkspaceLanguage();
+  const isOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
+  if (!isOpen) return null;
+  return (
+    <button
+      type="button"
+      className="mobile-sidebar-backdrop"
+      aria-label={translate(language, "채널 목록 닫기")}
+      onClick={() => core.patch("overlays", { mobileSidebar: false })}
+    />
+  );
+}

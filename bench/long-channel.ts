@@ -2,7 +2,7 @@ import type { LocalServer } from "../local-server/server";
 import { newSeat } from "../local-server/state/company";
 import { addChannel } from "../local-server/state/conversations";
 import { addMessage, toMessage } from "../local-server/state/messages";
-import type { MessagePage } from "../src/contracts/reading";
+import type { MessagePage } from "../src/contracts/messages";
 
 export const viewer = "김서연";
 export const longChannel = { id: "long", name: "long", displayName: "모든 이야기" };

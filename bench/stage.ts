@@ -2,7 +2,7 @@ import { type Browser, chromium, type Page } from "playwright-core";
 import { findChromium } from "../e2e/support/chromium";
 import { signedIn } from "../e2e/support/signed-in";
 import { createLocalServer, type LocalServer } from "../local-server/server";
-import type { MessagePage } from "../src/contracts/reading";
+import type { MessagePage } from "../src/contracts/messages";
 import { addLongChannel, longChannel, viewer } from "./long-channel";
 import { rest } from "./work";
 

@@ -1,12 +1,25 @@
 import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import * as activities from "../src/api/activities";
+import * as account from "../src/api/account";
+import * as announcements from "../src/api/announcements";
+import * as bootstrap from "../src/api/bootstrap";
 import * as conversations from "../src/api/conversations";
 import * as documents from "../src/api/documents";
+import * as downloads from "../src/api/downloads";
+import * as drawingQuiz from "../src/api/drawing-quiz";
+import * as mentions from "../src/api/mentions";
 import * as messages from "../src/api/messages";
+import * as notifications from "../src/api/notifications";
+import * as onboarding from "../src/api/onboarding";
+import * as polls from "../src/api/polls";
+import * as presence from "../src/api/presence";
+import * as reactions from "../src/api/reactions";
+import * as reading from "../src/api/reading";
 import { get } from "../src/api/request";
+import * as resources from "../src/api/resources";
 import * as session from "../src/api/session";
+import * as site from "../src/api/site";
 import * as slashCommands from "../src/api/slash-commands";
 import * as teams from "../src/api/teams";
 import { OrganizationDirectory } from "../src/contracts/directory";
@@ -39,7 +52,7 @@ async function listen(cookie: string): Promise<{ events: RealtimeEvent[]; socket
 }
 
 async function readGeneral() {
-  const { channels } = await session.getBootstrap();
+  const { channels } = await bootstrap.getBootstrap();
   return channels.find(({ id }) => id === "general");
 }
 
@@ -58,26 +71,26 @@ afterEach(async () => {
 
 test.for(["김서연", "박민준", "손이안"])("answers all that the client of %s asks", async (name) => {
   become(name);
-  const { channels, directMessages, user } = await session.getBootstrap();
+  const { channels, directMessages, user } = await bootstrap.getBootstrap();
   await Promise.all([
-    session.getMeta(),
-    session.getMe(),
+    site.getMeta(),
+    account.getMe(),
     session.listSessions(),
-    session.getDesktopDownloads(),
-    session.getActiveAnnouncements(),
-    session.getPresence([user.id]),
-    session.getUserProfile("bot-deploybot"),
+    downloads.getDesktopDownloads(),
+    announcements.getActiveAnnouncements(),
+    presence.getPresence([user.id]),
+    account.getUserProfile("bot-deploybot"),
     teams.listTeams(),
     teams.listTeamMembers(),
     teams.listReceivedTeamInvitations(),
     teams.getTeamInvitationSettings(),
-    teams.getOnboardingSettings(),
+    onboarding.getOnboardingSettings(),
     conversations.listManagedChannels(),
     conversations.listBrowsableChannels(""),
     conversations.listDirectMessageCandidates(),
-    messages.listNotifications(),
+    notifications.listNotifications(),
     messages.listSavedMessages(),
-    messages.listCustomEmojis(),
+    reactions.listCustomEmojis(),
     documents.getCollaboraSettings(),
     get(OrganizationDirectory, "/api/v1/organization-directory"),
   ]);
@@ -86,17 +99,17 @@ test.for(["김서연", "박민준", "손이안"])("answers all that the client o
     const page = await messages.listChannelMessages(id);
     await Promise.all([
       messages.getThread(id, page[0]?.id ?? ""),
-      messages.getConversationReadReceipts(id),
-      messages.listMentionCandidates(id, ""),
-      activities.listPolls(id),
-      activities.getDrawingQuiz(id),
+      reading.getConversationReadReceipts(id),
+      mentions.listMentionCandidates(id, ""),
+      polls.listPolls(id),
+      drawingQuiz.getDrawingQuiz(id),
       slashCommands.listSlashCommandSuggestions(id, ""),
       slashCommands.listSlashCommandResponses(id),
-      conversations.listChannelPins(id),
-      conversations.listChannelAnnouncements(id),
-      conversations.listChannelFiles(id),
-      conversations.listChannelLinks(id),
-      conversations.getChannelResourceCounts(id),
+      resources.listChannelPins(id),
+      resources.listChannelAnnouncements(id),
+      resources.listChannelFiles(id),
+      resources.listChannelLinks(id),
+      resources.getChannelResourceCounts(id),
     ]);
   }
   expect(server.faults).toEqual([]);
@@ -166,7 +179,7 @@ test("has a colleague read, type and answer when somebody writes to them", async
   await server.close();
   server = await createLocalServer({ isLively: true });
   const { events } = await listen(become("김서연"));
-  const { directMessages } = await session.getBootstrap();
+  const { directMessages } = await bootstrap.getBootstrap();
   const direct = directMessages.find(({ displayName }) => displayName === "이하은");
   await messages.sendDirectMessage(direct?.id ?? "", { clientMessageId: randomUUID(), text: "시간 되세요?" });
   const heard = () =>

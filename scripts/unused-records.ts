@@ -9,7 +9,7 @@ export function dropUnusedRecords(): Plugin {
     name: "drop-unused-records",
     apply: "build",
     transform: {
-      filter: { id: /\/src\/contracts\/[^/]+\.ts$/ },
+      filter: { id: /\/src\/contracts\/.+\.ts$/ },
       handler(code) {
         const declarations = this.parse(code).body.flatMap((statement) => {
           const declared = statement.type === "ExportNamedDeclaration" ? statement.declaration : statement;

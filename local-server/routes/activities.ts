@@ -1,11 +1,5 @@
-import {
-  DrawingQuizState,
-  Poll,
-  PollCreated,
-  PollCreateRequest,
-  PollList,
-  PollVoteRequest,
-} from "../../src/contracts/activities";
+import { DrawingQuizState } from "../../src/contracts/drawing-quiz";
+import { Poll, PollCreated, PollCreateRequest, PollList, PollVoteRequest } from "../../src/contracts/polls";
 import { forbidden, found } from "../errors";
 import { type Call, type Route, route } from "../http/route";
 import { conversationFor } from "../state/conversations";

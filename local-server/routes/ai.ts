@@ -1,4 +1,4 @@
-import { aiFeatureKeys, LocalAiSettings } from "../../src/contracts/ai-settings";
+import { aiFeatureKeys, LocalAiSettings } from "../../src/contracts/ai/settings";
 import { type Route, route } from "../http/route";
 
 export const aiRoutes: Route[] = [

@@ -9,23 +9,25 @@ import {
   ChannelMemberCandidatePage,
   ChannelMemberList,
   CreateDirectConversationRequest,
-  CreateSidebarCategoryRequest,
   CreateTeamChannelRequest,
   DirectCandidateList,
   DirectConversation,
   DirectConversationList,
   ManagedChannelList,
-  SidebarCategory,
-  SidebarLayout,
-  UpdateChannelCategoryRequest,
   UpdateChannelMemberRoleRequest,
   UpdateChannelRequest,
   UpdateChannelSettingsRequest,
   UpdateDirectMessageSettingsRequest,
+} from "../../src/contracts/conversations";
+import {
+  CreateSidebarCategoryRequest,
+  SidebarCategory,
+  SidebarLayout,
+  UpdateChannelCategoryRequest,
   UpdateSidebarCategoryOrderRequest,
   UpdateSidebarChannelOrderRequest,
   UpdateSidebarDirectMessageOrderRequest,
-} from "../../src/contracts/conversations";
+} from "../../src/contracts/sidebar";
 import { forbidden, found, Refusal } from "../errors";
 import { type Call, type Route, route } from "../http/route";
 import { type ChannelState, newSeat } from "../state/company";

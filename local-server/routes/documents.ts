@@ -1,3 +1,4 @@
+import { AttachmentAiSummaryResult } from "../../src/contracts/attachments";
 import {
   AttachmentVersion,
   AttachmentVersionList,
@@ -6,8 +7,7 @@ import {
   CollaboraSession,
   CollaboraSessionRequest,
   CollaboraSettings,
-} from "../../src/contracts/file-policy";
-import { AttachmentAiSummaryResult } from "../../src/contracts/messages";
+} from "../../src/contracts/documents";
 import { forbidden, found } from "../errors";
 import { type Route, route } from "../http/route";
 import { addVersion, documentExtensions, documentOf, openDocument } from "../state/documents";

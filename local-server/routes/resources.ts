@@ -1,13 +1,13 @@
 import * as z from "zod";
+import { Attachment } from "../../src/contracts/attachments";
 import {
-  Attachment,
   ChannelAnnouncementList,
   ChannelFilePage,
   ChannelLinkPage,
   ChannelResourceCounts,
   PinnedMessage,
   PinnedMessageList,
-} from "../../src/contracts/messages";
+} from "../../src/contracts/resources";
 import { forbidden, found, Refusal } from "../errors";
 import { type Call, type Route, route } from "../http/route";
 import type { Conversation, Mark, StoredFile } from "../state/company";

@@ -7,7 +7,7 @@ import {
   type SearchConversation,
   SearchResultPage,
   WorkspaceSearchQuery,
-} from "../../src/contracts/reading";
+} from "../../src/contracts/search";
 import { Refusal } from "../errors";
 import { type Call, type Route, route } from "../http/route";
 import type { Conversation, StoredMessage } from "../state/company";

@@ -1,34 +1,29 @@
 import { randomBytes } from "node:crypto";
 import { deleteCookie, setCookie } from "hono/cookie";
 import * as z from "zod";
+import { AvatarUpload, Me, ProfileUpdate, UserProfile } from "../../src/contracts/account";
+import { AnnouncementBoard, AnnouncementRevisionRequest } from "../../src/contracts/announcements";
+import { Bootstrap } from "../../src/contracts/bootstrap";
+import { DesktopArtifact, DesktopDownloads } from "../../src/contracts/downloads";
+import { IdString } from "../../src/contracts/fields";
+import { PresenceMap, PresenceQuery } from "../../src/contracts/presence";
 import {
-  AvatarUpload,
-  Bootstrap,
-  Me,
-  PresenceMap,
-  PresenceQuery,
-  ProfileUpdate,
   RealtimeReclaim,
   RealtimeReclaimRequest,
   RevokedSessions,
   SessionList,
   SessionState,
-  UserProfile,
-} from "../../src/contracts/account";
-import { IdString } from "../../src/contracts/fields";
+} from "../../src/contracts/session";
 import {
-  AnnouncementBoard,
-  AnnouncementRevisionRequest,
   LocalAccountCreate,
   LocalPasswordReset,
   LocalSessionCreate,
-  Meta,
   PasswordResetTokenCheck,
   RegistrationRequest,
   RegistrationTokenCheck,
   TokenCheckRequest,
-} from "../../src/contracts/site";
-import { DesktopArtifact, DesktopDownloads } from "../../src/contracts/site-operations";
+} from "../../src/contracts/sign-in";
+import { Meta } from "../../src/contracts/site";
 import { found, Refusal } from "../errors";
 import { type Call, type OpenCall, openRoute, type Route, route } from "../http/route";
 import { toBootstrap } from "../state/bootstrap";

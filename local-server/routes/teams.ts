@@ -1,7 +1,14 @@
 import { randomUUID } from "node:crypto";
-import { Bootstrap } from "../../src/contracts/account";
+import { Bootstrap } from "../../src/contracts/bootstrap";
 import {
   AddOnboardingPublisherRequest,
+  OnboardingSettings,
+  type PublisherCandidate,
+  PublisherCandidateList,
+  UpdateOnboardingSettingsRequest,
+} from "../../src/contracts/onboarding";
+import { TeamMember } from "../../src/contracts/people";
+import {
   CandidateSearchQuery,
   CreateTeamInvitationBatchRequest,
   CreateTeamInvitationRequest,
@@ -9,20 +16,15 @@ import {
   InvitationCandidateList,
   InvitationSettings,
   type InvitedRole,
-  OnboardingSettings,
-  type PublisherCandidate,
-  PublisherCandidateList,
   TeamInvitation,
   TeamInvitationList,
   TeamList,
-  TeamMember,
   TeamMemberList,
   TeamMembership,
   TeamOrderRequest,
-  UpdateOnboardingSettingsRequest,
   UpdateTeamInvitationSettingsRequest,
   UpdateTeamMemberRoleRequest,
-} from "../../src/contracts/people";
+} from "../../src/contracts/teams";
 import { forbidden, found, Refusal } from "../errors";
 import { type Call, type Route, route } from "../http/route";
 import { toBootstrap } from "../state/bootstrap";

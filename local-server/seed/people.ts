@@ -1,4 +1,4 @@
-import type { PresenceStatus } from "../../src/contracts/account";
+import type { PresenceStatus } from "../../src/contracts/presence";
 import { Chance } from "./chance";
 
 interface SeededPerson {

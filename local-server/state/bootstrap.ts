@@ -1,5 +1,5 @@
-import type { Bootstrap } from "../../src/contracts/account";
-import type { TeamAndUserSettings } from "../../src/contracts/people";
+import type { Bootstrap } from "../../src/contracts/bootstrap";
+import type { TeamAndUserSettings } from "../../src/contracts/policies";
 import type { Company, TeamUser } from "./company";
 import { toChannel, toDirect } from "./conversations";
 import { isTeamAdmin, toUser } from "./people";

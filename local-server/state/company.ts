@@ -1,33 +1,27 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod";
-import type { Preferences, PresenceStatus, Profile } from "../../src/contracts/account";
-import type { PollCreateRequest } from "../../src/contracts/activities";
+import type { Preferences, Profile } from "../../src/contracts/account";
+import type { Attachment } from "../../src/contracts/attachments";
 import type {
   AuthorKind,
   ChannelRole,
   ChannelVisibility,
   NotificationLevel,
   PostingPolicy,
-  SidebarCategory,
 } from "../../src/contracts/conversations";
 import type { DirectoryPerson, DirectoryUnit } from "../../src/contracts/directory";
-import type {
-  AttachmentVersion,
-  CollaboraEditScope,
-  CollaboraSession,
-} from "../../src/contracts/file-policy";
+import type { AttachmentVersion, CollaboraEditScope, CollaboraSession } from "../../src/contracts/documents";
 import type { UserGroup } from "../../src/contracts/mentions";
-import type { Attachment, CustomEmojiRef, Message, MessageReminder } from "../../src/contracts/messages";
+import type { Message, MessageReminder } from "../../src/contracts/messages";
 import type { MessageNotification } from "../../src/contracts/notifications";
-import type {
-  InvitationPolicy,
-  TeamInvitation,
-  TeamKind,
-  UserStatus,
-  WorkspaceRole,
-} from "../../src/contracts/people";
+import type { TeamKind, UserStatus, WorkspaceRole } from "../../src/contracts/people";
+import type { PollCreateRequest } from "../../src/contracts/polls";
+import type { PresenceStatus } from "../../src/contracts/presence";
+import type { CustomEmojiRef } from "../../src/contracts/reactions";
 import { RealtimeEvent } from "../../src/contracts/realtime";
+import type { SidebarCategory } from "../../src/contracts/sidebar";
 import type { SlashCommandResponse } from "../../src/contracts/slash-commands";
+import type { InvitationPolicy, TeamInvitation } from "../../src/contracts/teams";
 import { ContractFault, found, Refusal } from "../errors";
 import { newSite, type StoredImage } from "./site";
 

@@ -1,5 +1,5 @@
 import { randomBytes, randomUUID } from "node:crypto";
-import type { AttachmentVersion, CollaboraSession } from "../../src/contracts/file-policy";
+import type { AttachmentVersion, CollaboraSession } from "../../src/contracts/documents";
 import type { Company, EditedDocument, StoredFile, TeamUser } from "./company";
 import { nameOf } from "./people";
 

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { Attachment, AttachmentAiSummary } from "../../src/contracts/messages";
+import type { Attachment, AttachmentAiSummary } from "../../src/contracts/attachments";
 import type { Company, Conversation, StoredFile } from "./company";
 import { announceUpdate, messageIn } from "./messages";
 

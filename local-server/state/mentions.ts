@@ -1,11 +1,13 @@
 import {
-  type ChannelMention,
   detectChannelMentionScope,
   extractChannelMentionNames,
   extractMentionNames,
-  type MentionCandidate,
-  type MentionValidation,
-  type UserMentionCandidate,
+} from "../../src/contracts/mention-names";
+import type {
+  ChannelMention,
+  MentionCandidate,
+  MentionValidation,
+  UserMentionCandidate,
 } from "../../src/contracts/mentions";
 import type { Company, Conversation, Group, TeamUser } from "./company";
 import { managesChannel } from "./conversations";

@@ -1,13 +1,14 @@
 import { randomUUID } from "node:crypto";
 import type { UserMention } from "../../src/contracts/mentions";
 import type {
+  EditMessageRequest,
   Message,
   MessageAuthor,
-  Reaction,
+  MessagePageQuery,
   SendMessageRequest,
   SystemEventKind,
 } from "../../src/contracts/messages";
-import type { EditMessageRequest, MessagePageQuery } from "../../src/contracts/reading";
+import type { Reaction } from "../../src/contracts/reactions";
 import { found, Refusal } from "../errors";
 import { messagePolicy } from "./bootstrap";
 import type { Company, Conversation, StoredMessage, TeamUser } from "./company";

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { Poll, PollCreateRequest } from "../../src/contracts/activities";
+import type { Poll, PollCreateRequest } from "../../src/contracts/polls";
 import { Refusal } from "../errors";
 import type { Company, Conversation, StoredPoll, TeamUser } from "./company";
 import { accountsOf, managesChannel } from "./conversations";

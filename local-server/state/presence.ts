@@ -1,4 +1,4 @@
-import type { PresenceStatus } from "../../src/contracts/account";
+import type { PresenceStatus } from "../../src/contracts/presence";
 import type { Company } from "./company";
 
 export function presenceOf(company: Company, accountId: string): PresenceStatus {

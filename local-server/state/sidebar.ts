@@ -1,4 +1,4 @@
-import type { SidebarLayout } from "../../src/contracts/conversations";
+import type { SidebarLayout } from "../../src/contracts/sidebar";
 import type { ChannelState, Company, DirectState, TeamUser } from "./company";
 import { conversationsOf } from "./conversations";
 

@@ -1,10 +1,5 @@
-import type {
-  Announcement,
-  AnnouncementBanner,
-  AnnouncementBoard,
-  Branding,
-  Meta,
-} from "../../src/contracts/site";
+import type { Announcement, AnnouncementBanner, AnnouncementBoard } from "../../src/contracts/announcements";
+import type { Branding, Meta } from "../../src/contracts/site";
 
 export interface StoredImage {
   contentType: string;

@@ -1,6 +1,6 @@
 import { Suspense } from "react";
 import { useShallow } from "zustand/react/shallow";
-import type { AiFeatureKey } from "../contracts/ai-settings";
+import type { AiFeatureKey } from "../contracts/ai/settings";
 import { useCore, usePreferences, useSlice, useWorkspaceLanguage } from "../core/context";
 import { getOpenConversation } from "../core/navigation/view";
 import { neighbours } from "../core/neighbours";

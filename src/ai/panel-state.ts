@@ -1,4 +1,4 @@
-import type { AssistantScope } from "../contracts/ai-answers";
+import type { AssistantScope } from "../contracts/ai/assistant";
 import type { WorkspaceState } from "../core/core";
 import { getOpenConversation } from "../core/navigation/view";
 import { neighbours } from "../core/neighbours";

@@ -9,21 +9,10 @@ import {
   type CreateTeamChannelRequest,
   DirectCandidateList,
   DirectConversation,
-  DirectConversationList,
   ManagedChannelList,
-  SidebarCategory,
-  SidebarLayout,
   type UpdateChannelRequest,
   type UpdateChannelSettingsRequest,
 } from "../contracts/conversations";
-import {
-  ChannelAnnouncementList,
-  ChannelFilePage,
-  ChannelLinkPage,
-  ChannelResourceCounts,
-  PinnedMessage,
-  PinnedMessageList,
-} from "../contracts/messages";
 import { del, get, patch, post, put, send, url } from "./request";
 
 // Channels
@@ -59,10 +48,6 @@ export const setChannelArchived = (channelId: string, archived: boolean) =>
 export const updateChannelSettings = (channelId: string, setting: UpdateChannelSettingsRequest) =>
   patch(Channel, url`/api/v1/channels/${channelId}/settings`, setting);
 
-/** Moves the channel into a category of the person's sidebar, or with null out of every one. */
-export const updateChannelCategory = (channelId: string, categoryId: string | null) =>
-  send("PUT", url`/api/v1/channels/${channelId}/category`, { categoryId });
-
 // Channel members
 
 export const listChannelMembers = async (channelId: string) =>
@@ -89,42 +74,6 @@ export const updateChannelMemberRole = (channelId: string, userId: string, role:
 export const removeChannelMember = (channelId: string, userId: string) =>
   del(ChannelManagement, url`/api/v1/channels/${channelId}/members/${userId}`);
 
-// What a channel holds
-
-export const listChannelPins = async (channelId: string, signal?: AbortSignal) =>
-  (await get(PinnedMessageList, url`/api/v1/channels/${channelId}/pins`, { signal })).messages;
-
-/** Pins a message and answers with the pin, or removes the pin and answers with null. */
-export async function setChannelPin(channelId: string, messageId: string, pinned: boolean) {
-  const path = url`/api/v1/channels/${channelId}/pins/${messageId}`;
-  if (pinned) return put(PinnedMessage, path);
-  await send("DELETE", path);
-  return null;
-}
-
-export const listChannelAnnouncements = async (channelId: string, signal?: AbortSignal) => {
-  const path = url`/api/v1/channels/${channelId}/announcement`;
-  return (await get(ChannelAnnouncementList, path, { signal })).announcements;
-};
-
-/** Makes a message a notice of the channel, or no longer one, and answers with all notices. */
-export const setChannelAnnouncement = async (channelId: string, messageId: string, announced: boolean) => {
-  const path = url`/api/v1/channels/${channelId}/announcement/${messageId}`;
-  return (await (announced ? put : del)(ChannelAnnouncementList, path)).announcements;
-};
-
-export const listChannelFiles = (
-  channelId: string,
-  cursor?: string | null,
-  kind: "all" | "file" | "media" = "all",
-) => get(ChannelFilePage, url`/api/v1/channels/${channelId}/files`, { query: { kind, cursor } });
-
-export const listChannelLinks = (channelId: string, cursor?: string | null) =>
-  get(ChannelLinkPage, url`/api/v1/channels/${channelId}/links`, { query: { cursor } });
-
-export const getChannelResourceCounts = (channelId: string) =>
-  get(ChannelResourceCounts, url`/api/v1/channels/${channelId}/resource-counts`);
-
 // Direct conversations
 
 export const listDirectMessageCandidates = async () =>
@@ -141,23 +90,3 @@ export const hideDirectMessage = (conversationId: string) =>
 
 export const reopenDirectMessage = (conversationId: string) =>
   put(DirectConversation, url`/api/v1/direct-messages/${conversationId}/visibility`);
-
-// The person's sidebar
-
-export const createSidebarCategory = (name: string) =>
-  post(SidebarCategory, "/api/v1/sidebar/categories", { name });
-
-export const deleteSidebarCategory = (categoryId: string) =>
-  send("DELETE", url`/api/v1/sidebar/categories/${categoryId}`);
-
-export const updateSidebarCategoryOrder = async (categoryIds: readonly string[]) =>
-  (await put(SidebarLayout, "/api/v1/sidebar/categories/order", { categoryIds })).categories;
-
-/** Saves the order of one category's channels, or with null of those in no category. */
-export const updateSidebarChannelOrder = (categoryId: string | null, channelIds: readonly string[]) =>
-  send("PUT", "/api/v1/sidebar/channels/order", { categoryId, channelIds });
-
-export const updateSidebarDirectMessageOrder = async (conversationIds: readonly string[]) => {
-  const path = "/api/v1/sidebar/direct-messages/order";
-  return (await put(DirectConversationList, path, { conversationIds })).directMessages;
-};

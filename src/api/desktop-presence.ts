@@ -5,3 +5,6 @@ export function hasDesktopPresenceBridge(bridge: unknown): boolean {
     (name) => typeof Reflect.get(bridge, name) === "function",
   );
 }
+
+export const shellReportsPresence = () =>
+  "pelloraDesktop" in globalThis && hasDesktopPresenceBridge(globalThis.pelloraDesktop);

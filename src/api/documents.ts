@@ -6,19 +6,8 @@ import {
   CollaboraSession,
   type CollaboraSessionPermission,
   CollaboraSettings,
-} from "../contracts/file-policy";
-import { AttachmentAiSummaryResult } from "../contracts/messages";
+} from "../contracts/documents";
 import { get, post, put, url } from "./request";
-
-// The AI summary of a file
-
-export const retryAttachmentAiSummary = async (attachmentId: string) =>
-  (await post(AttachmentAiSummaryResult, url`/api/v1/attachments/${attachmentId}/ai-summary/retry`)).summary;
-
-export const cancelAttachmentAiSummary = async (attachmentId: string) =>
-  (await post(AttachmentAiSummaryResult, url`/api/v1/attachments/${attachmentId}/ai-summary/cancel`)).summary;
-
-// Editing on the document server
 
 export const getCollaboraSettings = () =>
   get(CollaboraSettings, "/api/v1/collabora/settings", { cache: "no-store" });

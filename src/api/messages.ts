@@ -1,31 +1,17 @@
 import * as z from "zod";
-import { MentionCandidateList, MentionValidation } from "../contracts/mentions";
 import {
-  Attachment,
-  CustomEmoji,
-  CustomEmojiList,
+  type EditMessageRequest,
   Message,
   MessageList,
+  MessagePage,
+  type MessagePageQuery,
   MessageReminder,
-  ReactionResult,
-  ReactionUserList,
   SavedState,
   type SendMessageRequest,
   Thread,
 } from "../contracts/messages";
-import { type ConversationType, Notification, NotificationList } from "../contracts/notifications";
-import {
-  type EditMessageRequest,
-  FileSearchResultList,
-  MessagePage,
-  type MessagePageQuery,
-  MessageReadReceipt,
-  ReadReceiptList,
-  SearchResultPage,
-  UnreadMarkResult,
-  type WorkspaceSearchQuery,
-} from "../contracts/reading";
-import { del, get, patch, post, postBytes, postFile, put, type RequestExtras, send, url } from "./request";
+import type { ConversationType } from "../contracts/notifications";
+import { del, get, patch, post, put, type RequestExtras, send, url } from "./request";
 
 // Pages of a conversation's messages
 
@@ -41,7 +27,7 @@ async function loadMessagePage(path: string, query?: RequestExtras["query"]): Pr
   return MessagePage.parse(page).messages;
 }
 
-const conversationUrl = (conversationId: string, type: ConversationType) =>
+export const conversationUrl = (conversationId: string, type: ConversationType) =>
   type === "direct"
     ? url`/api/v1/direct-messages/${conversationId}`
     : url`/api/v1/channels/${conversationId}`;
@@ -97,40 +83,13 @@ export const updateChannelMessage = (
 export const deleteChannelMessage = (conversationId: string, messageId: string) =>
   del(Message.nullable(), url`/api/v1/channels/${conversationId}/messages/${messageId}`);
 
-/** Uploads a file for a message that is still to be sent. */
-export const uploadAttachment = (
-  conversationId: string,
-  type: ConversationType,
-  file: File,
-  signal?: AbortSignal,
-) => postFile(Attachment, `${conversationUrl(conversationId, type)}/attachments`, file, { signal });
-
-/** Drops an uploaded file whose message was not sent. */
-export const deleteAttachment = (attachmentId: string, signal?: AbortSignal) =>
-  send("DELETE", url`/api/v1/attachments/${attachmentId}`, undefined, { signal });
-
 /** Answers with the thread's root and its next replies, from the first one on without a position. */
 export const getThread = (conversationId: string, rootMessageId: string, afterSequence?: number) =>
   get(Thread, url`/api/v1/conversations/${conversationId}/threads/${rootMessageId}`, {
     query: { afterSequence: afterSequence || null },
   });
 
-// Reading, reminders and saved messages
-
-export const markConversationRead = (conversationId: string, sequence: number) =>
-  send("POST", url`/api/v1/conversations/${conversationId}/read`, { sequence });
-
-/** Makes the message and all later ones unread and answers with the new read position. */
-export const markConversationUnread = async (conversationId: string, messageId: string) => {
-  const path = url`/api/v1/conversations/${conversationId}/unread`;
-  return (await post(UnreadMarkResult, path, { messageId })).lastReadSequence;
-};
-
-export const getConversationReadReceipts = (conversationId: string) =>
-  get(ReadReceiptList, url`/api/v1/conversations/${conversationId}/read-receipts`);
-
-export const getMessageReadReceipts = (conversationId: string, messageId: string) =>
-  get(MessageReadReceipt, url`/api/v1/conversations/${conversationId}/messages/${messageId}/read-receipts`);
+// Reminders and saved messages
 
 export const updateMessageReminder = (conversationId: string, messageId: string, remindAt: string) =>
   put(MessageReminder, url`/api/v1/conversations/${conversationId}/messages/${messageId}/reminder`, {
@@ -148,94 +107,3 @@ export const setMessageSaved = async (conversationId: string, messageId: string,
 
 export const listSavedMessages = async (limit = 50) =>
   (await get(MessageList, "/api/v1/messages/saved", { query: { limit } })).messages;
-
-// Reactions and custom emoji
-
-/** Answers with the message's reactions of this emoji, or with null when no one has it left. */
-export const setMessageReaction = async (
-  conversationId: string,
-  messageId: string,
-  emoji: string,
-  active: boolean,
-) => {
-  const path = url`/api/v1/conversations/${conversationId}/messages/${messageId}/reaction`;
-  return (await put(ReactionResult, path, { emoji, active })).reaction;
-};
-
-export const listReactionUsers = (
-  conversationId: string,
-  messageId: string,
-  emoji: string,
-  signal?: AbortSignal,
-) =>
-  get(ReactionUserList, url`/api/v1/conversations/${conversationId}/messages/${messageId}/reaction-users`, {
-    query: { emoji },
-    signal,
-  });
-
-export const listCustomEmojis = async (search = "", limit = 500) => {
-  const query = { limit, q: search.trim() || null };
-  return (await get(CustomEmojiList, "/api/v1/custom-emojis", { query })).emojis;
-};
-
-export const createCustomEmoji = (name: string, image: File) =>
-  postBytes(CustomEmoji, "/api/v1/custom-emojis", image, {
-    headers: { "x-emoji-name": name, "x-file-content-type": image.type },
-  });
-
-export const deleteCustomEmoji = (emojiId: string) => send("DELETE", url`/api/v1/custom-emojis/${emojiId}`);
-
-export const buildCustomEmojiImageUrl = (emojiId: string) => url`/api/v1/custom-emojis/${emojiId}/image`;
-
-// Mentions
-
-export const listMentionCandidates = async (conversationId: string, typed: string, signal?: AbortSignal) => {
-  const path = url`/api/v1/conversations/${conversationId}/mention-candidates`;
-  return (await get(MentionCandidateList, path, { query: { q: typed, limit: 20 }, signal })).candidates;
-};
-
-/** Tells whom a draft would mention, and who of them is not in the conversation. */
-export const validateMentions = (conversationId: string, text: string) =>
-  post(MentionValidation, url`/api/v1/conversations/${conversationId}/mentions/validate`, { text });
-
-// Notifications; those of new mail belong to the whole list, never to the mentions
-
-export const listNotifications = (limit = 50, mentionsOnly = false) =>
-  get(NotificationList, "/api/v1/notifications", {
-    query: mentionsOnly ? { limit, mentionsOnly } : { limit, includeMail: true },
-  });
-
-export const markNotificationRead = (notificationId: string) =>
-  post(Notification, url`/api/v1/notifications/${notificationId}/read`);
-
-export const markAllNotificationsRead = () => send("POST", "/api/v1/notifications/read-all?includeMail=true");
-
-// Search
-
-interface SearchOptions extends Partial<Omit<WorkspaceSearchQuery, "q">> {
-  signal?: AbortSignal;
-}
-
-/** The server takes no empty text for a filter that is not set. */
-function dropEmptyTexts(filters: object): object {
-  return Object.fromEntries(Object.entries(filters).filter(([, value]) => value !== ""));
-}
-
-export const searchWorkspace = (q: string, { signal, ...filters }: SearchOptions = {}) =>
-  post(SearchResultPage, "/api/v1/search", { q, ...dropEmptyTexts(filters) }, { signal });
-
-/** Finds files by their names and by what stands in them. */
-export const searchWorkspaceFiles = (
-  q: string,
-  { signal, ...filters }: Pick<SearchOptions, "conversationId" | "author" | "after" | "signal"> = {},
-) =>
-  post(
-    FileSearchResultList,
-    "/api/v1/search/files",
-    { q, limit: 50, ...dropEmptyTexts(filters) },
-    { signal },
-  );
-
-/** Releases a search that is not continued, even while the page is being left. */
-export const closeSearchCursor = (cursor: string) =>
-  send("POST", "/api/v1/search/cursor/close", { cursor }, { keepalive: true });

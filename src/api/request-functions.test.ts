@@ -1,36 +1,25 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { submitDrawingQuizGuess } from "./activities";
+import { updateMe, uploadMyAvatar } from "./account";
+import { uploadAttachment } from "./attachments";
+import { listBrowsableChannels, setChannelArchived } from "./conversations";
+import { submitDrawingQuizGuess } from "./drawing-quiz";
 import {
-  listBrowsableChannels,
-  listChannelFiles,
-  setChannelAnnouncement,
-  setChannelArchived,
-  setChannelPin,
-  updateChannelCategory,
-} from "./conversations";
-import {
-  createCustomEmoji,
   deleteChannelMessage,
   getThread,
   listChannelMessages,
-  listCustomEmojis,
   listMessagesBefore,
-  listNotifications,
-  searchWorkspace,
   sendDirectMessage,
-  setMessageReaction,
   updateChannelMessage,
-  uploadAttachment,
 } from "./messages";
+import { listNotifications } from "./notifications";
+import { getPresence, sendPresenceHeartbeat } from "./presence";
+import { createCustomEmoji, listCustomEmojis, setMessageReaction } from "./reactions";
 import { HttpError } from "./request";
-import {
-  buildFaviconUrl,
-  checkCurrentSession,
-  getPresence,
-  sendPresenceHeartbeat,
-  updateMe,
-  uploadMyAvatar,
-} from "./session";
+import { listChannelFiles, setChannelAnnouncement, setChannelPin } from "./resources";
+import { searchWorkspace } from "./search";
+import { checkCurrentSession } from "./session";
+import { updateChannelCategory } from "./sidebar";
+import { buildFaviconUrl } from "./site";
 import { executeConversationSlashCommand, listSlashCommandSuggestions } from "./slash-commands";
 import { updateTeamOrder } from "./teams";
 

@@ -1,27 +1,18 @@
-import { Bootstrap } from "../contracts/account";
+import { TeamMember, type WorkspaceRole } from "../contracts/people";
 import {
   type CreateTeamRequest,
   InvitationCandidateList,
   type InvitationPolicy,
   InvitationSettings,
   type InvitedRole,
-  OnboardingSettings,
-  PublisherCandidateList,
   TeamInvitation,
   TeamInvitationList,
   TeamList,
-  TeamMember,
   TeamMemberList,
   TeamMembership,
   TeamOrderRequest,
-  type UpdateOnboardingSettingsRequest,
-  type WorkspaceRole,
-} from "../contracts/people";
-import { del, get, patch, post, put, send, url } from "./request";
-
-const candidateLimit = 20;
-
-// Teams
+} from "../contracts/teams";
+import { get, patch, post, put, send, url } from "./request";
 
 export const listTeams = async () => (await get(TeamList, "/api/v1/teams")).teams;
 
@@ -30,9 +21,6 @@ export const updateTeamOrder = async (teamIds: readonly string[]) =>
   (await put(TeamList, "/api/v1/teams/order", TeamOrderRequest.parse({ teamIds }))).teams;
 
 export const createTeam = (team: CreateTeamRequest) => post(TeamMembership, "/api/v1/teams", team);
-
-/** Binds the session to another team and answers with everything its workspace starts from. */
-export const switchSessionTeam = (teamId: string) => post(Bootstrap, url`/api/v1/teams/${teamId}/switch`);
 
 /** The address changes with the logo, so that a new one is fetched at once. */
 export const buildTeamLogoUrl = ({ organization, logoUpdatedAt }: TeamMembership) =>
@@ -46,7 +34,7 @@ export const updateTeamInvitationSettings = (policy: InvitationPolicy) =>
   patch(InvitationSettings, "/api/v1/team/invitation-settings", { policy });
 
 export const listTeamInvitationCandidates = async (search: string) => {
-  const query = { q: search, limit: candidateLimit };
+  const query = { q: search, limit: 20 };
   return (await get(InvitationCandidateList, "/api/v1/team/invitation-candidates", { query })).candidates;
 };
 
@@ -79,22 +67,3 @@ export const listTeamMembers = async () => (await get(TeamMemberList, "/api/v1/t
 
 export const updateTeamMemberRole = (memberId: string, role: WorkspaceRole) =>
   patch(TeamMember, url`/api/v1/team/members/${memberId}`, { role });
-
-// The onboarding space
-
-export const getOnboardingSettings = () => get(OnboardingSettings, "/api/v1/onboarding");
-
-export const updateOnboardingSettings = (texts: UpdateOnboardingSettingsRequest) =>
-  patch(OnboardingSettings, "/api/v1/onboarding", texts);
-
-export const listOnboardingPublisherCandidates = async (search: string, signal?: AbortSignal) => {
-  const query = { q: search, limit: candidateLimit };
-  const path = "/api/v1/onboarding/publisher-candidates";
-  return (await get(PublisherCandidateList, path, { query, signal })).candidates;
-};
-
-export const addOnboardingPublisher = (userId: string) =>
-  post(OnboardingSettings, "/api/v1/onboarding/publishers", { userId });
-
-export const removeOnboardingPublisher = (userId: string) =>
-  del(OnboardingSettings, url`/api/v1/onboarding/publishers/${userId}`);

@@ -1,4 +1,4 @@
-import { buildFaviconUrl } from "../api/session";
+import { buildFaviconUrl } from "../api/site";
 import type { Branding } from "../contracts/site";
 import { type BrowserAttention, drawFaviconBadge, formatAttentionTitle } from "../lib/browser-attention";
 

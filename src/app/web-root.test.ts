@@ -1,13 +1,17 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { getBootstrap } from "../api/bootstrap";
 import { HttpError } from "../api/request";
-import { checkCurrentSession, getBootstrap, getMeta } from "../api/session";
-import type { Bootstrap } from "../contracts/account";
+import { checkCurrentSession } from "../api/session";
+import { getMeta } from "../api/site";
+import type { Bootstrap } from "../contracts/bootstrap";
 import type { Meta } from "../contracts/site";
 import { switchNativeTeam } from "../lib/android";
 import { defaultBranding } from "../lib/site";
 import { createWebRoot } from "./web-root";
 
+vi.mock("../api/bootstrap");
 vi.mock("../api/session");
+vi.mock("../api/site");
 vi.mock("../lib/android", () => ({
   isNativeWebMode: () => false,
   switchNativeTeam: vi.fn(() => Promise.reject(new Error("busy"))),

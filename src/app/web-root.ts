@@ -1,9 +1,12 @@
 import { createStore } from "zustand/vanilla";
+import { getBootstrap } from "../api/bootstrap";
 import { HttpError } from "../api/request";
-import { checkCurrentSession, getBootstrap, getMeta } from "../api/session";
-import type { Bootstrap } from "../contracts/account";
-import type { TeamMembership } from "../contracts/people";
-import type { AnnouncementBoard, Branding, Meta, RegistrationFlags } from "../contracts/site";
+import { checkCurrentSession } from "../api/session";
+import { getMeta } from "../api/site";
+import type { AnnouncementBoard } from "../contracts/announcements";
+import type { Bootstrap } from "../contracts/bootstrap";
+import type { Branding, Meta, RegistrationFlags } from "../contracts/site";
+import type { TeamMembership } from "../contracts/teams";
 import { isNativeWebMode, logoutNativeSession, switchNativeTeam } from "../lib/android";
 import { getDesktopBridge } from "../lib/desktop";
 import { isDownloadsPath } from "../lib/public-pages";

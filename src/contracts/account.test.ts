@@ -1,12 +1,7 @@
 import { expect, test } from "vitest";
-import {
-  AvatarUpload,
-  defaultPreferences,
-  MessagePolicyUpdate,
-  Preferences,
-  PresenceQuery,
-  ProfileUpdate,
-} from "./account";
+import { AvatarUpload, defaultPreferences, Preferences, ProfileUpdate } from "./account";
+import { MessagePolicyUpdate } from "./console/policies";
+import { PresenceQuery } from "./presence";
 
 const refused = expect.any(String);
 const image = { contentType: "image/png", dataBase64: "AAAA" };

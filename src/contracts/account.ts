@@ -1,45 +1,8 @@
 import * as z from "zod";
-import { Channel, DirectConversation, SidebarCategory } from "./conversations";
-import { ClockTime, DateTime, hasAnyField, IdString } from "./fields";
-import { FilePolicy } from "./file-policy";
-import { IntegrationSettings } from "./integrations";
+import { ClockTime, DateTime, hasAnyField } from "./fields";
 import { MessageAuthor } from "./messages";
-import { Organization, TeamAndUserSettings, User } from "./people";
-
-// -1: no limit, 0: never; otherwise the seconds after posting in which members may still do it.
-const TimeLimitSeconds = z.int().min(-1).max(604_800);
-
-/** How long members may edit and delete their own messages. */
-export const MessagePolicy = z.object({
-  deleteTimeLimitSeconds: TimeLimitSeconds,
-  editTimeLimitSeconds: TimeLimitSeconds,
-  canManage: z.boolean(),
-  updatedAt: DateTime.nullable(),
-});
-export type MessagePolicy = z.infer<typeof MessagePolicy>;
-
-export const MessagePolicyUpdate = MessagePolicy.pick({
-  deleteTimeLimitSeconds: true,
-  editTimeLimitSeconds: true,
-});
-export type MessagePolicyUpdate = z.infer<typeof MessagePolicyUpdate>;
-
-/** All that the workspace of one team needs to start. */
-export const Bootstrap = z.object({
-  user: User,
-  organization: Organization,
-  channels: z.array(Channel),
-  sidebarCategories: z.array(SidebarCategory),
-  uncategorizedChannelIds: z.array(IdString),
-  directMessages: z.array(DirectConversation),
-  userGroupIds: z.array(z.uuid()).max(1000).default([]),
-  managedUserGroupIds: z.array(z.uuid()).max(1000).default([]),
-  filePolicy: FilePolicy,
-  messagePolicy: MessagePolicy,
-  integrationSettings: IntegrationSettings,
-  teamUserSettings: TeamAndUserSettings,
-});
-export type Bootstrap = z.infer<typeof Bootstrap>;
+import { User } from "./people";
+import { PresenceStatus } from "./presence";
 
 /** What a person has set; what others see is their `PresenceStatus`. */
 export const Availability = z.enum(["active", "away"]);
@@ -148,9 +111,6 @@ export const AvatarUpload = z.object({
 });
 export type AvatarUpload = z.infer<typeof AvatarUpload>;
 
-export const PresenceStatus = z.enum(["active", "away", "offline"]);
-export type PresenceStatus = z.infer<typeof PresenceStatus>;
-
 /** A person or bot account as others see it. */
 export const UserProfile = z.object({
   user: MessageAuthor,
@@ -163,56 +123,3 @@ export const UserProfile = z.object({
   botCreatedByDisplayName: z.string().nullable().default(null),
 });
 export type UserProfile = z.infer<typeof UserProfile>;
-
-export const PresenceMap = z.object({ presence: z.record(IdString, PresenceStatus) });
-export type PresenceMap = z.infer<typeof PresenceMap>;
-
-/** The ids arrive as one text joined by commas and are read as a list without repeats. */
-export const PresenceQuery = z.object({
-  userIds: z
-    .string()
-    .trim()
-    .min(1)
-    .max(4096)
-    .transform((text) => [
-      ...new Set(
-        text
-          .split(",")
-          .map((id) => id.trim())
-          .filter((id) => id !== ""),
-      ),
-    ])
-    .refine((ids) => ids.length >= 1 && ids.length <= 100, "Between 1 and 100 user ids are required"),
-});
-export type PresenceQuery = z.infer<typeof PresenceQuery>;
-
-/** Whether the browser is signed in. */
-export const SessionState = z.discriminatedUnion("authenticated", [
-  z.object({ authenticated: z.literal(false) }),
-  z.object({ authenticated: z.literal(true), userId: z.string() }),
-]);
-export type SessionState = z.infer<typeof SessionState>;
-
-export const Session = z.object({
-  id: IdString,
-  current: z.boolean(),
-  userAgent: z.string().max(512),
-  ipAddress: z.string().max(128),
-  createdAt: DateTime,
-  lastSeenAt: DateTime,
-  expiresAt: DateTime,
-});
-export type Session = z.infer<typeof Session>;
-
-export const SessionList = z.object({ sessions: z.array(Session) });
-export type SessionList = z.infer<typeof SessionList>;
-
-export const RevokedSessions = z.object({ revoked: z.int().min(0) });
-export type RevokedSessions = z.infer<typeof RevokedSessions>;
-
-/** Asks for the place of one tab among the realtime connections back. */
-export const RealtimeReclaimRequest = z.object({ clientInstanceId: IdString });
-export type RealtimeReclaimRequest = z.infer<typeof RealtimeReclaimRequest>;
-
-export const RealtimeReclaim = z.object({ reclaimed: z.boolean() });
-export type RealtimeReclaim = z.infer<typeof RealtimeReclaim>;

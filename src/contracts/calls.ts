@@ -13,6 +13,7 @@ export type CallEndReason = z.infer<typeof CallEndReason>;
 
 // A call's times are compared with the device's clock, so they are numbers and not texts.
 const EpochMilliseconds = z.number();
+
 const SessionDescription = z.string().min(1).max(65_536);
 
 /** One call between two people, as both of their devices see it. */

@@ -4,8 +4,8 @@ import {
   CreateTeamChannelRequest,
   UpdateChannelRequest,
   UpdateChannelSettingsRequest,
-  UpdateSidebarDirectMessageOrderRequest,
 } from "./conversations";
+import { UpdateSidebarDirectMessageOrderRequest } from "./sidebar";
 
 const refused = expect.any(String);
 

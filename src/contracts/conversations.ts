@@ -1,5 +1,5 @@
 import * as z from "zod";
-import { areDistinct, DateTime, hasAnyField, IdString } from "./fields";
+import { areDistinct, DateTime, hasAnyField, IdString, NextCursor } from "./fields";
 import { User } from "./people";
 
 export const ChannelRole = z.enum(["member", "manager"]);
@@ -137,7 +137,7 @@ export type ChannelMemberCandidate = z.infer<typeof ChannelMemberCandidate>;
 
 export const ChannelMemberCandidatePage = z.object({
   users: z.array(ChannelMemberCandidate).max(100),
-  nextCursor: z.string().max(512).nullable(),
+  nextCursor: NextCursor,
 });
 export type ChannelMemberCandidatePage = z.infer<typeof ChannelMemberCandidatePage>;
 
@@ -173,45 +173,3 @@ export type AddChannelMemberRequest = z.infer<typeof AddChannelMemberRequest>;
 
 export const UpdateChannelMemberRoleRequest = z.object({ role: ChannelRole });
 export type UpdateChannelMemberRoleRequest = z.infer<typeof UpdateChannelMemberRoleRequest>;
-
-export const SidebarCategory = z.object({
-  id: IdString,
-  name: z.string().trim().min(1).max(60),
-  sortOrder: z.int().min(0),
-  channelIds: z.array(IdString),
-});
-export type SidebarCategory = z.infer<typeof SidebarCategory>;
-
-export const SidebarLayout = z.object({
-  categories: z.array(SidebarCategory),
-  uncategorizedChannelIds: z.array(IdString),
-});
-export type SidebarLayout = z.infer<typeof SidebarLayout>;
-
-export const CreateSidebarCategoryRequest = z.object({ name: SidebarCategory.shape.name });
-export type CreateSidebarCategoryRequest = z.infer<typeof CreateSidebarCategoryRequest>;
-
-/** The new order of one category's channels, or of those without a category when `categoryId` is null. */
-export const UpdateSidebarChannelOrderRequest = z.object({
-  categoryId: IdString.nullable(),
-  channelIds: z.array(IdString).min(1).max(200),
-});
-export type UpdateSidebarChannelOrderRequest = z.infer<typeof UpdateSidebarChannelOrderRequest>;
-
-export const UpdateSidebarDirectMessageOrderRequest = z.object({
-  conversationIds: z
-    .array(IdString)
-    .min(1)
-    .max(1000)
-    .refine(areDistinct, "Direct conversation IDs must be unique"),
-});
-export type UpdateSidebarDirectMessageOrderRequest = z.infer<typeof UpdateSidebarDirectMessageOrderRequest>;
-
-export const UpdateSidebarCategoryOrderRequest = z.object({
-  categoryIds: z.array(IdString).min(1).max(50),
-});
-export type UpdateSidebarCategoryOrderRequest = z.infer<typeof UpdateSidebarCategoryOrderRequest>;
-
-/** Moves a channel into a category, or out of its category when `categoryId` is null. */
-export const UpdateChannelCategoryRequest = z.object({ categoryId: IdString.nullable() });
-export type UpdateChannelCategoryRequest = z.infer<typeof UpdateChannelCategoryRequest>;

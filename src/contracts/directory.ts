@@ -6,6 +6,7 @@ export const DirectorySource = z.enum(["manual", "directory"]);
 export type DirectorySource = z.infer<typeof DirectorySource>;
 
 const UnitName = z.string().trim().min(1).max(200);
+
 const Position = z.string().trim().max(120);
 
 export const DirectoryUnit = z.object({

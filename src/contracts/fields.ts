@@ -77,6 +77,12 @@ export const TimeZoneName = z
 /** Hours and minutes of a day, "00:00" to "23:59". */
 export const ClockTime = z.string().regex(/^(?:[01]\d|2[0-3]):[0-5]\d$/);
 
+/** How many of something. */
+export const Count = z.int().min(0);
+
+/** Leads to the next page of a list; null on the last one. */
+export const NextCursor = z.string().max(512).nullable();
+
 /** Whether no value of the list repeats. */
 export function areDistinct(values: readonly unknown[]): boolean {
   return new Set(values).size === values.length;

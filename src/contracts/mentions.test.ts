@@ -1,12 +1,7 @@
 import { describe, expect, test } from "vitest";
-import {
-  AiUsageQuota,
-  collectMentionNames,
-  detectChannelMentionScope,
-  extractMentionNames,
-  GroupMentionName,
-  UpdateAdminGroupRequest,
-} from "./mentions";
+import { AiUsageQuota, UpdateAdminGroupRequest } from "./console/groups";
+import { collectMentionNames, detectChannelMentionScope, extractMentionNames } from "./mention-names";
+import { GroupMentionName } from "./mentions";
 
 const refused = expect.any(String);
 

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
-import { Message, normalizeAiSummaryOverview, Reaction, ReactionEmoji, SendMessageRequest } from "./messages";
+import { normalizeAiSummaryOverview } from "./attachments";
+import { Message, SendMessageRequest } from "./messages";
+import { Reaction, ReactionEmoji } from "./reactions";
 
 const uuid = "7c9e6679-7425-40de-944b-e07fc1f90ae7";
 const attachment = {

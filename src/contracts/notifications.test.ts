@@ -1,12 +1,7 @@
 import { expect, test } from "vitest";
 import type * as z from "zod";
-import {
-  NotificationListQuery,
-  SyncCursor,
-  SyncFeedPage,
-  SyncFeedQuery,
-  syncCursorMax,
-} from "./notifications";
+import { NotificationListQuery } from "./notifications";
+import { SyncCursor, SyncFeedPage, SyncFeedQuery, syncCursorMax } from "./sync-feed";
 import { verdict } from "./verdict";
 
 const serverTime = "2026-05-01T09:00:00Z";

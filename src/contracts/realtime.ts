@@ -1,10 +1,11 @@
 import * as z from "zod";
-import { PresenceStatus } from "./account";
-import { DrawingQuiz } from "./activities";
-import { areDistinct, DateTime, IdString } from "./fields";
-import { CustomEmojiRef, Message } from "./messages";
+import { AnnouncementBanner, AnnouncementBoard } from "./announcements";
+import { DrawingQuiz } from "./drawing-quiz";
+import { areDistinct, Count, DateTime, IdString } from "./fields";
+import { Message } from "./messages";
 import { UserIdentity } from "./people";
-import { AnnouncementBanner, AnnouncementBoard } from "./site";
+import { PresenceStatus } from "./presence";
+import { CustomEmojiRef } from "./reactions";
 import { SlashCommandResponse } from "./slash-commands";
 
 function event<Type extends string, Fields extends z.core.$ZodLooseShape>(type: Type, fields: Fields) {
@@ -12,8 +13,8 @@ function event<Type extends string, Fields extends z.core.$ZodLooseShape>(type: 
 }
 
 const team = { organizationId: IdString };
+
 const conversation = { ...team, channelId: IdString };
-const Count = z.int().min(0);
 
 /** Every frame that the server sends over the realtime connection. */
 export const RealtimeEvent = z.discriminatedUnion("type", [
@@ -96,7 +97,9 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
   event("conversation.poll.changed", { ...conversation, pollId: IdString }),
 ]);
 export type RealtimeEvent = z.infer<typeof RealtimeEvent>;
+
 export type RealtimeEventType = RealtimeEvent["type"];
+
 export type RealtimeEventOf<Type extends RealtimeEventType> = Extract<RealtimeEvent, { type: Type }>;
 
 /** Every frame that the client sends. */
@@ -110,24 +113,3 @@ export const RealtimeClientMessage = z.discriminatedUnion("type", [
   }),
 ]);
 export type RealtimeClientMessage = z.infer<typeof RealtimeClientMessage>;
-
-const Measure = z.number().min(0);
-
-/** What one instance of the realtime server reports about itself. */
-export const RealtimeInstanceSample = z.object({
-  instanceId: IdString,
-  sampledAt: DateTime,
-  connections: Count,
-  indexedSubscriptions: Count,
-  indexedPresenceSubscriptions: Count,
-  publishedMessages: Count,
-  socketSends: Count,
-  backpressureDisconnects: Count,
-  lastFanoutRecipients: Count,
-  socketSendsPerSecond60s: Measure,
-  lastFanoutDurationMs: Measure,
-  maxFanoutDurationMs: Measure,
-  fanoutDurationP99Ms: Measure,
-  eventLoopDelayP99Ms: Measure,
-});
-export type RealtimeInstanceSample = z.infer<typeof RealtimeInstanceSample>;

@@ -1,11 +1,7 @@
 import { expect, test } from "vitest";
 import type * as z from "zod";
-import {
-  CustomSlashTrigger,
-  SlashCommandCreate,
-  SlashCommandExecution,
-  SlashTrigger,
-} from "./slash-commands";
+import { CustomSlashTrigger, SlashCommandCreate } from "./console/slash-commands";
+import { SlashCommandExecution, SlashTrigger } from "./slash-commands";
 import { verdict } from "./verdict";
 
 const reserved = "Built-in slash command triggers are reserved";

@@ -2,42 +2,13 @@ import * as z from "zod";
 import { DirectConversation } from "./conversations";
 import { DateTime, IdString } from "./fields";
 
-/** The triggers of the commands that the server itself understands. */
-export const builtInSlashTriggers: readonly string[] = [
-  "away",
-  "code",
-  "dm",
-  "favorite",
-  "game",
-  "header",
-  "help",
-  "invite",
-  "join",
-  "kick",
-  "leave",
-  "me",
-  "meeting",
-  "msg",
-  "mute",
-  "online",
-  "poll",
-  "purpose",
-  "quiz",
-  "rename",
-  "shrug",
-  "status",
-  "topic",
-  "unfavorite",
-  "unmute",
-  "who",
-  "write",
-  "회의",
-];
+export const Title = z.string().trim().min(1).max(80);
 
-const Title = z.string().trim().min(1).max(80);
-const Description = z.string().trim().max(200);
-const AutocompleteHint = z.string().trim().max(120);
-const RequestUrl = z.url().max(2048);
+export const Description = z.string().trim().max(200);
+
+export const AutocompleteHint = z.string().trim().max(120);
+
+export const RequestUrl = z.url().max(2048);
 
 export const SlashTrigger = z
   .string()
@@ -46,29 +17,6 @@ export const SlashTrigger = z
   .max(32)
   .regex(/^[\p{L}\p{N}][\p{L}\p{N}_-]*$/u)
   .toLowerCase();
-
-export const CustomSlashTrigger = SlashTrigger.refine(
-  (trigger) => !builtInSlashTriggers.includes(trigger),
-  "Built-in slash command triggers are reserved",
-);
-
-/** A team's own command; the server forwards each call to `requestUrl`. */
-export const SlashCommand = z.object({
-  id: IdString,
-  title: Title,
-  description: Description,
-  trigger: SlashTrigger,
-  requestUrl: RequestUrl,
-  autocompleteHint: AutocompleteHint,
-  enabled: z.boolean(),
-  allowInChannels: z.boolean(),
-  allowInDirectMessages: z.boolean(),
-  signingSecretHint: z.string().length(4),
-  createdAt: DateTime,
-  createdByDisplayName: z.string().nullable(),
-  lastExecutedAt: DateTime.nullable(),
-});
-export type SlashCommand = z.infer<typeof SlashCommand>;
 
 /** A command as the composer suggests it. */
 export const SlashCommandInfo = z.object({
@@ -79,50 +27,6 @@ export const SlashCommandInfo = z.object({
   builtIn: z.boolean(),
 });
 export type SlashCommandInfo = z.infer<typeof SlashCommandInfo>;
-
-export const BuiltInSlashCommand = SlashCommandInfo.extend({
-  builtIn: z.literal(true),
-  allowInChannels: z.boolean(),
-  allowInDirectMessages: z.boolean(),
-});
-export type BuiltInSlashCommand = z.infer<typeof BuiltInSlashCommand>;
-
-export const SlashCommandPage = z.object({
-  builtInCommands: z.array(BuiltInSlashCommand).max(100),
-  commands: z.array(SlashCommand).max(500),
-  enableSlashCommands: z.boolean(),
-  canManage: z.boolean(),
-  nextCursor: z.string().max(512).nullable().default(null),
-});
-export type SlashCommandPage = z.infer<typeof SlashCommandPage>;
-
-const commandFields = z.object({
-  title: Title,
-  description: Description.default(""),
-  trigger: CustomSlashTrigger,
-  requestUrl: RequestUrl,
-  autocompleteHint: AutocompleteHint.default(""),
-  allowInChannels: z.boolean().default(true),
-  allowInDirectMessages: z.boolean().default(true),
-});
-
-function runsSomewhere(command: z.infer<typeof commandFields>): boolean {
-  return command.allowInChannels || command.allowInDirectMessages;
-}
-
-const conversationTypeRequired = "At least one conversation type must be enabled";
-
-export const SlashCommandCreate = commandFields.refine(runsSomewhere, conversationTypeRequired);
-export type SlashCommandCreate = z.infer<typeof SlashCommandCreate>;
-
-export const SlashCommandUpdate = commandFields
-  .extend({ enabled: z.boolean() })
-  .refine(runsSomewhere, conversationTypeRequired);
-export type SlashCommandUpdate = z.infer<typeof SlashCommandUpdate>;
-
-/** `signingSecret` is shown this once. */
-export const SlashCommandCreated = z.object({ command: SlashCommand, signingSecret: z.string().min(1) });
-export type SlashCommandCreated = z.infer<typeof SlashCommandCreated>;
 
 export const SlashCommandSuggestionQuery = z.object({
   q: z.string().trim().max(32).toLowerCase().default(""),

@@ -1,14 +1,18 @@
 import type { ComponentType } from "react";
-import type { MessagePolicy } from "../contracts/account";
-import type { DrawingQuizState } from "../contracts/activities";
-import type { AssistantScope } from "../contracts/ai-answers";
-import type { LocalAiSettings } from "../contracts/ai-settings";
+import type { AssistantScope } from "../contracts/ai/assistant";
+import type { LocalAiSettings } from "../contracts/ai/settings";
+import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Channel, DirectConversation } from "../contracts/conversations";
-import type { FilePolicy } from "../contracts/file-policy";
-import type { IntegrationSettings } from "../contracts/integrations";
+import type { DrawingQuizState } from "../contracts/drawing-quiz";
 import type { ConversationType } from "../contracts/notifications";
-import type { TeamAndUserSettings, User, WorkspaceRole } from "../contracts/people";
-import type { AnnouncementBoard, Branding } from "../contracts/site";
+import type { User, WorkspaceRole } from "../contracts/people";
+import type {
+  FilePolicy,
+  IntegrationSettings,
+  MessagePolicy,
+  TeamAndUserSettings,
+} from "../contracts/policies";
+import type { Branding } from "../contracts/site";
 import type { Language } from "../language/translate";
 import type { ConsoleSection } from "../lib/routes";
 import type { MailResults } from "../panels/search/mail-results";

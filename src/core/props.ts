@@ -1,6 +1,7 @@
-import type { Bootstrap } from "../contracts/account";
-import type { TeamMembership } from "../contracts/people";
-import type { AnnouncementBoard, Branding } from "../contracts/site";
+import type { AnnouncementBoard } from "../contracts/announcements";
+import type { Bootstrap } from "../contracts/bootstrap";
+import type { Branding } from "../contracts/site";
+import type { TeamMembership } from "../contracts/teams";
 import type { BrowserAttention } from "../lib/browser-attention";
 
 /** What the web root hands to the workspace of one team. */

@@ -1,8 +1,8 @@
 import { vi } from "vitest";
-import type { Bootstrap } from "../contracts/account";
-import type { Poll } from "../contracts/activities";
+import type { Bootstrap } from "../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../contracts/conversations";
 import type { Message } from "../contracts/messages";
+import type { Poll } from "../contracts/polls";
 import { defaultBranding, emptyAnnouncementBoard } from "../lib/site";
 import { Core } from "./core";
 

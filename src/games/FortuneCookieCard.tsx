@@ -1,5 +1,5 @@
 import "./FortuneCookieCard.css";
-import type { FortuneCookieResult } from "../contracts/activities";
+import type { FortuneCookieResult } from "../contracts/mini-games";
 import { Icon } from "../ui/Icon";
 
 interface FortuneCookieCardProps {

@@ -1,4 +1,4 @@
-import type { DrawingQuiz, DrawingQuizStatus } from "../contracts/activities";
+import type { DrawingQuiz, DrawingQuizStatus } from "../contracts/drawing-quiz";
 
 /** The canvas in its own pixels; strokes keep their places relative to it. */
 export const drawingQuizCanvasWidth = 800;

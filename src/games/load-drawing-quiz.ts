@@ -1,4 +1,4 @@
-import { getDrawingQuiz } from "../api/activities";
+import { getDrawingQuiz } from "../api/drawing-quiz";
 import type { Core } from "../core/core";
 import { getOpenConversation } from "../core/navigation/view";
 

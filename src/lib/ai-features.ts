@@ -1,4 +1,4 @@
-import type { AiFeatureKey, LocalAiSettings } from "../contracts/ai-settings";
+import type { AiFeatureKey, LocalAiSettings } from "../contracts/ai/settings";
 
 /** Whether the site's AI and this feature of it are on; false until the settings are known. */
 export function isAiFeatureEnabled(

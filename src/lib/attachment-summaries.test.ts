@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { AttachmentAiSummary } from "../contracts/messages";
+import type { AttachmentAiSummary } from "../contracts/attachments";
 import { getAttachmentAiSummaryText, shouldShowAttachmentAiSummary } from "./attachment-summaries";
 
 const updatedAt = "2026-03-01T00:00:00Z";

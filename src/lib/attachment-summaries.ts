@@ -1,4 +1,4 @@
-import { type AttachmentAiSummary, normalizeAiSummaryOverview } from "../contracts/messages";
+import { type AttachmentAiSummary, normalizeAiSummaryOverview } from "../contracts/attachments";
 
 /** What a finished AI summary says of a file; empty for one in any other state. */
 export function getAttachmentAiSummaryText(summary: AttachmentAiSummary): string {

@@ -1,5 +1,5 @@
 import * as z from "zod";
-import type { DesktopDownloads } from "../contracts/site-operations";
+import type { DesktopDownloads } from "../contracts/downloads";
 
 const DesktopServer = z.object({
   id: z.string().min(1).max(100),

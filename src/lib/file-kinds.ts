@@ -1,4 +1,4 @@
-import type { Attachment } from "../contracts/messages";
+import type { Attachment } from "../contracts/attachments";
 import { keysOf } from "./keys-of";
 
 const kinds = {

@@ -1,4 +1,4 @@
-import { findCodeSpans } from "../contracts/mentions";
+import { findCodeSpans } from "../contracts/mention-names";
 import { truncateText } from "./message-text";
 
 const messageTextLimit = 16_000;

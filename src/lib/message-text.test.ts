@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { Attachment } from "../contracts/messages";
+import type { Attachment } from "../contracts/attachments";
 import { getMessagePreviewText, truncateText } from "./message-text";
 
 const report: Attachment = {

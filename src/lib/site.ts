@@ -1,4 +1,5 @@
-import type { AnnouncementBanner, AnnouncementBoard, Branding, RegistrationFlags } from "../contracts/site";
+import type { AnnouncementBanner, AnnouncementBoard } from "../contracts/announcements";
+import type { Branding, RegistrationFlags } from "../contracts/site";
 import { downloadsPagePath } from "./public-pages";
 
 // What holds until the server has described itself.

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { TeamMembership } from "../contracts/people";
+import type { TeamMembership } from "../contracts/teams";
 import { getInitials, markCurrentTeam } from "./teams";
 
 it.each([

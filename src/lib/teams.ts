@@ -1,4 +1,4 @@
-import type { TeamMembership } from "../contracts/people";
+import type { TeamMembership } from "../contracts/teams";
 import { defaultBranding } from "./site";
 
 /** The teams with one marked as current; what is already right stays the same value. */

@@ -1,6 +1,6 @@
 import "./FileThumbnail.css";
 import { useState } from "react";
-import type { Attachment } from "../contracts/messages";
+import type { Attachment } from "../contracts/attachments";
 import { isInlineImageType, resolveFileKind } from "../lib/file-kinds";
 import { Icon } from "./Icon";
 import { RetryingImage } from "./RetryingImage";

@@ -1,6 +1,6 @@
 import "./PersonAvatar.css";
 import { type CSSProperties, use, useState } from "react";
-import type { PresenceStatus } from "../contracts/account";
+import type { PresenceStatus } from "../contracts/presence";
 import {
   buildAvatarUrl,
   isAvatarMissing,

@@ -1,6 +1,6 @@
 import "./PersonRow.css";
 import { memo, type ReactNode } from "react";
-import type { PresenceStatus } from "../contracts/account";
+import type { PresenceStatus } from "../contracts/presence";
 import { BotBadge } from "./BotBadge";
 import { type Person, PersonAvatar } from "./PersonAvatar";
 

@@ -1,5 +1,5 @@
 import "./PersonSummary.css";
-import type { PresenceStatus } from "../contracts/account";
+import type { PresenceStatus } from "../contracts/presence";
 import { type Person, PersonAvatar } from "./PersonAvatar";
 
 interface PersonSummaryProps {

@@ -1,5 +1,5 @@
 import { type ComponentProps, useEffect, useRef, useState } from "react";
-import type { Attachment } from "../contracts/messages";
+import type { Attachment } from "../contracts/attachments";
 
 /** Waits before each further try. */
 const retryDelaysMs = [500, 1_000, 2_000, 4_000, 8_000, 15_000, 30_000];

@@ -1,6 +1,6 @@
 import { Suspense, useMemo } from "react";
-import { getActiveAnnouncements } from "../api/session";
-import type { Bootstrap } from "../contracts/account";
+import { getActiveAnnouncements } from "../api/announcements";
+import type { Bootstrap } from "../contracts/bootstrap";
 import type { Branding } from "../contracts/site";
 import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
 import type { Core, WorkspaceState } from "../core/core";

@@ -1,6 +1,6 @@
 import "./AppViewChoiceScreen.css";
 import { type MouseEvent, useEffect, useState } from "react";
-import { buildBrandImageUrl } from "../../api/session";
+import { buildBrandImageUrl } from "../../api/site";
 import type { Branding } from "../../contracts/site";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { translate } from "../../language/translate";

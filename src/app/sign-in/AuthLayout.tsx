@@ -1,6 +1,6 @@
 import "./AuthLayout.css";
 import type { ReactNode } from "react";
-import { buildBrandImageUrl } from "../../api/session";
+import { buildBrandImageUrl } from "../../api/site";
 import type { Branding } from "../../contracts/site";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { PublicPage } from "./PublicPage";

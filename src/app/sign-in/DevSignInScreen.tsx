@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { createDevSession } from "../../api/session";
+import { createDevSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { SelectField } from "../../ui/SelectField";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { HttpError } from "../../api/request";
-import { createLdapSession } from "../../api/session";
+import { createLdapSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { Button } from "../../ui/Button";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { checkPasswordResetToken, resetLocalPassword } from "../../api/session";
+import { checkPasswordResetToken, resetLocalPassword } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { Button } from "../../ui/Button";

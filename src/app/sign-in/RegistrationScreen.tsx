@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { checkRegistrationToken, createLocalAccount } from "../../api/session";
+import { checkRegistrationToken, createLocalAccount } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { translate } from "../../language/translate";
 import { Notice } from "../../ui/Notice";

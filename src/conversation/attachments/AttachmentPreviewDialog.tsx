@@ -1,5 +1,5 @@
 import "./AttachmentPreviewDialog.css";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 import { type Language, translate } from "../../language/translate";
 import { type AttachmentPreviewKind, getAttachmentPreviewKind } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";

@@ -1,7 +1,7 @@
 import "./MessageAttachmentCard.css";
 import type { ReactNode } from "react";
-import type { CollaboraSessionPermission, CollaboraSettings } from "../../contracts/file-policy";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
+import type { CollaboraSessionPermission, CollaboraSettings } from "../../contracts/documents";
 import { type Language, translate } from "../../language/translate";
 import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";

@@ -1,6 +1,6 @@
 import "./MessageAttachments.css";
 import { Suspense } from "react";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 import type { Language } from "../../language/translate";
 import { isInlineImageType } from "../../lib/file-kinds";
 import { lazyScreen } from "../../lib/lazy";

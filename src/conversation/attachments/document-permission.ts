@@ -1,4 +1,4 @@
-import type { CollaboraSessionPermission, CollaboraSettings } from "../../contracts/file-policy";
+import type { CollaboraSessionPermission, CollaboraSettings } from "../../contracts/documents";
 import { getFileExtension } from "../../lib/file-kinds";
 
 /** How a file opens in the online editor; undefined when it does not. */

@@ -1,4 +1,4 @@
-import type { Attachment, SecurityScanStatus } from "../../contracts/messages";
+import type { Attachment, SecurityScanStatus } from "../../contracts/attachments";
 import type { IconName } from "../../ui/Icon";
 
 interface ScanNote {

@@ -1,5 +1,5 @@
 import "./ChannelAnnouncementsDialog.css";
-import type { ChannelAnnouncement } from "../../contracts/messages";
+import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Language } from "../../language/translate";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { Dialog } from "../../ui/Dialog";

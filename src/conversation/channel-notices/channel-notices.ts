@@ -1,5 +1,6 @@
-import { listChannelAnnouncements, setChannelAnnouncement } from "../../api/conversations";
-import type { ChannelAnnouncement, Message } from "../../contracts/messages";
+import { listChannelAnnouncements, setChannelAnnouncement } from "../../api/resources";
+import type { Message } from "../../contracts/messages";
+import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Core } from "../../core/core";
 import { buildMessagePath, closeMessageMenus, navigate } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";

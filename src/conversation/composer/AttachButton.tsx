@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import type { FilePolicy } from "../../contracts/file-policy";
+import type { FilePolicy } from "../../contracts/policies";
 import { type Language, translate } from "../../language/translate";
 import { IconButton } from "../../ui/IconButton";
 import { addComposerFiles } from "./attachments";

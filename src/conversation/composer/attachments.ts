@@ -1,4 +1,4 @@
-import type { FilePolicy } from "../../contracts/file-policy";
+import type { FilePolicy } from "../../contracts/policies";
 import { createUuidV4 } from "../../lib/uuid";
 import type { Composer } from "./composer";
 import { isUploadExtensionAllowed } from "./upload-extensions";

@@ -1,5 +1,5 @@
-import type { FilePolicy } from "../../contracts/file-policy";
 import type { Message, MessagePriority, SendMessageRequest } from "../../contracts/messages";
+import type { FilePolicy } from "../../contracts/policies";
 import type { Language } from "../../language/translate";
 
 /** What a draft keeps of a composer's content. */

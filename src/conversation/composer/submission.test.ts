@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import * as api from "../../api/messages";
+import * as api from "../../api/mentions";
 import { HttpError } from "../../api/request";
 import type { ChannelMention, UserMentionCandidate } from "../../contracts/mentions";
 import { addComposerFiles } from "./attachments";
@@ -12,7 +12,7 @@ import {
 } from "./submission";
 import { aMessage, createTestComposer, later } from "./test-composer";
 
-vi.mock("../../api/messages");
+vi.mock("../../api/mentions");
 const server = vi.mocked(api);
 
 const outsider: UserMentionCandidate = {

@@ -1,6 +1,6 @@
-import { validateMentions } from "../../api/messages";
+import { validateMentions } from "../../api/mentions";
 import { HttpError } from "../../api/request";
-import { collectMentionNames, detectChannelMentionScope } from "../../contracts/mentions";
+import { collectMentionNames, detectChannelMentionScope } from "../../contracts/mention-names";
 import type { Message } from "../../contracts/messages";
 import type { Composer } from "./composer";
 import { type Content, channelMentionRefused, createContent, type MentionFindings } from "./content";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import * as messages from "../../api/messages";
+import * as mentions from "../../api/mentions";
 import * as commands from "../../api/slash-commands";
 import type { MentionCandidate } from "../../contracts/mentions";
 import type { SlashCommandInfo } from "../../contracts/slash-commands";
@@ -8,9 +8,9 @@ import type { MessageComposerProps } from "./props";
 import { SuggestionFinder } from "./suggestions";
 import { createTestComposer, later } from "./test-composer";
 
-vi.mock("../../api/messages");
+vi.mock("../../api/mentions");
 vi.mock("../../api/slash-commands");
-const { listMentionCandidates } = vi.mocked(messages);
+const { listMentionCandidates } = vi.mocked(mentions);
 const { listSlashCommandSuggestions } = vi.mocked(commands);
 
 const person = (mentionName: string): MentionCandidate => ({

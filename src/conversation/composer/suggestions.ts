@@ -1,4 +1,4 @@
-import { listMentionCandidates } from "../../api/messages";
+import { listMentionCandidates } from "../../api/mentions";
 import { listSlashCommandSuggestions } from "../../api/slash-commands";
 import type { MentionCandidate } from "../../contracts/mentions";
 import type { SlashCommandInfo } from "../../contracts/slash-commands";

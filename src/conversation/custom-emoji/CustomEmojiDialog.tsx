@@ -1,8 +1,8 @@
 import "./CustomEmojiDialog.css";
 import { useState } from "react";
-import { createCustomEmoji, deleteCustomEmoji } from "../../api/messages";
+import { createCustomEmoji, deleteCustomEmoji } from "../../api/reactions";
 import { HttpError } from "../../api/request";
-import type { CustomEmoji } from "../../contracts/messages";
+import type { CustomEmoji } from "../../contracts/reactions";
 import { type Language, translate } from "../../language/translate";
 import { Dialog } from "../../ui/Dialog";
 import { useAction } from "../../ui/useAction";

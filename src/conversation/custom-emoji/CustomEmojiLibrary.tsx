@@ -1,7 +1,7 @@
 import "./CustomEmojiLibrary.css";
 import { useState } from "react";
-import { buildCustomEmojiImageUrl } from "../../api/messages";
-import type { CustomEmoji } from "../../contracts/messages";
+import { buildCustomEmojiImageUrl } from "../../api/reactions";
+import type { CustomEmoji } from "../../contracts/reactions";
 import { type Language, translate } from "../../language/translate";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";

@@ -1,4 +1,4 @@
-import type { CustomEmoji } from "../../contracts/messages";
+import type { CustomEmoji } from "../../contracts/reactions";
 import type { Core } from "../../core/core";
 
 /** Adds an emoji that the person has created, by its name. */

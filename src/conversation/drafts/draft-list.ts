@@ -1,5 +1,5 @@
 import * as z from "zod";
-import type { Bootstrap } from "../../contracts/account";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import type { PendingMessage } from "../../core/messages/sending";

@@ -1,6 +1,6 @@
 import "./MessageEmojiPicker.css";
 import { type KeyboardEvent, useEffect, useId, useMemo, useRef, useState } from "react";
-import type { CustomEmoji } from "../../contracts/messages";
+import type { CustomEmoji } from "../../contracts/reactions";
 import { pickText } from "../../language/pick-text";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";

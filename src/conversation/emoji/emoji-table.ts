@@ -1,4 +1,4 @@
-import { ReactionEmoji } from "../../contracts/messages";
+import { ReactionEmoji } from "../../contracts/reactions";
 import { spellOutHangul } from "../../lib/hangul";
 
 /** An emoji that can be chosen. */

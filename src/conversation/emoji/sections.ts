@@ -1,5 +1,5 @@
-import { buildCustomEmojiImageUrl } from "../../api/messages";
-import type { CustomEmoji } from "../../contracts/messages";
+import { buildCustomEmojiImageUrl } from "../../api/reactions";
+import type { CustomEmoji } from "../../contracts/reactions";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../lib/locale";
 import { type Glyph, glyphs } from "../../ui/glyphs";

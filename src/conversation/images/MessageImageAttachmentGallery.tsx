@@ -1,6 +1,6 @@
 import "./MessageImageAttachmentGallery.css";
 import { useState } from "react";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { formatFileSize } from "../../lib/format";

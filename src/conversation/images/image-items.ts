@@ -1,4 +1,4 @@
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 
 /** An image to look at: one of a message's files, or one that a link leads to. */
 export interface ImageViewerItem {

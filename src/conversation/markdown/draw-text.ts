@@ -1,5 +1,5 @@
 import { createElement, type ReactNode } from "react";
-import { mentionPattern } from "../../contracts/mentions";
+import { mentionPattern } from "../../contracts/mention-names";
 import { drawLink, type Place } from "./draw-link";
 import { MessageSpoiler } from "./MessageSpoiler";
 

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as conversations from "../../api/conversations";
-import * as api from "../../api/messages";
+import * as messagesApi from "../../api/messages";
+import * as reactionsApi from "../../api/reactions";
 import { HttpError } from "../../api/request";
+import * as conversations from "../../api/resources";
 import type { Core } from "../../core/core";
 import { openConversation } from "../../core/navigation/navigate";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
@@ -19,9 +20,11 @@ import {
 } from "./operations";
 
 vi.mock("../../api/messages");
-vi.mock("../../api/conversations");
+vi.mock("../../api/reactions");
+vi.mock("../../api/search");
+vi.mock("../../api/resources");
 
-const server = vi.mocked(api);
+const server = { ...vi.mocked(messagesApi), ...vi.mocked(reactionsApi) };
 const me = { id: "user", displayName: "김서연", kind: "human" } as const;
 const thumb = { emoji: "👍", count: 2, reactedByMe: true };
 const heart = { emoji: "❤️", count: 1, reactedByMe: false };

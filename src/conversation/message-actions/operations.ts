@@ -1,14 +1,14 @@
-import { listChannelPins, setChannelPin } from "../../api/conversations";
 import {
   deleteChannelMessage,
   deleteMessageReminder,
   sendChannelMessage,
   sendDirectMessage,
-  setMessageReaction,
   updateChannelMessage,
   updateMessageReminder,
 } from "../../api/messages";
+import { setMessageReaction } from "../../api/reactions";
 import { HttpError } from "../../api/request";
+import { listChannelPins, setChannelPin } from "../../api/resources";
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
 import type { Core } from "../../core/core";

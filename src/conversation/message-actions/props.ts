@@ -1,4 +1,5 @@
-import type { CustomEmoji, Message } from "../../contracts/messages";
+import type { Message } from "../../contracts/messages";
+import type { CustomEmoji } from "../../contracts/reactions";
 import type { Language } from "../../language/translate";
 
 /** What the person may do with a message, and what each choice calls. */

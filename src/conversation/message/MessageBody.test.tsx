@@ -1,7 +1,8 @@
 import type { ComponentProps } from "react";
 import { prerender } from "react-dom/static";
 import { describe, expect, test } from "vitest";
-import type { Attachment, Message, SecurityScanStatus } from "../../contracts/messages";
+import type { Attachment, SecurityScanStatus } from "../../contracts/attachments";
+import type { Message } from "../../contracts/messages";
 import { MessageBody } from "./MessageBody";
 
 const scanned = { sizeBytes: 2048, securityScanStatus: "clean" } as const;

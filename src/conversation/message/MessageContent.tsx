@@ -1,6 +1,6 @@
 import { Suspense } from "react";
-import type { Poll } from "../../contracts/activities";
 import type { Message } from "../../contracts/messages";
+import type { Poll } from "../../contracts/polls";
 import { useActions } from "../../core/context";
 import { translate } from "../../language/translate";
 import { dateTimeFormat } from "../../lib/format";

@@ -1,6 +1,6 @@
 import "./PollCard.css";
 import { useState } from "react";
-import type { Poll, PollVoteRequest } from "../../contracts/activities";
+import type { Poll, PollVoteRequest } from "../../contracts/polls";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";

@@ -1,6 +1,6 @@
 import "./PollComposerDialog.css";
 import { useState } from "react";
-import type { PollCreateRequest } from "../../contracts/activities";
+import type { PollCreateRequest } from "../../contracts/polls";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";

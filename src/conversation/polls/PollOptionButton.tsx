@@ -1,6 +1,6 @@
 import "./PollOptionButton.css";
 import type { CSSProperties } from "react";
-import type { Poll, PollOption } from "../../contracts/activities";
+import type { Poll, PollOption } from "../../contracts/polls";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
 import { Icon } from "../../ui/Icon";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { PollCreateRequest } from "../../contracts/activities";
+import { PollCreateRequest } from "../../contracts/polls";
 import { buildPollRequest, emptyPollDraft, isPollComplete, type PollDraft } from "./poll-draft";
 
 const now = Date.parse("2026-03-02T00:30:00Z");

@@ -1,4 +1,4 @@
-import type { PollCreateRequest, PollKind, PollResultsVisibility } from "../../contracts/activities";
+import type { PollCreateRequest, PollKind, PollResultsVisibility } from "../../contracts/polls";
 
 export const maxPollOptions = 10;
 

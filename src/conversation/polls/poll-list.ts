@@ -1,4 +1,4 @@
-import type { Poll } from "../../contracts/activities";
+import type { Poll } from "../../contracts/polls";
 
 const serverMarginMs = 250;
 const longestTimerMs = 2_147_483_647;

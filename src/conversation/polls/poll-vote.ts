@@ -1,4 +1,4 @@
-import type { Poll } from "../../contracts/activities";
+import type { Poll } from "../../contracts/polls";
 
 export function listStoredVote({ options }: Pick<Poll, "options">): string[] {
   return options.filter(({ selectedByMe }) => selectedByMe).map(({ id }) => id);

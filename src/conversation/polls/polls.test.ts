@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as api from "../../api/activities";
-import type { PollCreateRequest } from "../../contracts/activities";
+import * as api from "../../api/polls";
+import type { PollCreateRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { aChannel, aMessage, aPoll, createTestCore } from "../../core/test-core";
 import { loadPolls, startPollClock, submitPoll, voteInPoll } from "./polls";
 
-vi.mock("../../api/activities");
+vi.mock("../../api/polls");
 
 const server = vi.mocked(api);
 const request: PollCreateRequest = {

@@ -1,5 +1,5 @@
-import { closePoll, createPoll, listPolls, savePollVote } from "../../api/activities";
-import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/activities";
+import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
+import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { receiveSent } from "../../core/messages/receive";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";

@@ -1,7 +1,7 @@
 import "./ReactionChip.css";
 import { useId, useRef, useState } from "react";
-import { buildCustomEmojiImageUrl } from "../../api/messages";
-import type { Reaction } from "../../contracts/messages";
+import { buildCustomEmojiImageUrl } from "../../api/reactions";
+import type { Reaction } from "../../contracts/reactions";
 import { type Language, translate } from "../../language/translate";
 import { Tooltip } from "../../ui/Tooltip";
 import { describeReactors } from "./describe-reactors";

@@ -1,4 +1,4 @@
-import type { ReactionUserList } from "../../contracts/messages";
+import type { ReactionUserList } from "../../contracts/reactions";
 import { type Language, translate } from "../../language/translate";
 
 /** Says who reacted; before that is known it says so. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { listReactionUsers } from "../../api/messages";
-import type { ReactionUserList } from "../../contracts/messages";
+import { listReactionUsers } from "../../api/reactions";
+import type { ReactionUserList } from "../../contracts/reactions";
 import { useAnswer } from "../../ui/useAnswer";
 
 const restMs = 120;

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
-import type { Poll } from "../../contracts/activities";
 import type { Message } from "../../contracts/messages";
+import type { Poll } from "../../contracts/polls";
 import type { ReadReceipt } from "../../contracts/reading";
 import { useSlice } from "../../core/context";
 import { findMenuMessageId, type MessageSurface } from "../../core/navigation/overlays";

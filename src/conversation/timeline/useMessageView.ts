@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import type { CollaboraSettings } from "../../contracts/file-policy";
+import type { CollaboraSettings } from "../../contracts/documents";
 import { usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
 import { canPostInConversation } from "../../core/team/rights";
 import type { ClockSettings } from "../../lib/format";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { listPolls } from "../../api/activities";
+import { listPolls } from "../../api/polls";
 import type { Core } from "../core";
 import { startReading } from "../messages/open";
 import { openConversation } from "../navigation/navigate";
@@ -7,10 +7,17 @@ import { aChannel, createTestCore } from "../test-core";
 import { catchUp, startCatchingUp } from "./catch-up";
 import { createResync } from "./resync";
 
-vi.mock("../../api/activities");
-vi.mock("../../api/conversations");
+vi.mock("../../api/drawing-quiz");
+vi.mock("../../api/polls");
+vi.mock("../../api/resources");
 vi.mock("../../api/messages");
-vi.mock("../../api/session");
+vi.mock("../../api/notifications");
+vi.mock("../../api/reactions");
+vi.mock("../../api/reading");
+vi.mock("../../api/search");
+vi.mock("../../api/account");
+vi.mock("../../api/bootstrap");
+vi.mock("../../api/site");
 vi.mock("../../api/slash-commands");
 
 let core: Core;

@@ -1,4 +1,4 @@
-import { getMeta } from "../../api/session";
+import { getMeta } from "../../api/site";
 import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as messages from "../../api/messages";
-import * as session from "../../api/session";
+import * as session from "../../api/bootstrap";
+import * as notifications from "../../api/notifications";
+import * as messages from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import { RealtimeEvent } from "../../contracts/realtime";
 import { updateDrafts } from "../../conversation/drafts/drafts";
@@ -10,8 +11,18 @@ import { startTypingExpiry } from "../people/people-events";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
 import { dispatchRealtimeEvent } from "./dispatch";
 
+vi.mock("../../api/attachments");
 vi.mock("../../api/messages");
+vi.mock("../../api/notifications");
+vi.mock("../../api/reactions");
+vi.mock("../../api/reading");
+vi.mock("../../api/search");
+vi.mock("../../api/account");
+vi.mock("../../api/announcements");
+vi.mock("../../api/bootstrap");
+vi.mock("../../api/presence");
 vi.mock("../../api/session");
+vi.mock("../../api/site");
 
 const me = { id: "user", displayName: "김서연", kind: "human" } as const;
 const envelope = { requestId: "r", occurredAt: "2026-03-02T01:00:00Z", organizationId: "team" };
@@ -31,7 +42,7 @@ const counts = (id: string) => {
 const shown = () => core.state.timeline.messages.map(({ id }) => id);
 
 beforeEach(() => {
-  vi.mocked(messages.listNotifications).mockResolvedValue({ notifications: [], unreadCount: 0 });
+  vi.mocked(notifications.listNotifications).mockResolvedValue({ notifications: [], unreadCount: 0 });
   vi.mocked(messages.markConversationRead).mockResolvedValue(undefined);
   core = createTestCore({
     channels: [
@@ -234,19 +245,19 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
     createdAt: "2026-03-02T03:00:00Z",
     readAt: null,
   } as const;
-  vi.mocked(messages.listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
+  vi.mocked(notifications.listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
   happen({ type: "notification.created", userId: "user", notificationId: "another" });
   happen({ type: "notification.created", userId: "user", notificationId: "n1" });
   await vi.advanceTimersByTimeAsync(1000);
   expect(core.state.notices).toMatchObject({ unreadCount: 1, reminderToast: reminder });
-  expect(messages.listNotifications).toHaveBeenCalledTimes(1);
+  expect(notifications.listNotifications).toHaveBeenCalledTimes(1);
 
   core.patch("notices", { reminderToast: undefined });
   const answerLate = async () => {
     await new Promise((resolve) => setTimeout(resolve, 500));
     return { notifications: [reminder], unreadCount: 1 };
   };
-  vi.mocked(messages.listNotifications).mockImplementation(answerLate);
+  vi.mocked(notifications.listNotifications).mockImplementation(answerLate);
   happen({ type: "notification.created", userId: "user", notificationId: "n1" });
   await vi.advanceTimersByTimeAsync(300);
   happen({ type: "notification.created", userId: "user", notificationId: "another" });

@@ -6,6 +6,10 @@ import { aMessage, createTestCore } from "../test-core";
 import { createResync } from "./resync";
 
 vi.mock("../../api/messages");
+vi.mock("../../api/notifications");
+vi.mock("../../api/reactions");
+vi.mock("../../api/reading");
+vi.mock("../../api/search");
 
 const server = vi.mocked(api);
 const pageSize = 50;

@@ -1,6 +1,7 @@
-import type { DrawingQuizState, Poll } from "../../contracts/activities";
-import type { ChannelAnnouncement } from "../../contracts/messages";
+import type { DrawingQuizState } from "../../contracts/drawing-quiz";
+import type { Poll } from "../../contracts/polls";
 import type { MessageReadReceipt, ReadReceipt } from "../../contracts/reading";
+import type { ChannelAnnouncement } from "../../contracts/resources";
 
 /** The person's own "unread from here", kept in the browser. */
 export interface UnreadMarker {

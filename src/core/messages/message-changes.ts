@@ -1,4 +1,5 @@
-import type { Message, Reaction, Thread } from "../../contracts/messages";
+import type { Message, Thread } from "../../contracts/messages";
+import type { Reaction } from "../../contracts/reactions";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { changeMessage } from "./timeline";
 

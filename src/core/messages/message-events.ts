@@ -1,4 +1,4 @@
-import { markConversationRead } from "../../api/messages";
+import { markConversationRead } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { Notification } from "../../contracts/notifications";
 import type { RealtimeEventOf } from "../../contracts/realtime";

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as api from "../../api/messages";
+import * as messagesApi from "../../api/messages";
+import * as notificationsApi from "../../api/notifications";
+import * as readingApi from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import {
@@ -16,8 +18,12 @@ import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
 import { showMessage } from "./receive";
 
 vi.mock("../../api/messages");
+vi.mock("../../api/notifications");
+vi.mock("../../api/reactions");
+vi.mock("../../api/reading");
+vi.mock("../../api/search");
 
-const server = vi.mocked(api);
+const server = { ...vi.mocked(messagesApi), ...vi.mocked(notificationsApi), ...vi.mocked(readingApi) };
 let core: Core;
 let stop: () => void;
 

@@ -3,7 +3,7 @@ import {
   getMessageReadReceipts,
   markConversationRead,
   markConversationUnread,
-} from "../../api/messages";
+} from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { MessageReadReceipt } from "../../contracts/reading";
 import { describeRefusal } from "../../lib/describe-refusal";

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as api from "../../api/messages";
-import type { Attachment, Message } from "../../contracts/messages";
+import * as attachmentsApi from "../../api/attachments";
+import * as messagesApi from "../../api/messages";
+import type { Attachment } from "../../contracts/attachments";
+import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
@@ -8,9 +10,14 @@ import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core
 import { showMessage } from "./receive";
 import { type ComposerPlace, confirmCancelPendingSends, sendMessage, startSending } from "./send";
 
+vi.mock("../../api/attachments");
 vi.mock("../../api/messages");
+vi.mock("../../api/notifications");
+vi.mock("../../api/reactions");
+vi.mock("../../api/reading");
+vi.mock("../../api/search");
 
-const server = vi.mocked(api);
+const server = { ...vi.mocked(messagesApi), ...vi.mocked(attachmentsApi) };
 const general: OpenConversation = { id: "general", kind: "channel" };
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -33,7 +40,7 @@ function abortable<Answer>(signal: AbortSignal | undefined, request: Promise<Ans
 
 function post(
   channelId: string,
-  request: Parameters<typeof api.sendChannelMessage>[1],
+  request: Parameters<typeof messagesApi.sendChannelMessage>[1],
   signal?: AbortSignal,
 ) {
   const { clientMessageId, text = "", attachmentIds, replyToMessageId } = request;

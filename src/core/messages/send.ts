@@ -1,9 +1,5 @@
-import {
-  deleteAttachment,
-  sendChannelMessage,
-  sendDirectMessage,
-  uploadAttachment,
-} from "../../api/messages";
+import { deleteAttachment, uploadAttachment } from "../../api/attachments";
+import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { SendOptions } from "../../conversation/composer/props";

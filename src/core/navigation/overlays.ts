@@ -1,4 +1,5 @@
-import type { Attachment, Message } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
+import type { Message } from "../../contracts/messages";
 import type { ImageViewerItem } from "../../conversation/images/image-items";
 import type { ChannelConfirmAction } from "../../panels/channels/ChannelConfirmDialog";
 import type { ChannelEditField } from "../../panels/channels/channel-details";

@@ -1,5 +1,5 @@
 import * as z from "zod";
-import { AssistantScope } from "../../contracts/ai-answers";
+import { AssistantScope } from "../../contracts/ai/assistant";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import type { OverlayState } from "./overlays";

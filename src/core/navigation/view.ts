@@ -1,4 +1,4 @@
-import type { Bootstrap } from "../../contracts/account";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";

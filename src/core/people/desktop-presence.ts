@@ -1,5 +1,5 @@
 import { hasDesktopPresenceBridge } from "../../api/desktop-presence";
-import { sendPresenceHeartbeat } from "../../api/session";
+import { sendPresenceHeartbeat } from "../../api/presence";
 import type { RealtimeClientMessage } from "../../contracts/realtime";
 import {
   type DesktopBridge,

@@ -1,7 +1,7 @@
-import type { PresenceStatus } from "../../contracts/account";
 import type { DirectConversation } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import type { UserIdentity } from "../../contracts/people";
+import type { PresenceStatus } from "../../contracts/presence";
 import { getAccountKey, type Person } from "../../lib/people";
 
 const maxTyping = 20;

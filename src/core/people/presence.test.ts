@@ -1,12 +1,15 @@
 import { afterEach, expect, test, vi } from "vitest";
-import * as api from "../../api/session";
+import * as accountApi from "../../api/account";
+import * as presenceApi from "../../api/presence";
 import { defaultPreferences, type UserProfile } from "../../contracts/account";
 import { createTestCore } from "../test-core";
 import { changeAvailability } from "./presence";
 
-vi.mock("../../api/session");
+vi.mock("../../api/account");
+vi.mock("../../api/bootstrap");
+vi.mock("../../api/presence");
 
-const server = vi.mocked(api);
+const server = { ...vi.mocked(presenceApi), ...vi.mocked(accountApi) };
 const profile = {
   avatarUrl: null,
   title: "",

@@ -1,6 +1,8 @@
+import { updateMe } from "../../api/account";
 import { hasDesktopPresenceBridge } from "../../api/desktop-presence";
-import { getPresence, sendPresenceHeartbeat, updateMe } from "../../api/session";
-import type { Availability, PresenceStatus } from "../../contracts/account";
+import { getPresence, sendPresenceHeartbeat } from "../../api/presence";
+import type { Availability } from "../../contracts/account";
+import type { PresenceStatus } from "../../contracts/presence";
 import { getDesktopBridge } from "../../lib/desktop";
 import { isSameUser, type Person } from "../../lib/people";
 import { type Polling, startPolling } from "../../lib/polling";

@@ -1,10 +1,13 @@
 import { afterEach, expect, test, vi } from "vitest";
-import * as api from "../../api/session";
-import { type Bootstrap, defaultPreferences, type Me } from "../../contracts/account";
+import * as accountApi from "../../api/account";
+import * as api from "../../api/bootstrap";
+import { defaultPreferences, type Me } from "../../contracts/account";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import { aChannel, createTestCore } from "../test-core";
 import { applyMe, loadMe, reloadBootstrap } from "./load";
 
-vi.mock("../../api/session");
+vi.mock("../../api/account");
+vi.mock("../../api/bootstrap");
 
 afterEach(() => {
   vi.useRealTimers();
@@ -83,7 +86,7 @@ test("a workspace closes when somebody else has signed in in another tab", async
 
 test("preferences saved while the old ones were loading stay", async () => {
   const core = createTestCore();
-  const answers = answerLater<Me>(vi.mocked(api.getMe));
+  const answers = answerLater<Me>(vi.mocked(accountApi.getMe));
   const loading = loadMe(core);
   const profile = {
     avatarUrl: null,

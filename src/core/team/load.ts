@@ -1,10 +1,12 @@
-import { getLocalAiSettings } from "../../api/ai";
+import { getMe } from "../../api/account";
+import { getLocalAiSettings } from "../../api/ai/settings";
+import { getBootstrap, switchSessionTeam } from "../../api/bootstrap";
 import { getCollaboraSettings } from "../../api/documents";
-import { listCustomEmojis } from "../../api/messages";
+import { getOnboardingSettings } from "../../api/onboarding";
+import { listCustomEmojis } from "../../api/reactions";
 import { HttpError } from "../../api/request";
-import { getBootstrap, getMe } from "../../api/session";
-import { getOnboardingSettings, switchSessionTeam } from "../../api/teams";
-import type { Bootstrap, Me } from "../../contracts/account";
+import type { Me } from "../../contracts/account";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import { buildChannelPath, parseRoute } from "../../lib/routes";
 import type { Core } from "../core";
 import type { Guard } from "../guard";

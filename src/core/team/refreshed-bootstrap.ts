@@ -1,4 +1,4 @@
-import type { Bootstrap } from "../../contracts/account";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import { keysOf } from "../../lib/keys-of";
 import { restoreOrder } from "../messages/order";
 import { type Conversation, maxUnread } from "./team";

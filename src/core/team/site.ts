@@ -1,4 +1,5 @@
-import type { Announcement, AnnouncementBoard, Branding } from "../../contracts/site";
+import type { Announcement, AnnouncementBoard } from "../../contracts/announcements";
+import type { Branding } from "../../contracts/site";
 
 /** What the site tells everybody, and how far this person has followed it. */
 export interface SiteState {

@@ -1,9 +1,10 @@
-import type { Bootstrap } from "../../contracts/account";
-import type { LocalAiSettings } from "../../contracts/ai-settings";
+import type { LocalAiSettings } from "../../contracts/ai/settings";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
-import type { CollaboraSettings } from "../../contracts/file-policy";
-import type { CustomEmoji } from "../../contracts/messages";
-import type { OnboardingSettings, TeamInvitation, TeamMembership } from "../../contracts/people";
+import type { CollaboraSettings } from "../../contracts/documents";
+import type { OnboardingSettings } from "../../contracts/onboarding";
+import type { CustomEmoji } from "../../contracts/reactions";
+import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 
 /** The current team's start-up record, kept up to date, and what belongs to the team as a whole. */
 export interface TeamState {

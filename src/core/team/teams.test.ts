@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as conversationsApi from "../../api/conversations";
+import * as bootstrapApi from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
 import * as sessionApi from "../../api/session";
+import * as conversationsApi from "../../api/sidebar";
 import * as teamsApi from "../../api/teams";
-import type { TeamMembership } from "../../contracts/people";
+import type { TeamMembership } from "../../contracts/teams";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
 import {
@@ -15,11 +16,15 @@ import {
   switchToTeam,
 } from "./teams";
 
-vi.mock("../../api/conversations");
+vi.mock("../../api/resources");
+vi.mock("../../api/sidebar");
+vi.mock("../../api/account");
 vi.mock("../../api/session");
+vi.mock("../../api/bootstrap");
+vi.mock("../../api/onboarding");
 vi.mock("../../api/teams");
 
-const server = vi.mocked(teamsApi);
+const server = { ...vi.mocked(teamsApi), ...vi.mocked(bootstrapApi) };
 const life = new AbortController();
 
 const aTeam = (id: string, change: Partial<TeamMembership> = {}): TeamMembership => ({

@@ -1,8 +1,9 @@
-import { updateSidebarDirectMessageOrder } from "../../api/conversations";
+import { switchSessionTeam } from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
 import { deleteCurrentSession } from "../../api/session";
-import { listReceivedTeamInvitations, listTeams, switchSessionTeam, updateTeamOrder } from "../../api/teams";
-import type { TeamInvitation, TeamMembership } from "../../contracts/people";
+import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
+import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../api/teams";
+import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
 import { markCurrentTeam } from "../../lib/teams";

@@ -1,5 +1,5 @@
 import "./AnnouncementDetailDialog.css";
-import type { Announcement } from "../../contracts/site";
+import type { Announcement } from "../../contracts/announcements";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { type Language, translate } from "../../language/translate";
 import { formatFileSize } from "../../lib/format";

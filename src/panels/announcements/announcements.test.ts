@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as api from "../../api/session";
-import type { Announcement, AnnouncementBoard } from "../../contracts/site";
+import * as api from "../../api/announcements";
+import type { Announcement, AnnouncementBoard } from "../../contracts/announcements";
 import type { Core } from "../../core/core";
 import { changeAnnouncements, getCurrentAnnouncement, getVisibleAnnouncements } from "../../core/team/site";
 import { createTestCore } from "../../core/test-core";
 import { emptyAnnouncementBoard } from "../../lib/site";
 import { dismissCurrentAnnouncement, startAnnouncements } from "./announcements";
 
-vi.mock("../../api/session");
+vi.mock("../../api/announcements");
 
 const server = vi.mocked(api);
 const storageKey = "pellora:announcement-dismissed:user";

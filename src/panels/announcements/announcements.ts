@@ -1,4 +1,4 @@
-import { dismissAnnouncement, getActiveAnnouncements } from "../../api/session";
+import { dismissAnnouncement, getActiveAnnouncements } from "../../api/announcements";
 import type { Core } from "../../core/core";
 import {
   changeAnnouncements,

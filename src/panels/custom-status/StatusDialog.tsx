@@ -1,6 +1,6 @@
 import "./StatusDialog.css";
 import { useState } from "react";
-import { updateMe } from "../../api/session";
+import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";

@@ -1,12 +1,12 @@
 import "./CollaboraDocumentDialog.css";
 import { useEffect, useId, useRef, useState } from "react";
+import type { Attachment } from "../../contracts/attachments";
 import type {
   AttachmentVersion,
   CollaboraEditScope,
   CollaboraSession,
   CollaboraSessionPermission,
-} from "../../contracts/file-policy";
-import type { Attachment } from "../../contracts/messages";
+} from "../../contracts/documents";
 import { type Language, translate } from "../../language/translate";
 import { resolveFileKind } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";

@@ -1,6 +1,6 @@
 import "./DocumentEditorFrame.css";
 import { useEffect, useEffectEvent, useRef } from "react";
-import type { CollaboraSession } from "../../contracts/file-policy";
+import type { CollaboraSession } from "../../contracts/documents";
 import { readFrameMessage } from "./frame-messages";
 
 interface DocumentEditorFrameProps {

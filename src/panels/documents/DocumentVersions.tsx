@@ -1,6 +1,6 @@
 import "./DocumentVersions.css";
 import { useTransition } from "react";
-import type { AttachmentVersion } from "../../contracts/file-policy";
+import type { AttachmentVersion } from "../../contracts/documents";
 import { type Language, translate } from "../../language/translate";
 import { formatFileSize, mediumDateTimeFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";

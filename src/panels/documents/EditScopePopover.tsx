@@ -1,6 +1,6 @@
 import "./EditScopePopover.css";
 import { type RefObject, useLayoutEffect, useRef } from "react";
-import type { CollaboraEditScope } from "../../contracts/file-policy";
+import type { CollaboraEditScope } from "../../contracts/documents";
 import { describeRefusal } from "../../lib/describe-refusal";
 import type { IconName } from "../../ui/Icon";
 import { MenuItem } from "../../ui/MenuItem";

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/documents";
 import { HttpError } from "../../api/request";
-import type { AttachmentVersion, CollaboraSession } from "../../contracts/file-policy";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
+import type { AttachmentVersion, CollaboraSession } from "../../contracts/documents";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import {

@@ -4,8 +4,8 @@ import {
   restoreAttachmentVersion,
   updateCollaboraPermission,
 } from "../../api/documents";
-import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/file-policy";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
+import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/documents";
 import { toViewerItem } from "../../conversation/images/image-items";
 import type { Core } from "../../core/core";
 import type { Guard } from "../../core/guard";

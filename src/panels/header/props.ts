@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import type { PresenceStatus } from "../../contracts/account";
 import type { DirectParticipant } from "../../contracts/conversations";
+import type { PresenceStatus } from "../../contracts/presence";
 import type { Branding } from "../../contracts/site";
 import type { Language } from "../../language/translate";
 import type { InfoPanelView } from "../info/info-panel";

@@ -1,5 +1,6 @@
 import "./ChannelFileCard.css";
-import type { Attachment, AttachmentAiSummary, ChannelFile } from "../../contracts/messages";
+import type { Attachment, AttachmentAiSummary } from "../../contracts/attachments";
+import type { ChannelFile } from "../../contracts/resources";
 import { isScanned, scanNotes } from "../../conversation/attachments/scan-state";
 import type { Language } from "../../language/translate";
 import { getAttachmentAiSummaryText, shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";

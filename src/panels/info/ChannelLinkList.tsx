@@ -1,5 +1,5 @@
-import { listChannelLinks } from "../../api/conversations";
-import type { ChannelLink } from "../../contracts/messages";
+import { listChannelLinks } from "../../api/resources";
+import type { ChannelLink } from "../../contracts/resources";
 import { type Language, translate } from "../../language/translate";
 import { formatUrl, parseHttpUrl } from "../../lib/http-url";
 import { formatAuthorLabel } from "../../lib/message-text";

@@ -1,6 +1,6 @@
 import "./ChannelMediaGrid.css";
 import { Suspense, useState } from "react";
-import type { ChannelFile } from "../../contracts/messages";
+import type { ChannelFile } from "../../contracts/resources";
 import { toViewerItem } from "../../conversation/images/image-items";
 import { type Language, translate } from "../../language/translate";
 import { lazyScreen } from "../../lib/lazy";

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
-import { listChannelFiles } from "../../api/conversations";
+import { listChannelFiles } from "../../api/resources";
 import { translate } from "../../language/translate";
 import { SidePanel } from "../../ui/SidePanel";
 import { usePagedList } from "../../ui/usePagedList";

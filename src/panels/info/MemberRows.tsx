@@ -1,6 +1,6 @@
 import { memo } from "react";
-import type { PresenceStatus } from "../../contracts/account";
 import type { ChannelMember, ChannelRole } from "../../contracts/conversations";
+import type { PresenceStatus } from "../../contracts/presence";
 import { type Language, translate } from "../../language/translate";
 import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
 import { PersonRow } from "../../ui/PersonRow";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { ChannelResourceCounts } from "../../contracts/messages";
+import type { ChannelResourceCounts } from "../../contracts/resources";
 import { translate } from "../../language/translate";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";

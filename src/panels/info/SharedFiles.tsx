@@ -1,4 +1,5 @@
-import type { Attachment, ChannelFile } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
+import type { ChannelFile } from "../../contracts/resources";
 import { type Language, translate } from "../../language/translate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";

@@ -1,4 +1,4 @@
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 import type { Language } from "../../language/translate";
 
 /** What the panel beside a conversation shows of it. */

@@ -1,4 +1,4 @@
-import { getChannelResourceCounts } from "../../api/conversations";
+import { getChannelResourceCounts } from "../../api/resources";
 import { useAnswer } from "../../ui/useAnswer";
 
 /** How much the panel's conversation holds, counted anew whenever that shows; undefined until known. */

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { listChannelPins } from "../../api/conversations";
-import type { PinnedMessage } from "../../contracts/messages";
+import { listChannelPins } from "../../api/resources";
+import type { PinnedMessage } from "../../contracts/resources";
 import type { InfoPanelProps } from "./info-panel";
 import { useKeptList } from "./useKeptList";
 

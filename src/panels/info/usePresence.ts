@@ -1,5 +1,5 @@
-import { getPresence } from "../../api/session";
-import type { PresenceStatus } from "../../contracts/account";
+import { getPresence } from "../../api/presence";
+import type { PresenceStatus } from "../../contracts/presence";
 import { useAnswer } from "../../ui/useAnswer";
 
 const unknown: Readonly<Record<string, PresenceStatus>> = {};

@@ -1,5 +1,5 @@
-import type { PresenceStatus } from "../../contracts/account";
 import type { DirectParticipant } from "../../contracts/conversations";
+import type { PresenceStatus } from "../../contracts/presence";
 import { type Language, translate } from "../../language/translate";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { SidebarRow } from "../sidebar/SidebarRow";

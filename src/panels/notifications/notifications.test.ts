@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import * as api from "../../api/messages";
+import * as api from "../../api/notifications";
 import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../../core/core";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
@@ -10,7 +10,8 @@ import {
   startNotifications,
 } from "./notifications";
 
-vi.mock("../../api/messages");
+vi.mock("../../api/notifications");
+vi.mock("../../api/search");
 
 const server = vi.mocked(api);
 const readAt = "2026-03-02T02:00:00Z";

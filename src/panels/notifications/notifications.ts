@@ -1,4 +1,4 @@
-import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/messages";
+import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/notifications";
 import type { Notification } from "../../contracts/notifications";
 import type { Core, WorkspaceState } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";

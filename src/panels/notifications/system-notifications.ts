@@ -1,4 +1,4 @@
-import { buildFaviconUrl } from "../../api/session";
+import { buildFaviconUrl } from "../../api/site";
 import type { Core } from "../../core/core";
 import { openNotificationTarget } from "../../core/team/teams";
 import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";

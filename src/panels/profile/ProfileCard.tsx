@@ -1,6 +1,7 @@
 import "./ProfileCard.css";
 import { type ReactNode, useState } from "react";
-import type { PresenceStatus, UserProfile } from "../../contracts/account";
+import type { UserProfile } from "../../contracts/account";
+import type { PresenceStatus } from "../../contracts/presence";
 import { type Language, translate } from "../../language/translate";
 import { dateTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { getUserProfile } from "../../api/session";
+import { getUserProfile } from "../../api/account";
 import { createTestCore } from "../../core/test-core";
 import { closeProfilePopover, openProfilePopover, placeProfilePopover } from "./open-profile";
 
-vi.mock("../../api/session");
+vi.mock("../../api/account");
 
 afterEach(() => vi.unstubAllGlobals());
 

@@ -1,4 +1,4 @@
-import { getUserProfile } from "../../api/session";
+import { getUserProfile } from "../../api/account";
 import type { Core } from "../../core/core";
 
 const ownWidth = 300;

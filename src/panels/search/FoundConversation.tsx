@@ -1,5 +1,5 @@
 import "./FoundConversation.css";
-import type { SearchConversation } from "../../contracts/reading";
+import type { SearchConversation } from "../../contracts/search";
 import { Icon } from "../../ui/Icon";
 
 /** Names where something was found. */

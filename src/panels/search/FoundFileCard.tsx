@@ -1,6 +1,6 @@
 import "./SearchResultCard.css";
 import "./FoundFileCard.css";
-import type { FileSearchHit, SearchResult } from "../../contracts/reading";
+import type { FileSearchHit, SearchResult } from "../../contracts/search";
 import { isScanned } from "../../conversation/attachments/scan-state";
 import { type Language, translate } from "../../language/translate";
 import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";

@@ -1,5 +1,5 @@
 import "./FoundFileSummary.css";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 import { getAttachmentAiSummaryText } from "../../lib/attachment-summaries";
 
 /** What the AI says of a file, once it has said it. */

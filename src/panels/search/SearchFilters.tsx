@@ -1,5 +1,5 @@
 import "./SearchFilters.css";
-import type { Bootstrap } from "../../contracts/account";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import { type Language, translate } from "../../language/translate";
 import { Button } from "../../ui/Button";
 import { Field } from "../../ui/Field";

@@ -1,6 +1,6 @@
 import "./SearchResultCard.css";
 import { memo, type ReactNode } from "react";
-import type { SearchResult } from "../../contracts/reading";
+import type { SearchResult } from "../../contracts/search";
 import { type Language, translate } from "../../language/translate";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";

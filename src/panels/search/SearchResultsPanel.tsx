@@ -1,6 +1,6 @@
 import "./SearchResultsPanel.css";
-import type { Bootstrap } from "../../contracts/account";
-import type { SearchResult } from "../../contracts/reading";
+import type { Bootstrap } from "../../contracts/bootstrap";
+import type { SearchResult } from "../../contracts/search";
 import { type Language, translate } from "../../language/translate";
 import { MoreButton } from "../../ui/MoreButton";
 import { SidePanel } from "../../ui/SidePanel";

@@ -1,6 +1,6 @@
-import { searchWorkspaceFiles } from "../../api/messages";
 import { HttpError } from "../../api/request";
-import type { SearchResult } from "../../contracts/reading";
+import { searchWorkspaceFiles } from "../../api/search";
+import type { SearchResult } from "../../contracts/search";
 import { type Language, translate } from "../../language/translate";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";

@@ -1,6 +1,6 @@
 import "./WorkspaceSearchControls.css";
 import type { ReactNode } from "react";
-import type { Bootstrap } from "../../contracts/account";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import { type Language, translate } from "../../language/translate";
 import { useNarrowScreen } from "../../lib/screen";
 import { EmptyState } from "../../ui/EmptyState";

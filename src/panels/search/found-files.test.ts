@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import type { Attachment, Message } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
+import type { Message } from "../../contracts/messages";
 import { mergeFoundFiles } from "./found-files";
 
 const conversation = { id: "general", displayName: "전체", kind: "channel" } as const;

@@ -1,4 +1,4 @@
-import type { FileSearchHit, SearchResult } from "../../contracts/reading";
+import type { FileSearchHit, SearchResult } from "../../contracts/search";
 
 /** The files that the search has found, then those of the messages that it has found; each once. */
 export function mergeFoundFiles(

@@ -1,5 +1,5 @@
 import { reopenDirectMessage } from "../../api/conversations";
-import type { SearchResult } from "../../contracts/reading";
+import type { SearchResult } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import { openFoundMessage } from "../../core/messages/open";
 import { closeSidePanels, openConversation } from "../../core/navigation/navigate";

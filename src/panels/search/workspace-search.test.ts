@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { closeSearchCursor, searchWorkspace } from "../../api/messages";
 import { HttpError } from "../../api/request";
-import type { SearchResult, SearchResultPage } from "../../contracts/reading";
+import { closeSearchCursor, searchWorkspace } from "../../api/search";
+import type { SearchResult, SearchResultPage } from "../../contracts/search";
 import { createWorkspaceSearch, type WorkspaceSearch } from "./workspace-search";
 
-vi.mock("../../api/messages", () => ({
+vi.mock("../../api/search", () => ({
   searchWorkspace: vi.fn(),
   closeSearchCursor: vi.fn(async () => {}),
 }));

@@ -1,7 +1,7 @@
 import { createStore } from "zustand/vanilla";
-import { closeSearchCursor, searchWorkspace } from "../../api/messages";
 import { HttpError } from "../../api/request";
-import type { SearchResult } from "../../contracts/reading";
+import { closeSearchCursor, searchWorkspace } from "../../api/search";
+import type { SearchResult } from "../../contracts/search";
 import { minSearchLength } from "../../ui/useRemoteSearch";
 import { readFileListSummariesVisible, writeFileListSummariesVisible } from "../info/file-list-summaries";
 import { readStoredSearch, type StoredSearch, writeStoredSearch } from "./stored-search";

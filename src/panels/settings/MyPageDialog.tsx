@@ -1,7 +1,7 @@
 import "./MyPageDialog.css";
 import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import { updateMe } from "../../api/session";
+import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
 import { translate } from "../../language/translate";
 import { useShownLanguage } from "../../language/useShownLanguage";

@@ -1,6 +1,6 @@
 import "./ProfileSection.css";
 import { useRef } from "react";
-import { deleteMyAvatar, uploadMyAvatar } from "../../api/session";
+import { deleteMyAvatar, uploadMyAvatar } from "../../api/account";
 import type { Me } from "../../contracts/account";
 import { translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";

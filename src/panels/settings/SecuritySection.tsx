@@ -1,7 +1,7 @@
 import "./SecuritySection.css";
 import { useState } from "react";
 import { listSessions, revokeOtherSessions, revokeSession } from "../../api/session";
-import type { Session } from "../../contracts/account";
+import type { Session } from "../../contracts/session";
 import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";

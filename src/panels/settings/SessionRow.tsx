@@ -1,5 +1,5 @@
 import "./SessionRow.css";
-import type { Session } from "../../contracts/account";
+import type { Session } from "../../contracts/session";
 import { type Language, translate } from "../../language/translate";
 import { recentTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";

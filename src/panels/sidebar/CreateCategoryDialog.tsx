@@ -1,8 +1,9 @@
 import "./CreateCategoryDialog.css";
 import { useState } from "react";
-import { createSidebarCategory, updateChannelCategory } from "../../api/conversations";
 import { HttpError } from "../../api/request";
-import type { Channel, SidebarCategory } from "../../contracts/conversations";
+import { createSidebarCategory, updateChannelCategory } from "../../api/sidebar";
+import type { Channel } from "../../contracts/conversations";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import { type Language, translate } from "../../language/translate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";

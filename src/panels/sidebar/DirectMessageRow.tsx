@@ -1,6 +1,6 @@
 import { memo } from "react";
-import type { PresenceStatus } from "../../contracts/account";
 import type { DirectConversation } from "../../contracts/conversations";
+import type { PresenceStatus } from "../../contracts/presence";
 import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
 import { translate } from "../../language/translate";
 import type { DirectMessageIdentity } from "../../lib/direct-messages";

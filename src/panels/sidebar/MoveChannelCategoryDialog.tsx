@@ -1,7 +1,8 @@
 import "./MoveChannelCategoryDialog.css";
 import { useId, useState } from "react";
-import { updateChannelCategory } from "../../api/conversations";
-import type { Channel, SidebarCategory } from "../../contracts/conversations";
+import { updateChannelCategory } from "../../api/sidebar";
+import type { Channel } from "../../contracts/conversations";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import { type Language, translate } from "../../language/translate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
-import type { Channel, DirectConversation, SidebarCategory } from "../../contracts/conversations";
+import type { Channel, DirectConversation } from "../../contracts/conversations";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import { arrangeSidebar } from "./arrange";
 
 const state = {

@@ -1,4 +1,5 @@
-import type { Channel, DirectConversation, SidebarCategory } from "../../contracts/conversations";
+import type { Channel, DirectConversation } from "../../contracts/conversations";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import type { Locale } from "../../lib/locale";
 
 export interface ChannelGroup {

@@ -2,8 +2,9 @@ import {
   deleteSidebarCategory,
   updateSidebarCategoryOrder,
   updateSidebarChannelOrder,
-} from "../../api/conversations";
-import type { Channel, SidebarCategory } from "../../contracts/conversations";
+} from "../../api/sidebar";
+import type { Channel } from "../../contracts/conversations";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
 import { addChannel } from "../../core/team/team";
 import { addCategory, moveChannel, orderCategories, placeChannels } from "./order";

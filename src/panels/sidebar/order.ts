@@ -1,5 +1,6 @@
-import type { Bootstrap } from "../../contracts/account";
-import type { Channel, SidebarCategory } from "../../contracts/conversations";
+import type { Bootstrap } from "../../contracts/bootstrap";
+import type { Channel } from "../../contracts/conversations";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import { restoreOrder } from "../../core/messages/order";
 import { type Language, localeOf } from "../../lib/locale";
 

@@ -1,5 +1,6 @@
-import type { PresenceStatus } from "../../contracts/account";
-import type { Channel, DirectConversation, SidebarCategory } from "../../contracts/conversations";
+import type { Channel, DirectConversation } from "../../contracts/conversations";
+import type { PresenceStatus } from "../../contracts/presence";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import type { Language } from "../../language/translate";
 
 /** Callbacks and lists keep their identity while nothing in them changes: then only what changed is drawn. */

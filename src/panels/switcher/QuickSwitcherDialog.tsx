@@ -1,12 +1,12 @@
 import "./QuickSwitcherDialog.css";
 import { useMemo, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
-import type { PresenceStatus } from "../../contracts/account";
 import type {
   Channel,
   CreateDirectConversationRequest,
   DirectConversation,
 } from "../../contracts/conversations";
+import type { PresenceStatus } from "../../contracts/presence";
 import { type Language, translate } from "../../language/translate";
 import {
   buildQuickSwitcherEntries,

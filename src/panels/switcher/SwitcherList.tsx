@@ -1,5 +1,5 @@
 import "./SwitcherList.css";
-import type { PresenceStatus } from "../../contracts/account";
+import type { PresenceStatus } from "../../contracts/presence";
 import { type Language, translate } from "../../language/translate";
 import type { useOptionList } from "../../ui/useOptionList";
 import type { OptionGroup } from "./arrange-options";

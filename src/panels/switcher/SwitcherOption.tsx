@@ -1,6 +1,6 @@
 import "./SwitcherOption.css";
 import { memo } from "react";
-import type { PresenceStatus } from "../../contracts/account";
+import type { PresenceStatus } from "../../contracts/presence";
 import { type Language, translate } from "../../language/translate";
 import { getAccountKey } from "../../lib/people";
 import type { QuickSwitcherEntry } from "../../lib/quick-switcher";

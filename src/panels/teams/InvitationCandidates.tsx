@@ -1,7 +1,7 @@
 import "./InvitationCandidates.css";
 import { useState } from "react";
 import { listTeamInvitationCandidates } from "../../api/teams";
-import type { InvitationCandidate } from "../../contracts/people";
+import type { InvitationCandidate } from "../../contracts/teams";
 import { type Language, translate } from "../../language/translate";
 import { Chips } from "../../ui/Chips";
 import { PersonRow } from "../../ui/PersonRow";

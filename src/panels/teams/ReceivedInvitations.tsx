@@ -1,5 +1,5 @@
 import "./ReceivedInvitations.css";
-import type { TeamInvitation } from "../../contracts/people";
+import type { TeamInvitation } from "../../contracts/teams";
 import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";

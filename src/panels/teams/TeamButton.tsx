@@ -1,7 +1,7 @@
 import "./TeamButton.css";
 import type { ComponentProps } from "react";
 import { buildTeamLogoUrl } from "../../api/teams";
-import type { TeamMembership } from "../../contracts/people";
+import type { TeamMembership } from "../../contracts/teams";
 import { type Language, translate } from "../../language/translate";
 import { Spinner } from "../../ui/Spinner";
 import { TeamMark } from "./TeamMark";

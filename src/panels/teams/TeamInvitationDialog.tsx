@@ -6,7 +6,7 @@ import {
   declineTeamInvitation,
   getTeamInvitationSettings,
 } from "../../api/teams";
-import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/people";
+import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/teams";
 import { type Language, translate } from "../../language/translate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Dialog } from "../../ui/Dialog";

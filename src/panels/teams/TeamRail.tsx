@@ -1,6 +1,6 @@
 import "./TeamRail.css";
 import { type DragEvent, type KeyboardEvent, useId, useRef, useState } from "react";
-import type { TeamMembership } from "../../contracts/people";
+import type { TeamMembership } from "../../contracts/teams";
 import { type Language, translate } from "../../language/translate";
 import { moveListItemKeepingLast, type Placement } from "../../lib/list-order";
 import { LiveRegion } from "../../ui/LiveRegion";

@@ -1,7 +1,7 @@
 import "./AttachmentDownloadLink.css";
 import { type MouseEvent, useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 import { pickText } from "../../language/pick-text";
 import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { getMe } from "../../api/session";
+import { getMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
-import type { Attachment } from "../../contracts/messages";
+import type { Attachment } from "../../contracts/attachments";
 import { exportNativeWebAttachment } from "./export-attachment";
 
 const app = vi.hoisted(() => ({ downloadAttachment: vi.fn(), shareAttachment: vi.fn() }));
-vi.mock("../../api/session");
+vi.mock("../../api/account");
 vi.mock("../../lib/android", () => ({
   getNativePlugin: () => app,
   verifyNativeSession: async () => "server-1",

@@ -1,6 +1,6 @@
 import * as z from "zod";
-import { getMe } from "../../api/session";
-import type { Attachment } from "../../contracts/messages";
+import { getMe } from "../../api/account";
+import type { Attachment } from "../../contracts/attachments";
 import { getNativePlugin, verifyNativeSession } from "../../lib/android";
 
 const DownloadAnswer = z.discriminatedUnion("cancelled", [

@@ -1,7 +1,7 @@
 import "./DesktopDownloadsDialog.css";
 import type { ReactNode } from "react";
-import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../api/session";
-import type { DesktopDownloads } from "../../contracts/site-operations";
+import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../api/downloads";
+import type { DesktopDownloads } from "../../contracts/downloads";
 import { type Language, translate } from "../../language/translate";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";

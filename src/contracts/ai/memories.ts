@@ -1,0 +1,63 @@
+import * as z from "zod";
+import { DateTime } from "../fields";
+
+/** The assistant whose export a memory came from. */
+export const MemorySource = z.enum(["chatgpt", "claude", "generic"]);
+export type MemorySource = z.infer<typeof MemorySource>;
+
+export const MemoryKind = z.enum(["role", "preference", "project", "tool", "routine", "rule", "other"]);
+export type MemoryKind = z.infer<typeof MemoryKind>;
+
+/** The AI features that may use a memory. */
+export const MemoryFeature = z.enum(["assistant.ask", "writing.transform"]);
+export type MemoryFeature = z.infer<typeof MemoryFeature>;
+
+const memoryFields = {
+  kind: MemoryKind,
+  title: z.string().trim().min(1).max(120),
+  content: z.string().trim().min(1).max(1000),
+  allowedFeatures: z.array(MemoryFeature).min(1).max(2),
+};
+
+/** A memory that an import proposes. */
+export const MemoryCandidate = z.strictObject({ id: z.uuid(), ...memoryFields, selected: z.boolean() });
+export type MemoryCandidate = z.infer<typeof MemoryCandidate>;
+
+export const MemoryImport = z.strictObject({
+  id: z.uuid(),
+  source: MemorySource,
+  status: z.enum(["review", "confirmed", "discarded", "expired"]),
+  candidates: z.array(MemoryCandidate).max(100),
+  redactionCount: z.int().min(0).max(10_000),
+  createdAt: DateTime,
+  expiresAt: DateTime,
+  originalDeletedAt: DateTime,
+});
+export type MemoryImport = z.infer<typeof MemoryImport>;
+
+export const MemoryImportList = z.strictObject({ imports: z.array(MemoryImport).max(20) });
+export type MemoryImportList = z.infer<typeof MemoryImportList>;
+
+export const MemoryImportCreate = z.strictObject({
+  source: MemorySource,
+  text: z.string().trim().min(1).max(2_097_152),
+});
+export type MemoryImportCreate = z.infer<typeof MemoryImportCreate>;
+
+export const MemoryImportConfirm = z.strictObject({ candidates: z.array(MemoryCandidate).min(1).max(100) });
+export type MemoryImportConfirm = z.infer<typeof MemoryImportConfirm>;
+
+export const AiMemory = z.strictObject({
+  id: z.uuid(),
+  ...memoryFields,
+  source: MemorySource,
+  createdAt: DateTime,
+  updatedAt: DateTime,
+});
+export type AiMemory = z.infer<typeof AiMemory>;
+
+export const AiMemoryList = z.strictObject({ memories: z.array(AiMemory).max(500) });
+export type AiMemoryList = z.infer<typeof AiMemoryList>;
+
+export const AiMemoryUpdate = z.strictObject(memoryFields);
+export type AiMemoryUpdate = z.infer<typeof AiMemoryUpdate>;

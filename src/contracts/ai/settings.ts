@@ -1,0 +1,43 @@
+import * as z from "zod";
+
+export const AiProvider = z.enum(["openai", "anthropic", "gemini", "deepseek", "openai_compatible"]);
+export type AiProvider = z.infer<typeof AiProvider>;
+
+export const aiFeatureKeys = [
+  "assistant.ask",
+  "summary.selection",
+  "writing.transform",
+  "file.analyze",
+  "recap.daily",
+  "briefing.today",
+  "memory.import",
+  "schedule.manage",
+  "calendar.read",
+  "calendar.write",
+  "meeting.prepare",
+  "connector.connect",
+  "skill.run",
+  "skill.publish",
+  "dashboard.create",
+] as const;
+
+export const AiFeatureKey = z.enum(aiFeatureKeys);
+export type AiFeatureKey = z.infer<typeof AiFeatureKey>;
+
+/** The features that exist; the others are shown as planned. */
+export const implementedAiFeatureKeys: readonly AiFeatureKey[] = aiFeatureKeys.slice(0, 12);
+
+export const AiFeatureSwitch = z.object({ featureKey: AiFeatureKey, enabled: z.boolean() });
+
+/** What every user may know of the AI settings. */
+export const LocalAiSettings = z.object({
+  enabled: z.boolean(),
+  channelSummariesEnabled: z.boolean(),
+  documentRagEnabled: z.boolean(),
+  provider: AiProvider,
+  modelId: z.string().min(1).max(120),
+  maxContextMessages: z.int().min(10).max(5000),
+  maxContextBytes: z.int().min(16_384).max(16_777_216),
+  features: z.array(AiFeatureSwitch),
+});
+export type LocalAiSettings = z.infer<typeof LocalAiSettings>;

@@ -1,0 +1,200 @@
+import * as z from "zod";
+import { DateTime, IdString, OffsetDateTime } from "../fields";
+import { Failure, Heartbeat, Steps } from "./streams";
+
+const longestSummaryMs = 26 * 3_600_000;
+
+interface Range {
+  from: string;
+  to: string;
+}
+
+export function measure({ from, to }: Range): number {
+  return Date.parse(to) - Date.parse(from);
+}
+
+export const AiSummaryRange = z
+  .object({ from: OffsetDateTime, to: OffsetDateTime })
+  .refine((range) => measure(range) > 0, {
+    path: ["to"],
+    message: "Summary range end must be after its start",
+  })
+  .refine((range) => measure(range) <= longestSummaryMs, {
+    path: ["to"],
+    message: "Summary range cannot exceed 26 hours",
+  });
+export type AiSummaryRange = z.infer<typeof AiSummaryRange>;
+
+export const AiSummarySelection = z.strictObject({ startMessageId: IdString, endMessageId: IdString });
+export type AiSummarySelection = z.infer<typeof AiSummarySelection>;
+
+export const LocalAiSummaryRequest = z
+  .strictObject({ channelId: IdString, from: OffsetDateTime, to: OffsetDateTime })
+  .refine((range) => measure(range) > 0 && measure(range) <= longestSummaryMs, {
+    path: ["to"],
+    message: "Local AI summary range must be positive and at most 26 hours",
+  });
+export type LocalAiSummaryRequest = z.infer<typeof LocalAiSummaryRequest>;
+
+/** The first and the last selected message, by sequence. */
+export const LocalAiSelectionRequest = z.strictObject({
+  channelId: IdString,
+  startMessageId: IdString,
+  endMessageId: IdString,
+});
+export type LocalAiSelectionRequest = z.infer<typeof LocalAiSelectionRequest>;
+
+export const Sequence = z.int().min(1);
+
+const ModelId = z.string().min(1).max(120);
+
+export const InputMessageCount = z.int().min(0).max(5000);
+
+/** One message as the on-device model reads it. */
+export const LocalAiContextMessage = z.object({
+  id: IdString,
+  channelId: IdString.optional(),
+  sequence: Sequence,
+  authorDisplayName: z.string().trim().min(1).max(200),
+  text: z.string().max(16_000),
+  createdAt: DateTime,
+  rootMessageId: IdString.nullable(),
+  parentMessageId: IdString.nullable(),
+});
+export type LocalAiContextMessage = z.infer<typeof LocalAiContextMessage>;
+
+export const LocalAiContext = z.object({
+  channelId: IdString,
+  modelId: ModelId,
+  from: OffsetDateTime,
+  to: OffsetDateTime,
+  generatedAt: DateTime,
+  messages: z.array(LocalAiContextMessage).max(5000),
+  inputBytes: z.int().min(0).max(4_194_304),
+  truncated: z.boolean(),
+  /** The span that the messages really cover. */
+  coverageStartAt: DateTime.nullable(),
+  coverageEndAt: DateTime.nullable(),
+});
+export type LocalAiContext = z.infer<typeof LocalAiContext>;
+
+export const SummaryFinding = z.strictObject({
+  text: z.string().trim().min(1).max(800),
+  /** The messages that it rests on. */
+  sourceMessageIds: z.array(IdString).min(1).max(8),
+});
+export type SummaryFinding = z.infer<typeof SummaryFinding>;
+
+const Findings = z.array(SummaryFinding).max(40);
+
+export const SummaryFindingSet = z.strictObject({
+  highlights: Findings,
+  decisions: Findings,
+  actionItems: Findings,
+  openQuestions: Findings,
+});
+export type SummaryFindingSet = z.infer<typeof SummaryFindingSet>;
+
+export const SummarySource = z.strictObject({
+  messageId: IdString,
+  sequence: Sequence,
+  rootMessageId: IdString.nullable(),
+});
+export type SummarySource = z.infer<typeof SummarySource>;
+
+export const LocalAiSummaryResult = z.strictObject({
+  schemaVersion: z.literal(1),
+  channelId: IdString,
+  modelId: ModelId,
+  from: OffsetDateTime,
+  to: OffsetDateTime,
+  generatedAt: DateTime,
+  contextGeneratedAt: DateTime,
+  /** Only a part of the messages fitted into the input limit. */
+  truncated: z.boolean(),
+  inputMessageCount: InputMessageCount,
+  chunkCount: z.int().min(1).max(256),
+  durationMs: z.int().min(0).max(3_600_000),
+  /**
+   * `recovered` kept what was valid in malformed output of the model; `extractive` shows key sentences of
+   * the messages instead.
+   */
+  outputMode: z.enum(["model", "recovered", "extractive"]).optional(),
+  summary: SummaryFindingSet,
+  sources: z.array(SummarySource).max(640),
+});
+export type LocalAiSummaryResult = z.infer<typeof LocalAiSummaryResult>;
+
+const InputTokens = z.int().min(1).max(1_000_000);
+
+const OutputTokens = z.int().min(0).max(32_768);
+
+const MaxOutputTokens = z.int().min(1).max(32_768);
+
+const Milliseconds = z.int().min(0).max(3_600_000);
+
+const TokensPerSecond = z.number().min(0).max(1_000_000);
+
+/** A measurement of the on-device model's runtime. */
+export const LocalAiTelemetry = z.discriminatedUnion("kind", [
+  z.strictObject({ kind: z.literal("runtime-starting") }),
+  z.strictObject({
+    kind: z.literal("runtime-ready"),
+    backend: z.enum(["cpu", "metal", "vulkan"]).optional(),
+  }),
+  z.strictObject({
+    kind: z.literal("prompt-tokenized"),
+    inputTokens: InputTokens,
+    maxOutputTokens: MaxOutputTokens,
+  }),
+  z
+    .strictObject({
+      kind: z.literal("prompt-evaluating"),
+      inputTokens: InputTokens,
+      processedInputTokens: z.int().min(0).max(1_000_000),
+    })
+    .refine((sample) => sample.processedInputTokens <= sample.inputTokens, {
+      path: ["processedInputTokens"],
+      message: "Processed input tokens cannot exceed input tokens",
+    }),
+  z
+    .strictObject({
+      kind: z.literal("generating"),
+      inputTokens: InputTokens,
+      outputTokens: OutputTokens,
+      maxOutputTokens: MaxOutputTokens,
+      elapsedMs: Milliseconds,
+      tokensPerSecond: TokensPerSecond,
+    })
+    .refine((sample) => sample.outputTokens <= sample.maxOutputTokens, {
+      path: ["outputTokens"],
+      message: "Output tokens cannot exceed the output-token limit",
+    }),
+  z.strictObject({
+    kind: z.literal("generation-complete"),
+    inputTokens: InputTokens,
+    outputTokens: OutputTokens,
+    durationMs: Milliseconds,
+    tokensPerSecond: TokensPerSecond,
+  }),
+]);
+export type LocalAiTelemetry = z.infer<typeof LocalAiTelemetry>;
+
+/** Progress of one on-device summary, which works through the conversation in chunks. */
+export const LocalAiProgress = z.strictObject({
+  requestId: z.uuid(),
+  phase: z.enum(["preparing", "loading-model", "summarizing", "finalizing"]),
+  completedChunks: Steps,
+  totalChunks: Steps,
+  telemetry: LocalAiTelemetry.optional(),
+});
+export type LocalAiProgress = z.infer<typeof LocalAiProgress>;
+
+/** One event of an on-device summary. */
+export const LocalAiStreamEvent = z.discriminatedUnion("type", [
+  Heartbeat,
+  z.strictObject({ type: z.literal("progress"), progress: LocalAiProgress }),
+  z.strictObject({ type: z.literal("result"), result: LocalAiSummaryResult }),
+  Failure,
+]);
+export type LocalAiStreamEvent = z.infer<typeof LocalAiStreamEvent>;

@@ -1,0 +1,124 @@
+import * as z from "zod";
+import { DateTime, HexColor, IdString } from "./fields";
+
+function relativeLuminance(color: string): number {
+  const channel = (start: number) => {
+    const value = Number.parseInt(color.slice(start, start + 2), 16) / 255;
+    return value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4;
+  };
+  return 0.2126 * channel(1) + 0.7152 * channel(3) + 0.0722 * channel(5);
+}
+
+/** The WCAG contrast ratio, 1 to 21, of two colours written #RRGGBB. */
+export function computeContrastRatio(first: string, second: string): number {
+  const [a, b] = [relativeLuminance(first), relativeLuminance(second)];
+  return (Math.max(a, b) + 0.05) / (Math.min(a, b) + 0.05);
+}
+
+// A malformed colour has no ratio (NaN) and is reported by its own field only.
+function isHardToRead(colors: { backgroundColor: string; textColor: string }): boolean {
+  return computeContrastRatio(colors.backgroundColor, colors.textColor) < 4.5;
+}
+
+const singleLine = /^[^\r\n]*$/;
+
+export const AnnouncementAttachment = z.object({
+  id: IdString,
+  fileName: z.string().trim().min(1).max(255),
+  contentType: z.string().trim().min(1).max(255),
+  sizeBytes: z.int().min(1).max(104_857_600),
+  url: z.string().startsWith("/api/v1/announcement-attachments/"),
+  createdAt: DateTime,
+});
+export type AnnouncementAttachment = z.infer<typeof AnnouncementAttachment>;
+
+export const bannerFields = z.object({
+  enabled: z.boolean(),
+  title: z.string().trim().max(200).regex(singleLine, "Banner title must be a single line"),
+  text: z.string().trim().max(8000),
+  backgroundColor: HexColor,
+  textColor: HexColor,
+  allowDismissal: z.boolean(),
+});
+
+export function checkBanner(banner: z.infer<typeof bannerFields>, context: z.RefinementCtx): void {
+  const report = (field: keyof typeof banner, message: string) =>
+    context.addIssue({ code: "custom", path: [field], message });
+  if (banner.enabled && banner.title === "") {
+    report("title", "Banner title is required when the banner is enabled");
+  }
+  if (banner.enabled && banner.text === "") {
+    report("text", "Banner text is required when the banner is enabled");
+  }
+  if (isHardToRead(banner)) report("textColor", "Banner colors must have a contrast ratio of at least 4.5:1");
+}
+
+/** The single site-wide banner. */
+export const AnnouncementBanner = bannerFields
+  .extend({
+    revision: z.int().min(0),
+    updatedAt: DateTime.nullable(),
+    attachments: z.array(AnnouncementAttachment).max(10),
+  })
+  .superRefine(checkBanner);
+export type AnnouncementBanner = z.infer<typeof AnnouncementBanner>;
+
+export const PublicationState = z.enum(["draft", "published", "archived"]);
+export type PublicationState = z.infer<typeof PublicationState>;
+
+export const announcementFields = z.object({
+  title: z.string().trim().min(1).max(200).regex(singleLine, "Announcement title must be a single line"),
+  text: z.string().trim().min(1).max(8000),
+  publicationState: PublicationState,
+  startsAt: DateTime.nullable(),
+  endsAt: DateTime.nullable(),
+  displayOrder: z.int().min(-10_000).max(10_000),
+  backgroundColor: HexColor,
+  textColor: HexColor,
+  allowDismissal: z.boolean(),
+});
+
+export function checkAnnouncement(
+  announcement: z.infer<typeof announcementFields>,
+  context: z.RefinementCtx,
+): void {
+  const { startsAt, endsAt } = announcement;
+  // Compared as texts, as the server does: the two must agree on what they refuse.
+  if (startsAt !== null && endsAt !== null && endsAt <= startsAt) {
+    context.addIssue({
+      code: "custom",
+      path: ["endsAt"],
+      message: "Announcement end time must be later than its start time",
+    });
+  }
+  if (isHardToRead(announcement)) {
+    context.addIssue({
+      code: "custom",
+      path: ["textColor"],
+      message: "Announcement colors must have a contrast ratio of at least 4.5:1",
+    });
+  }
+}
+
+/** Names the revision that the person saw, so that nobody changes or closes an announcement unseen. */
+export const AnnouncementRevisionRequest = z.object({ expectedRevision: z.int().min(0) });
+export type AnnouncementRevisionRequest = z.infer<typeof AnnouncementRevisionRequest>;
+
+export const Announcement = announcementFields
+  .extend({
+    id: IdString,
+    revision: z.int().min(0),
+    createdAt: DateTime,
+    updatedAt: DateTime,
+    attachments: z.array(AnnouncementAttachment).max(10),
+  })
+  .superRefine(checkAnnouncement);
+export type Announcement = z.infer<typeof Announcement>;
+
+/** The announcements shown now, one after the other. */
+export const AnnouncementBoard = z.object({
+  announcements: z.array(Announcement).max(20),
+  rotationIntervalSeconds: z.int().min(5).max(60),
+  nextTransitionAt: DateTime.nullable(),
+});
+export type AnnouncementBoard = z.infer<typeof AnnouncementBoard>;

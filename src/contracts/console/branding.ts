@@ -1,0 +1,21 @@
+import * as z from "zod";
+import { Branding } from "../site";
+
+export const BrandingUpdate = Branding.omit({
+  brandImageUpdatedAt: true,
+  faviconUpdatedAt: true,
+  updatedAt: true,
+});
+export type BrandingUpdate = z.infer<typeof BrandingUpdate>;
+
+export const FaviconUpload = z.object({
+  contentType: z.literal("image/png"),
+  dataBase64: z.string().min(16).max(180_000),
+});
+export type FaviconUpload = z.infer<typeof FaviconUpload>;
+
+export const BrandImageUpload = z.object({
+  contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
+  dataBase64: z.string().min(16).max(2_800_000),
+});
+export type BrandImageUpload = z.infer<typeof BrandImageUpload>;

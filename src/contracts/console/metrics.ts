@@ -1,0 +1,97 @@
+import * as z from "zod";
+import { Count, DateTime, IdString } from "../fields";
+
+const Amount = z.number().min(0);
+
+const Percent = z.number().min(0).max(100);
+
+export const ServiceKey = z.enum([
+  "haproxy",
+  "web",
+  "api",
+  "worker",
+  "postgres",
+  "pgbouncer",
+  "redis",
+  "opensearch",
+  "tika",
+  "search_worker",
+  "ai_worker",
+]);
+export type ServiceKey = z.infer<typeof ServiceKey>;
+
+export const MetricsRange = z.enum([
+  "minute",
+  "five_minutes",
+  "thirty_minutes",
+  "hour",
+  "day",
+  "week",
+  "month",
+]);
+export type MetricsRange = z.infer<typeof MetricsRange>;
+
+export const MetricsHistoryQuery = z.strictObject({ range: MetricsRange.default("minute") });
+export type MetricsHistoryQuery = z.infer<typeof MetricsHistoryQuery>;
+
+export const MetricsPoint = z.object({
+  sampledAt: DateTime,
+  cpuUtilizationPercent: Percent,
+  memoryUtilizationPercent: Percent,
+});
+export type MetricsPoint = z.infer<typeof MetricsPoint>;
+
+export const MetricsHistory = z.object({
+  range: MetricsRange,
+  sampleIntervalSeconds: z.literal(10),
+  /** The width of the buckets whose samples are averaged into one point. */
+  bucketSeconds: z.int().positive(),
+  from: DateTime,
+  to: DateTime,
+  points: z.array(MetricsPoint).max(2000),
+});
+export type MetricsHistory = z.infer<typeof MetricsHistory>;
+
+export const SystemMetrics = z.object({
+  sampledAt: DateTime,
+  uptimeSeconds: Count,
+  cpu: z.object({ utilizationPercent: Percent, logicalCores: z.int().positive(), loadAverage1m: Amount }),
+  memory: z.object({ usedBytes: Amount, totalBytes: z.number().positive(), utilizationPercent: Percent }),
+  /** The figures are null where the host cannot measure its disks. */
+  diskIo: z.object({
+    available: z.boolean(),
+    utilizationPercent: Percent.nullable(),
+    readBytesPerSecond: Amount.nullable(),
+    writeBytesPerSecond: Amount.nullable(),
+  }),
+  services: z.array(
+    z.object({
+      key: ServiceKey,
+      status: z.enum(["up", "down", "unknown"]),
+      memoryBytes: Count.nullable(),
+      processCount: Count,
+    }),
+  ),
+});
+export type SystemMetrics = z.infer<typeof SystemMetrics>;
+
+const Measure = z.number().min(0);
+
+/** What one instance of the realtime server reports about itself. */
+export const RealtimeInstanceSample = z.object({
+  instanceId: IdString,
+  sampledAt: DateTime,
+  connections: Count,
+  indexedSubscriptions: Count,
+  indexedPresenceSubscriptions: Count,
+  publishedMessages: Count,
+  socketSends: Count,
+  backpressureDisconnects: Count,
+  lastFanoutRecipients: Count,
+  socketSendsPerSecond60s: Measure,
+  lastFanoutDurationMs: Measure,
+  maxFanoutDurationMs: Measure,
+  fanoutDurationP99Ms: Measure,
+  eventLoopDelayP99Ms: Measure,
+});
+export type RealtimeInstanceSample = z.infer<typeof RealtimeInstanceSample>;

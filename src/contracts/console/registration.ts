@@ -1,0 +1,56 @@
+import * as z from "zod";
+import { DateTime } from "../fields";
+
+const domainLabel = "[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?";
+
+export const EmailDomain = z
+  .string()
+  .trim()
+  .toLowerCase()
+  .max(253)
+  .regex(new RegExp(`^(?:${domainLabel}\\.)+${domainLabel}$`), "A valid email domain is required");
+
+const registrationFields = z.object({
+  accountCreationEnabled: z.boolean(),
+  localAccountCreationEnabled: z.boolean(),
+  allowedEmailDomains: z
+    .array(EmailDomain)
+    .max(100)
+    .transform((domains) => [...new Set(domains)].sort()),
+  publicServer: z.boolean(),
+  emailInvitationsEnabled: z.boolean(),
+  invitationExpiryHours: z.int().min(1).max(720),
+});
+
+function limitsPublicRegistration(settings: z.infer<typeof registrationFields>): boolean {
+  const isPublic =
+    settings.accountCreationEnabled && settings.localAccountCreationEnabled && settings.publicServer;
+  return !isPublic || settings.allowedEmailDomains.length > 0;
+}
+
+const domainRequired = {
+  path: ["allowedEmailDomains"],
+  message: "At least one email domain is required when public registration is enabled",
+};
+
+export const RegistrationSettings = registrationFields
+  .extend({ updatedAt: DateTime.nullable() })
+  .refine(limitsPublicRegistration, domainRequired);
+export type RegistrationSettings = z.infer<typeof RegistrationSettings>;
+
+export const RegistrationSettingsUpdate = registrationFields.refine(limitsPublicRegistration, domainRequired);
+export type RegistrationSettingsUpdate = z.infer<typeof RegistrationSettingsUpdate>;
+
+export const RegistrationInvitation = z.object({
+  id: z.uuid(),
+  email: z.email(),
+  kind: z.enum(["administrator", "self_signup"]),
+  status: z.enum(["pending", "accepted", "revoked", "expired"]),
+  expiresAt: DateTime,
+  createdAt: DateTime,
+  acceptedAt: DateTime.nullable(),
+});
+export type RegistrationInvitation = z.infer<typeof RegistrationInvitation>;
+
+export const RegistrationInvitationList = z.object({ invitations: z.array(RegistrationInvitation).max(200) });
+export type RegistrationInvitationList = z.infer<typeof RegistrationInvitationList>;

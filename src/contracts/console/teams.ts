@@ -1,0 +1,41 @@
+import * as z from "zod";
+import { Count, DateTime, IdString, NextCursor } from "../fields";
+import { Organization, TeamMember, WorkspaceRole } from "../people";
+
+export const AdminTeam = z.object({
+  organization: Organization,
+  memberCount: Count,
+  activeMemberCount: Count,
+  channelCount: Count,
+  archivedChannelCount: Count,
+  logoUpdatedAt: DateTime.nullable(),
+  createdAt: DateTime,
+});
+export type AdminTeam = z.infer<typeof AdminTeam>;
+
+export const AdminTeamPage = z.object({ teams: z.array(AdminTeam), nextCursor: NextCursor });
+export type AdminTeamPage = z.infer<typeof AdminTeamPage>;
+
+export const AdminTeamMember = TeamMember.extend({ accountId: IdString });
+export type AdminTeamMember = z.infer<typeof AdminTeamMember>;
+
+export const AdminTeamMemberPage = z.object({ members: z.array(AdminTeamMember), nextCursor: NextCursor });
+export type AdminTeamMemberPage = z.infer<typeof AdminTeamMemberPage>;
+
+export const AdminTeamMemberCreate = z.object({
+  accountId: IdString,
+  role: WorkspaceRole.default("member"),
+});
+export type AdminTeamMemberCreate = z.infer<typeof AdminTeamMemberCreate>;
+
+export const AdminTeamMemberUpdate = z.object({ role: WorkspaceRole });
+export type AdminTeamMemberUpdate = z.infer<typeof AdminTeamMemberUpdate>;
+
+export const UpdateAdminTeamRequest = z.object({ name: Organization.shape.name });
+export type UpdateAdminTeamRequest = z.infer<typeof UpdateAdminTeamRequest>;
+
+export const UploadAdminTeamLogoRequest = z.object({
+  contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
+  dataBase64: z.string().min(4).max(400_000),
+});
+export type UploadAdminTeamLogoRequest = z.infer<typeof UploadAdminTeamLogoRequest>;

@@ -1,0 +1,50 @@
+import * as z from "zod";
+import { Count, DateTime, hasAnyField, IdString, NextCursor } from "../fields";
+import { Organization, User, UserStatus, WorkspaceRole } from "../people";
+
+export const AccountMembership = z.object({
+  /** The person's id within that team. */
+  userId: IdString,
+  organization: Organization,
+  status: UserStatus,
+  role: WorkspaceRole,
+  joinedAt: DateTime,
+});
+export type AccountMembership = z.infer<typeof AccountMembership>;
+
+/** A person across all teams. */
+export const AdminAccount = z.object({
+  accountId: IdString,
+  displayName: User.shape.displayName,
+  email: z.email(),
+  authSource: z.enum(["local", "ldap", "sso"]),
+  status: UserStatus,
+  createdAt: DateTime,
+  firstLoginAt: DateTime.nullable(),
+  lastLoginAt: DateTime.nullable(),
+  lastActiveAt: DateTime.nullable(),
+  memberships: z.array(AccountMembership),
+});
+export type AdminAccount = z.infer<typeof AdminAccount>;
+
+export const AdminAccountPage = z.object({ users: z.array(AdminAccount), nextCursor: NextCursor });
+export type AdminAccountPage = z.infer<typeof AdminAccountPage>;
+
+export const AccountStatusUpdate = z.object({ status: UserStatus });
+export type AccountStatusUpdate = z.infer<typeof AccountStatusUpdate>;
+
+export const AccountStatusResult = z.object({
+  accountId: IdString,
+  status: UserStatus,
+  revokedSessions: Count,
+});
+export type AccountStatusResult = z.infer<typeof AccountStatusResult>;
+
+export const PasswordResetResult = z.object({ sent: z.literal(true), revokedSessions: Count });
+export type PasswordResetResult = z.infer<typeof PasswordResetResult>;
+
+export const AdminUserUpdate = z
+  .object({ role: WorkspaceRole, status: UserStatus })
+  .partial()
+  .refine(hasAnyField, "At least one user administration field is required");
+export type AdminUserUpdate = z.infer<typeof AdminUserUpdate>;

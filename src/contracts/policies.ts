@@ -1,0 +1,81 @@
+import * as z from "zod";
+import { ClockTime, DateTime } from "./fields";
+import { WorkspaceRole } from "./people";
+
+// -1: no limit, 0: never; otherwise the seconds after posting in which members may still do it.
+const TimeLimitSeconds = z.int().min(-1).max(604_800);
+
+/** How long members may edit and delete their own messages. */
+export const MessagePolicy = z.object({
+  deleteTimeLimitSeconds: TimeLimitSeconds,
+  editTimeLimitSeconds: TimeLimitSeconds,
+  canManage: z.boolean(),
+  updatedAt: DateTime.nullable(),
+});
+export type MessagePolicy = z.infer<typeof MessagePolicy>;
+
+/** A team's rules for attachments; the extension `*` allows every file. */
+export const FilePolicy = z.object({
+  maxFileSizeMb: z.int().min(1).max(100),
+  maxFilesPerMessage: z.int().min(1).max(20),
+  allowedExtensions: z
+    .array(
+      z
+        .string()
+        .trim()
+        .toLowerCase()
+        .regex(/^(?:\*|[a-z0-9][a-z0-9+._-]{0,31})$/),
+    )
+    .min(1)
+    .max(100),
+  canManage: z.boolean(),
+  adminRole: WorkspaceRole,
+  updatedAt: DateTime.nullable(),
+});
+export type FilePolicy = z.infer<typeof FilePolicy>;
+
+/** The team's integration switches. The built-in slash commands run whatever they say. */
+export const IntegrationSettings = z.object({
+  enableIncomingWebhooks: z.boolean(),
+  enableOutgoingWebhooks: z.boolean(),
+  enableSlashCommands: z.boolean(),
+  enableBotAccounts: z.boolean(),
+  enableBotTokens: z.boolean(),
+  enableWebhookDisplayNameOverride: z.boolean(),
+  allowedInternalConnections: z
+    .array(
+      z
+        .string()
+        .trim()
+        .toLowerCase()
+        .max(253)
+        .regex(/^[a-z0-9.:_-]+$/),
+    )
+    .max(100),
+  canManage: z.boolean(),
+  updatedAt: DateTime.nullable(),
+});
+export type IntegrationSettings = z.infer<typeof IntegrationSettings>;
+
+export const DirectMessageAccess = z.enum(["any_user", "team_member"]);
+export type DirectMessageAccess = z.infer<typeof DirectMessageAccess>;
+
+export const UserNameDisplay = z.enum(["nickname_then_full_name", "full_name", "username"]);
+export type UserNameDisplay = z.infer<typeof UserNameDisplay>;
+
+export const TeamAndUserSettings = z.object({
+  maxTeamMembers: z.int().min(1).max(100_000),
+  maxChannelsPerTeam: z.int().min(1).max(100_000),
+  joinLeaveMessagesDefault: z.boolean(),
+  directMessageAccess: DirectMessageAccess,
+  userNameDisplay: UserNameDisplay,
+  allowArchivedChannelView: z.boolean(),
+  showEmailAddresses: z.boolean(),
+  showFullNames: z.boolean(),
+  customStatusesEnabled: z.boolean(),
+  lastActiveTimeEnabled: z.boolean(),
+  channelReadReceiptsEnabled: z.boolean().default(false),
+  userStatisticsUpdateTime: ClockTime,
+  updatedAt: DateTime.nullable(),
+});
+export type TeamAndUserSettings = z.infer<typeof TeamAndUserSettings>;

@@ -1,0 +1,27 @@
+import * as z from "zod";
+import { IdString } from "./fields";
+
+export const PresenceStatus = z.enum(["active", "away", "offline"]);
+export type PresenceStatus = z.infer<typeof PresenceStatus>;
+
+export const PresenceMap = z.object({ presence: z.record(IdString, PresenceStatus) });
+export type PresenceMap = z.infer<typeof PresenceMap>;
+
+/** The ids arrive as one text joined by commas and are read as a list without repeats. */
+export const PresenceQuery = z.object({
+  userIds: z
+    .string()
+    .trim()
+    .min(1)
+    .max(4096)
+    .transform((text) => [
+      ...new Set(
+        text
+          .split(",")
+          .map((id) => id.trim())
+          .filter((id) => id !== ""),
+      ),
+    ])
+    .refine((ids) => ids.length >= 1 && ids.length <= 100, "Between 1 and 100 user ids are required"),
+});
+export type PresenceQuery = z.infer<typeof PresenceQuery>;

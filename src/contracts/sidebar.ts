@@ -1,0 +1,44 @@
+import * as z from "zod";
+import { areDistinct, IdString } from "./fields";
+
+export const SidebarCategory = z.object({
+  id: IdString,
+  name: z.string().trim().min(1).max(60),
+  sortOrder: z.int().min(0),
+  channelIds: z.array(IdString),
+});
+export type SidebarCategory = z.infer<typeof SidebarCategory>;
+
+export const SidebarLayout = z.object({
+  categories: z.array(SidebarCategory),
+  uncategorizedChannelIds: z.array(IdString),
+});
+export type SidebarLayout = z.infer<typeof SidebarLayout>;
+
+export const CreateSidebarCategoryRequest = z.object({ name: SidebarCategory.shape.name });
+export type CreateSidebarCategoryRequest = z.infer<typeof CreateSidebarCategoryRequest>;
+
+/** The new order of one category's channels, or of those without a category when `categoryId` is null. */
+export const UpdateSidebarChannelOrderRequest = z.object({
+  categoryId: IdString.nullable(),
+  channelIds: z.array(IdString).min(1).max(200),
+});
+export type UpdateSidebarChannelOrderRequest = z.infer<typeof UpdateSidebarChannelOrderRequest>;
+
+export const UpdateSidebarDirectMessageOrderRequest = z.object({
+  conversationIds: z
+    .array(IdString)
+    .min(1)
+    .max(1000)
+    .refine(areDistinct, "Direct conversation IDs must be unique"),
+});
+export type UpdateSidebarDirectMessageOrderRequest = z.infer<typeof UpdateSidebarDirectMessageOrderRequest>;
+
+export const UpdateSidebarCategoryOrderRequest = z.object({
+  categoryIds: z.array(IdString).min(1).max(50),
+});
+export type UpdateSidebarCategoryOrderRequest = z.infer<typeof UpdateSidebarCategoryOrderRequest>;
+
+/** Moves a channel into a category, or out of its category when `categoryId` is null. */
+export const UpdateChannelCategoryRequest = z.object({ categoryId: IdString.nullable() });
+export type UpdateChannelCategoryRequest = z.infer<typeof UpdateChannelCategoryRequest>;

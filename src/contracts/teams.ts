@@ -1,0 +1,104 @@
+import * as z from "zod";
+import { areDistinct, DateTime, IdString } from "./fields";
+import { Organization, TeamMember, User, UserReference, WorkspaceRole } from "./people";
+
+export const InvitationPolicy = z.enum(["admins_only", "admins_and_channel_managers", "everyone"]);
+export type InvitationPolicy = z.infer<typeof InvitationPolicy>;
+
+export const InvitationStatus = z.enum(["pending", "accepted", "declined", "revoked", "expired"]);
+export type InvitationStatus = z.infer<typeof InvitationStatus>;
+
+/** The roles that an invitation may grant: nobody becomes a system administrator by invitation. */
+export const InvitedRole = WorkspaceRole.extract(["member", "workspace_admin"]);
+export type InvitedRole = z.infer<typeof InvitedRole>;
+
+export const TeamMembership = z.object({
+  organization: Organization,
+  role: WorkspaceRole,
+  memberCount: z.int().positive(),
+  current: z.boolean(),
+  logoUpdatedAt: DateTime.nullable(),
+  hasUnreadMessages: z.boolean().default(false),
+});
+export type TeamMembership = z.infer<typeof TeamMembership>;
+
+export const TeamList = z.object({ teams: z.array(TeamMembership).min(1) });
+export type TeamList = z.infer<typeof TeamList>;
+
+export const TeamOrderRequest = z.object({
+  teamIds: z.array(IdString).min(1).max(200).refine(areDistinct, "Team IDs must be unique"),
+});
+export type TeamOrderRequest = z.infer<typeof TeamOrderRequest>;
+
+export const CreateTeamRequest = z.object({
+  name: Organization.shape.name,
+  slug: z
+    .string()
+    .trim()
+    .toLowerCase()
+    .min(2)
+    .max(80)
+    .regex(/^[a-z0-9](?:[a-z0-9-]*[a-z0-9])?$/),
+});
+export type CreateTeamRequest = z.infer<typeof CreateTeamRequest>;
+
+export const InvitationSettings = z.object({
+  policy: InvitationPolicy,
+  canManage: z.boolean(),
+  canInvite: z.boolean(),
+});
+export type InvitationSettings = z.infer<typeof InvitationSettings>;
+
+export const UpdateTeamInvitationSettingsRequest = z.object({ policy: InvitationPolicy });
+export type UpdateTeamInvitationSettingsRequest = z.infer<typeof UpdateTeamInvitationSettingsRequest>;
+
+export const InvitationCandidate = z.object({
+  userId: IdString,
+  displayName: User.shape.displayName,
+  email: z.email().nullable(),
+});
+export type InvitationCandidate = z.infer<typeof InvitationCandidate>;
+
+export const InvitationCandidateList = z.object({ candidates: z.array(InvitationCandidate).max(50) });
+export type InvitationCandidateList = z.infer<typeof InvitationCandidateList>;
+
+/** Searches people to invite into a team and people to name as onboarding publishers. */
+export const CandidateSearchQuery = z.object({
+  q: z.string().trim().min(2).max(120),
+  limit: z.coerce.number().int().min(1).max(50).default(20),
+});
+export type CandidateSearchQuery = z.infer<typeof CandidateSearchQuery>;
+
+export const CreateTeamInvitationRequest = z.object({
+  inviteeUserId: IdString,
+  role: InvitedRole.default("member"),
+});
+export type CreateTeamInvitationRequest = z.infer<typeof CreateTeamInvitationRequest>;
+
+export const CreateTeamInvitationBatchRequest = z.object({
+  inviteeUserIds: z.array(IdString).min(1).max(50).refine(areDistinct, "Duplicate invitees are not allowed"),
+  role: InvitedRole.default("member"),
+});
+export type CreateTeamInvitationBatchRequest = z.infer<typeof CreateTeamInvitationBatchRequest>;
+
+export const TeamInvitation = z.object({
+  id: z.uuid(),
+  organization: Organization,
+  inviter: UserReference,
+  invitee: InvitationCandidate,
+  role: InvitedRole,
+  status: InvitationStatus,
+  expiresAt: DateTime,
+  createdAt: DateTime,
+  updatedAt: DateTime,
+});
+export type TeamInvitation = z.infer<typeof TeamInvitation>;
+
+export const TeamInvitationList = z.object({ invitations: z.array(TeamInvitation) });
+export type TeamInvitationList = z.infer<typeof TeamInvitationList>;
+
+export const TeamMemberList = z.object({ members: z.array(TeamMember) });
+export type TeamMemberList = z.infer<typeof TeamMemberList>;
+
+export const UpdateTeamMemberRoleRequest = z.object({ role: WorkspaceRole });
+export type UpdateTeamMemberRoleRequest = z.infer<typeof UpdateTeamMemberRoleRequest>;

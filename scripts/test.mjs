@@ -95,7 +95,6 @@ const [isBuilt] = await Promise.all([
   check("lint and format", "biome check --colors=off"),
   check("import rules", "depcruise src local-server e2e bench"),
   check("unused code", "knip"),
-  check("language", "tsx scripts/check-language.ts"),
 ]);
 // Browsers need the machine for themselves, or what is only slow looks broken.
 if (isBuilt) await test("journeys", "journeys");

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { useShallow } from "zustand/react/shallow";
 import type { AiFeatureKey } from "../contracts/ai/settings";
-import { useCore, usePreferences, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useCore, usePreferences, useSlice } from "../core/context";
 import { getOpenConversation } from "../core/navigation/view";
 import { neighbours } from "../core/neighbours";
 import { isAiFeatureEnabled } from "../lib/ai-features";
@@ -10,7 +10,6 @@ import { getAssistantScope } from "./panel-state";
 /** The assistant, beside the conversation that it is asked about. */
 export function AssistantPanel() {
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const conversation = useSlice(useShallow(({ view }) => getOpenConversation(view)));
   const scope = useSlice(getAssistantScope);
   const channels = useSlice(({ team }) => team.bootstrap.channels);
@@ -39,7 +38,6 @@ export function AssistantPanel() {
         scheduleEnabled={isOn("schedule.manage")}
         connectorConnectEnabled={isOn("connector.connect")}
         timeZone={timeZone}
-        language={language}
         onScopeChange={(next) => core.patch("assistant", { scope: next })}
         onClose={() => core.patch("assistant", { open: false })}
       />

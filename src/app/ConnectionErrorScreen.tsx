@@ -1,7 +1,6 @@
 import "./ConnectionErrorScreen.css";
-import { translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { Button } from "../ui/Button";
-import { usePublicLanguage } from "./usePublicLanguage";
 
 interface ConnectionErrorScreenProps {
   message: string;
@@ -9,14 +8,14 @@ interface ConnectionErrorScreenProps {
 }
 
 export function ConnectionErrorScreen({ message, retry }: ConnectionErrorScreenProps) {
-  const language = usePublicLanguage();
+  const t = useTranslate();
   return (
     <main className="center-screen">
       <section className="login-card" role="alert">
-        <h1>{translate(language, "연결할 수 없습니다")}</h1>
-        <p>{translate(language, message)}</p>
+        <h1>{t("연결할 수 없습니다")}</h1>
+        <p>{t(message)}</p>
         <Button kind="primary" onClick={retry}>
-          {translate(language, "다시 시도")}
+          {t("다시 시도")}
         </Button>
       </section>
     </main>

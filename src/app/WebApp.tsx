@@ -2,11 +2,13 @@ import { Suspense, useEffect, useState } from "react";
 import { useStore } from "zustand";
 import { prepareMarkdown } from "../conversation/markdown/MarkdownMessageWithFallback";
 import { initialLanguage, prepareLanguage } from "../language/translate";
+import { LanguageContext } from "../language/useTranslate";
 import type { BrowserAttention } from "../lib/browser-attention";
 import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
 import { applyPageMetadata } from "./page-metadata";
+import { usePublicLanguage } from "./usePublicLanguage";
 import type { WebRoot } from "./web-root";
 
 // Whoever is signed in, which is nearly everybody, never sees these.
@@ -30,13 +32,15 @@ export function prepareWorkspace(): Promise<unknown> {
 
 /** Everything that the web client shows, from the first answer of the server on. */
 export function WebApp({ root }: { root: WebRoot }) {
-  const branding = useStore(root.store, (state) => state.branding);
+  const { branding } = useStore(root.store);
   const [attention, setAttention] = useState<BrowserAttention>({ kind: "none", count: 0 });
   useEffect(() => applyPageMetadata(branding, attention), [branding, attention]);
   return (
-    <Suspense fallback={<WorkspaceLoadingScreen />}>
-      <Screen root={root} onAttentionChange={setAttention} />
-    </Suspense>
+    <LanguageContext value={usePublicLanguage()}>
+      <Suspense fallback={<WorkspaceLoadingScreen />}>
+        <Screen root={root} onAttentionChange={setAttention} />
+      </Suspense>
+    </LanguageContext>
   );
 }
 

@@ -1,7 +1,6 @@
 import "./ConversationView.css";
-import { useWorkspaceLanguage } from "../core/context";
 import { useConversationCovered } from "../core/navigation/useCovered";
-import { translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { NoticeStrip } from "./channel-notices/NoticeStrip";
 import { ComposerArea } from "./composer/ComposerArea";
 import { ConversationHeader } from "./header/ConversationHeader";
@@ -10,12 +9,12 @@ import { MessageList } from "./timeline/MessageList";
 
 /** The open conversation. It stays mounted under other views: its composer holds files and edits that no draft keeps. */
 export function ConversationView() {
-  const language = useWorkspaceLanguage();
+  const t = useTranslate();
   const isCovered = useConversationCovered();
   return (
     <section
       className={isCovered ? "conversation workspace-view-hidden" : "conversation"}
-      aria-label={translate(language, "대화")}
+      aria-label={t("대화")}
       hidden={isCovered}
     >
       <ConversationHeader />

@@ -13,7 +13,6 @@ import type {
   TeamAndUserSettings,
 } from "../contracts/policies";
 import type { Branding } from "../contracts/site";
-import type { Language } from "../language/translate";
 import type { ConsoleSection } from "../lib/routes";
 import type { MailResults } from "../panels/search/mail-results";
 
@@ -36,7 +35,6 @@ interface AiAssistantPanelProps {
   scheduleEnabled: boolean;
   connectorConnectEnabled: boolean;
   timeZone: string;
-  language: Language;
   onScopeChange: (scope: AssistantScope) => void;
   onClose: () => void;
 }
@@ -46,9 +44,8 @@ interface CallNeighbours {
   readonly DirectCallButtons?: ComponentType<{
     conversation: DirectConversation;
     connected: boolean;
-    language: Language;
   }>;
-  readonly DirectCallPanel?: ComponentType<{ accountKey: string; ringEnabled: boolean; language: Language }>;
+  readonly DirectCallPanel?: ComponentType<{ accountKey: string; ringEnabled: boolean }>;
 }
 
 export interface MailWorkspaceProps {
@@ -74,7 +71,6 @@ export interface SystemConsoleProps {
   currentUser: { accountId: string; displayName: string; email: string };
   canManageUserGroups: boolean;
   section: ConsoleSection;
-  language: Language;
   /** How far the banners above reach down, in pixels. */
   topOffset: number;
   onNavigate: (path: string) => void;
@@ -95,12 +91,10 @@ interface ConversationNeighbours {
     response: DrawingQuizState;
     /** Opens the start dialog whenever it grows. */
     startRequestId: number;
-    language: Language;
     onChange: (state: DrawingQuizState) => void;
   }>;
   readonly MiniGameHub?: ComponentType<{
     conversationId: string;
-    language: Language;
     onClose: () => void;
     onStartTankBattle: () => void;
     onStartDrawingQuiz: () => void;

@@ -1,7 +1,7 @@
 import "./ChannelMemberRoleMenu.css";
 import { useRef, useState } from "react";
 import type { ChannelMember, ChannelRole } from "../contracts/conversations";
-import { type Language, translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { Icon } from "./Icon";
 import { Menu } from "./Menu";
 import { MenuDivider } from "./MenuDivider";
@@ -9,7 +9,6 @@ import { MenuItem } from "./MenuItem";
 
 interface ChannelMemberRoleMenuProps {
   member: ChannelMember;
-  language: Language;
   disabled?: boolean;
   canChangeRole: boolean;
   canRemove: boolean;
@@ -22,7 +21,6 @@ interface ChannelMemberRoleMenuProps {
 /** A channel member's role, with the ways to change it and to remove the member. */
 export function ChannelMemberRoleMenu({
   member,
-  language,
   disabled = false,
   canChangeRole,
   canRemove,
@@ -30,14 +28,15 @@ export function ChannelMemberRoleMenu({
   onChangeRole,
   onRemove,
 }: ChannelMemberRoleMenuProps) {
+  const t = useTranslate();
   const [open, setOpen] = useState(false);
   const trigger = useRef<HTMLButtonElement>(null);
   const isManager = member.role === "manager";
   const changeable = canChangeRole && member.user.kind !== "bot";
   const enabled = !disabled && (changeable || canRemove);
   const shown = open && enabled;
-  const label = `${member.user.displayName} ${translate(language, "역할")}`;
-  const roleName = translate(language, isManager ? "채널 관리자" : "구성원");
+  const label = `${member.user.displayName} ${t("역할")}`;
+  const roleName = t(isManager ? "채널 관리자" : "구성원");
 
   return (
     <>
@@ -66,7 +65,7 @@ export function ChannelMemberRoleMenu({
             <MenuItem
               className="member-role-option"
               icon={isManager ? "user" : "shield"}
-              label={translate(language, isManager ? "구성원으로 변경" : "채널 관리자로 지정")}
+              label={t(isManager ? "구성원으로 변경" : "채널 관리자로 지정")}
               onChoose={() => onChangeRole(isManager ? "member" : "manager")}
             />
           )}
@@ -75,7 +74,7 @@ export function ChannelMemberRoleMenu({
             <MenuItem
               className="member-role-option"
               danger
-              label={translate(language, "채널에서 내보내기")}
+              label={t("채널에서 내보내기")}
               onChoose={onRemove}
             />
           )}

@@ -1,5 +1,5 @@
 import "./ConfirmDialog.css";
-import { type Language, translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { Dialog } from "./Dialog";
 import { DialogButtons } from "./DialogButtons";
 import { useAction } from "./useAction";
@@ -14,7 +14,6 @@ interface ConfirmDialogProps {
   onClose: () => void;
   /** Its success closes the dialog, its failure shows in it. */
   onConfirm: () => Promise<unknown>;
-  language: Language;
 }
 
 /** Asks before an action and shows its progress. It can be closed at any time; the action goes on. */
@@ -26,10 +25,10 @@ export function ConfirmDialog({
   danger = false,
   onClose,
   onConfirm,
-  language,
 }: ConfirmDialogProps) {
+  const t = useTranslate();
   // Only an open dialog closes: by the time the action ends, the next question may stand here.
-  const confirm = useAction(onConfirm, () => translate(language, "요청을 처리하지 못했습니다."), onClose);
+  const confirm = useAction(onConfirm, () => t("요청을 처리하지 못했습니다."), onClose);
   return (
     <Dialog
       size="small"
@@ -39,16 +38,14 @@ export function ConfirmDialog({
       titleId="confirm-dialog-title"
       error={confirm.error}
       onClose={onClose}
-      language={language}
       footer={
         <DialogButtons
           type="button"
           kind={danger ? "danger" : "primary"}
           busy={confirm.busy}
-          busyLabel={translate(language, "처리 중…")}
+          busyLabel={t("처리 중…")}
           onClick={() => void confirm.run()}
           onCancel={onClose}
-          language={language}
         >
           {confirmLabel}
         </DialogButtons>

@@ -1,13 +1,14 @@
-import { type Language, translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { Button } from "./Button";
 import { useCopy } from "./useCopy";
 
 /** Copies an address and says so for a moment. */
-export function CopyLinkButton({ url, language }: { url: string; language: Language }) {
+export function CopyLinkButton({ url }: { url: string }) {
+  const t = useTranslate();
   const { copied, copy } = useCopy(url, 1_600);
   return (
     <Button icon={copied ? "check" : "link"} aria-live="polite" onClick={() => void copy()}>
-      {translate(language, copied ? "복사됨" : "링크 복사")}
+      {t(copied ? "복사됨" : "링크 복사")}
     </Button>
   );
 }

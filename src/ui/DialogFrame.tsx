@@ -1,6 +1,6 @@
 import "./DialogFrame.css";
 import type { ReactNode } from "react";
-import { type Language, translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { IconButton } from "./IconButton";
 import { Notice } from "./Notice";
 
@@ -30,7 +30,6 @@ export interface DialogFrameProps {
   /** Makes the dialog a form. */
   onSubmit?: () => void;
   onClose: () => void;
-  language: Language;
   children?: ReactNode;
 }
 
@@ -72,10 +71,10 @@ function FrameContent({
   error,
   footer,
   onClose,
-  language,
   children,
 }: Omit<DialogFrameProps, "onSubmit">) {
-  const close = closeLabel ?? translate(language, "닫기");
+  const t = useTranslate();
+  const close = closeLabel ?? t("닫기");
   return (
     <>
       <div className="dialog-header">

@@ -1,5 +1,6 @@
 import "./ModalDialog.css";
 import { useEffect, useEffectEvent, useId, useRef } from "react";
+import { useLanguage } from "../language/useTranslate";
 import { DialogFrame, type DialogFrameProps } from "./DialogFrame";
 import { useDialogFocus } from "./useDialogFocus";
 import { useKeyLayer } from "./useKeyLayer";
@@ -38,7 +39,7 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
       ref={dialog}
       id={id}
       className={`modal-dialog modal-dialog-${size}`}
-      lang={frame.language}
+      lang={useLanguage()}
       aria-labelledby={titleId}
       onCancel={(event) => {
         // Some systems ask for closing without a key, by a back gesture.

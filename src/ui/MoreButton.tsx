@@ -1,5 +1,5 @@
 import "./MoreButton.css";
-import { type Language, translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { ActionButton } from "./ActionButton";
 
 interface MoreButtonProps {
@@ -9,20 +9,20 @@ interface MoreButtonProps {
   label?: string;
   busyLabel?: string;
   onMore: () => void;
-  language: Language;
 }
 
 /** Stands after a list while there is another page. */
-export function MoreButton({ loading, className, label, busyLabel, onMore, language }: MoreButtonProps) {
+export function MoreButton({ loading, className, label, busyLabel, onMore }: MoreButtonProps) {
+  const t = useTranslate();
   return (
     <ActionButton
       kind="quiet"
       className={className ? `more-button ${className}` : "more-button"}
       busy={loading}
-      busyLabel={busyLabel ?? translate(language, "불러오는 중…")}
+      busyLabel={busyLabel ?? t("불러오는 중…")}
       onClick={onMore}
     >
-      {label ?? translate(language, "더 보기")}
+      {label ?? t("더 보기")}
     </ActionButton>
   );
 }

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from "react";
 import { formatRelativeTime } from "../language/relative-time";
-import type { Language } from "../language/translate";
+import { useLanguage } from "../language/useTranslate";
 
 const stepMs = 30_000;
 const listeners = new Set<() => void>();
@@ -21,7 +21,8 @@ function followClock(listener: () => void): () => void {
 }
 
 /** Says how long ago a time was, and keeps saying it right without drawing anything around it again. */
-export function RelativeTime({ time, language }: { time: string; language: Language }) {
+export function RelativeTime({ time }: { time: string }) {
+  const language = useLanguage();
   const text = useSyncExternalStore(followClock, () => formatRelativeTime(time, language));
   return <time dateTime={time}>{text}</time>;
 }

@@ -1,6 +1,6 @@
 import "./SidePanel.css";
 import { type ReactNode, useRef } from "react";
-import { type Language, translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { Button } from "./Button";
 import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
@@ -28,7 +28,6 @@ interface SidePanelProps {
   /** Stays at the bottom: a composer, buttons. */
   footer?: ReactNode;
   onClose: () => void;
-  language: Language;
   children: ReactNode;
 }
 
@@ -48,9 +47,9 @@ export function SidePanel({
   error,
   footer,
   onClose,
-  language,
   children,
 }: SidePanelProps) {
+  const t = useTranslate();
   const panel = useRef<HTMLElement>(null);
   useReturnedFocus(panel);
   return (
@@ -71,7 +70,7 @@ export function SidePanel({
           )}
         </div>
         {headerEnd}
-        <IconButton icon="close" label={closeLabel ?? translate(language, "닫기")} onClick={onClose} />
+        <IconButton icon="close" label={closeLabel ?? t("닫기")} onClick={onClose} />
       </header>
       {(back || toolbar) && (
         <div className="side-panel-toolbar">

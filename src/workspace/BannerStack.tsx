@@ -1,7 +1,7 @@
 import "./BannerStack.css";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useActions, useCore, useSlice } from "../core/context";
 import { reclaimConnection } from "../core/live/reclaim";
-import { translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { buildSettingsPath } from "../lib/routes";
 import { AnnouncementBanner } from "../panels/announcements/AnnouncementBanner";
 import { OpenAnnouncement } from "../panels/announcements/OpenAnnouncement";
@@ -13,12 +13,12 @@ import { getBannerHeight, offersNotifications } from "./banners";
 
 /** What concerns the person outside of all conversations, a line each above the whole workspace. */
 export function BannerStack() {
-  const language = useWorkspaceLanguage();
+  const t = useTranslate();
   const isUp = useSlice((state) => getBannerHeight(state) > 0);
   return (
     <>
       {isUp && (
-        <section className="banner-stack" aria-label={translate(language, "서비스 알림")}>
+        <section className="banner-stack" aria-label={t("서비스 알림")}>
           <AnnouncementBanner />
           <PermissionBanner />
           <CapacityBanner />
@@ -30,10 +30,9 @@ export function BannerStack() {
 }
 
 function PermissionBanner() {
+  const t = useTranslate();
   const core = useCore();
-  const language = useWorkspaceLanguage();
   if (!useSlice(offersNotifications)) return null;
-  const t = (text: string) => translate(language, text);
   return (
     <div className="notification-permission-banner" role="status">
       <Icon name="info" size={16} />
@@ -47,13 +46,12 @@ function PermissionBanner() {
 }
 
 function CapacityBanner() {
+  const t = useTranslate();
   const core = useCore();
   const { navigate } = useActions();
-  const language = useWorkspaceLanguage();
   const isRefused = useSlice(({ connection }) => connection.refusedForCapacity);
   const isReclaiming = useSlice(({ connection }) => connection.reclaiming);
   if (!isRefused) return null;
-  const t = (text: string) => translate(language, text);
   return (
     <div className="realtime-capacity-banner" role="alert">
       <Icon name="info" size={16} />

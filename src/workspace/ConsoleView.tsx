@@ -2,7 +2,7 @@ import { Suspense, useMemo } from "react";
 import { getActiveAnnouncements } from "../api/announcements";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Branding } from "../contracts/site";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useActions, useCore, useSlice } from "../core/context";
 import type { Core, WorkspaceState } from "../core/core";
 import { neighbours } from "../core/neighbours";
 import { isOnboardingTeam } from "../core/team/team";
@@ -24,7 +24,6 @@ export function ConsoleView() {
 function OpenConsole({ section }: { section: ConsoleSection }) {
   const core = useCore();
   const { navigate, closeOverlayRoute } = useActions();
-  const language = useWorkspaceLanguage();
   const bootstrap = useSlice(({ team }) => team.bootstrap);
   const branding = useSlice(({ site }) => site.branding);
   const announcementBoard = useSlice(({ site }) => site.announcementBoard);
@@ -47,7 +46,6 @@ function OpenConsole({ section }: { section: ConsoleSection }) {
         adminRole={filePolicy.adminRole}
         currentUser={{ accountId: core.accountKey, displayName: user.displayName, email: user.email }}
         canManageUserGroups={bootstrap.managedUserGroupIds.length > 0}
-        language={language}
         topOffset={bannerHeight}
         onNavigate={(path) => navigate(path, true)}
         onClose={closeOverlayRoute}

@@ -1,14 +1,14 @@
 import "./CoveredError.css";
-import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useCore, useSlice } from "../core/context";
 import { useComposerCovered } from "../core/navigation/useCovered";
-import { translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { IconButton } from "../ui/IconButton";
 import { Notice } from "../ui/Notice";
 
 /** Says what went wrong while the composer, which says so otherwise, is out of sight. */
 export function CoveredError() {
+  const t = useTranslate();
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const error = useSlice(({ notices }) => notices.error);
   const isCovered = useComposerCovered();
   if (error === undefined || !isCovered) return null;
@@ -16,9 +16,7 @@ export function CoveredError() {
     <div className="covered-error">
       <Notice
         kind="danger"
-        action={
-          <IconButton icon="close" label={translate(language, "닫기")} onClick={() => core.clearError()} />
-        }
+        action={<IconButton icon="close" label={t("닫기")} onClick={() => core.clearError()} />}
       >
         {error}
       </Notice>

@@ -1,8 +1,8 @@
 import "./Frame.css";
 import type { CSSProperties, ReactNode } from "react";
-import { useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useCore, useSlice } from "../core/context";
 import { useSidePanel } from "../core/navigation/useSidePanel";
-import { translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { getDesktopBridge, isDesktopShellBridge } from "../lib/desktop";
 import { SidebarResizer } from "../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../ui/usePersistedPanelWidth";
@@ -22,8 +22,8 @@ interface FrameProps {
 
 /** The places of everything on screen. Its contents come ready-made, so that dragging an edge draws none of them. */
 export function Frame({ navigation, panel, children }: FrameProps) {
+  const t = useTranslate();
   const { userId } = useCore();
-  const language = useWorkspaceLanguage();
   // Behind the console everything stays as it is: composers hold files that no draft keeps.
   const isCovered = useSlice(isConsoleShown);
   const panelKind = useSidePanel();
@@ -50,7 +50,7 @@ export function Frame({ navigation, panel, children }: FrameProps) {
       {navigation}
       <SidebarResizer
         sidebarId="channel-sidebar"
-        label={translate(language, "채널 패널 너비 조절")}
+        label={t("채널 패널 너비 조절")}
         className="channel-sidebar-resizer"
         defaultWidth={240}
         onResize={setSidebarWidth}
@@ -65,15 +65,15 @@ export function Frame({ navigation, panel, children }: FrameProps) {
 
 /** On phones the list of conversations lies over the open one, which a press brings back. */
 function SidebarBackdrop() {
+  const t = useTranslate();
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const isOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
   if (!isOpen) return null;
   return (
     <button
       type="button"
       className="mobile-sidebar-backdrop"
-      aria-label={translate(language, "채널 목록 닫기")}
+      aria-label={t("채널 목록 닫기")}
       onClick={() => core.patch("overlays", { mobileSidebar: false })}
     />
   );

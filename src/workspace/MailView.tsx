@@ -1,8 +1,8 @@
 import { Suspense } from "react";
 import { isAssistantShown } from "../ai/panel-state";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../core/context";
+import { useActions, useCore, useSlice } from "../core/context";
 import { neighbours } from "../core/neighbours";
-import { translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 import { buildSettingsPath } from "../lib/routes";
 import { useWorkspaceSearch } from "../panels/search/useWorkspaceSearch";
 
@@ -13,9 +13,9 @@ export function MailView() {
 }
 
 function OpenMail({ query }: { query: string }) {
+  const t = useTranslate();
   const core = useCore();
   const { navigate, toggleAssistant } = useActions();
-  const language = useWorkspaceLanguage();
   const isSearchOpen = useWorkspaceSearch(core.search, ({ open }) => open);
   const isAssistantOpen = useSlice((state) => isAssistantShown(state, isSearchOpen));
   const aiSettings = useSlice(({ team }) => team.aiSettings);
@@ -23,7 +23,7 @@ function OpenMail({ query }: { query: string }) {
   if (MailWorkspace === undefined) return null;
   return (
     <section className="conversation" aria-label="메일함">
-      <Suspense fallback={<p role="status">{translate(language, "로딩…")}</p>}>
+      <Suspense fallback={<p role="status">{t("로딩…")}</p>}>
         <MailWorkspace
           userId={core.userId}
           locationSearch={query}

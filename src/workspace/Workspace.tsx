@@ -1,16 +1,25 @@
-import { useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { mayRestart } from "../conversation/drafts/drafts";
 import { createActions } from "../core/actions";
-import { WorkspaceContext } from "../core/context";
+import { useWorkspaceLanguage, WorkspaceContext } from "../core/context";
 import { Core } from "../core/core";
 import type { WorkspaceProps } from "../core/props";
 import { changeAnnouncements } from "../core/team/site";
+import { LanguageContext } from "../language/useTranslate";
 import { useUpdateRestartGuard } from "../lib/update-restart";
 import { MainScreen } from "./MainScreen";
 import { startWorkspace } from "./start";
 
 /** Made once: what the root hands over anew reaches the screen through the state alone. */
-const mainScreen = <MainScreen />;
+const mainScreen = (
+  <Language>
+    <MainScreen />
+  </Language>
+);
+
+function Language({ children }: { children: ReactNode }) {
+  return <LanguageContext value={useWorkspaceLanguage()}>{children}</LanguageContext>;
+}
 
 /** The signed-in screen of one team; another team gets another one. */
 export function Workspace(props: WorkspaceProps) {

@@ -3,12 +3,11 @@ import { type MouseEvent, useEffect, useState } from "react";
 import { buildBrandImageUrl } from "../../api/site";
 import type { Branding } from "../../contracts/site";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";
 import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
 import { Button } from "../../ui/Button";
-import { usePublicLanguage } from "../usePublicLanguage";
 import { PublicPage } from "./PublicPage";
 import { ServerRackIllustration } from "./ServerRackIllustration";
 import { buildDesktopOpenLink, useDesktopLaunch } from "./useDesktopLaunch";
@@ -27,8 +26,8 @@ export function AppViewChoiceScreen({
   onContinueInBrowser,
   onRememberDesktop,
 }: AppViewChoiceScreenProps) {
-  const language = usePublicLanguage();
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const [remember, setRemember] = useState(autoLaunchDesktop);
   const [showsDownloads, setShowsDownloads] = useState(() => isDownloadsPath(location.pathname));
   const { state, launch } = useDesktopLaunch();
@@ -116,7 +115,7 @@ export function AppViewChoiceScreen({
           )}
         </section>
       </div>
-      {showsDownloads && <DesktopDownloadsDialogLoader language={language} onClose={closeDownloads} />}
+      {showsDownloads && <DesktopDownloadsDialogLoader onClose={closeDownloads} />}
     </PublicPage>
   );
 }

@@ -1,10 +1,9 @@
 import { useState } from "react";
 import { createDevSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
-import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { siteHeading } from "./site-heading";
@@ -21,8 +20,8 @@ interface DevSignInScreenProps {
 
 /** Signs in without a password, on a server that runs for development only. */
 export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
-  const language = usePublicLanguage();
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const [userId, setUserId] = useState<string>(accounts[0].value);
   const { run, busy, error } = useAction(
     async () => {

@@ -2,11 +2,10 @@ import { useState } from "react";
 import { HttpError } from "../../api/request";
 import { createLdapSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
-import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { siteHeading } from "./site-heading";
@@ -26,8 +25,8 @@ interface LdapSignInScreenProps {
 
 /** Signs in with the company's directory account. */
 export function LdapSignInScreen({ branding, onLogin, onUseLocal }: LdapSignInScreenProps) {
-  const language = usePublicLanguage();
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const [username, setUsername] = useState("");
   const [password, setPassword] = useState("");
   const { run, busy, error } = useAction(async () => {

@@ -2,11 +2,10 @@ import { useState } from "react";
 import { HttpError } from "../../api/request";
 import { createLocalSession, createRegistrationRequest } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
-import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { siteHeading } from "./site-heading";
@@ -20,8 +19,8 @@ interface LocalSignInScreenProps {
 
 /** Signs in with an account of this server alone, or asks for the link that creates one. */
 export function LocalSignInScreen({ branding, allowSignup, onBack, onLogin }: LocalSignInScreenProps) {
-  const language = usePublicLanguage();
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const [signsUp, setSignsUp] = useState(false);
   const [isLinkSent, setLinkSent] = useState(false);
   const [email, setEmail] = useState("");

@@ -1,7 +1,6 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Notice } from "../../ui/Notice";
 import { TextField } from "../../ui/TextField";
-import { usePublicLanguage } from "../usePublicLanguage";
 
 /** A password that one chooses, typed twice. */
 export interface NewPassword {
@@ -25,7 +24,7 @@ interface NewPasswordFieldsProps {
 }
 
 export function NewPasswordFields({ label, autoFocus, value, onChange }: NewPasswordFieldsProps) {
-  const language = usePublicLanguage();
+  const t = useTranslate();
   const { password, confirmation } = value;
   const rules = { type: "password", autoComplete: "new-password", minLength, maxLength: 128 } as const;
   const differ = password !== "" && confirmation !== "" && password !== confirmation;
@@ -33,19 +32,19 @@ export function NewPasswordFields({ label, autoFocus, value, onChange }: NewPass
     <>
       <TextField
         {...rules}
-        label={translate(language, label)}
-        help={translate(language, "12자 이상 입력하세요.")}
+        label={t(label)}
+        help={t("12자 이상 입력하세요.")}
         autoFocus={autoFocus}
         value={password}
         onChange={(text) => onChange({ ...value, password: text })}
       />
       <TextField
         {...rules}
-        label={translate(language, "비밀번호 확인")}
+        label={t("비밀번호 확인")}
         value={confirmation}
         onChange={(text) => onChange({ ...value, confirmation: text })}
       />
-      {differ && <Notice kind="danger">{translate(language, "비밀번호가 일치하지 않습니다.")}</Notice>}
+      {differ && <Notice kind="danger">{t("비밀번호가 일치하지 않습니다.")}</Notice>}
     </>
   );
 }

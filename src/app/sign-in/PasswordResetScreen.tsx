@@ -1,12 +1,11 @@
 import { useState } from "react";
 import { checkPasswordResetToken, resetLocalPassword } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
-import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { isPasswordReady, NewPasswordFields, noPassword } from "./NewPasswordFields";
@@ -19,8 +18,7 @@ export function PasswordResetScreen({ branding }: { branding: Branding }) {
 }
 
 function PasswordReset({ token, branding }: { token: string; branding: Branding }) {
-  const language = usePublicLanguage();
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const { answer: link, isPending } = useAnswer(token, () => checkPasswordResetToken(token));
   const [newPassword, setNewPassword] = useState(noPassword);
   const [isDone, setDone] = useState(false);

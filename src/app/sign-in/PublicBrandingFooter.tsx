@@ -1,8 +1,7 @@
 import "./PublicBrandingFooter.css";
 import type { Branding } from "../../contracts/site";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { buildLicensesUrl } from "../../lib/public-pages";
-import { usePublicLanguage } from "../usePublicLanguage";
 
 // The address of a sign-up or password link holds its token, which must reach neither a log nor another page.
 function addressWithoutSecrets(): Pick<Location, "pathname" | "search" | "hash"> {
@@ -13,7 +12,7 @@ function addressWithoutSecrets(): Pick<Location, "pathname" | "search" | "hash">
 
 /** The site's public links. */
 export function PublicBrandingFooter({ branding }: { branding: Branding }) {
-  const language = usePublicLanguage();
+  const t = useTranslate();
   const links = [
     { text: "도움말", href: branding.helpLink },
     { text: "서비스 약관", href: branding.termsLink },
@@ -27,7 +26,7 @@ export function PublicBrandingFooter({ branding }: { branding: Branding }) {
         .filter(({ href }) => href !== "")
         .map(({ text, href }) => (
           <a key={text} href={href} target="_blank" rel="noopener noreferrer">
-            {translate(language, text)}
+            {t(text)}
           </a>
         ))}
     </footer>

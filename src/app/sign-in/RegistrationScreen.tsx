@@ -1,12 +1,11 @@
 import { useState } from "react";
 import { checkRegistrationToken, createLocalAccount } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Notice } from "../../ui/Notice";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
-import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { isPasswordReady, NewPasswordFields, noPassword } from "./NewPasswordFields";
@@ -19,8 +18,7 @@ interface RegistrationScreenProps {
 
 /** Creates the account that a sign-up link promises to the owner of an address. */
 export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProps) {
-  const language = usePublicLanguage();
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const token = useLinkToken();
   const { answer: link, isPending } = useAnswer(token, () => checkRegistrationToken(token));
   const email = link?.valid ? link.email : null;

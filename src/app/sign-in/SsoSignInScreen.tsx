@@ -1,8 +1,7 @@
 import type { Branding } from "../../contracts/site";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Notice } from "../../ui/Notice";
-import { usePublicLanguage } from "../usePublicLanguage";
 import { AuthCard } from "./AuthCard";
 import { siteHeading } from "./site-heading";
 
@@ -32,22 +31,23 @@ interface SsoSignInScreenProps {
 
 /** Hands over to the company's single sign-on, which leads back to this page. */
 export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) {
-  const language = usePublicLanguage();
+  const t = useTranslate();
+  const language = useLanguage();
   const error = readLoginError();
   return (
     <AuthCard
       branding={branding}
-      eyebrow={translate(language, "사내 통합 인증")}
+      eyebrow={t("사내 통합 인증")}
       heading={siteHeading(branding, language)}
-      line={translate(language, "회사 SSO 계정으로 안전하게 로그인하세요.")}
+      line={t("회사 SSO 계정으로 안전하게 로그인하세요.")}
     >
-      {error && <Notice kind="danger">{translate(language, error)}</Notice>}
+      {error && <Notice kind="danger">{t(error)}</Notice>}
       <Button kind="primary" onClick={startSso}>
-        {translate(language, "SSO로 로그인")}
+        {t("SSO로 로그인")}
       </Button>
       {onUseLocal && (
         <Button kind="quiet" onClick={onUseLocal}>
-          {translate(language, "로컬 계정으로 로그인")}
+          {t("로컬 계정으로 로그인")}
         </Button>
       )}
     </AuthCard>

@@ -1,6 +1,6 @@
 import "./AttachmentPreviewDialog.css";
 import type { Attachment } from "../../contracts/attachments";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { type AttachmentPreviewKind, getAttachmentPreviewKind } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Icon } from "../../ui/Icon";
@@ -17,7 +17,6 @@ const kindLabels: Readonly<Record<AttachmentPreviewKind, string>> = {
 
 interface AttachmentPreviewDialogProps {
   attachment: Attachment;
-  language: Language;
   onClose: () => void;
 }
 
@@ -30,15 +29,15 @@ export function AttachmentPreviewDialog(props: AttachmentPreviewDialogProps) {
 function Preview({
   kind,
   attachment,
-  language,
   onClose,
 }: AttachmentPreviewDialogProps & { kind: AttachmentPreviewKind }) {
+  const t = useTranslate();
   useScrollLock();
   const { url, fileName } = attachment;
   // Asked so, the server answers with a form of the file that is fit for a frame.
   const address = kind === "image" ? url : `${url}${url.includes("?") ? "&" : "?"}preview=1`;
-  const kindLabel = translate(language, kindLabels[kind]);
-  const newWindow = translate(language, "새 창에서 보기");
+  const kindLabel = t(kindLabels[kind]);
+  const newWindow = t("새 창에서 보기");
   return (
     <ModalDialog
       title={fileName}
@@ -56,16 +55,10 @@ function Preview({
           >
             <Icon name="external-link" />
           </a>
-          <AttachmentDownloadLink
-            attachment={attachment}
-            language={language}
-            className="button-quiet"
-            share
-          />
+          <AttachmentDownloadLink attachment={attachment} className="button-quiet" share />
         </>
       }
-      closeTitle={`${translate(language, "닫기")} · Esc`}
-      language={language}
+      closeTitle={`${t("닫기")} · Esc`}
       onClose={onClose}
     >
       {kind === "image" ? (

@@ -2,7 +2,7 @@ import "./MessageAttachmentCard.css";
 import type { ReactNode } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import type { CollaboraSessionPermission, CollaboraSettings } from "../../contracts/documents";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
@@ -25,7 +25,6 @@ export interface AttachmentActions {
 interface MessageAttachmentCardProps extends AttachmentActions {
   attachment: Attachment;
   showImagePreview: boolean;
-  language: Language;
 }
 
 /** One file of a message. Until it is known to be safe, nothing of it can be opened. */
@@ -62,7 +61,9 @@ function FileLabel({ icon, fileName, children }: { icon: IconName; fileName: str
   );
 }
 
-function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardProps) {
+function ImageCard({ attachment, onImageOpen }: MessageAttachmentCardProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { url, fileName, sizeBytes } = attachment;
   return (
     <figure className="message-attachment-image">
@@ -70,7 +71,7 @@ function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardP
         href={url}
         target="_blank"
         rel="noopener noreferrer"
-        aria-label={`${fileName} · ${translate(language, "원본 이미지 열기")}`}
+        aria-label={`${fileName} · ${t("원본 이미지 열기")}`}
         onClick={(event) => {
           event.preventDefault();
           onImageOpen(url, fileName, [attachment]);
@@ -84,7 +85,6 @@ function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardP
       </figcaption>
       <AttachmentDownloadLink
         attachment={attachment}
-        language={language}
         className="button-small download-over-picture"
         namesFile
       />
@@ -94,12 +94,13 @@ function ImageCard({ attachment, language, onImageOpen }: MessageAttachmentCardP
 
 function FileCard({
   attachment,
-  language,
   onAttachmentPreview,
   collaboraSettings,
   canEditDocument,
   onDocumentOpen,
 }: MessageAttachmentCardProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { fileName, contentType, sizeBytes, securityScanStatus } = attachment;
   const permission = getDocumentPermission(collaboraSettings, fileName, canEditDocument);
   return (
@@ -109,7 +110,7 @@ function FileCard({
         {securityScanStatus === "clean" && (
           <span className="message-attachment-card-scan">
             <Icon name="shield" size={12} />
-            {translate(language, "바이러스 검사 완료")}
+            {t("바이러스 검사 완료")}
           </span>
         )}
       </FileLabel>
@@ -118,10 +119,10 @@ function FileCard({
           <Button
             kind="quiet"
             small
-            title={translate(language, "Pellora에서 미리보기")}
+            title={t("Pellora에서 미리보기")}
             onClick={() => onAttachmentPreview(attachment)}
           >
-            {translate(language, "보기")}
+            {t("보기")}
           </Button>
         )}
         {permission && (
@@ -131,15 +132,10 @@ function FileCard({
             title="온라인에서 열기"
             onClick={() => onDocumentOpen(attachment, permission)}
           >
-            {translate(language, "열기")}
+            {t("열기")}
           </Button>
         )}
-        <AttachmentDownloadLink
-          attachment={attachment}
-          language={language}
-          className="button-quiet button-small"
-          share
-        />
+        <AttachmentDownloadLink attachment={attachment} className="button-quiet button-small" share />
       </span>
     </div>
   );

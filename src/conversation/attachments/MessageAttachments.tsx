@@ -1,7 +1,6 @@
 import "./MessageAttachments.css";
 import { Suspense } from "react";
 import type { Attachment } from "../../contracts/attachments";
-import type { Language } from "../../language/translate";
 import { isInlineImageType } from "../../lib/file-kinds";
 import { lazyScreen } from "../../lib/lazy";
 import { type AttachmentActions, MessageAttachmentCard } from "./MessageAttachmentCard";
@@ -15,16 +14,10 @@ const MessageImageAttachmentGallery = lazyScreen(
 interface MessageAttachmentsProps extends AttachmentActions {
   attachments: Attachment[];
   showImagePreviews: boolean;
-  language: Language;
 }
 
 /** The files of a message in their order; several pictures share one gallery at the place of the first. */
-export function MessageAttachments({
-  attachments,
-  showImagePreviews,
-  language,
-  ...actions
-}: MessageAttachmentsProps) {
+export function MessageAttachments({ attachments, showImagePreviews, ...actions }: MessageAttachmentsProps) {
   const images = showImagePreviews
     ? attachments.filter((file) => isScanned(file) && isInlineImageType(file.contentType))
     : [];
@@ -39,7 +32,6 @@ export function MessageAttachments({
               key={attachment.id}
               attachment={attachment}
               showImagePreview={showImagePreviews}
-              language={language}
               {...actions}
             />
           );
@@ -49,7 +41,6 @@ export function MessageAttachments({
           <Suspense key={attachment.id}>
             <MessageImageAttachmentGallery
               attachments={gallery}
-              language={language}
               onOpen={({ url, fileName }, all) => actions.onImageOpen(url, fileName, all)}
             />
           </Suspense>

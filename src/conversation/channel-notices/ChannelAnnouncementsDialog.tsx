@@ -1,6 +1,5 @@
 import "./ChannelAnnouncementsDialog.css";
 import type { ChannelAnnouncement } from "../../contracts/resources";
-import type { Language } from "../../language/translate";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
@@ -8,7 +7,6 @@ import { Icon } from "../../ui/Icon";
 interface ChannelAnnouncementsDialogProps {
   /** Latest first. */
   announcements: readonly ChannelAnnouncement[];
-  language: Language;
   formatTime: (time: string) => string;
   onOpen: (announcement: ChannelAnnouncement) => void;
   onClose: () => void;
@@ -17,7 +15,6 @@ interface ChannelAnnouncementsDialogProps {
 /** The messages that a channel holds up as its announcements; each leads to itself. */
 export function ChannelAnnouncementsDialog({
   announcements,
-  language,
   formatTime,
   onOpen,
   onClose,
@@ -28,7 +25,6 @@ export function ChannelAnnouncementsDialog({
       eyebrow="채널 공지"
       title="공지 목록"
       description="공지를 선택하면 해당 원문으로 이동합니다."
-      language={language}
       onClose={onClose}
     >
       <ul className="channel-announcements">

@@ -1,6 +1,6 @@
 import "./NoticeStrip.css";
-import { useActions, useCore, usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
-import { translate } from "../../language/translate";
+import { useActions, useCore, usePreferences, useSlice } from "../../core/context";
+import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
@@ -8,9 +8,9 @@ import { ChannelAnnouncementsDialog } from "./ChannelAnnouncementsDialog";
 
 /** What a channel holds up as its notices, one at a time. */
 export function NoticeStrip() {
+  const t = useTranslate();
   const core = useCore();
   const { openChannelNotice } = useActions();
-  const language = useWorkspaceLanguage();
   const notices = useSlice(({ conversation }) => conversation.notices);
   const index = useSlice(({ conversation }) => conversation.noticeIndex) % Math.max(1, notices.length);
   const isListOpen = useSlice(({ conversation }) => conversation.noticesOpen);
@@ -19,9 +19,9 @@ export function NoticeStrip() {
   if (notice === undefined) return null;
 
   const text = getMessagePreviewText(notice.message);
-  const listTitle = translate(language, "공지 목록");
+  const listTitle = t("공지 목록");
   return (
-    <section className="channel-announcement-strip" aria-label={translate(language, "채널 공지")}>
+    <section className="channel-announcement-strip" aria-label={t("채널 공지")}>
       <button
         type="button"
         className="channel-announcement-source"
@@ -29,7 +29,7 @@ export function NoticeStrip() {
         onClick={() => openChannelNotice(notice)}
       >
         <Icon name="bell" size={16} />
-        <strong>{translate(language, "공지")}</strong>
+        <strong>{t("공지")}</strong>
         <span className="channel-announcement-text">{text}</span>
       </button>
       <button
@@ -47,7 +47,6 @@ export function NoticeStrip() {
       {isListOpen && (
         <ChannelAnnouncementsDialog
           announcements={notices}
-          language={language}
           formatTime={(time) => dateTimeFormat("time", clock).format(Date.parse(time))}
           onOpen={openChannelNotice}
           onClose={() => core.patch("conversation", { noticesOpen: false })}

@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import type { FilePolicy } from "../../contracts/policies";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { IconButton } from "../../ui/IconButton";
 import { addComposerFiles } from "./attachments";
 import { type Composer, useComposer } from "./composer";
@@ -10,12 +10,11 @@ interface AttachButtonProps {
   composer: Composer;
   isEditing: boolean;
   filePolicy: FilePolicy;
-  language: Language;
 }
 
-export function AttachButton({ composer, isEditing, filePolicy, language }: AttachButtonProps) {
+export function AttachButton({ composer, isEditing, filePolicy }: AttachButtonProps) {
+  const t = useTranslate();
   const { maxFilesPerMessage, maxFileSizeMb, allowedExtensions } = filePolicy;
-  const t = (korean: string) => translate(language, korean);
   const busy = useComposer(composer, (state) => state.busy);
   const isFull = useComposer(composer, (state) => state.content.files.length >= maxFilesPerMessage);
   const picker = useRef<HTMLInputElement>(null);

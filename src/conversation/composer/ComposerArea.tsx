@@ -1,10 +1,11 @@
 import "./ComposerArea.css";
 import { useMemo } from "react";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { useComposerCovered } from "../../core/navigation/useCovered";
 import { getSelectedConversationId, type OpenConversation } from "../../core/navigation/view";
 import { canPostInConversation } from "../../core/team/rights";
 import { findChannel, findConversation } from "../../core/team/team";
+import { useLanguage } from "../../language/useTranslate";
 import { MessageToasts } from "../../panels/notifications/MessageToasts";
 import { Notice } from "../../ui/Notice";
 import { findDraft } from "../drafts/draft-list";
@@ -16,7 +17,6 @@ import { useComposerProps } from "./useComposerProps";
 
 /** The foot of the conversation: what went wrong, who is writing, and the composer. */
 export function ComposerArea() {
-  const language = useWorkspaceLanguage();
   const conversationId = useSlice(({ view }) => getSelectedConversationId(view));
   const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
   const canPost = useSlice(canPostInConversation);
@@ -35,7 +35,7 @@ export function ComposerArea() {
               kind={isDirect ? "direct" : "channel"}
             />
           ) : (
-            <ReadOnlyNotice archived={isArchived} language={language} />
+            <ReadOnlyNotice archived={isArchived} />
           )}
         </>
       )}
@@ -56,7 +56,7 @@ function ErrorLine() {
 
 /** Keeps its height when nobody is writing, so that nothing moves. */
 function TypingLine() {
-  const language = useWorkspaceLanguage();
+  const language = useLanguage();
   const typing = useSlice(({ people }) => people.typing);
   const names = typing.map(({ displayName }) => displayName);
   return (

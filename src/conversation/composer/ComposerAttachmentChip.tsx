@@ -1,5 +1,5 @@
 import "./ComposerAttachmentChip.css";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
 import { Icon } from "../../ui/Icon";
@@ -7,15 +7,9 @@ import { IconButton } from "../../ui/IconButton";
 import { LocalImage } from "../../ui/LocalImage";
 
 /** A file that waits for its message. */
-export function ComposerAttachmentChip({
-  file,
-  language,
-  onRemove,
-}: {
-  file: File;
-  language: Language;
-  onRemove: () => void;
-}) {
+export function ComposerAttachmentChip({ file, onRemove }: { file: File; onRemove: () => void }) {
+  const t = useTranslate();
+  const language = useLanguage();
   return (
     <div className="composer-attachment-chip">
       <span className="composer-attachment-chip-picture">
@@ -31,7 +25,7 @@ export function ComposerAttachmentChip({
         </span>
         <small>{formatFileSize(file.size, language)}</small>
       </span>
-      <IconButton icon="close" label={`${file.name} · ${translate(language, "제거")}`} onClick={onRemove} />
+      <IconButton icon="close" label={`${file.name} · ${t("제거")}`} onClick={onRemove} />
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import { useCallback } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { isNativeWebMode } from "../../lib/android";
 import { type Composer, useComposer } from "./composer";
 import { maxTextLength } from "./content";
@@ -25,8 +25,8 @@ export function ComposerField({
   conversationName,
   direct,
   spellcheck,
-  language,
 }: ComposerFieldProps) {
+  const t = useTranslate();
   const attach = useCallback(
     (field: HTMLTextAreaElement) => {
       const { text } = composer.state.content;
@@ -46,7 +46,7 @@ export function ComposerField({
     suggestions && suggestions.options.length > 0 ? suggestions.active : undefined,
   );
   const listId = `${inputId}-suggestions`;
-  const purpose = translate(language, isEditing ? "메시지 수정" : "메시지 보내기");
+  const purpose = t(isEditing ? "메시지 수정" : "메시지 보내기");
   const label = isEditing ? purpose : `${conversationName} · ${purpose}`;
   return (
     <>
@@ -75,7 +75,7 @@ export function ComposerField({
         onPaste={(event) => handleComposerPaste(composer, event)}
         onBlur={() => composer.typing.stop()}
       />
-      <SuggestionList composer={composer} id={listId} language={language} />
+      <SuggestionList composer={composer} id={listId} />
     </>
   );
 }

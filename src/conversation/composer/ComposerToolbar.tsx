@@ -1,5 +1,5 @@
 import "./ComposerToolbar.css";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { AttachButton } from "./AttachButton";
 import { type Composer, useComposer } from "./composer";
 import { FormattingToolbar } from "./FormattingToolbar";
@@ -12,20 +12,21 @@ type ComposerToolbarProps = Pick<MessageComposerProps, "filePolicy" | "language"
   isEditing: boolean;
 };
 
-export function ComposerToolbar({ composer, isEditing, filePolicy, language }: ComposerToolbarProps) {
+export function ComposerToolbar({ composer, isEditing, filePolicy }: ComposerToolbarProps) {
+  const t = useTranslate();
   const isUploading = useComposer(composer, ({ busy, content }) => busy && content.files.length > 0);
   return (
     <div className="composer-toolbar">
-      <FormattingToolbar composer={composer} language={language} />
-      <PriorityControl composer={composer} language={language} />
+      <FormattingToolbar composer={composer} />
+      <PriorityControl composer={composer} />
       <div className="composer-toolbar-end">
         {isUploading && (
           <span className="composer-toolbar-status" role="status">
-            {translate(language, "파일 업로드 중…")}
+            {t("파일 업로드 중…")}
           </span>
         )}
-        <AttachButton composer={composer} isEditing={isEditing} filePolicy={filePolicy} language={language} />
-        <SendButton composer={composer} language={language} />
+        <AttachButton composer={composer} isEditing={isEditing} filePolicy={filePolicy} />
+        <SendButton composer={composer} />
       </div>
     </div>
   );

@@ -1,6 +1,6 @@
 import "./FormattingToolbar.css";
 import { useId, useState } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 import { type Composer, useComposer } from "./composer";
@@ -8,11 +8,12 @@ import { applyFormattingAction } from "./formatting-action";
 import { formattingToolbarActions } from "./options";
 
 /** The buttons that write Markdown. On a phone they float above the composer while wanted. */
-export function FormattingToolbar({ composer, language }: { composer: Composer; language: Language }) {
+export function FormattingToolbar({ composer }: { composer: Composer }) {
+  const t = useTranslate();
   const busy = useComposer(composer, (state) => state.busy);
   const [open, setOpen] = useState(false);
   const id = useId();
-  const label = translate(language, "서식 도구");
+  const label = t("서식 도구");
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: a press must not take the selection from the text field
     <div className="formatting-toolbar" onMouseDown={(event) => event.preventDefault()}>
@@ -36,7 +37,7 @@ export function FormattingToolbar({ composer, language }: { composer: Composer; 
         aria-label={label}
       >
         {formattingToolbarActions.map(({ action, icon, label, shortcut, startsGroup }) => {
-          const name = translate(language, label);
+          const name = t(label);
           return (
             <IconButton
               key={action}

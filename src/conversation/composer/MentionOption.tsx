@@ -1,5 +1,6 @@
 import type { MentionCandidate } from "../../contracts/mentions";
 import { type Language, translate } from "../../language/translate";
+import { useLanguage } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
 import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
@@ -22,7 +23,8 @@ function describe(candidate: MentionCandidate, language: Language): { name: stri
   };
 }
 
-export function MentionOption({ candidate, language }: { candidate: MentionCandidate; language: Language }) {
+export function MentionOption({ candidate }: { candidate: MentionCandidate }) {
+  const language = useLanguage();
   const { name, note } = describe(candidate, language);
   return (
     <>

@@ -1,6 +1,6 @@
 import "./MentionWarnings.css";
 import type { ChannelMention, UserMentionCandidate } from "../../contracts/mentions";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
@@ -10,7 +10,6 @@ import { addNonMembersAndSend, confirmChannelWideMention, sendWithoutMentionNoti
 interface WarningProps {
   composer: Composer;
   isEditing: boolean;
-  language: Language;
 }
 
 /** What a submission waits for: mentioned people who are not there, and a mention that calls many at once. */
@@ -39,11 +38,10 @@ const nonMemberLabels = {
 function NonMemberWarning({
   composer,
   isEditing,
-  language,
   nonMembers,
   isMoreToAsk,
 }: WarningProps & { nonMembers: readonly UserMentionCandidate[]; isMoreToAsk: boolean }) {
-  const t = (korean: string) => translate(language, korean);
+  const t = useTranslate();
   const busy = useComposer(composer, (state) => state.busy);
   const canAdd =
     composer.props.onAddMember !== undefined && nonMembers.every((person) => person.canAddToChannel);
@@ -67,7 +65,7 @@ function NonMemberWarning({
         <Button small disabled={busy} onClick={() => sendWithoutMentionNotice(composer)}>
           {t(withoutNotice)}
         </Button>
-        <CancelButton composer={composer} language={language} />
+        <CancelButton composer={composer} />
       </div>
     </div>
   );
@@ -76,11 +74,11 @@ function NonMemberWarning({
 function ChannelMentionWarning({
   composer,
   isEditing,
-  language,
   mention,
   isWaiting,
 }: WarningProps & { mention: ChannelMention; isWaiting: boolean }) {
-  const t = (korean: string) => translate(language, korean);
+  const t = useTranslate();
+  const language = useLanguage();
   const busy = useComposer(composer, (state) => state.busy);
   const count = numberFormat(language).format(mention.targetMemberCount);
   return (
@@ -103,13 +101,14 @@ function ChannelMentionWarning({
         >
           {t(isEditing ? "확인하고 저장" : "확인하고 전송")}
         </Button>
-        <CancelButton composer={composer} language={language} />
+        <CancelButton composer={composer} />
       </div>
     </div>
   );
 }
 
-function CancelButton({ composer, language }: { composer: Composer; language: Language }) {
+function CancelButton({ composer }: { composer: Composer }) {
+  const t = useTranslate();
   const busy = useComposer(composer, (state) => state.busy);
   return (
     <Button
@@ -121,7 +120,7 @@ function CancelButton({ composer, language }: { composer: Composer; language: La
         composer.box?.focus();
       }}
     >
-      {translate(language, "취소")}
+      {t("취소")}
     </Button>
   );
 }

@@ -1,6 +1,6 @@
 import "./MessageComposer.css";
 import { memo, useLayoutEffect, useRef, useState } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { useUpdateRestartGuard } from "../../lib/update-restart";
 import { Icon } from "../../ui/Icon";
 import { ComposerAttachments } from "./ComposerAttachments";
@@ -22,7 +22,7 @@ import { useFileDrop } from "./useFileDrop";
  * hands the unsent text to `onDraftChange` before it goes. Give it a `key` of its conversation or thread.
  */
 export const MessageComposer = memo(function MessageComposer(props: MessageComposerProps) {
-  const { language } = props;
+  const t = useTranslate();
   const composer = useNewComposer(props);
   const isEditing = useComposer(composer, (state) => state.editing !== undefined);
   const form = useRef<HTMLFormElement>(null);
@@ -36,18 +36,14 @@ export const MessageComposer = memo(function MessageComposer(props: MessageCompo
         void submitComposer(composer);
       }}
     >
-      {isEditing ? (
-        <EditBanner composer={composer} language={language} />
-      ) : (
-        <ComposerAttachments composer={composer} language={language} />
-      )}
+      {isEditing ? <EditBanner composer={composer} /> : <ComposerAttachments composer={composer} />}
       {isDragging && (
         <p className="message-composer-drop" aria-hidden="true">
           <Icon name="paperclip" />
-          {translate(language, "여기에 파일을 놓으세요")}
+          {t("여기에 파일을 놓으세요")}
         </p>
       )}
-      <MentionWarnings composer={composer} isEditing={isEditing} language={language} />
+      <MentionWarnings composer={composer} isEditing={isEditing} />
       <ComposerField composer={composer} isEditing={isEditing} {...props} />
       <ComposerErrors composer={composer} />
       <ComposerToolbar composer={composer} isEditing={isEditing} {...props} />

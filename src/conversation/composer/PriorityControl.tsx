@@ -1,6 +1,6 @@
 import "./PriorityControl.css";
 import { useRef, useState } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { Menu } from "../../ui/Menu";
@@ -10,14 +10,15 @@ import { type Composer, useComposer } from "./composer";
 import { messagePriorityOptions } from "./options";
 
 /** Chooses how much a message presses. A raised priority shows its name, so that nobody sends it unawares. */
-export function PriorityControl({ composer, language }: { composer: Composer; language: Language }) {
+export function PriorityControl({ composer }: { composer: Composer }) {
+  const t = useTranslate();
   const busy = useComposer(composer, (state) => state.busy);
   const priority = useComposer(composer, (state) => state.content.priority);
   const [open, setOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
-  const label = translate(language, "메시지 우선순위");
+  const label = t("메시지 우선순위");
   const current = messagePriorityOptions.find(({ value }) => value === priority);
-  const currentName = current && translate(language, current.label);
+  const currentName = current && t(current.label);
   return (
     <>
       <Button
@@ -42,8 +43,8 @@ export function PriorityControl({ composer, language }: { composer: Composer; la
             <MenuItem
               key={value}
               icon={icon}
-              label={translate(language, label)}
-              detail={translate(language, description)}
+              label={t(label)}
+              detail={t(description)}
               checked={value === priority}
               onChoose={() => {
                 composer.change({ priority: value });

@@ -1,9 +1,10 @@
 import "./ReadOnlyNotice.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 
 /** Stands in the composer's place where the person may read but not write. */
-export function ReadOnlyNotice({ archived, language }: { archived: boolean; language: Language }) {
+export function ReadOnlyNotice({ archived }: { archived: boolean }) {
+  const t = useTranslate();
   const title = archived ? "보관된 채널" : "읽기 전용 안내 채널";
   const reason = archived
     ? "기존 기록은 볼 수 있지만 새 메시지는 보낼 수 없습니다."
@@ -11,8 +12,8 @@ export function ReadOnlyNotice({ archived, language }: { archived: boolean; lang
   return (
     <div className="read-only-channel-notice" role="status">
       <Icon name="lock" />
-      <strong>{translate(language, title)}</strong>
-      <small>{translate(language, reason)}</small>
+      <strong>{t(title)}</strong>
+      <small>{t(reason)}</small>
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import "./SendButton.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { type Composer, useComposer } from "./composer";
@@ -10,11 +10,12 @@ const labels = {
   save: { idle: "변경사항 저장", busy: "저장 중…" },
 };
 
-export function SendButton({ composer, language }: { composer: Composer; language: Language }) {
+export function SendButton({ composer }: { composer: Composer }) {
+  const t = useTranslate();
   const busy = useComposer(composer, (state) => state.busy);
   const isEditing = useComposer(composer, (state) => state.editing !== undefined);
   const isReady = useComposer(composer, canSubmit);
-  const label = translate(language, labels[isEditing ? "save" : "send"][busy ? "busy" : "idle"]);
+  const label = t(labels[isEditing ? "save" : "send"][busy ? "busy" : "idle"]);
   return (
     <Button
       type="submit"

@@ -1,7 +1,7 @@
 import "../../ui/option-list.css";
 import "./SuggestionList.css";
 import { type ReactNode, useEffect, useRef } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { CommandOption } from "./CommandOption";
 import { type Composer, useComposer } from "./composer";
 import { MentionOption } from "./MentionOption";
@@ -11,11 +11,11 @@ interface SuggestionListProps {
   composer: Composer;
   /** The list's element id; its options are `<id>-<index>`. */
   id: string;
-  language: Language;
 }
 
 /** Whom or which command the person may mean. The focus stays in the text field. */
-export function SuggestionList({ composer, id, language }: SuggestionListProps) {
+export function SuggestionList({ composer, id }: SuggestionListProps) {
+  const t = useTranslate();
   const suggestions = useComposer(composer, (state) => state.suggestions);
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -53,12 +53,12 @@ export function SuggestionList({ composer, id, language }: SuggestionListProps) 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: a press must not take the focus from the text field
     <div ref={list} className="suggestion-list" onMouseDown={(event) => event.preventDefault()}>
-      {isCommands && <p className="suggestion-list-heading">{translate(language, "명령어")}</p>}
+      {isCommands && <p className="suggestion-list-heading">{t("명령어")}</p>}
       <div
         id={id}
         className="option-list"
         role="listbox"
-        aria-label={translate(language, isCommands ? "슬래시 명령어" : "멘션할 사용자")}
+        aria-label={t(isCommands ? "슬래시 명령어" : "멘션할 사용자")}
       >
         {suggestions.kind === "commands"
           ? suggestions.options.map((command, index) =>
@@ -71,7 +71,7 @@ export function SuggestionList({ composer, id, language }: SuggestionListProps) 
               }),
             )
           : suggestions.options.map((candidate, index) =>
-              option(index, <MentionOption candidate={candidate} language={language} />, {
+              option(index, <MentionOption candidate={candidate} />, {
                 key: `${candidate.kind} ${candidate.mentionName}`,
                 disabled: candidate.kind === "channel" && !candidate.canUse,
               }),

@@ -1,11 +1,12 @@
 import { useMemo } from "react";
 import { addChannelMember } from "../../api/conversations";
 import type { Message, MessagePriority } from "../../contracts/messages";
-import { useActions, useCore, usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, usePreferences, useSlice } from "../../core/context";
 import type { WorkspaceState } from "../../core/core";
 import { findMessage } from "../../core/messages/timeline";
 import type { OpenConversation } from "../../core/navigation/view";
 import { findChannel } from "../../core/team/team";
+import { useLanguage } from "../../language/useTranslate";
 import type { SendOptions } from "./props";
 
 function findEditedMessage(state: WorkspaceState): Message | undefined {
@@ -18,9 +19,9 @@ function findEditedMessage(state: WorkspaceState): Message | undefined {
  * conversation that they were mounted for: they finish their work after the reader has opened another one.
  */
 export function useComposerProps({ id, kind }: OpenConversation, replyToMessageId?: string) {
+  const language = useLanguage();
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const canManageChannelMembers = useSlice(({ team }) => findChannel(team.bootstrap, id)?.canManageMembers);
   const filePolicy = useSlice(({ team }) => team.bootstrap.filePolicy);
   const { enterToSend, spellcheck } = usePreferences();

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { createCustomEmoji, deleteCustomEmoji } from "../../api/reactions";
 import { HttpError } from "../../api/request";
 import type { CustomEmoji } from "../../contracts/reactions";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { useAction } from "../../ui/useAction";
 import { CustomEmojiLibrary } from "./CustomEmojiLibrary";
@@ -12,21 +12,14 @@ import { findEmojiProblem } from "./emoji-file";
 
 interface CustomEmojiDialogProps {
   emojis: readonly CustomEmoji[];
-  language: Language;
   onClose: () => void;
   onCreated: (emoji: CustomEmoji) => void;
   onDeleted: (emojiId: string) => void;
 }
 
 /** Adds, finds and removes the team's own emoji. */
-export function CustomEmojiDialog({
-  emojis,
-  language,
-  onClose,
-  onCreated,
-  onDeleted,
-}: CustomEmojiDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function CustomEmojiDialog({ emojis, onClose, onCreated, onDeleted }: CustomEmojiDialogProps) {
+  const t = useTranslate();
   const [name, setName] = useState("");
   const [file, setFile] = useState<File>();
 
@@ -68,7 +61,6 @@ export function CustomEmojiDialog({
       title={t("커스텀 이모지")}
       description={t("팀에서 사용할 이모지를 검색하거나 새로 등록합니다.")}
       onClose={onClose}
-      language={language}
     >
       <div className="custom-emoji-dialog">
         <CustomEmojiUpload
@@ -76,7 +68,6 @@ export function CustomEmojiDialog({
           file={file}
           isBusy={isBusy}
           error={create.error ?? remove.error}
-          language={language}
           onName={setName}
           onFile={setFile}
           onSubmit={submit}
@@ -84,7 +75,6 @@ export function CustomEmojiDialog({
         <CustomEmojiLibrary
           emojis={emojis}
           isBusy={isBusy}
-          language={language}
           onRemove={(id) => {
             if (isBusy) return;
             create.setError(undefined);

@@ -2,7 +2,8 @@ import "./CustomEmojiLibrary.css";
 import { useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
 import type { CustomEmoji } from "../../contracts/reactions";
-import { type Language, translate } from "../../language/translate";
+import type { Language } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
 import { SearchField } from "../../ui/SearchField";
@@ -10,7 +11,6 @@ import { SearchField } from "../../ui/SearchField";
 interface CustomEmojiLibraryProps {
   emojis: readonly CustomEmoji[];
   isBusy: boolean;
-  language: Language;
   onRemove: (emojiId: string) => void;
 }
 
@@ -20,8 +20,9 @@ function countEmojis(count: number, language: Language): string {
 }
 
 /** The emoji that the team has. */
-export function CustomEmojiLibrary({ emojis, isBusy, language, onRemove }: CustomEmojiLibraryProps) {
-  const t = (text: string) => translate(language, text);
+export function CustomEmojiLibrary({ emojis, isBusy, onRemove }: CustomEmojiLibraryProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const [query, setQuery] = useState("");
   const wanted = query.trim().toLowerCase();
   const found = emojis.filter(({ name }) => name.includes(wanted));

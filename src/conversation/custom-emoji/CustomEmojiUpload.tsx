@@ -1,5 +1,5 @@
 import "./CustomEmojiUpload.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Field } from "../../ui/Field";
 import { Icon } from "../../ui/Icon";
@@ -12,7 +12,6 @@ interface CustomEmojiUploadProps {
   file: File | undefined;
   isBusy: boolean;
   error: string | undefined;
-  language: Language;
   onName: (name: string) => void;
   onFile: (file: File) => void;
   onSubmit: () => void;
@@ -24,12 +23,11 @@ export function CustomEmojiUpload({
   file,
   isBusy,
   error,
-  language,
   onName,
   onFile,
   onSubmit,
 }: CustomEmojiUploadProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   return (
     <form
       className="custom-emoji-upload"

@@ -1,8 +1,7 @@
 import "./DraftsView.css";
 import { useMemo } from "react";
-import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
-import { pickText } from "../../language/pick-text";
-import { translate } from "../../language/translate";
+import { useActions, useSlice } from "../../core/context";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { buildConversationPath } from "../../lib/routes";
 import { EmptyState } from "../../ui/EmptyState";
@@ -12,7 +11,7 @@ import { listTeamDrafts, type TeamDraft } from "./draft-list";
 
 /** Everything that was begun in this team and not sent. */
 export function DraftsView() {
-  const language = useWorkspaceLanguage();
+  const t = useTranslate();
   const list = useSlice(({ drafts }) => drafts.list);
   const bootstrap = useSlice(({ team }) => team.bootstrap);
   const drafts = useMemo(() => listTeamDrafts(list, bootstrap), [list, bootstrap]);
@@ -22,22 +21,22 @@ export function DraftsView() {
         <span className="drafts-view-mark">
           <Icon name="pencil" />
         </span>
-        <h1 id="drafts-view-title">{translate(language, "초안")}</h1>
-        <small>{pickText(language, `${drafts.length} 개`, `${drafts.length}`)}</small>
+        <h1 id="drafts-view-title">{t("초안")}</h1>
+        <small>{t(`${drafts.length} 개`, `${drafts.length}`)}</small>
       </header>
       <div className="drafts-view-scroll">
         {drafts.length === 0 ? (
           <div className="drafts-empty">
             <EmptyState
               icon="pencil"
-              title={translate(language, "저장된 초안이 없습니다.")}
-              text={translate(language, "메시지를 작성하다 대화를 이동하면 여기에 자동으로 보관됩니다.")}
+              title={t("저장된 초안이 없습니다.")}
+              text={t("메시지를 작성하다 대화를 이동하면 여기에 자동으로 보관됩니다.")}
             />
           </div>
         ) : (
           <div className="drafts-list">
             <p className="drafts-help">
-              {translate(language, "초안을 선택하면 원래 대화의 작성창에서 이어서 작성할 수 있습니다.")}
+              {t("초안을 선택하면 원래 대화의 작성창에서 이어서 작성할 수 있습니다.")}
             </p>
             {drafts.map((draft) => (
               <DraftCard key={draft.conversationId} draft={draft} />
@@ -50,10 +49,11 @@ export function DraftsView() {
 }
 
 function DraftCard({ draft }: { draft: TeamDraft }) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { navigate, deleteDraft } = useActions();
-  const language = useWorkspaceLanguage();
   const { conversationId, kind, displayName, text, updatedAt } = draft;
-  const deleteLabel = translate(language, "초안 삭제");
+  const deleteLabel = t("초안 삭제");
   return (
     <article className="draft-card">
       <button

@@ -1,8 +1,7 @@
 import "./MessageEmojiPicker.css";
 import { type KeyboardEvent, useEffect, useId, useMemo, useRef, useState } from "react";
 import type { CustomEmoji } from "../../contracts/reactions";
-import { pickText } from "../../language/pick-text";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { IconDrawing } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
@@ -18,16 +17,16 @@ import { buildSections, sectionGlyphs, toPickerEmoji } from "./sections";
 
 interface MessageEmojiPickerProps {
   customEmojis: readonly CustomEmoji[];
-  language: Language;
   /** Gets what a reaction keeps. */
   onSelect: (value: string) => void;
   onManage: () => void;
 }
 
 /** Offers every emoji: recent ones, the team's own and the standard ones, by category or by search. */
-export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage }: MessageEmojiPickerProps) {
-  const text = (korean: string, english: string) => pickText(language, korean, english);
-  const groups = useEmojis(language);
+export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: MessageEmojiPickerProps) {
+  const t = useTranslate();
+  const language = useLanguage();
+  const groups = useEmojis();
   const gridId = useId();
   const picker = useRef<HTMLDivElement>(null);
   const grid = useRef<HTMLDivElement>(null);
@@ -85,13 +84,13 @@ export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage 
       ref={picker}
       className="message-emoji-picker"
       role="dialog"
-      aria-label={text("이모지 선택", "Choose emoji")}
+      aria-label={t("이모지 선택", "Choose emoji")}
       tabIndex={-1}
     >
       <div className="message-emoji-picker-search">
         <SearchField
-          label={text("이모지 검색", "Search emoji")}
-          clearLabel={text("검색 지우기", "Clear search")}
+          label={t("이모지 검색", "Search emoji")}
+          clearLabel={t("검색 지우기", "Clear search")}
           value={query}
           onChange={search}
           onKeyDown={handleKey}
@@ -102,7 +101,6 @@ export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage 
         />
         <SkinToneButton
           tone={tone}
-          language={language}
           onChange={(next) => {
             rememberSkinTone(next);
             setTone(next);
@@ -134,16 +132,14 @@ export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage 
       </div>
       {groups === undefined || shown[0]?.emojis.length === 0 ? (
         <p className="message-emoji-picker-empty" role="status">
-          {groups === undefined
-            ? translate(language, "불러오는 중…")
-            : text("찾은 이모지가 없습니다.", "No emoji found.")}
+          {groups === undefined ? t("불러오는 중…") : t("찾은 이모지가 없습니다.", "No emoji found.")}
         </p>
       ) : (
         <EmojiGrid
           key={isSearching ? "found" : "all"}
           ref={grid}
           id={gridId}
-          label={text("이모지", "Emoji")}
+          label={t("이모지", "Emoji")}
           sections={shown}
           tone={tone}
           active={active}
@@ -157,10 +153,10 @@ export function MessageEmojiPicker({ customEmojis, language, onSelect, onManage 
           {chosen ? <EmojiImage emoji={chosen} tone={tone} /> : "\u{1F642}"}
         </span>
         <span className="message-emoji-picker-name">
-          {chosen?.name ?? text("이모지를 선택하세요", "Choose an emoji")}
+          {chosen?.name ?? t("이모지를 선택하세요", "Choose an emoji")}
         </span>
         <Button kind="quiet" small onClick={onManage}>
-          {text("커스텀 이모지 관리", "Manage custom emoji")}
+          {t("커스텀 이모지 관리", "Manage custom emoji")}
         </Button>
       </div>
     </div>

@@ -1,7 +1,6 @@
 import "./SkinToneButton.css";
 import { useRef, useState } from "react";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Menu } from "../../ui/Menu";
 import { MenuItem } from "../../ui/MenuItem";
 
@@ -16,15 +15,15 @@ const tones = [
 
 interface SkinToneButtonProps {
   tone: number;
-  language: Language;
   onChange: (tone: number) => void;
 }
 
 /** The skin tone of all emoji that have one. */
-export function SkinToneButton({ tone, language, onChange }: SkinToneButtonProps) {
+export function SkinToneButton({ tone, onChange }: SkinToneButtonProps) {
+  const t = useTranslate();
   const button = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
-  const label = pickText(language, "피부색", "Skin tone");
+  const label = t("피부색", "Skin tone");
   return (
     <>
       <button
@@ -44,7 +43,7 @@ export function SkinToneButton({ tone, language, onChange }: SkinToneButtonProps
           {tones.map(({ hand, korean, english }, index) => (
             <MenuItem
               key={hand}
-              label={`${hand} ${pickText(language, korean, english)}`}
+              label={`${hand} ${t(korean, english)}`}
               checked={index === tone}
               onChoose={() => onChange(index)}
             />

@@ -1,3 +1,4 @@
+import { useLanguage } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Language } from "../../lib/locale";
 import { useAnswer } from "../../ui/useAnswer";
@@ -32,6 +33,7 @@ export function prepareEmojis(language: Language): Promise<EmojiGroup[]> {
 }
 
 /** The emoji with their names in a language, as soon as they are here. After a failure the next opening tries again. */
-export function useEmojis(language: Language): EmojiGroup[] | undefined {
+export function useEmojis(): EmojiGroup[] | undefined {
+  const language = useLanguage();
   return useAnswer(language, () => prepareEmojis(language)).answer ?? ready[language];
 }

@@ -2,7 +2,7 @@ import "./ForwardMessageDialog.css";
 import { useMemo, useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import type { PostTarget } from "../../lib/posting-rights";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
@@ -15,21 +15,15 @@ import { findTargets } from "./find-targets";
 interface ForwardMessageDialogProps {
   message: Message;
   targets: readonly PostTarget[];
-  language: Language;
   onClose: () => void;
   /** Closes the dialog when it succeeds. */
   onForward: (target: PostTarget) => Promise<void>;
 }
 
 /** Passes a message on to another conversation. */
-export function ForwardMessageDialog({
-  message,
-  targets,
-  language,
-  onClose,
-  onForward,
-}: ForwardMessageDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function ForwardMessageDialog({ message, targets, onClose, onForward }: ForwardMessageDialogProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const [query, setQuery] = useState("");
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
   const forward = useAction(onForward, (error) =>
@@ -50,7 +44,6 @@ export function ForwardMessageDialog({
       onClose={() => {
         if (!forward.busy) onClose();
       }}
-      language={language}
     >
       <blockquote className="forward-message-dialog-preview">
         <p className="forward-message-dialog-author">{message.author.displayName}</p>
@@ -71,7 +64,6 @@ export function ForwardMessageDialog({
             target={target}
             isRunning={target === forward.running?.[0]}
             disabled={forward.busy}
-            language={language}
             onChoose={(one) => void forward.run(one)}
           />
         ))}

@@ -1,5 +1,5 @@
 import "./ForwardTargetRow.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import type { PostTarget } from "../../lib/posting-rights";
 import { Icon } from "../../ui/Icon";
 
@@ -7,13 +7,12 @@ interface ForwardTargetRowProps {
   target: PostTarget;
   isRunning: boolean;
   disabled: boolean;
-  language: Language;
   onChoose: (target: PostTarget) => void;
 }
 
 /** One conversation that a message can go to, or the reason why it cannot. */
-export function ForwardTargetRow({ target, isRunning, disabled, language, onChoose }: ForwardTargetRowProps) {
-  const t = (text: string) => translate(language, text);
+export function ForwardTargetRow({ target, isRunning, disabled, onChoose }: ForwardTargetRowProps) {
+  const t = useTranslate();
   const { kind, displayName, canPost } = target;
   const place = kind === "channel" ? "채널" : "다이렉트 메시지";
   return (

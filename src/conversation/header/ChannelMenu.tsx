@@ -1,5 +1,5 @@
 import type { Channel } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import type { ChannelConfirmAction } from "../../panels/channels/ChannelConfirmDialog";
 import type { ChannelEditField } from "../../panels/channels/channel-details";
 import { ConversationMenu } from "./ConversationMenu";
@@ -8,7 +8,6 @@ import { listViewEntries, type ViewCallbacks } from "./view-entries";
 interface ChannelMenuProps extends ViewCallbacks {
   channel: Channel;
   canManage: boolean;
-  language: Language;
   onClose: () => void;
   onOpenNotifications: () => void;
   onToggleMute: () => void;
@@ -20,8 +19,9 @@ interface ChannelMenuProps extends ViewCallbacks {
 }
 
 /** Everything that can be done with the open channel; what has no callback is not offered. */
-export function ChannelMenu({ channel, canManage, language, onClose, ...on }: ChannelMenuProps) {
-  const t = (text: string) => translate(language, text);
+export function ChannelMenu({ channel, canManage, onClose, ...on }: ChannelMenuProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { favorite, muted, visibility, archivedAt } = channel;
   const isArchived = archivedAt !== null;
   return (

@@ -1,14 +1,15 @@
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { canManageConversation } from "../../core/team/rights";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { describeDirectMessage } from "../direct-message/describe-direct-message";
 
 /** The line under a conversation's name: who takes part, or what the channel is about. */
 export function ConversationDescription() {
+  const t = useTranslate();
+  const language = useLanguage();
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const people = useSlice(
     ({ team, view }) => getShownDirectMessage(team.bootstrap, view)?.participants.length,
   );
@@ -18,7 +19,7 @@ export function ConversationDescription() {
     return <p className="header-placeholder">{describeDirectMessage(people, language)}</p>;
   }
   if (header === undefined || (header === "" && !canManage)) return null;
-  const text = header || translate(language, "채널 헤더 추가하기..");
+  const text = header || t("채널 헤더 추가하기..");
   return (
     <button
       type="button"

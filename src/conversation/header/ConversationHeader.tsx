@@ -1,9 +1,9 @@
 import "./ConversationHeader.css";
 import { CallButtons } from "../../calls/DirectCalls";
-import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useSlice } from "../../core/context";
 import { getSelectedConversationId } from "../../core/navigation/view";
 import { findConversation } from "../../core/team/team";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { IconButton } from "../../ui/IconButton";
 import { ConversationDescription } from "./ConversationDescription";
 import { ConversationTitle } from "./ConversationTitle";
@@ -29,8 +29,8 @@ export function ConversationHeader() {
 }
 
 function FavoriteButton() {
+  const t = useTranslate();
   const { toggleDirectMessageFavorite, changeChannelSettings } = useActions();
-  const language = useWorkspaceLanguage();
   const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
   const isFavorite = useSlice(
     ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.favorite ?? false,
@@ -42,8 +42,8 @@ function FavoriteButton() {
       className={isFavorite ? "channel-favorite active" : "channel-favorite"}
       icon="star"
       filled={isFavorite}
-      label={translate(language, "즐겨찾기")}
-      title={translate(language, isFavorite ? "즐겨찾기 해제" : "즐겨찾기")}
+      label={t("즐겨찾기")}
+      title={t(isFavorite ? "즐겨찾기 해제" : "즐겨찾기")}
       aria-pressed={isFavorite}
       onClick={() => void toggle()}
     />
@@ -52,9 +52,9 @@ function FavoriteButton() {
 
 /** Shows only when the connection is gone. */
 function ConnectionState() {
-  const language = useWorkspaceLanguage();
+  const t = useTranslate();
   const isConnected = useSlice(({ connection }) => connection.connected);
-  const text = translate(language, isConnected ? "실시간 연결됨" : "재연결 중");
+  const text = t(isConnected ? "실시간 연결됨" : "재연결 중");
   return (
     <span className={isConnected ? "connection online" : "connection offline"} title={text} role="status">
       <span className={isConnected ? "visually-hidden" : undefined}>{text}</span>
@@ -63,15 +63,15 @@ function ConnectionState() {
 }
 
 function InfoButton() {
+  const t = useTranslate();
   const { openInfoPanelView, closeInfoPanel } = useActions();
-  const language = useWorkspaceLanguage();
   const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
   const isOpen = useSlice(({ overlays }) => overlays.info.open);
   return (
     <IconButton
       className={`header-icon-button channel-info-button${isOpen ? " active" : ""}`}
       icon="info"
-      label={translate(language, isDirect ? "대화 정보" : "채널 정보")}
+      label={t(isDirect ? "대화 정보" : "채널 정보")}
       aria-pressed={isOpen}
       onClick={() => (isOpen ? closeInfoPanel() : openInfoPanelView("info"))}
     />

@@ -1,8 +1,8 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { getSelectedConversationId } from "../../core/navigation/view";
 import { findConversation } from "../../core/team/team";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { FloatingLayer } from "../../ui/FloatingLayer";
 import { Icon } from "../../ui/Icon";
 import { placeBeside } from "../../ui/place-beside";
@@ -11,8 +11,8 @@ import { OpenConversationMenu } from "./OpenConversationMenu";
 
 /** The conversation's name, which opens its menu. */
 export function ConversationTitle() {
+  const t = useTranslate();
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const name = useSlice(
     ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.displayName,
   );
@@ -20,9 +20,9 @@ export function ConversationTitle() {
   const isOpen = useSlice(({ overlays }) => overlays.channelMenu);
   const button = useRef<HTMLButtonElement>(null);
   if (name === undefined) {
-    return <h1 className="conversation-header-title">{translate(language, "채널 없음")}</h1>;
+    return <h1 className="conversation-header-title">{t("채널 없음")}</h1>;
   }
-  const menuName = translate(language, isDirect ? "다이렉트 메시지 메뉴" : "채널 메뉴");
+  const menuName = t(isDirect ? "다이렉트 메시지 메뉴" : "채널 메뉴");
   const menuId = isDirect ? "direct-message-menu" : "channel-menu";
   const close = () => core.patch("overlays", { channelMenu: false });
   return (

@@ -1,17 +1,17 @@
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ConversationMenu } from "./ConversationMenu";
 import { listViewEntries, type ViewCallbacks } from "./view-entries";
 
 interface DirectMessageMenuProps extends ViewCallbacks {
   favorite: boolean;
-  language: Language;
   onClose: () => void;
   onCloseConversation: () => void;
 }
 
 /** Everything that can be done with the open direct message; what has no callback is not offered. */
-export function DirectMessageMenu({ favorite, language, onClose, ...on }: DirectMessageMenuProps) {
-  const t = (text: string) => translate(language, text);
+export function DirectMessageMenu({ favorite, onClose, ...on }: DirectMessageMenuProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   return (
     <ConversationMenu
       label={t("다이렉트 메시지 메뉴")}

@@ -1,6 +1,5 @@
 import "./MobileConversationMenuDialog.css";
 import type { ReactNode } from "react";
-import type { Language } from "../../language/translate";
 import { Icon } from "../../ui/Icon";
 import { ModalDialog } from "../../ui/ModalDialog";
 
@@ -8,7 +7,6 @@ interface MobileConversationMenuDialogProps {
   kind: "channel" | "direct";
   title: string;
   subtitle: string;
-  language: Language;
   onClose: () => void;
   /** The conversation's menu. */
   children: ReactNode;
@@ -19,7 +17,6 @@ export function MobileConversationMenuDialog({
   kind,
   title,
   subtitle,
-  language,
   onClose,
   children,
 }: MobileConversationMenuDialogProps) {
@@ -31,7 +28,6 @@ export function MobileConversationMenuDialog({
       mark={kind === "channel" ? "#" : <Icon name="message" />}
       title={title}
       description={subtitle}
-      language={language}
       onClose={onClose}
     >
       {children}

@@ -1,4 +1,4 @@
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { canManageConversation } from "../../core/team/rights";
 import { buildChannelSettingsPath } from "../../lib/routes";
@@ -16,7 +16,6 @@ interface OpenConversationMenuProps {
 export function OpenConversationMenu({ isComplete, onClose }: OpenConversationMenuProps) {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const direct = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const canManage = useSlice(canManageConversation);
@@ -33,7 +32,6 @@ export function OpenConversationMenu({ isComplete, onClose }: OpenConversationMe
       <ChannelMenu
         channel={channel}
         canManage={canManage}
-        language={language}
         onClose={onClose}
         onViewInfo={onViewInfo}
         {...(isComplete && {
@@ -57,7 +55,6 @@ export function OpenConversationMenu({ isComplete, onClose }: OpenConversationMe
     direct && (
       <DirectMessageMenu
         favorite={direct.favorite}
-        language={language}
         onClose={onClose}
         onViewInfo={onViewInfo}
         onViewMembers={onViewMembers}

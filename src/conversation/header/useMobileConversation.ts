@@ -1,10 +1,10 @@
 import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import type { WorkspaceState } from "../../core/core";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { canManageConversation } from "../../core/team/rights";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import type { MobileConversation } from "../../panels/header/props";
 import { describeDirectMessage } from "../direct-message/describe-direct-message";
@@ -25,14 +25,15 @@ function summarize({ team, view }: WorkspaceState) {
 
 /** The open conversation, as phones name it at the top; none while mail is open. */
 export function useMobileConversation(): MobileConversation | null {
+  const t = useTranslate();
+  const language = useLanguage();
   const { userId, accountKey } = useCore();
-  const language = useWorkspaceLanguage();
   const open = useSlice(useShallow(summarize));
   return useMemo(() => {
     if (open === undefined) return null;
     const { displayName: title, favorite } = open;
     if (open.participants === undefined) {
-      const subtitle = translate(language, open.visibility === "private" ? "비공개 채널" : "공개 채널");
+      const subtitle = t(open.visibility === "private" ? "비공개 채널" : "공개 채널");
       const { muted, canManage } = open;
       return { kind: "channel", title, subtitle, participants: [], favorite, muted, canManage };
     }
@@ -47,5 +48,5 @@ export function useMobileConversation(): MobileConversation | null {
       muted: false,
       canManage: false,
     };
-  }, [open, userId, accountKey, language]);
+  }, [open, userId, accountKey, language, t]);
 }

@@ -1,30 +1,29 @@
 import "./ImageSteps.css";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { IconButton } from "../../ui/IconButton";
 
 interface ImageStepsProps {
   index: number;
   count: number;
-  language: Language;
   onSelect: (index: number) => void;
 }
 
 /** The ways to the images before and after, over both edges of the one that shows. */
-export function ImageSteps({ index, count, language, onSelect }: ImageStepsProps) {
+export function ImageSteps({ index, count, onSelect }: ImageStepsProps) {
+  const t = useTranslate();
   return (
     <>
       <IconButton
         className="image-steps image-steps-previous"
         icon="chevron-right"
-        label={pickText(language, "이전 이미지", "Previous image")}
+        label={t("이전 이미지", "Previous image")}
         disabled={index === 0}
         onClick={() => onSelect(index - 1)}
       />
       <IconButton
         className="image-steps"
         icon="chevron-right"
-        label={pickText(language, "다음 이미지", "Next image")}
+        label={t("다음 이미지", "Next image")}
         disabled={index === count - 1}
         onClick={() => onSelect(index + 1)}
       />

@@ -1,8 +1,7 @@
 import "./MessageImageAttachmentGallery.css";
 import { useState } from "react";
 import type { Attachment } from "../../contracts/attachments";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize } from "../../lib/format";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { ImageSteps } from "./ImageSteps";
@@ -12,32 +11,26 @@ import { toViewerItem } from "./image-items";
 
 interface MessageImageAttachmentGalleryProps {
   attachments: Attachment[];
-  language: Language;
   onOpen: (attachment: Attachment, attachments: Attachment[]) => void;
 }
 
 /** The pictures of one message, one at a time. */
-export function MessageImageAttachmentGallery({
-  attachments,
-  language,
-  onOpen,
-}: MessageImageAttachmentGalleryProps) {
+export function MessageImageAttachmentGallery({ attachments, onOpen }: MessageImageAttachmentGalleryProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const [chosen, choose] = useState(0);
   const index = chosen < attachments.length ? chosen : 0;
   const attachment = attachments[index];
   if (!attachment) return null;
   const { url, fileName, sizeBytes } = attachment;
   return (
-    <section
-      className="message-image-gallery"
-      aria-label={pickText(language, "첨부 이미지", "Attached images")}
-    >
+    <section className="message-image-gallery" aria-label={t("첨부 이미지", "Attached images")}>
       <div className="message-image-gallery-stage">
         <a
           href={url}
           target="_blank"
           rel="noopener noreferrer"
-          aria-label={`${fileName} · ${pickText(language, "이미지 갤러리 열기", "Open image gallery")}`}
+          aria-label={`${fileName} · ${t("이미지 갤러리 열기", "Open image gallery")}`}
           onClick={(event) => {
             event.preventDefault();
             onOpen(attachment, attachments);
@@ -47,11 +40,10 @@ export function MessageImageAttachmentGallery({
         </a>
         <AttachmentDownloadLink
           attachment={attachment}
-          language={language}
           className="button-small download-over-picture"
           namesFile
         />
-        <ImageSteps index={index} count={attachments.length} language={language} onSelect={choose} />
+        <ImageSteps index={index} count={attachments.length} onSelect={choose} />
       </div>
       <p className="message-image-gallery-caption">
         <span>{fileName}</span>
@@ -61,7 +53,7 @@ export function MessageImageAttachmentGallery({
         </span>
       </p>
       <ImageThumbnails
-        label={pickText(language, "첨부 이미지 목록", "Attached image list")}
+        label={t("첨부 이미지 목록", "Attached image list")}
         items={attachments.map(toViewerItem)}
         selected={index}
         onSelect={choose}

@@ -1,8 +1,7 @@
 import "./MessageImageViewer.css";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { createPortal } from "react-dom";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
@@ -20,12 +19,12 @@ import { maxZoom, toZoomLevel, zoomStep } from "./zoom";
 interface MessageImageViewerProps {
   items: readonly ImageViewerItem[];
   initialIndex: number;
-  language: Language;
   onClose: () => void;
 }
 
 /** Images over the whole page, to be looked at closely. */
-export function MessageImageViewer({ items, initialIndex, language, onClose }: MessageImageViewerProps) {
+export function MessageImageViewer({ items, initialIndex, onClose }: MessageImageViewerProps) {
+  const t = useTranslate();
   const dialog = useRef<HTMLDivElement>(null);
   const [{ index, zoom }, show] = useState({ index: initialIndex, zoom: 1 });
   const item = items[index];
@@ -51,7 +50,7 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
 
   if (!item) return null;
   const { attachment, description } = item;
-  const close = pickText(language, "이미지 닫기", "Close image");
+  const close = t("이미지 닫기", "Close image");
   return createPortal(
     <div
       className={
@@ -71,7 +70,7 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
         className="message-image-viewer-dialog"
         role="dialog"
         aria-modal="true"
-        aria-label={pickText(language, "메시지 이미지 미리보기", "Message image preview")}
+        aria-label={t("메시지 이미지 미리보기", "Message image preview")}
         tabIndex={-1}
         onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
       >
@@ -86,20 +85,13 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
           <div
             className="message-image-viewer-zoom"
             role="group"
-            aria-label={pickText(language, "이미지 확대·축소", "Image zoom")}
+            aria-label={t("이미지 확대·축소", "Image zoom")}
           >
-            {attachment && (
-              <AttachmentDownloadLink
-                attachment={attachment}
-                language={language}
-                className="button-quiet"
-                share
-              />
-            )}
+            {attachment && <AttachmentDownloadLink attachment={attachment} className="button-quiet" share />}
             <Button
               kind="quiet"
               small
-              aria-label={pickText(language, "축소", "Zoom out")}
+              aria-label={t("축소", "Zoom out")}
               disabled={zoom <= 1}
               onClick={() => setZoom(zoom - zoomStep)}
             >
@@ -109,7 +101,7 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
             <Button
               kind="quiet"
               small
-              aria-label={pickText(language, "확대", "Zoom in")}
+              aria-label={t("확대", "Zoom in")}
               disabled={zoom >= maxZoom}
               onClick={() => setZoom(zoom + zoomStep)}
             >
@@ -118,11 +110,11 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
             <Button
               kind="quiet"
               small
-              aria-label={pickText(language, "화면 맞춤", "Fit to screen")}
+              aria-label={t("화면 맞춤", "Fit to screen")}
               disabled={zoom === 1}
               onClick={() => setZoom(1)}
             >
-              {pickText(language, "맞춤", "Fit")}
+              {t("맞춤", "Fit")}
             </Button>
           </div>
           <IconButton icon="close" label={close} title={`${close} · Esc`} autoFocus onClick={onClose} />
@@ -135,13 +127,11 @@ export function MessageImageViewer({ items, initialIndex, language, onClose }: M
             onZoom={setZoom}
             onStep={(step) => select(index + step)}
           />
-          {items.length > 1 && (
-            <ImageSteps index={index} count={items.length} language={language} onSelect={select} />
-          )}
+          {items.length > 1 && <ImageSteps index={index} count={items.length} onSelect={select} />}
         </div>
         {items.length > 1 && (
           <ImageThumbnails
-            label={pickText(language, "이미지 목록", "Image list")}
+            label={t("이미지 목록", "Image list")}
             items={items}
             selected={index}
             onSelect={select}

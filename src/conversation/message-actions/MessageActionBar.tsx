@@ -1,6 +1,6 @@
 import "./MessageActionBar.css";
 import { type KeyboardEvent, useRef } from "react";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { nextTabIndex } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
 import { MessageMoreMenu } from "./MessageMoreMenu";
@@ -10,8 +10,9 @@ import { prepareReactionPicker, ReactionPicker } from "./ReactionPicker";
 
 /** What people do most with a message, and the way to everything else. It shows for whoever turns to the message. */
 export function MessageActionBar(bar: MessageActionBarProps) {
-  const { message, language, reactionPickerOpen, moreOpen } = bar;
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
+  const { message, reactionPickerOpen, moreOpen } = bar;
   const pickerButton = useRef<HTMLButtonElement>(null);
   const moreButton = useRef<HTMLButtonElement>(null);
   const isPressed = useRef(false);

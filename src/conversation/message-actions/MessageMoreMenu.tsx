@@ -9,7 +9,7 @@ import {
   useRef,
   useState,
 } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { CloseMenu } from "../../ui/close-menu";
 import { FloatingLayer } from "../../ui/FloatingLayer";
 import { MenuDivider } from "../../ui/MenuDivider";
@@ -42,10 +42,10 @@ interface MessageMoreMenuProps {
 
 /** Everything that can be done with a message, by pointer, arrow keys or single keys. The workspace closes it. */
 export function MessageMoreMenu({ bar, anchor }: MessageMoreMenuProps) {
-  const { language } = bar;
+  const t = useTranslate();
   const layer = useRef<HTMLDivElement>(null);
   const [isReminding, setReminding] = useState(false);
-  const groups = listMessageCommands(bar, () => setReminding(true));
+  const groups = listMessageCommands(bar, t, () => setReminding(true));
   // What a command opens gives the focus back to where it was, and the menu will be gone.
   const leave = () => anchor.current?.focus({ preventScroll: true });
 
@@ -99,13 +99,12 @@ export function MessageMoreMenu({ bar, anchor }: MessageMoreMenuProps) {
       <CloseMenu value={leave}>
         {isReminding ? (
           <ReminderMenu
-            language={language}
             onRemind={bar.onRemind}
             onCancelReminder={bar.onCancelReminder}
             onBack={() => setReminding(false)}
           />
         ) : (
-          <MenuList label={translate(language, "더보기")}>
+          <MenuList label={t("더보기")}>
             {groups.map((group, index) => (
               <Fragment key={group[0]?.label}>
                 {index > 0 && <MenuDivider />}

@@ -1,6 +1,7 @@
 import "./ReactionPicker.css";
 import { type RefObject, Suspense, useRef } from "react";
-import { type Language, translate } from "../../language/translate";
+import type { Language } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { FloatingLayer } from "../../ui/FloatingLayer";
 import { Loading } from "../../ui/Loading";
@@ -27,7 +28,7 @@ interface ReactionPickerProps {
 
 /** The choice of all emoji beside a message. The workspace closes it. */
 export function ReactionPicker({ bar, anchor }: ReactionPickerProps) {
-  const { language } = bar;
+  const t = useTranslate();
   const layer = useRef<HTMLDivElement>(null);
   const placedFor = useRef("");
   useFocusReturn(layer, anchor);
@@ -46,10 +47,9 @@ export function ReactionPicker({ bar, anchor }: ReactionPickerProps) {
 
   return (
     <FloatingLayer ref={layer} className="message-reaction-picker" place={place}>
-      <Suspense fallback={<Loading text={translate(language, "불러오는 중…")} />}>
+      <Suspense fallback={<Loading text={t("불러오는 중…")} />}>
         <MessageEmojiPicker
           customEmojis={bar.customEmojis}
-          language={language}
           onSelect={bar.onToggleReaction}
           onManage={bar.onManageCustomEmojis}
         />

@@ -1,4 +1,4 @@
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
@@ -15,15 +15,14 @@ const times = [
 ];
 
 interface ReminderMenuProps {
-  language: Language;
   onRemind: (offsetMs: number) => void;
   onCancelReminder: () => void;
   onBack: () => void;
 }
 
 /** When to be reminded of a message. */
-export function ReminderMenu({ language, onRemind, onCancelReminder, onBack }: ReminderMenuProps) {
-  const t = (text: string) => translate(language, text);
+export function ReminderMenu({ onRemind, onCancelReminder, onBack }: ReminderMenuProps) {
+  const t = useTranslate();
   return (
     <MenuList label={t("알림 시간")}>
       <MenuItem

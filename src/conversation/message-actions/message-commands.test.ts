@@ -29,7 +29,6 @@ function listCommands(allowed: Partial<typeof rights>) {
       createdAt: "2026-03-02T00:30:00Z",
       editedAt: null,
     },
-    language: "ko",
     reactionPickerOpen: false,
     moreOpen: true,
     customEmojis: [],
@@ -55,7 +54,7 @@ function listCommands(allowed: Partial<typeof rights>) {
     onDelete: nothing,
     onViewReadReceipt: nothing,
   };
-  return listMessageCommands(bar, nothing).flat();
+  return listMessageCommands(bar, (text: string) => text, nothing).flat();
 }
 
 const noModifiers = { ctrlKey: false, metaKey: false, altKey: false, shiftKey: false };

@@ -1,4 +1,4 @@
-import { translate } from "../../language/translate";
+import type { Translate } from "../../language/useTranslate";
 import { getKeyLetter } from "../../lib/key-letter";
 import type { IconName } from "../../ui/Icon";
 import type { MessageActionBarProps } from "./props";
@@ -18,9 +18,9 @@ export interface MessageCommand {
 /** The entries of the "more" menu in their groups; what the person may not do is not among them. */
 export function listMessageCommands(
   bar: MessageActionBarProps,
+  t: Translate,
   onChooseReminder: () => void,
 ): MessageCommand[][] {
-  const t = (text: string) => translate(bar.language, text);
   const isSaved = bar.message.savedByMe === true;
   const groups: (MessageCommand | false | undefined)[][] = [
     [

@@ -1,11 +1,9 @@
 import type { Message } from "../../contracts/messages";
 import type { CustomEmoji } from "../../contracts/reactions";
-import type { Language } from "../../language/translate";
 
 /** What the person may do with a message, and what each choice calls. */
 export interface MessageActionBarProps {
   message: Message;
-  language: Language;
   reactionPickerOpen: boolean;
   moreOpen: boolean;
   customEmojis: readonly CustomEmoji[];

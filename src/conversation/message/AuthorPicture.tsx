@@ -1,7 +1,7 @@
 import { use } from "react";
 import type { MessageAuthor } from "../../contracts/messages";
 import { useActions, useCore, useSlice } from "../../core/context";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Nearness } from "../../ui/nearness";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 
@@ -11,7 +11,8 @@ interface PictureProps {
 }
 
 /** An author's picture, which leads to the profile where there is one. */
-export function AuthorPicture({ author, size = "normal", language }: PictureProps & { language: Language }) {
+export function AuthorPicture({ author, size = "normal" }: PictureProps & {}) {
+  const t = useTranslate();
   const { openProfilePopover } = useActions();
   const core = useCore();
   const isNear = use(Nearness);
@@ -29,7 +30,7 @@ export function AuthorPicture({ author, size = "normal", language }: PictureProp
       className="message-avatar"
       // The name beside it is the keyboard's way to the same profile.
       tabIndex={-1}
-      title={`${author.displayName} · ${translate(language, "프로필 보기")}`}
+      title={`${author.displayName} · ${t("프로필 보기")}`}
       onClick={(event) => void openProfilePopover(author.id, event.currentTarget)}
     >
       {isNear ? <Picture author={author} size={size} /> : <PersonAvatar person={author} size={size} />}

@@ -1,23 +1,18 @@
 import "./ChannelSystemMessage.css";
 import { useState } from "react";
 import type { Message } from "../../contracts/messages";
-import type { Language } from "../../language/translate";
+import { useLanguage } from "../../language/useTranslate";
 import { describeChannelSystemEvent } from "./system-events";
 
 interface ChannelSystemMessageProps {
   message: Message;
-  language: Language;
   timeFormat: Intl.DateTimeFormat;
   dateTimeFormat: Intl.DateTimeFormat;
 }
 
 /** A line about what happened in a channel. Its time tells the day as well while the keyboard is on it. */
-export function ChannelSystemMessage({
-  message,
-  language,
-  timeFormat,
-  dateTimeFormat,
-}: ChannelSystemMessageProps) {
+export function ChannelSystemMessage({ message, timeFormat, dateTimeFormat }: ChannelSystemMessageProps) {
+  const language = useLanguage();
   const [hasFocus, setFocus] = useState(false);
   const moment = Date.parse(message.createdAt);
   const dateTime = dateTimeFormat.format(moment);

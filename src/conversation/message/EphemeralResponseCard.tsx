@@ -1,19 +1,19 @@
 import "./EphemeralResponseCard.css";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { MarkdownMessageWithFallback } from "../markdown/MarkdownMessageWithFallback";
 
 interface EphemeralResponseCardProps {
   response: SlashCommandResponse;
-  language: Language;
   timeLabel: string;
 }
 
 /** The answer to a command, which nobody else sees. It stands among the messages and looks like one. */
-export function EphemeralResponseCard({ response, language, timeLabel }: EphemeralResponseCardProps) {
-  const name = translate(language, "시스템");
-  const note = translate(language, "자신만 볼 수 있습니다");
+export function EphemeralResponseCard({ response, timeLabel }: EphemeralResponseCardProps) {
+  const t = useTranslate();
+  const name = t("시스템");
+  const note = t("자신만 볼 수 있습니다");
   return (
     <article className="message lead" aria-label={`${name} · ${note}`}>
       <span className="message-avatar ephemeral-response-card-avatar">

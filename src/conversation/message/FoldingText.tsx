@@ -1,12 +1,11 @@
 import "./FoldingText.css";
 import { type ReactNode, use, useEffect, useId, useRef, useState } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Nearness } from "../../ui/nearness";
 
 interface FoldingTextProps {
   forceExpanded: boolean;
-  language: Language;
   children: ReactNode;
 }
 
@@ -16,7 +15,8 @@ function readFoldedHeight(frame: Element): number {
 }
 
 /** Folds a long text away until its reader wants the rest. */
-export function FoldingText({ forceExpanded, language, children }: FoldingTextProps) {
+export function FoldingText({ forceExpanded, children }: FoldingTextProps) {
+  const t = useTranslate();
   const contentId = useId();
   const isNear = use(Nearness);
   const content = useRef<HTMLDivElement>(null);
@@ -55,7 +55,7 @@ export function FoldingText({ forceExpanded, language, children }: FoldingTextPr
           aria-controls={contentId}
           onClick={() => setExpanded(!isExpanded)}
         >
-          {translate(language, isExpanded ? "접기" : "펼쳐보기")}
+          {t(isExpanded ? "접기" : "펼쳐보기")}
         </Button>
       )}
     </div>

@@ -7,7 +7,6 @@ import {
   canEditMessage,
   canPinMessages,
 } from "../../core/team/rights";
-import type { Language } from "../../language/translate";
 import { isSameUser } from "../../lib/people";
 import { MessageActionBar } from "../message-actions/MessageActionBar";
 
@@ -15,11 +14,10 @@ interface MessageActionsProps {
   message: Message;
   surface: MessageSurface;
   canReply: boolean;
-  language: Language;
 }
 
 /** All that can be done with a message. Only the few messages at hand have it, so it may follow what it needs. */
-export function MessageActions({ message, surface, canReply, language }: MessageActionsProps) {
+export function MessageActions({ message, surface, canReply }: MessageActionsProps) {
   const actions = useActions();
   const { id } = message;
   const key = buildMessageMenuKey(surface, id);
@@ -42,7 +40,6 @@ export function MessageActions({ message, surface, canReply, language }: Message
   return (
     <MessageActionBar
       message={message}
-      language={language}
       customEmojis={customEmojis}
       reactionPickerOpen={reactionPickerOpen}
       moreOpen={moreOpen}

@@ -35,7 +35,6 @@ async function draw(text: string, { attachments = [], ...properties }: Propertie
       message={message}
       showImagePreviews
       showLinkPreviews
-      language="ko"
       onMentionClick={ignore}
       onImageOpen={ignore}
       onAttachmentPreview={ignore}

@@ -1,7 +1,6 @@
 import "./MessageBody.css";
 import type { Message } from "../../contracts/messages";
 import { MiniGameResultMessage } from "../../games/MiniGameResultMessage";
-import type { Language } from "../../language/translate";
 import type { AttachmentActions } from "../attachments/MessageAttachmentCard";
 import { MessageAttachments } from "../attachments/MessageAttachments";
 import { MarkdownMessageWithFallback } from "../markdown/MarkdownMessageWithFallback";
@@ -13,7 +12,6 @@ interface MessageBodyProps extends AttachmentActions {
   message: Message;
   showImagePreviews: boolean;
   showLinkPreviews: boolean;
-  language: Language;
   /** Shows the whole text, as where a search or a link has led. */
   forceExpanded?: boolean;
   onMentionClick: (userId: string, element: HTMLElement) => void;
@@ -29,7 +27,6 @@ export function MessageBody({
   message: { text, mentions, groupMentions, channelMention, attachments },
   showImagePreviews,
   showLinkPreviews,
-  language,
   forceExpanded = false,
   onMentionClick,
   ...actions
@@ -39,7 +36,7 @@ export function MessageBody({
   return (
     <div className="message-body">
       {text !== "" && (
-        <FoldingText forceExpanded={forceExpanded} language={language}>
+        <FoldingText forceExpanded={forceExpanded}>
           <MiniGameResultMessage text={text}>
             <MarkdownMessageWithFallback
               text={text}
@@ -54,19 +51,13 @@ export function MessageBody({
         </FoldingText>
       )}
       {attachments.length > 0 && (
-        <MessageAttachments
-          attachments={attachments}
-          showImagePreviews={showImagePreviews}
-          language={language}
-          {...actions}
-        />
+        <MessageAttachments attachments={attachments} showImagePreviews={showImagePreviews} {...actions} />
       )}
       {previewUrls.length > 0 && (showImagePreviews || showLinkPreviews) && (
         <LinkPreviews
           urls={previewUrls}
           showImagePreviews={showImagePreviews}
           showLinkPreviews={showLinkPreviews}
-          language={language}
           onImageOpen={onImageOpen}
         />
       )}

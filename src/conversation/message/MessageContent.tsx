@@ -2,7 +2,7 @@ import { Suspense } from "react";
 import type { Message } from "../../contracts/messages";
 import type { Poll } from "../../contracts/polls";
 import { useActions } from "../../core/context";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
 import { PollCard } from "../polls/PollCard";
@@ -26,9 +26,9 @@ interface MessageContentProps {
 
 /** What a message says and what others felt about it, as the conversation and its thread both show it. */
 export function MessageContent({ message, view, poll, isPollBusy, isExpanded = false }: MessageContentProps) {
+  const t = useTranslate();
   const actions = useActions();
   const { clock } = view;
-  const { language } = clock;
   const { editedAt } = message;
 
   function drawBody() {
@@ -37,7 +37,6 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
         <Suspense>
           <ChannelSystemMessage
             message={message}
-            language={language}
             timeFormat={dateTimeFormat("time", clock)}
             dateTimeFormat={dateTimeFormat("date-time", clock)}
           />
@@ -48,7 +47,6 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
       return (
         <PollCard
           poll={poll}
-          language={language}
           busy={isPollBusy}
           onVote={(vote) => actions.voteInPoll(poll, vote)}
           onClose={() => actions.closeConversationPoll(poll)}
@@ -60,7 +58,6 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
         message={message}
         showImagePreviews={view.showImagePreviews}
         showLinkPreviews={view.showLinkPreviews}
-        language={language}
         forceExpanded={isExpanded}
         collaboraSettings={view.documentSettings}
         canEditDocument={view.canPost}
@@ -77,14 +74,10 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
       {drawBody()}
       {editedAt && (
         <span className="message-edited" title={dateTimeFormat("time", clock).format(Date.parse(editedAt))}>
-          {translate(language, "수정됨")}
+          {t("수정됨")}
         </span>
       )}
-      <MessageReactions
-        message={message}
-        language={language}
-        onToggle={(emoji) => void actions.toggleReaction(message, emoji)}
-      />
+      <MessageReactions message={message} onToggle={(emoji) => void actions.toggleReaction(message, emoji)} />
     </>
   );
 }

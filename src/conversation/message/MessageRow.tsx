@@ -3,6 +3,7 @@ import { memo } from "react";
 import type { Message, SystemEventKind } from "../../contracts/messages";
 import { useActions } from "../../core/context";
 import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { collapseWhitespace } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
@@ -41,11 +42,10 @@ export const MessageRow = memo(function MessageRow({
   const { isTouched, handlers } = useTouch();
   const { openReadReceiptDetail } = useActions();
   const { author, systemEvent } = message;
-  const { language } = view.clock;
   const time = dateTimeFormat("time", view.clock).format(createdAt);
   // Most events tell in their own words who did something; a name above them would say it twice.
   const isPlainEvent = systemEvent !== undefined && !eventsOfAuthor.has(systemEvent);
-  const priority = <MessagePriorityLabel priority={message.priority} language={language} />;
+  const priority = <MessagePriorityLabel priority={message.priority} />;
   const classes = [
     "message",
     lead && "lead",
@@ -68,7 +68,7 @@ export const MessageRow = memo(function MessageRow({
       {...handlers}
     >
       {lead ? (
-        <AuthorPicture author={author} size={isPlainEvent ? "small" : "normal"} language={language} />
+        <AuthorPicture author={author} size={isPlainEvent ? "small" : "normal"} />
       ) : (
         <time className="message-gutter" dateTime={message.createdAt}>
           {toGutterTime(time)}
@@ -80,7 +80,7 @@ export const MessageRow = memo(function MessageRow({
             <AuthorName author={author} />
             {systemEvent === undefined && <time dateTime={message.createdAt}>{time}</time>}
             {priority}
-            {message.rootMessageId && <ReplyContext message={message} language={language} />}
+            {message.rootMessageId && <ReplyContext message={message} />}
           </div>
         )}
         {!lead && priority}
@@ -92,25 +92,22 @@ export const MessageRow = memo(function MessageRow({
             isPollBusy={isPollBusy}
             isExpanded={isTarget}
           />
-          <ThreadSummary message={message} language={language} />
+          <ThreadSummary message={message} />
           {receipt && (
-            <ReadReceiptButton
-              receipt={receipt}
-              language={language}
-              onOpen={() => void openReadReceiptDetail(message.id)}
-            />
+            <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceiptDetail(message.id)} />
           )}
         </div>
       </div>
       {(isAtHand || isTouched) && systemEvent === undefined && (
-        <MessageActions message={message} surface="timeline" canReply={view.canPost} language={language} />
+        <MessageActions message={message} surface="timeline" canReply={view.canPost} />
       )}
     </article>
   );
 });
 
 /** What a reply answers; it leads to the thread. A reply always starts a group, so that there is room beside the name. */
-function ReplyContext({ message, language }: { message: Message; language: Language }) {
+function ReplyContext({ message }: { message: Message }) {
+  const language = useLanguage();
   const { openThread } = useActions();
   const { replyContext } = message;
   return (
@@ -131,7 +128,8 @@ function describeReply(context: Message["replyContext"], language: Language): st
 }
 
 /** How many replies a message has got, and when the last one came. */
-function ThreadSummary({ message, language }: { message: Message; language: Language }) {
+function ThreadSummary({ message }: { message: Message }) {
+  const t = useTranslate();
   const { openThread } = useActions();
   const { replyCount = 0, lastReplyAt } = message;
   if (replyCount === 0) return null;
@@ -139,11 +137,11 @@ function ThreadSummary({ message, language }: { message: Message; language: Lang
     <button type="button" className="message-thread-summary" onClick={() => openThread(message)}>
       <Icon name="reply" size={14} />
       <strong>
-        {replyCount} {translate(language, "개의 답글")}
+        {replyCount} {t("개의 답글")}
       </strong>
       {lastReplyAt && (
         <span>
-          {translate(language, "최근 답글")} <RelativeTime time={lastReplyAt} language={language} />
+          {t("최근 답글")} <RelativeTime time={lastReplyAt} />
         </span>
       )}
     </button>

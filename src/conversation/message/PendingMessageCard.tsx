@@ -3,6 +3,7 @@ import { memo } from "react";
 import { useActions, useSlice } from "../../core/context";
 import { hasStopped, type PendingMessage } from "../../core/messages/sending";
 import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { type ClockSettings, dateTimeFormat, formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
@@ -34,19 +35,20 @@ export const PendingMessageCard = memo(function PendingMessageCard({
   lead: boolean;
   clock: ClockSettings;
 }) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { dismissPendingMessage } = useActions();
   const user = useSlice(({ team }) => team.bootstrap.user);
-  const { language } = clock;
   const { id, status, text, files, createdAt } = message;
   const isUnsent = hasStopped(message);
   const statusText = describeStatus(message, language);
   return (
     <article
       className={`message ${lead ? "lead " : ""}outgoing-pending ${status}`}
-      aria-label={translate(language, "전송 중인 메시지")}
+      aria-label={t("전송 중인 메시지")}
     >
       {lead ? (
-        <AuthorPicture author={{ ...user, kind: "human" }} language={language} />
+        <AuthorPicture author={{ ...user, kind: "human" }} />
       ) : (
         <span className="message-gutter">
           {toGutterTime(dateTimeFormat("time", clock).format(createdAt))}
@@ -73,7 +75,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
           <div className="pending-message-card-end">
             {!lead && <span className="pending-message-card-status">{statusText}</span>}
             <Button small onClick={() => dismissPendingMessage(id)}>
-              {translate(language, "닫기")}
+              {t("닫기")}
             </Button>
           </div>
         )}

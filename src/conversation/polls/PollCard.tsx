@@ -3,6 +3,7 @@ import { useState } from "react";
 import type { Poll, PollVoteRequest } from "../../contracts/polls";
 import { pickText } from "../../language/pick-text";
 import type { Language } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
@@ -23,15 +24,15 @@ import {
 
 interface PollCardProps {
   poll: Poll;
-  language: Language;
   busy: boolean;
   onVote: (vote: PollVoteRequest) => Promise<void>;
   onClose: () => Promise<void>;
 }
 
 /** A poll in the conversation: its question, the answers with their votes, and the person's own choice. */
-export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProps) {
-  const text = (korean: string, english: string) => pickText(language, korean, english);
+export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const [unsent, setUnsent] = useState<UnsentChoice>();
   const { run, error, setError } = useAction(
     (request: () => Promise<void>, _otherwise: string) => request(),
@@ -48,10 +49,10 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
       <header className="poll-card-header">
         <p className="poll-card-kind">
           <Icon name="list-bulleted" size={14} />
-          {text("설문조사", "Poll")} · {poll.anonymous ? text("익명", "Anonymous") : text("기명", "Named")}
+          {t("설문조사", "Poll")} · {poll.anonymous ? t("익명", "Anonymous") : t("기명", "Named")}
         </p>
         <span className={isClosed ? "poll-card-state" : "poll-card-state open"}>
-          {isClosed ? text("마감", "Closed") : text("진행 중", "Open")}
+          {isClosed ? t("마감", "Closed") : t("진행 중", "Open")}
         </span>
         <h3 className="poll-card-question">{poll.question}</h3>
       </header>
@@ -62,7 +63,6 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
           poll={poll}
           isSelected={selected.includes(option.id)}
           disabled={!mayVote || busy}
-          language={language}
           onChoose={() => {
             setError(undefined);
             setUnsent({ selected: chooseOption(selected, option.id, poll), stored });
@@ -75,11 +75,9 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
           <Button
             small
             disabled={busy}
-            onClick={() =>
-              void run(onClose, text("설문을 마감하지 못했습니다.", "Could not close the poll."))
-            }
+            onClick={() => void run(onClose, t("설문을 마감하지 못했습니다.", "Could not close the poll."))}
           >
-            {text("마감", "Close")}
+            {t("마감", "Close")}
           </Button>
         )}
         {mayVote && (
@@ -87,7 +85,7 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
             small
             kind="primary"
             busy={busy}
-            busyLabel={text("저장 중…", "Saving…")}
+            busyLabel={t("저장 중…", "Saving…")}
             disabled={selected.length === 0 || isSameChoice(selected, stored)}
             onClick={() =>
               void run(
@@ -95,11 +93,11 @@ export function PollCard({ poll, language, busy, onVote, onClose }: PollCardProp
                   await onVote({ optionIds: orderChoice(selected, stored) });
                   setUnsent(undefined);
                 },
-                text("응답을 저장하지 못했습니다.", "Could not save your vote."),
+                t("응답을 저장하지 못했습니다.", "Could not save your vote."),
               )
             }
           >
-            {stored.length > 0 ? text("응답 변경", "Update vote") : text("응답하기", "Vote")}
+            {stored.length > 0 ? t("응답 변경", "Update vote") : t("응답하기", "Vote")}
           </ActionButton>
         )}
       </footer>

@@ -1,8 +1,7 @@
 import "./PollOptionButton.css";
 import type { CSSProperties } from "react";
 import type { Poll, PollOption } from "../../contracts/polls";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 
 interface PollOptionButtonProps {
@@ -10,19 +9,12 @@ interface PollOptionButtonProps {
   poll: Pick<Poll, "kind" | "anonymous" | "resultsVisible" | "totalVotes">;
   isSelected: boolean;
   disabled: boolean;
-  language: Language;
   onChoose: () => void;
 }
 
 /** One answer of a poll, with its share of the votes where the person may see it. */
-export function PollOptionButton({
-  option,
-  poll,
-  isSelected,
-  disabled,
-  language,
-  onChoose,
-}: PollOptionButtonProps) {
+export function PollOptionButton({ option, poll, isSelected, disabled, onChoose }: PollOptionButtonProps) {
+  const t = useTranslate();
   const { label, voteCount, voters = [] } = option;
   const { kind, anonymous, resultsVisible, totalVotes } = poll;
   const share = totalVotes === 0 ? 0 : Math.round((voteCount / totalVotes) * 100);
@@ -41,7 +33,7 @@ export function PollOptionButton({
       {resultsVisible && (
         <span className="poll-option-count">
           {voteCount}
-          {pickText(language, "표", " votes")} · {share}%
+          {t("표", " votes")} · {share}%
         </span>
       )}
       {resultsVisible && !anonymous && voters.length > 0 && (

@@ -1,8 +1,7 @@
 import "./PollOptionFields.css";
 import { type KeyboardEvent, useRef } from "react";
 import { flushSync } from "react-dom";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { truncateText } from "../../lib/message-text";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
@@ -10,15 +9,14 @@ import { maxPollOptions, type PollDraft } from "./poll-draft";
 
 interface PollOptionFieldsProps {
   options: PollDraft["options"];
-  language: Language;
   onChange: (options: PollDraft["options"]) => void;
 }
 
 const maxLength = 120;
 
 /** The answers to choose from. Enter leads on to the next one. */
-export function PollOptionFields({ options, language, onChange }: PollOptionFieldsProps) {
-  const text = (korean: string, english: string) => pickText(language, korean, english);
+export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
+  const t = useTranslate();
   const list = useRef<HTMLOListElement>(null);
   const isFull = options.length >= maxPollOptions;
 
@@ -40,7 +38,7 @@ export function PollOptionFields({ options, language, onChange }: PollOptionFiel
 
   return (
     <fieldset className="poll-option-fields">
-      <legend className="field-label">{text("선택지", "Options")}</legend>
+      <legend className="field-label">{t("선택지", "Options")}</legend>
       <ol ref={list}>
         {options.map((option, index) => (
           <li key={option.id}>
@@ -48,7 +46,7 @@ export function PollOptionFields({ options, language, onChange }: PollOptionFiel
             <input
               type="text"
               autoComplete="off"
-              aria-label={`${text("선택지", "Option")} ${index + 1}`}
+              aria-label={`${t("선택지", "Option")} ${index + 1}`}
               maxLength={maxLength}
               value={option.text}
               onChange={({ target }) =>
@@ -58,7 +56,7 @@ export function PollOptionFields({ options, language, onChange }: PollOptionFiel
             />
             <IconButton
               icon="close"
-              label={text("선택지 삭제", "Remove option")}
+              label={t("선택지 삭제", "Remove option")}
               disabled={options.length <= 2}
               onClick={() => {
                 focusField(index === 0 ? 1 : index - 1);
@@ -70,7 +68,7 @@ export function PollOptionFields({ options, language, onChange }: PollOptionFiel
       </ol>
       {!isFull && (
         <Button kind="quiet" small icon="plus" onClick={add}>
-          {text("선택지 추가", "Add option")}
+          {t("선택지 추가", "Add option")}
         </Button>
       )}
     </fieldset>

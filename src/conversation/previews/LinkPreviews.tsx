@@ -1,5 +1,5 @@
 import "./LinkPreviews.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { formatUrl, parseHttpUrl } from "../../lib/http-url";
 import { isImageUrl } from "./preview-urls";
 import { YouTubePreview } from "./YouTubePreview";
@@ -9,7 +9,6 @@ interface LinkPreviewsProps {
   urls: readonly string[];
   showImagePreviews: boolean;
   showLinkPreviews: boolean;
-  language: Language;
   onImageOpen: (url: string, description: string) => void;
 }
 
@@ -21,19 +20,16 @@ export function LinkPreviews({ urls, showImagePreviews, showLinkPreviews, ...loo
         if (showImagePreviews && isImageUrl(url)) return <LinkedImage key={url} url={url} {...look} />;
         if (!showLinkPreviews) return null;
         const videoId = getYouTubeVideoId(url);
-        if (videoId === undefined) return <LinkCard key={url} url={url} language={look.language} />;
+        if (videoId === undefined) return <LinkCard key={url} url={url} />;
         return <YouTubePreview key={url} url={url} videoId={videoId} />;
       })}
     </div>
   );
 }
 
-function LinkedImage({
-  url,
-  language,
-  onImageOpen,
-}: Pick<LinkPreviewsProps, "language" | "onImageOpen"> & { url: string }) {
-  const description = translate(language, "링크된 이미지 미리보기");
+function LinkedImage({ url, onImageOpen }: Pick<LinkPreviewsProps, "onImageOpen"> & { url: string }) {
+  const t = useTranslate();
+  const description = t("링크된 이미지 미리보기");
   return (
     <a
       className="link-previews-image"
@@ -50,11 +46,12 @@ function LinkedImage({
   );
 }
 
-function LinkCard({ url, language }: { url: string; language: Language }) {
+function LinkCard({ url }: { url: string }) {
+  const t = useTranslate();
   const address = parseHttpUrl(url);
   return (
     <a className="link-previews-card" href={url} target="_blank" rel="noopener noreferrer">
-      <strong>{address?.hostname ?? translate(language, "외부 링크")}</strong>
+      <strong>{address?.hostname ?? t("외부 링크")}</strong>
       <span>{address ? formatUrl(address.pathname + address.search) : url}</span>
     </a>
   );

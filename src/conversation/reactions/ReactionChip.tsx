@@ -2,7 +2,7 @@ import "./ReactionChip.css";
 import { useId, useRef, useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
 import type { Reaction } from "../../contracts/reactions";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Tooltip } from "../../ui/Tooltip";
 import { describeReactors } from "./describe-reactors";
 import { useReactors } from "./useReactors";
@@ -11,19 +11,20 @@ interface ReactionChipProps {
   conversationId: string;
   messageId: string;
   reaction: Reaction;
-  language: Language;
   onToggle: (emoji: string) => void;
 }
 
 /** One emoji with its count. A click joins in or takes the own reaction back; whoever stays learns who reacted. */
-export function ReactionChip({ conversationId, messageId, reaction, language, onToggle }: ReactionChipProps) {
+export function ReactionChip({ conversationId, messageId, reaction, onToggle }: ReactionChipProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { emoji, count, reactedByMe, customEmoji } = reaction;
   const chip = useRef<HTMLButtonElement>(null);
   const tooltipId = useId();
   const [isShown, setShown] = useState(false);
   const reactors = useReactors(isShown, { conversationId, messageId, emoji, count });
   const name = customEmoji ? `:${customEmoji.name}:` : emoji;
-  const action = translate(language, reactedByMe ? "내 반응 삭제" : "같은 반응 추가");
+  const action = t(reactedByMe ? "내 반응 삭제" : "같은 반응 추가");
   return (
     <>
       <button

@@ -1,5 +1,5 @@
 import type { MessageReadReceipt } from "../../contracts/reading";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { mediumDateTimeFormat } from "../../lib/format";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
@@ -10,13 +10,13 @@ interface ReadReceiptDialogProps {
   detail: MessageReadReceipt | null;
   loading: boolean;
   error: string | null;
-  language: Language;
   onClose: () => void;
 }
 
 /** Who has read a message, and when. */
-export function ReadReceiptDialog({ detail, loading, error, language, onClose }: ReadReceiptDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function ReadReceiptDialog({ detail, loading, error, onClose }: ReadReceiptDialogProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const time = mediumDateTimeFormat(language, timeZone);
   return (
@@ -30,7 +30,6 @@ export function ReadReceiptDialog({ detail, loading, error, language, onClose }:
           : "기존 기록 또는 최근 읽음 위치를 기준으로 표시합니다.",
       )}
       onClose={onClose}
-      language={language}
     >
       <LoadState
         data={loading ? undefined : detail?.readers}

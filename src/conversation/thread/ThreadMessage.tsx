@@ -33,7 +33,6 @@ export const ThreadMessage = memo(function ThreadMessage({
   const { openReadReceiptDetail } = useActions();
   const { isTouched, handlers } = useTouch();
   const { id, author, priority, createdAt, systemEvent } = message;
-  const { language } = view.clock;
   const classes = [
     "thread-message",
     isRoot && "thread-root-message",
@@ -48,7 +47,7 @@ export const ThreadMessage = memo(function ThreadMessage({
       data-message-sequence={message.sequence}
       {...handlers}
     >
-      <AuthorPicture author={author} language={language} />
+      <AuthorPicture author={author} />
       <div className="thread-message-content">
         <div className="message-meta">
           <AuthorName author={author} />
@@ -57,19 +56,13 @@ export const ThreadMessage = memo(function ThreadMessage({
               {dateTimeFormat("time", view.clock).format(Date.parse(createdAt))}
             </time>
           )}
-          <MessagePriorityLabel priority={priority} language={language} />
-          {receipt && (
-            <ReadReceiptButton
-              receipt={receipt}
-              language={language}
-              onOpen={() => void openReadReceiptDetail(id)}
-            />
-          )}
+          <MessagePriorityLabel priority={priority} />
+          {receipt && <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceiptDetail(id)} />}
         </div>
         <MessageContent message={message} view={view} poll={poll} isPollBusy={isPollBusy} />
       </div>
       {(isAtHand || isTouched) && systemEvent === undefined && (
-        <MessageActions message={message} surface="thread" canReply={view.canPost} language={language} />
+        <MessageActions message={message} surface="thread" canReply={view.canPost} />
       )}
     </article>
   );

@@ -1,7 +1,7 @@
 import "./ThreadMessages.css";
 import { Fragment, useMemo, useRef } from "react";
 import { useActions, useSlice } from "../../core/context";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
 import { Notice } from "../../ui/Notice";
@@ -14,16 +14,16 @@ import { UnsentReplies } from "./UnsentReplies";
 
 /** The open thread: the message that began it, and its replies. */
 export function ThreadMessages() {
+  const t = useTranslate();
   const { loadMoreThreadReplies } = useActions();
   const list = useRef<HTMLDivElement>(null);
   const view = useMessageView();
-  const { language } = view.clock;
   const { thread, loading, loadingMore, error } = useSlice((state) => state.thread);
   const messages = useMemo(() => (thread === undefined ? [] : [thread.root, ...thread.replies]), [thread]);
   const marks = useMessageMarks("thread", messages, useRowsAtHand(list, messages));
   return (
     <div ref={list} className="thread-message-list" aria-busy={loading}>
-      {loading && <Loading text={translate(language, "답글을 불러오는 중…")} />}
+      {loading && <Loading text={t("답글을 불러오는 중…")} />}
       {error && (
         <Notice kind="danger" className="info-resource-error">
           {error}
@@ -33,10 +33,10 @@ export function ThreadMessages() {
         <Fragment key={message.id}>
           {index === 1 && (
             <div className="thread-reply-divider">
-              {thread?.root.replyCount ?? messages.length - 1} {translate(language, "개의 답글")}
+              {thread?.root.replyCount ?? messages.length - 1} {t("개의 답글")}
             </div>
           )}
-          {message.id === marks.unreadFromId && <UnreadDivider language={language} />}
+          {message.id === marks.unreadFromId && <UnreadDivider />}
           <ThreadMessage
             message={message}
             view={view}
@@ -49,9 +49,8 @@ export function ThreadMessages() {
         <MoreButton
           className="thread-load-more"
           loading={loadingMore}
-          label={translate(language, "답글 더 보기")}
+          label={t("답글 더 보기")}
           onMore={() => void loadMoreThreadReplies()}
-          language={language}
         />
       )}
       <UnsentReplies clock={view.clock} />

@@ -1,10 +1,10 @@
 import "./ThreadPanel.css";
 import { useMemo, useRef } from "react";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { getSelectedConversationId, type OpenConversation } from "../../core/navigation/view";
 import { canPostInConversation } from "../../core/team/rights";
 import { findConversation } from "../../core/team/team";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { MessageComposer } from "../composer/MessageComposer";
 import type { DraftContent } from "../composer/props";
@@ -15,8 +15,8 @@ import { useFollowReplies } from "./useFollowReplies";
 
 /** The open thread, and the composer of its replies. */
 export function ThreadPanel() {
+  const t = useTranslate();
   const { closeThread } = useActions();
-  const language = useWorkspaceLanguage();
   const rootId = useSlice(({ thread }) => thread.thread?.root.id);
   const conversationId = useSlice(({ thread }) => thread.thread?.root.channelId);
   const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
@@ -29,11 +29,10 @@ export function ThreadPanel() {
   return (
     <SidePanel
       className="info-panel thread-panel"
-      title={translate(language, "스레드")}
-      label={translate(language, "메시지 스레드")}
-      subtitle={name ?? translate(language, "대화")}
-      closeLabel={translate(language, "스레드 닫기")}
-      language={language}
+      title={t("스레드")}
+      label={t("메시지 스레드")}
+      subtitle={name ?? t("대화")}
+      closeLabel={t("스레드 닫기")}
       onClose={closeThread}
       footer={
         rootId !== undefined &&
@@ -57,9 +56,9 @@ export function ThreadPanel() {
 }
 
 function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: string }) {
+  const t = useTranslate();
   const { organizationId } = useCore();
   const { updateReplyDrafts } = useActions();
-  const language = useWorkspaceLanguage();
   const initialDraft = useSlice(({ replyDrafts }) =>
     findDraft(replyDrafts.list, { organizationId, conversationId: rootId }),
   );
@@ -74,7 +73,7 @@ function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: strin
       initialDraft={initialDraft}
       onDraftChange={onDraftChange}
       inputId="thread-message-input"
-      conversationName={translate(language, "스레드에 답글")}
+      conversationName={t("스레드에 답글")}
     />
   );
 }

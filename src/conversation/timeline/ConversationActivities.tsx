@@ -4,24 +4,23 @@ import { getOpenConversation } from "../../core/navigation/view";
 import { neighbours } from "../../core/neighbours";
 import { findConversation } from "../../core/team/team";
 import { startDrawingQuiz } from "../../games/load-drawing-quiz";
-import type { Language } from "../../language/translate";
 
 const { DrawingQuizCard, MiniGameHub, TankBattleDialog, MeetingSetupDialog, MeetingRecordsDialog } =
   neighbours;
 
 /** What is played and planned in the open conversation. Each begins afresh in another one. */
-export function ConversationActivities({ language }: { language: Language }) {
+export function ConversationActivities() {
   const conversationId = useSlice(({ view }) => getOpenConversation(view)?.id);
   if (conversationId === undefined) return null;
   return (
     <Suspense key={conversationId}>
-      <Games conversationId={conversationId} language={language} />
+      <Games conversationId={conversationId} />
       <Meetings />
     </Suspense>
   );
 }
 
-function Games({ conversationId, language }: { conversationId: string; language: Language }) {
+function Games({ conversationId }: { conversationId: string }) {
   const core = useCore();
   const user = useSlice(({ team }) => team.bootstrap.user);
   const drawingQuiz = useSlice(({ conversation }) => conversation.drawingQuiz);
@@ -42,7 +41,6 @@ function Games({ conversationId, language }: { conversationId: string; language:
       {MiniGameHub && isHubOpen && (
         <MiniGameHub
           conversationId={conversationId}
-          language={language}
           onClose={() => core.patch("overlays", { miniGames: false })}
           onStartTankBattle={() => core.patch("overlays", { tankBattle: true })}
           onStartDrawingQuiz={() => startDrawingQuiz(core)}
@@ -54,7 +52,6 @@ function Games({ conversationId, language }: { conversationId: string; language:
           currentUser={user}
           response={drawingQuiz}
           startRequestId={drawingQuizStarts}
-          language={language}
           onChange={(state) => core.patch("conversation", { drawingQuiz: state })}
         />
       )}

@@ -3,7 +3,7 @@ import type { Channel, DirectConversation } from "../../contracts/conversations"
 import { useActions, useCore, useSlice } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { canManageConversation } from "../../core/team/rights";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import { type ClockSettings, dateTimeFormat } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
@@ -36,26 +36,19 @@ export function ConversationStart({ rows, clock }: ConversationStartProps) {
   }
   return (
     <>
-      {directMessage && <DirectMessageStart conversation={directMessage} language={clock.language} />}
-      {isNew && rows.length === 0 && <Introduction clock={clock} />}
+      {directMessage && <DirectMessageStart conversation={directMessage} />}
+      {isNew && rows.length === 0 && <Introduction />}
     </>
   );
 }
 
-function DirectMessageStart({
-  conversation,
-  language,
-}: {
-  conversation: DirectConversation;
-  language: Language;
-}) {
+function DirectMessageStart({ conversation }: { conversation: DirectConversation }) {
   const { toggleDirectMessageFavorite, openInfoPanelView } = useActions();
   const { id, accountId } = useSlice(({ team }) => team.bootstrap.user);
   return (
     <DirectMessageWelcome
       conversation={conversation}
       identity={getDirectMessageIdentity(conversation, id, accountId)}
-      language={language}
       onToggleFavorite={() => void toggleDirectMessageFavorite()}
       onViewMembers={() => openInfoPanelView("members")}
     />
@@ -70,7 +63,6 @@ function NewChannel({ channel, rows, clock }: ConversationStartProps & { channel
       <ChannelWelcome
         channel={channel}
         creationEvent={rows.find(({ message }) => message.systemEvent === "create")?.message}
-        language={clock.language}
         dateTimeFormat={dateTimeFormat("date-time", clock)}
         canManage={useSlice(canManageConversation)}
         onToggleFavorite={() => void changeChannelSettings({ favorite: !channel.favorite })}
@@ -83,21 +75,22 @@ function NewChannel({ channel, rows, clock }: ConversationStartProps & { channel
 }
 
 /** The onboarding channel greets in its own words. */
-function Introduction({ clock: { language } }: { clock: ClockSettings }) {
+function Introduction() {
+  const t = useTranslate();
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const directMessage = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const onboarding = useSlice(({ team }) => team.onboarding);
   const name = (directMessage ?? channel)?.displayName;
   if (name === undefined) return null;
   const greeting = onboarding !== undefined && onboarding.channelId === channel?.id ? onboarding : undefined;
-  const beginning = translate(language, directMessage ? "대화의 시작" : "채널의 시작");
+  const beginning = t(directMessage ? "대화의 시작" : "채널의 시작");
   return (
     <ConversationWelcome
       label={beginning}
       mark={directMessage ? <Icon name="message" size={22} /> : "#"}
       title={greeting?.welcomeTitle ?? `${name} · ${beginning}`}
     >
-      <p>{greeting?.welcomeDescription ?? translate(language, "첫 메시지를 남겨 대화를 시작하세요.")}</p>
+      <p>{greeting?.welcomeDescription ?? t("첫 메시지를 남겨 대화를 시작하세요.")}</p>
     </ConversationWelcome>
   );
 }

@@ -1,9 +1,10 @@
 import { useActions, useSlice } from "../../core/context";
 import { maxTimelineMessages } from "../../core/messages/timeline";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 
 /** Leads to earlier messages, above the first one that has been loaded. */
-export function HistoryControl({ language }: { language: Language }) {
+export function HistoryControl() {
+  const t = useTranslate();
   const { loadEarlierMessages } = useActions();
   const isShown = useSlice(({ timeline }) => timeline.hasOlder && !timeline.loadingFirstPage);
   const isFull = useSlice(({ timeline }) => timeline.messages.length >= maxTimelineMessages);
@@ -13,7 +14,7 @@ export function HistoryControl({ language }: { language: Language }) {
   if (isFull) {
     return (
       <p className="message-history-control" role="status">
-        {translate(language, "메시지 1,000개를 표시 중입니다. 더 이전 내역은 대화 검색에서 확인하세요.")}
+        {t("메시지 1,000개를 표시 중입니다. 더 이전 내역은 대화 검색에서 확인하세요.")}
       </p>
     );
   }
@@ -29,7 +30,7 @@ export function HistoryControl({ language }: { language: Language }) {
       disabled={isLoading}
       onClick={() => void loadEarlierMessages()}
     >
-      {translate(language, text)}
+      {t(text)}
     </button>
   );
 }

@@ -1,8 +1,8 @@
 import "./JumpToLatest.css";
 import { Suspense } from "react";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { isAtTarget } from "../../core/navigation/view";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 
 const RecentMessageToast = lazyScreen(
@@ -12,9 +12,9 @@ const RecentMessageToast = lazyScreen(
 
 /** Offers the way back to the latest message once the reader is far from it. */
 export function WayToLatest() {
+  const t = useTranslate();
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const isFar = useSlice(({ timeline }) => timeline.farFromLatest);
   const hasTarget = useSlice(({ view }) => isAtTarget(view));
   // At a found message the list itself leads back.
@@ -23,9 +23,9 @@ export function WayToLatest() {
     <div className="way-to-latest">
       <Suspense>
         <RecentMessageToast
-          latestLabel={translate(language, "최근 메시지로 이동")}
-          searchLabel={translate(language, "현재 대화 검색")}
-          dismissLabel={translate(language, "닫기")}
+          latestLabel={t("최근 메시지로 이동")}
+          searchLabel={t("현재 대화 검색")}
+          dismissLabel={t("닫기")}
           onLatest={actions.jumpToLatest}
           onSearch={() => {
             actions.searchOpenConversation();

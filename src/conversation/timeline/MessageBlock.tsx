@@ -29,7 +29,7 @@ export const MessageBlock = memo(function MessageBlock({ rows, view, marks, resp
             <Fragment key={id}>
               {row.divider && <div className="day-divider">{row.divider}</div>}
               <ResponseCards responses={responses.get(id)} clock={view.clock} />
-              {id === marks.unreadFromId && <UnreadDivider language={view.clock.language} />}
+              {id === marks.unreadFromId && <UnreadDivider />}
               <MessageRow row={row} view={view} {...findOwnMarks(marks, row.message)} />
             </Fragment>
           );

@@ -1,11 +1,12 @@
 import "./PullIndicator.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { isPullReady, placePullIndicator } from "./pull";
 import type { PullState } from "./usePullToRefresh";
 
 /** Tells, at the edge from which the list is pulled, what letting go will do. */
-export function PullIndicator({ pull, refreshing, language }: PullState & { language: Language }) {
+export function PullIndicator({ pull, refreshing }: PullState & {}) {
+  const t = useTranslate();
   if (pull === undefined && refreshing === undefined) return null;
   const edge = refreshing ?? pull?.edge ?? "top";
   const state = refreshing ? "refreshing" : pull && isPullReady(pull) ? "ready" : "";
@@ -23,7 +24,7 @@ export function PullIndicator({ pull, refreshing, language }: PullState & { lang
       style={{ transform: `translate(-50%, ${top}px)` }}
     >
       <Icon name="refresh" size={16} />
-      {translate(language, text)}
+      {t(text)}
     </div>
   );
 }

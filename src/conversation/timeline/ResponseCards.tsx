@@ -13,7 +13,6 @@ export function ResponseCards({ responses, clock }: ResponseCardsProps) {
     <EphemeralResponseCard
       key={`${response.invocationId} ${response.createdAt}`}
       response={response}
-      language={clock.language}
       timeLabel={dateTimeFormat("time", clock).format(Date.parse(response.createdAt))}
     />
   ));

@@ -1,7 +1,8 @@
 import { useMemo } from "react";
 import type { CollaboraSettings } from "../../contracts/documents";
-import { usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { usePreferences, useSlice } from "../../core/context";
 import { canPostInConversation } from "../../core/team/rights";
+import { useLanguage } from "../../language/useTranslate";
 import type { ClockSettings } from "../../lib/format";
 
 /** What all messages on screen are drawn with. One object until some of it changes, so that rows can compare it. */
@@ -14,7 +15,7 @@ export interface MessageView {
 }
 
 export function useMessageView(): MessageView {
-  const language = useWorkspaceLanguage();
+  const language = useLanguage();
   const preferences = usePreferences();
   const documentSettings = useSlice(({ team }) => team.documentSettings);
   const canPost = useSlice(canPostInConversation);

@@ -1,8 +1,7 @@
 import "./ChannelWelcome.css";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { describeChannelSystemEvent } from "../message/system-events";
@@ -12,7 +11,6 @@ interface ChannelWelcomeProps {
   channel: Channel;
   /** The message that records the channel's creation, where it is known. */
   creationEvent: Message | undefined;
-  language: Language;
   dateTimeFormat: Intl.DateTimeFormat;
   canManage: boolean;
   onToggleFavorite: () => void;
@@ -25,7 +23,6 @@ interface ChannelWelcomeProps {
 export function ChannelWelcome({
   channel: { displayName, visibility, favorite },
   creationEvent,
-  language,
   dateTimeFormat,
   canManage,
   onToggleFavorite,
@@ -33,34 +30,35 @@ export function ChannelWelcome({
   onEditHeader,
   onNotifications,
 }: ChannelWelcomeProps) {
-  const pick = (korean: string, english: string) => pickText(language, korean, english);
+  const t = useTranslate();
+  const language = useLanguage();
   const isPrivate = visibility === "private";
-  const kind = isPrivate ? pick("비공개 채널", "Private channel") : pick("공개 채널", "Public channel");
+  const kind = isPrivate ? t("비공개 채널", "Private channel") : t("공개 채널", "Public channel");
   const origin =
     creationEvent &&
     `${dateTimeFormat.format(Date.parse(creationEvent.createdAt))} · ${describeChannelSystemEvent(creationEvent, language)}`;
   return (
     <ConversationWelcome
-      label={pick("채널 시작 안내", "Channel introduction")}
+      label={t("채널 시작 안내", "Channel introduction")}
       mark={<Icon name="message" size={22} />}
       title={displayName}
       actions={
         <>
           <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
-            {favorite ? pick("즐겨찾기됨", "Favorited") : pick("즐겨찾기", "Favorite")}
+            {favorite ? t("즐겨찾기됨", "Favorited") : t("즐겨찾기", "Favorite")}
           </Button>
           {canManage && (
             <>
               <Button icon="person-plus" onClick={onAddMember}>
-                {pick("구성원 추가", "Add members")}
+                {t("구성원 추가", "Add members")}
               </Button>
               <Button icon="pencil" onClick={onEditHeader}>
-                {pick("헤더 설정", "Set header")}
+                {t("헤더 설정", "Set header")}
               </Button>
             </>
           )}
           <Button icon="bell" onClick={onNotifications}>
-            {pick("알림 설정", "Notifications")}
+            {t("알림 설정", "Notifications")}
           </Button>
         </>
       }
@@ -71,11 +69,11 @@ export function ChannelWelcome({
       </p>
       <p>
         {isPrivate
-          ? pick(
+          ? t(
               "초대받은 구성원만 이 채널의 대화와 파일을 볼 수 있습니다.",
               "Only invited members can see this channel’s conversations and files.",
             )
-          : pick(
+          : t(
               "팀 구성원이 이 채널을 찾아 참여하고 함께 대화할 수 있습니다.",
               "Team members can find, join, and participate in this channel.",
             )}

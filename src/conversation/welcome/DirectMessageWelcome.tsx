@@ -1,5 +1,5 @@
 import type { DirectConversation } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import type { DirectMessageIdentity } from "../../lib/direct-messages";
 import { Button } from "../../ui/Button";
 import { DirectMessageAvatars } from "../direct-message/DirectMessageAvatars";
@@ -8,7 +8,6 @@ import { ConversationWelcome } from "./ConversationWelcome";
 interface DirectMessageWelcomeProps {
   conversation: DirectConversation;
   identity: DirectMessageIdentity;
-  language: Language;
   onToggleFavorite: () => void;
   onViewMembers: () => void;
 }
@@ -17,11 +16,10 @@ interface DirectMessageWelcomeProps {
 export function DirectMessageWelcome({
   conversation: { displayName, favorite },
   identity: { participants, counterparts },
-  language,
   onToggleFavorite,
   onViewMembers,
 }: DirectMessageWelcomeProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   return (
     <ConversationWelcome
       label={t("다이렉트 메시지 안내")}

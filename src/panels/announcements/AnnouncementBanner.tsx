@@ -1,21 +1,20 @@
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { getCurrentAnnouncement, getVisibleAnnouncements, turnAnnouncements } from "../../core/team/site";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { dismissCurrentAnnouncement } from "./announcements";
 
 /** One of the site's announcements; they take turns while nobody points at it or stands in it. */
 export function AnnouncementBanner() {
+  const t = useTranslate();
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const announcement = useSlice(({ site }) => getCurrentAnnouncement(site));
   const turn = useSlice(({ site }) => site.turn);
   const count = useSlice(({ site }) => getVisibleAnnouncements(site).length);
   if (announcement === undefined) return null;
 
   const { id, title, backgroundColor, textColor, allowDismissal } = announcement;
-  const t = (text: string) => translate(language, text);
   const pause = (paused: boolean) => core.patch("site", { paused });
   const go = (steps: 1 | -1) => core.patch("site", (site) => turnAnnouncements(site, steps));
   return (

@@ -1,7 +1,7 @@
 import "./AnnouncementDetailDialog.css";
 import type { Announcement } from "../../contracts/announcements";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
@@ -9,14 +9,14 @@ import { Icon } from "../../ui/Icon";
 
 interface AnnouncementDetailDialogProps {
   banner: Announcement;
-  language: Language;
   onClose: () => void;
 }
 
 /** An announcement in full, with its files. */
-export function AnnouncementDetailDialog({ banner, language, onClose }: AnnouncementDetailDialogProps) {
+export function AnnouncementDetailDialog({ banner, onClose }: AnnouncementDetailDialogProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { title, text, attachments } = banner;
-  const t = (korean: string) => translate(language, korean);
   return (
     <Dialog
       escape="own"
@@ -31,7 +31,6 @@ export function AnnouncementDetailDialog({ banner, language, onClose }: Announce
         </Button>
       }
       onClose={onClose}
-      language={language}
     >
       <div className="announcement-text">
         <MarkdownMessageWithFallback text={text} showImagePreviews={false} />

@@ -1,11 +1,10 @@
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { getOpenAnnouncement } from "../../core/team/site";
 import { AnnouncementDetailDialog } from "./AnnouncementDetailDialog";
 
 /** The announcement that the person wants to read in full. */
 export function OpenAnnouncement() {
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const announcement = useSlice(({ site }) => getOpenAnnouncement(site));
   if (announcement === undefined) return null;
 
@@ -17,5 +16,5 @@ export function OpenAnnouncement() {
       core.patch("site", { paused: false });
     });
   };
-  return <AnnouncementDetailDialog banner={announcement} language={language} onClose={close} />;
+  return <AnnouncementDetailDialog banner={announcement} onClose={close} />;
 }

@@ -1,19 +1,18 @@
 import { setChannelArchived } from "../../api/conversations";
 import type { Channel, ChannelManagement } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { ManagementSection } from "./ManagementSection";
 
 interface ArchiveSectionProps {
   channel: Channel;
   isBusy: boolean;
-  language: Language;
   onChange: (request: () => Promise<ChannelManagement>) => void;
 }
 
 /** Puts a channel away with everything that was said in it, or brings it back. */
-export function ArchiveSection({ channel, isBusy, language, onChange }: ArchiveSectionProps) {
-  const t = (text: string) => translate(language, text);
+export function ArchiveSection({ channel, isBusy, onChange }: ArchiveSectionProps) {
+  const t = useTranslate();
   const isArchived = channel.archivedAt !== null;
   const title = t(isArchived ? "채널 복원" : "채널 보관");
   const toggle = () => {

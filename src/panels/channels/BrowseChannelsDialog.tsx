@@ -2,7 +2,7 @@ import "./BrowseChannelsDialog.css";
 import { useEffect, useState } from "react";
 import { joinChannel, listBrowsableChannels } from "../../api/conversations";
 import type { Channel } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
@@ -13,7 +13,6 @@ import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 
 interface BrowseChannelsDialogProps {
-  language: Language;
   onClose: () => void;
   onJoined: (channel: Channel) => void;
   onOpenChannel: (channelId: string) => void;
@@ -32,13 +31,9 @@ function useBrowsableChannels(query: string) {
 }
 
 /** Lists the team's public channels, to join or to open. */
-export function BrowseChannelsDialog({
-  language,
-  onClose,
-  onJoined,
-  onOpenChannel,
-}: BrowseChannelsDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function BrowseChannelsDialog({ onClose, onJoined, onOpenChannel }: BrowseChannelsDialogProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const [query, setQuery] = useState("");
   const { lastAnswer: channels, failure } = useBrowsableChannels(query);
 
@@ -63,7 +58,6 @@ export function BrowseChannelsDialog({
       title={t("채널 보기")}
       error={join.error}
       onClose={onClose}
-      language={language}
     >
       <SearchField autoFocus label={t("채널 검색")} value={query} onChange={setQuery} />
       <div className="scroll-list browse-channels">

@@ -1,5 +1,5 @@
 import type { Channel } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ConfirmDialog } from "../../ui/ConfirmDialog";
 
 export type ChannelConfirmAction = "archive" | "visibility";
@@ -31,29 +31,22 @@ function findQuestion(action: ChannelConfirmAction, channel: Channel): keyof typ
 interface ChannelConfirmDialogProps {
   channel: Channel;
   action: ChannelConfirmAction;
-  language: Language;
   onClose: () => void;
   onConfirm: () => Promise<unknown>;
 }
 
 /** Asks before a channel is archived or restored, or changes who may see it. */
-export function ChannelConfirmDialog({
-  channel,
-  action,
-  language,
-  onClose,
-  onConfirm,
-}: ChannelConfirmDialogProps) {
+export function ChannelConfirmDialog({ channel, action, onClose, onConfirm }: ChannelConfirmDialogProps) {
+  const t = useTranslate();
   const question = findQuestion(action, channel);
-  const title = translate(language, questions[question].title);
+  const title = t(questions[question].title);
   return (
     <ConfirmDialog
       eyebrow={channel.displayName}
       title={title}
-      body={translate(language, questions[question].body)}
+      body={t(questions[question].body)}
       confirmLabel={title}
       danger={question === "archive"}
-      language={language}
       onClose={onClose}
       onConfirm={onConfirm}
     />

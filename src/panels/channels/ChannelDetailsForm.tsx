@@ -2,7 +2,7 @@ import "./ChannelDetailsForm.css";
 import { useState } from "react";
 import { updateChannel } from "../../api/conversations";
 import type { Channel, ChannelManagement } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { keysOf } from "../../lib/keys-of";
 import { ActionButton } from "../../ui/ActionButton";
 import { ChannelIdField } from "../../ui/ChannelIdField";
@@ -19,13 +19,12 @@ const visibilityHints = {
 interface ChannelDetailsFormProps {
   channel: Channel;
   isBusy: boolean;
-  language: Language;
   onChange: (request: () => Promise<ChannelManagement>) => void;
 }
 
 /** Everything that a channel tells about itself. */
-export function ChannelDetailsForm({ channel, isBusy, language, onChange }: ChannelDetailsFormProps) {
-  const t = (text: string) => translate(language, text);
+export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetailsFormProps) {
+  const t = useTranslate();
   const stored = getChannelDetails(channel);
   // Only what was typed: it outlives changes of the members, and nothing else goes back to how it once was.
   const [edits, setEdits] = useState<Partial<ChannelDetails>>({});

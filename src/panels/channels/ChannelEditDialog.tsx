@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChannelIdField } from "../../ui/ChannelIdField";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -30,14 +30,13 @@ const texts = {
 interface ChannelEditDialogProps {
   channel: Channel;
   field: ChannelEditField;
-  language: Language;
   onClose: () => void;
   onSave: (details: ChannelDetails) => Promise<unknown>;
 }
 
 /** Edits one thing that a channel tells about itself. */
-export function ChannelEditDialog({ channel, field, language, onClose, onSave }: ChannelEditDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function ChannelEditDialog({ channel, field, onClose, onSave }: ChannelEditDialogProps) {
+  const t = useTranslate();
   const [displayName, setDisplayName] = useState(channel.displayName);
   const [name, setName] = useState(channel.name);
   const [text, setText] = useState(field === "displayName" ? "" : channel[field]);
@@ -68,9 +67,8 @@ export function ChannelEditDialog({ channel, field, language, onClose, onSave }:
         if (isNamed) void save.run();
       }}
       onClose={onClose}
-      language={language}
       footer={
-        <DialogButtons busy={save.busy} busyLabel={t("저장 중…")} onCancel={onClose} language={language}>
+        <DialogButtons busy={save.busy} busyLabel={t("저장 중…")} onCancel={onClose}>
           {t("저장")}
         </DialogButtons>
       }

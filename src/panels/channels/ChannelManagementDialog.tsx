@@ -1,6 +1,6 @@
 import "./ChannelManagementDialog.css";
 import type { ChannelManagement } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
@@ -15,7 +15,6 @@ interface ChannelManagementDialogProps {
   currentUserId: string;
   /** The channel to show; the first of those that the person manages unless it is one of them. */
   initialChannelId: string | undefined;
-  language: Language;
   onChannelChanged: (answer: ChannelManagement) => void;
   /** The person wants another channel: it is shown once it has become `initialChannelId`. */
   onSelectedChannel: (channelId: string) => void;
@@ -26,18 +25,16 @@ interface ChannelManagementDialogProps {
 export function ChannelManagementDialog({
   currentUserId,
   initialChannelId,
-  language,
   onChannelChanged,
   onSelectedChannel,
   onClose,
 }: ChannelManagementDialogProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const { channels, selectedId, management, isBusy, error, change } = useChannelManagement({
     wantedId: initialChannelId,
-    language,
     onChannelChanged,
   });
-  const shared = { isBusy, language, onChange: change };
+  const shared = { isBusy, onChange: change };
   return (
     <Dialog
       escape="workspace"
@@ -46,7 +43,6 @@ export function ChannelManagementDialog({
       title={t("채널 관리")}
       error={error}
       onClose={onClose}
-      language={language}
     >
       <div className="channel-management">
         {!channels && !error && <Loading text={t("관리할 채널을 불러오는 중…")} />}

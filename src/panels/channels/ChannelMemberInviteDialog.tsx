@@ -2,8 +2,7 @@ import "./ChannelMemberInviteDialog.css";
 import { type UIEvent, useState } from "react";
 import { listChannelMemberCandidates } from "../../api/conversations";
 import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
-import { pickText } from "../../language/pick-text";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -16,7 +15,6 @@ import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./
 
 interface ChannelMemberInviteDialogProps {
   channel: Channel;
-  language: Language;
   onClose: () => void;
   /** Gets the channel after the last success, also when others could not be added. */
   onAdded: (answer: ChannelManagement) => void;
@@ -32,13 +30,8 @@ function dropRepeated(candidates: readonly ChannelMemberCandidate[]): ChannelMem
 }
 
 /** Finds people by name or email and adds any number of them to a channel. */
-export function ChannelMemberInviteDialog({
-  channel,
-  language,
-  onClose,
-  onAdded,
-}: ChannelMemberInviteDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function ChannelMemberInviteDialog({ channel, onClose, onAdded }: ChannelMemberInviteDialogProps) {
+  const t = useTranslate();
   const [query, setQuery] = useState("");
   const [chosen, setChosen] = useState<readonly ChannelMemberCandidate[]>([]);
   const search = useRemoteSearch(
@@ -83,14 +76,12 @@ export function ChannelMemberInviteDialog({
       escape="when-idle"
       busy={add.busy}
       eyebrow={t("구성원 추가")}
-      title={pickText(
-        language,
+      title={t(
         `${channel.displayName}에 새로운 구성원 추가하기`,
         `Add new members to ${channel.displayName}`,
       )}
       error={add.error ?? (search.failure && t("추가 가능한 구성원을 불러오지 못했습니다."))}
       onClose={onClose}
-      language={language}
       footer={
         <DialogButtons
           type="button"
@@ -99,7 +90,6 @@ export function ChannelMemberInviteDialog({
           disabled={chosen.length === 0}
           onClick={() => void add.run()}
           onCancel={add.busy ? undefined : onClose}
-          language={language}
         >
           {t("추가")}
         </DialogButtons>
@@ -118,7 +108,7 @@ export function ChannelMemberInviteDialog({
         <Chips
           label={t("선택한 구성원")}
           chips={chosen.map(({ id, displayName }) => ({ id, label: displayName }))}
-          describeRemoval={({ label }) => pickText(language, `${label} 선택 해제`, `Remove ${label}`)}
+          describeRemoval={({ label }) => t(`${label} 선택 해제`, `Remove ${label}`)}
           disabled={add.busy}
           onRemove={remove}
         />
@@ -148,12 +138,7 @@ export function ChannelMemberInviteDialog({
             );
           })}
           {search.nextCursor && (
-            <MoreButton
-              loading={isSearching}
-              busyLabel={t("검색 중…")}
-              onMore={search.loadMore}
-              language={language}
-            />
+            <MoreButton loading={isSearching} busyLabel={t("검색 중…")} onMore={search.loadMore} />
           )}
         </fieldset>
       </div>

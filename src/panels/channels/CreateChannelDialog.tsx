@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { ChannelVisibility, CreateTeamChannelRequest } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChannelIdField } from "../../ui/ChannelIdField";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -10,13 +10,12 @@ import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 
 interface CreateChannelDialogProps {
-  language: Language;
   onCreate: (channel: CreateTeamChannelRequest) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function CreateChannelDialog({ language, onCreate, onClose }: CreateChannelDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function CreateChannelDialog({ onCreate, onClose }: CreateChannelDialogProps) {
+  const t = useTranslate();
   const [displayName, setDisplayName] = useState("");
   const [name, setName] = useState("");
   const [visibility, setVisibility] = useState<ChannelVisibility>("public");
@@ -38,14 +37,12 @@ export function CreateChannelDialog({ language, onCreate, onClose }: CreateChann
         if (isComplete) void create.run({ name, displayName: displayName.trim(), visibility });
       }}
       onClose={onClose}
-      language={language}
       footer={
         <DialogButtons
           busy={create.busy}
           busyLabel={t("만드는 중…")}
           disabled={!isComplete}
           onCancel={onClose}
-          language={language}
         >
           {t("채널 만들기")}
         </DialogButtons>

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { addChannelMember, removeChannelMember, updateChannelMemberRole } from "../../api/conversations";
 import type { ChannelManagement, ChannelMember } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
 import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
 import { EmptyState } from "../../ui/EmptyState";
@@ -16,7 +16,6 @@ interface ManagedMembersProps {
   management: ChannelManagement;
   currentUserId: string;
   isBusy: boolean;
-  language: Language;
   onChange: (request: () => Promise<ChannelManagement>) => void;
 }
 
@@ -25,10 +24,10 @@ export function ManagedMembers({
   management: { channel, members, availableUsers },
   currentUserId,
   isBusy,
-  language,
   onChange,
 }: ManagedMembersProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const [query, setQuery] = useState("");
   const search = useRef<HTMLDivElement>(null);
   useKeptFocus(isBusy, search);
@@ -51,7 +50,6 @@ export function ManagedMembers({
         trailing={
           <ChannelMemberRoleMenu
             member={member}
-            language={language}
             canChangeRole={canManageRoles}
             canRemove={canManageMembers && (role !== "manager" || canManageRoles)}
             disabled={isBusy || isArchived || isSelf}
@@ -74,7 +72,6 @@ export function ManagedMembers({
           people={availableUsers}
           canManageRoles={canManageRoles}
           isBusy={isBusy}
-          language={language}
           onAdd={(userId, role) => onChange(() => addChannelMember(channelId, userId, role))}
         />
       )}

@@ -1,7 +1,7 @@
 import "./MemberAddingRow.css";
 import { useState } from "react";
 import type { ChannelMemberUser, ChannelRole } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 
@@ -10,13 +10,12 @@ interface MemberAddingRowProps {
   people: readonly ChannelMemberUser[];
   canManageRoles: boolean;
   isBusy: boolean;
-  language: Language;
   onAdd: (userId: string, role: ChannelRole) => void;
 }
 
 /** Adds one person to a channel in a role. Bots are members at most. */
-export function MemberAddingRow({ people, canManageRoles, isBusy, language, onAdd }: MemberAddingRowProps) {
-  const t = (text: string) => translate(language, text);
+export function MemberAddingRow({ people, canManageRoles, isBusy, onAdd }: MemberAddingRowProps) {
+  const t = useTranslate();
   const [chosenId, setChosenId] = useState<string>();
   const [chosenRole, setChosenRole] = useState<ChannelRole>("member");
   const person = people.find(({ id }) => id === chosenId) ?? people[0];

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { getChannelManagement, listManagedChannels } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { ChannelManagement } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 
@@ -20,13 +20,12 @@ function describeFailure(error: unknown): string {
 interface ManagementOptions {
   /** The first of the person's channels unless it is among them. */
   wantedId: string | undefined;
-  language: Language;
   onChannelChanged: (answer: ChannelManagement) => void;
 }
 
 /** The channels that a person manages, one of them in full, and one change at a time. */
-export function useChannelManagement({ wantedId, language, onChannelChanged }: ManagementOptions) {
-  const t = (text: string) => translate(language, text);
+export function useChannelManagement({ wantedId, onChannelChanged }: ManagementOptions) {
+  const t = useTranslate();
   // Whoever comes for another channel gets the list anew.
   const list = useAnswer(`for ${wantedId}`, listManagedChannels);
   const channels = list.lastAnswer;

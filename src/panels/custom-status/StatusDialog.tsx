@@ -2,7 +2,7 @@ import "./StatusDialog.css";
 import { useState } from "react";
 import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -23,14 +23,14 @@ import { StatusSuggestions } from "./StatusSuggestions";
 
 interface StatusDialogProps {
   profile: Me;
-  language: Language;
   onClose: () => void;
   onSaved: (me: Me) => void;
 }
 
 /** Tells the others what one is doing, and until when. */
-export function StatusDialog({ profile: me, language, onClose, onSaved }: StatusDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function StatusDialog({ profile: me, onClose, onSaved }: StatusDialogProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { statusText, statusExpiresAt } = me.profile;
   const [text, setText] = useState(statusText);
   const [expiry, setExpiry] = useState<StatusExpiry>(statusExpiresAt === null ? "never" : "existing");
@@ -64,7 +64,6 @@ export function StatusDialog({ profile: me, language, onClose, onSaved }: Status
       error={save.error}
       onSubmit={() => void save.run(text, expiry)}
       onClose={onClose}
-      language={language}
       footer={
         <>
           <Button
@@ -79,7 +78,6 @@ export function StatusDialog({ profile: me, language, onClose, onSaved }: Status
             busy={save.busy}
             busyLabel={t("저장 중…")}
             onCancel={save.busy ? undefined : onClose}
-            language={language}
           >
             {t("저장")}
           </DialogButtons>
@@ -106,10 +104,8 @@ export function StatusDialog({ profile: me, language, onClose, onSaved }: Status
           value={expiry}
           onChange={setExpiry}
         />
-        {recent.length > 0 && (
-          <StatusSuggestions title={t("최근")} statuses={recent} language={language} onChoose={choose} />
-        )}
-        <StatusSuggestions title={t("제안")} statuses={statusPresets} language={language} onChoose={choose} />
+        {recent.length > 0 && <StatusSuggestions title={t("최근")} statuses={recent} onChoose={choose} />}
+        <StatusSuggestions title={t("제안")} statuses={statusPresets} onChoose={choose} />
       </div>
     </Dialog>
   );

@@ -1,18 +1,18 @@
 import "./StatusSuggestions.css";
 import { useId } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon, type IconName } from "../../ui/Icon";
 import { formatStatusExpiry, type RecentStatus } from "./custom-status";
 
 interface StatusSuggestionsProps {
   title: string;
   statuses: readonly (RecentStatus & { icon?: IconName })[];
-  language: Language;
   onChoose: (status: RecentStatus) => void;
 }
 
 /** Statuses to take over, each with the time that it lasts. */
-export function StatusSuggestions({ title, statuses, language, onChoose }: StatusSuggestionsProps) {
+export function StatusSuggestions({ title, statuses, onChoose }: StatusSuggestionsProps) {
+  const t = useTranslate();
   const titleId = useId();
   return (
     <section className="status-suggestions" aria-labelledby={titleId}>
@@ -25,8 +25,8 @@ export function StatusSuggestions({ title, statuses, language, onChoose }: Statu
           onClick={() => onChoose(status)}
         >
           <Icon name={status.icon ?? "status"} size={16} />
-          <span className="status-suggestion-text">{translate(language, status.text)}</span>
-          <small>{translate(language, formatStatusExpiry(status.expiry))}</small>
+          <span className="status-suggestion-text">{t(status.text)}</span>
+          <small>{t(formatStatusExpiry(status.expiry))}</small>
         </button>
       ))}
     </section>

@@ -89,7 +89,6 @@ export function OrganizationDirectoryDialog({
       title="조직도"
       closeLabel="조직도 닫기"
       busy={isBusy}
-      language="ko"
       onClose={onClose}
     >
       <div className="organization-directory">

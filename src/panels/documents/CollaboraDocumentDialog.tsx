@@ -7,7 +7,7 @@ import type {
   CollaboraSession,
   CollaboraSessionPermission,
 } from "../../contracts/documents";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { resolveFileKind } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
@@ -35,7 +35,6 @@ export interface CollaboraDocumentState {
 
 interface CollaboraDocumentDialogProps {
   document: CollaboraDocumentState;
-  language: Language;
   onClose: () => void;
   onRefreshVersions: () => Promise<void>;
   onRestoreVersion: (versionId: string) => Promise<void>;
@@ -46,12 +45,12 @@ interface CollaboraDocumentDialogProps {
 /** An office document in the document server's editor, over the whole window. */
 export default function CollaboraDocumentDialog({
   document: { attachment, permission, session, versions, loading, error },
-  language,
   onClose,
   onRefreshVersions,
   onRestoreVersion,
   onUpdatePermission,
 }: CollaboraDocumentDialogProps) {
+  const t = useTranslate();
   const formId = useId();
   const scopeButton = useRef<HTMLButtonElement>(null);
   const [isScopeOpen, setScopeOpen] = useState(false);
@@ -72,7 +71,6 @@ export default function CollaboraDocumentDialog({
       title={fileName}
       description={latest ? `${mode} · v${latest.revision}` : mode}
       mark={<Icon name={resolveFileKind(fileName, contentType).icon} />}
-      language={language}
       onClose={onClose}
       headerEnd={
         <div className="collabora-document-dialog-actions">
@@ -112,15 +110,10 @@ export default function CollaboraDocumentDialog({
             form={formId}
             formTarget="_blank"
             icon="external-link"
-            label={translate(language, "새 창에서 보기")}
+            label={t("새 창에서 보기")}
             disabled={!session}
           />
-          <AttachmentDownloadLink
-            attachment={attachment}
-            language={language}
-            className="button-quiet"
-            share
-          />
+          <AttachmentDownloadLink attachment={attachment} className="button-quiet" share />
         </div>
       }
     >
@@ -155,7 +148,6 @@ export default function CollaboraDocumentDialog({
           <DocumentVersions
             versions={versions}
             canRestore={permission === "edit" && session?.canManagePermissions === true}
-            language={language}
             onRefresh={onRefreshVersions}
             onRestore={onRestoreVersion}
           />

@@ -1,7 +1,7 @@
 import "./DocumentVersions.css";
 import { useTransition } from "react";
 import type { AttachmentVersion } from "../../contracts/documents";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize, mediumDateTimeFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
@@ -11,19 +11,14 @@ interface DocumentVersionsProps {
   /** The latest first. */
   versions: readonly AttachmentVersion[];
   canRestore: boolean;
-  language: Language;
   onRefresh: () => Promise<void>;
   onRestore: (versionId: string) => Promise<void>;
 }
 
 /** Who saved the document when, and the way back to each of its versions. */
-export function DocumentVersions({
-  versions,
-  canRestore,
-  language,
-  onRefresh,
-  onRestore,
-}: DocumentVersionsProps) {
+export function DocumentVersions({ versions, canRestore, onRefresh, onRestore }: DocumentVersionsProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const [isRefreshing, refresh] = useTransition();
   const [isRestoring, restore] = useTransition();
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
@@ -37,7 +32,7 @@ export function DocumentVersions({
         </div>
         <IconButton
           icon="refresh"
-          label={translate(language, "새로 고침")}
+          label={t("새로 고침")}
           disabled={isRefreshing}
           onClick={() => refresh(onRefresh)}
         />
@@ -47,7 +42,7 @@ export function DocumentVersions({
           <li key={version.id} className="document-version">
             <p className="document-version-first">
               <strong>v{version.revision}</strong>
-              {index === 0 && <Tag kind="accent">{translate(language, "현재")}</Tag>}
+              {index === 0 && <Tag kind="accent">{t("현재")}</Tag>}
               <time dateTime={version.createdAt}>{time.format(Date.parse(version.createdAt))}</time>
             </p>
             <div className="document-version-second">

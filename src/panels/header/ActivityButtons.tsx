@@ -1,11 +1,11 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { CountBadge } from "../../ui/CountBadge";
 import { HeaderButton } from "./HeaderButton";
 import type { GlobalHeaderProps } from "./props";
 
 /** What opens beside the conversation, and the switch of the small window. */
-export function ActivityButtons({ language, unreadCount, ...props }: GlobalHeaderProps) {
-  const t = (text: string) => translate(language, text);
+export function ActivityButtons({ unreadCount, ...props }: GlobalHeaderProps) {
+  const t = useTranslate();
   return (
     <>
       {props.onToggleAiAssistant && (

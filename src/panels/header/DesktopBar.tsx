@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { BrandMark } from "../../ui/BrandMark";
 import { IconButton } from "../../ui/IconButton";
 import { Menu } from "../../ui/Menu";
@@ -14,8 +14,8 @@ import type { GlobalHeaderProps } from "./props";
 import { SearchBox } from "./SearchBox";
 
 export function DesktopBar(props: GlobalHeaderProps) {
-  const { branding, search, userName, language } = props;
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const { branding, search, userName } = props;
   const [openMenu, setOpenMenu] = useState<"product" | "help">();
   const productButton = useRef<HTMLButtonElement>(null);
   const helpButton = useRef<HTMLButtonElement>(null);
@@ -40,12 +40,7 @@ export function DesktopBar(props: GlobalHeaderProps) {
         </button>
       </div>
 
-      <SearchBox
-        id="global-search-input"
-        search={search}
-        language={language}
-        onLeave={(field) => field.blur()}
-      >
+      <SearchBox id="global-search-input" search={search} onLeave={(field) => field.blur()}>
         <FilterButton search={search} label={t("검색 필터")} />
       </SearchBox>
 

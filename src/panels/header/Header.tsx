@@ -5,7 +5,7 @@ import { CallButtons } from "../../calls/DirectCalls";
 import type { WorkspaceRole } from "../../contracts/people";
 import { useMobileConversation } from "../../conversation/header/useMobileConversation";
 import type { Actions } from "../../core/actions";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import type { Core, WorkspaceState } from "../../core/core";
 import type { OverlayState } from "../../core/navigation/overlays";
 import { getOpenConversation, getShownChannel } from "../../core/navigation/view";
@@ -23,14 +23,12 @@ import { GlobalHeader } from "./GlobalHeader";
 export function Header() {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const isSearchOpen = useWorkspaceSearch(core.search, ({ open }) => open);
   const shown = useSlice(useShallow((state) => describe(core, state, isSearchOpen)));
   const mobileConversation = useMobileConversation();
   const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
   return (
     <GlobalHeader
-      language={language}
       search={core.search}
       userId={core.userId}
       mobileConversation={mobileConversation}

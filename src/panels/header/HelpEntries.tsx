@@ -1,4 +1,4 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import type { Glyph } from "../../ui/glyphs";
 import { IconDrawing } from "../../ui/Icon";
 import { MenuItem } from "../../ui/MenuItem";
@@ -17,19 +17,19 @@ const keyboard: Glyph = {
 export function HelpEntries({
   branding,
   hasUserGuide,
-  language,
   onOpenKeyboardShortcuts,
-}: Pick<GlobalHeaderProps, "branding" | "hasUserGuide" | "language" | "onOpenKeyboardShortcuts">) {
+}: Pick<GlobalHeaderProps, "branding" | "hasUserGuide" | "onOpenKeyboardShortcuts">) {
+  const t = useTranslate();
   return (
     <>
       <MenuItem
         mark={<IconDrawing glyph={keyboard} size={16} />}
-        label={translate(language, "키보드 단축키")}
+        label={t("키보드 단축키")}
         shortcut="Ctrl /"
         onChoose={onOpenKeyboardShortcuts}
       />
       {buildHelpLinks(branding, location, hasUserGuide).map(({ href, label, icon }) => (
-        <MenuItem key={label} icon={icon} label={translate(language, label)} href={href} />
+        <MenuItem key={label} icon={icon} label={t(label)} href={href} />
       ))}
     </>
   );

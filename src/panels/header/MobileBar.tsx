@@ -1,7 +1,7 @@
 import "./MobileBar.css";
 import { useRef, useState } from "react";
 import { DirectMessageAvatars } from "../../conversation/direct-message/DirectMessageAvatars";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { HeaderButton } from "./HeaderButton";
 import { MobileMenu } from "./MobileMenu";
@@ -10,8 +10,8 @@ import { SearchBox } from "./SearchBox";
 
 /** On phones: the open conversation, and the ways to everything else. */
 export function MobileBar(props: GlobalHeaderProps) {
-  const { mobileConversation: conversation, mobileConversationMenuOpen, search, language } = props;
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const { mobileConversation: conversation, mobileConversationMenuOpen, search } = props;
   const [isSearching, setIsSearching] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const moreButton = useRef<HTMLButtonElement>(null);
@@ -23,13 +23,7 @@ export function MobileBar(props: GlobalHeaderProps) {
   if (isSearching) {
     return (
       <div className="mobile-search">
-        <SearchBox
-          id="mobile-global-search-input"
-          search={search}
-          language={language}
-          autoFocus
-          onLeave={closeSearch}
-        />
+        <SearchBox id="mobile-global-search-input" search={search} autoFocus onLeave={closeSearch} />
         <HeaderButton icon="close" label={t("검색 닫기")} onClick={closeSearch} />
       </div>
     );

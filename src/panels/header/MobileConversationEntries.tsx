@@ -1,4 +1,4 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
 import type { GlobalHeaderProps, MobileConversation } from "./props";
@@ -6,10 +6,9 @@ import type { GlobalHeaderProps, MobileConversation } from "./props";
 /** What phones offer about the open conversation. */
 export function MobileConversationEntries({
   conversation: { kind, title, favorite, muted, canManage },
-  language,
   ...props
 }: Omit<GlobalHeaderProps, "onOpenProfile"> & { conversation: MobileConversation }) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const show = props.onOpenMobileConversationView;
   const isChannel = kind === "channel";
   return (

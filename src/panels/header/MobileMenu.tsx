@@ -1,5 +1,5 @@
 import "./MobileMenu.css";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { BrandMark } from "../../ui/BrandMark";
 import { CloseMenu } from "../../ui/close-menu";
@@ -19,8 +19,8 @@ interface MobileMenuProps extends Omit<GlobalHeaderProps, "onOpenProfile"> {
 
 /** Everything that the wide header, its menus and the conversation's header offer, on one page for phones. */
 export function MobileMenu({ onClose, ...props }: MobileMenuProps) {
-  const { branding, language, mobileConversation: conversation } = props;
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const { branding, mobileConversation: conversation } = props;
   const downloadLink = getAppStoreLink(branding) || branding.appDownloadLink;
 
   return (
@@ -31,7 +31,6 @@ export function MobileMenu({ onClose, ...props }: MobileMenuProps) {
       mark={<BrandMark letters={branding.brandMark} />}
       title={branding.serviceName}
       description={props.organizationName}
-      language={language}
       onClose={onClose}
     >
       <CloseMenu value={onClose}>

@@ -1,5 +1,5 @@
 import type { RefObject } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { getDesktopBridge, hasDesktopServerManager } from "../../lib/desktop";
 import { BrandMark } from "../../ui/BrandMark";
 import { Menu } from "../../ui/Menu";
@@ -12,24 +12,12 @@ import type { GlobalHeaderProps } from "./props";
 
 type ProductMenuProps = Pick<
   GlobalHeaderProps,
-  | "branding"
-  | "organizationName"
-  | "language"
-  | "canOpenSystemConsole"
-  | "onOpenSystemConsole"
-  | "onOpenDesktopDownloads"
+  "branding" | "organizationName" | "canOpenSystemConsole" | "onOpenSystemConsole" | "onOpenDesktopDownloads"
 > & { anchor: RefObject<HTMLElement | null>; onClose: () => void };
 
 /** What there is besides the conversations: the console, other servers, the apps. */
-export function ProductMenu({
-  branding,
-  organizationName,
-  language,
-  anchor,
-  onClose,
-  ...props
-}: ProductMenuProps) {
-  const t = (text: string) => translate(language, text);
+export function ProductMenu({ branding, organizationName, anchor, onClose, ...props }: ProductMenuProps) {
+  const t = useTranslate();
   const bridge = getDesktopBridge();
 
   const manageServers = useAction(

@@ -1,6 +1,6 @@
 import "./SearchBox.css";
 import type { KeyboardEvent, ReactNode } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { SearchField } from "../../ui/SearchField";
 import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
 import { isSearchable, type WorkspaceSearch } from "../search/workspace-search";
@@ -8,7 +8,6 @@ import { isSearchable, type WorkspaceSearch } from "../search/workspace-search";
 interface SearchBoxProps {
   id: string;
   search: WorkspaceSearch;
-  language: Language;
   autoFocus?: boolean;
   /** Escape has closed the search. */
   onLeave: (field: HTMLInputElement) => void;
@@ -16,7 +15,8 @@ interface SearchBoxProps {
 }
 
 /** The field of the team's search: two letters open the results, Escape closes them. */
-export function SearchBox({ search, language, onLeave, ...field }: SearchBoxProps) {
+export function SearchBox({ search, onLeave, ...field }: SearchBoxProps) {
+  const t = useTranslate();
   const query = useWorkspaceSearch(search, (state) => state.query);
   const isOpen = useWorkspaceSearch(search, (state) => state.open);
 
@@ -50,8 +50,8 @@ export function SearchBox({ search, language, onLeave, ...field }: SearchBoxProp
       >
         <SearchField
           {...field}
-          label={translate(language, "채널과 메시지 검색")}
-          placeholder={translate(language, "검색")}
+          label={t("채널과 메시지 검색")}
+          placeholder={t("검색")}
           aria-controls={isOpen ? "search-results-panel" : undefined}
           value={query}
           onChange={enter}

@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import type { DirectParticipant } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
 import type { Branding } from "../../contracts/site";
-import type { Language } from "../../language/translate";
 import type { InfoPanelView } from "../info/info-panel";
 import type { WorkspaceSearch } from "../search/workspace-search";
 
@@ -22,7 +21,6 @@ export interface MobileConversation {
 export interface GlobalHeaderProps {
   branding: Branding;
   organizationName: string;
-  language: Language;
   search: WorkspaceSearch;
 
   userId: string;

@@ -2,7 +2,7 @@ import "./ChannelFileCard.css";
 import type { Attachment, AttachmentAiSummary } from "../../contracts/attachments";
 import type { ChannelFile } from "../../contracts/resources";
 import { isScanned, scanNotes } from "../../conversation/attachments/scan-state";
-import type { Language } from "../../language/translate";
+import { useLanguage } from "../../language/useTranslate";
 import { getAttachmentAiSummaryText, shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { getAttachmentPreviewKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
@@ -21,13 +21,13 @@ const summaryStates: Readonly<Record<AttachmentAiSummary["status"], string>> = {
 
 interface ChannelFileCardProps {
   file: ChannelFile;
-  language: Language;
   showSummary: boolean;
   onAttachmentPreview: (attachment: Attachment) => void;
 }
 
 /** One file shared in a conversation. It opens here where the client can show it, else in a window of its own. */
-export function ChannelFileCard({ file, language, showSummary, onAttachmentPreview }: ChannelFileCardProps) {
+export function ChannelFileCard({ file, showSummary, onAttachmentPreview }: ChannelFileCardProps) {
+  const language = useLanguage();
   const { attachment, author, createdAt } = file;
   const { fileName, sizeBytes, aiSummary, securityScanStatus } = attachment;
   const summary = shouldShowAttachmentAiSummary(aiSummary) ? aiSummary : undefined;
@@ -58,7 +58,7 @@ export function ChannelFileCard({ file, language, showSummary, onAttachmentPrevi
           </span>
           <span className="resource-card-detail">
             {formatAuthorLabel(author)} · {formatFileSize(sizeBytes, language)} ·{" "}
-            {scanNotes[securityScanStatus]?.text ?? <RelativeTime time={createdAt} language={language} />}
+            {scanNotes[securityScanStatus]?.text ?? <RelativeTime time={createdAt} />}
           </span>
         </span>
       </ResourceCard>

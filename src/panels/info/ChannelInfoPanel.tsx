@@ -1,6 +1,6 @@
 import { Suspense, useState } from "react";
 import type { Channel, ChannelManagement, UpdateChannelSettingsRequest } from "../../contracts/conversations";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { MenuItem } from "../../ui/MenuItem";
 import type { ChannelDetails } from "../channels/channel-details";
@@ -45,12 +45,12 @@ interface ChannelInfoPanelProps extends InfoPanelProps {
 
 /** The panel beside an open channel. Each channel gets a new one: mount it with the channel's id as its key. */
 export function ChannelInfoPanel({ channel, initialView: view, ...props }: ChannelInfoPanelProps) {
-  const { canManage, canManageMembers, canManageRoles, language } = props;
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const { canManage, canManageMembers, canManageRoles } = props;
   const [error, setError] = useState<string>();
   const [isInviting, setInviting] = useState(false);
   const counts = useChannelResourceCounts(channel.id, view === "info");
-  const edit = useDetailEdit(channel, props.onUpdateDetails, language);
+  const edit = useDetailEdit(channel, props.onUpdateDetails);
   const members = useChannelMembers({
     channel,
     isShown: view === "members",
@@ -77,7 +77,6 @@ export function ChannelInfoPanel({ channel, initialView: view, ...props }: Chann
             channel={channel}
             canManage={canManage}
             edit={edit}
-            language={language}
             onUpdateSettings={props.onUpdateSettings}
             onInvite={canManageMembers ? () => setInviting(true) : undefined}
           >
@@ -99,7 +98,6 @@ export function ChannelInfoPanel({ channel, initialView: view, ...props }: Chann
         {view === "notifications" && (
           <NotificationLevels
             level={channel.notificationLevel}
-            language={language}
             onChange={(notificationLevel) => props.onUpdateSettings({ notificationLevel })}
           />
         )}
@@ -116,7 +114,6 @@ export function ChannelInfoPanel({ channel, initialView: view, ...props }: Chann
         <Suspense>
           <ChannelMemberInviteDialog
             channel={channel}
-            language={language}
             onClose={() => setInviting(false)}
             onAdded={members.takeAnswer}
           />

@@ -1,6 +1,6 @@
 import { listChannelLinks } from "../../api/resources";
 import type { ChannelLink } from "../../contracts/resources";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { formatUrl, parseHttpUrl } from "../../lib/http-url";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { EmptyState } from "../../ui/EmptyState";
@@ -13,12 +13,11 @@ import { ResourceCard } from "./ResourceCard";
 
 interface ChannelLinkListProps {
   conversationId: string;
-  language: Language;
 }
 
 /** The links shared in a conversation, the latest first. */
-export function ChannelLinkList({ conversationId, language }: ChannelLinkListProps) {
-  const t = (text: string) => translate(language, text);
+export function ChannelLinkList({ conversationId }: ChannelLinkListProps) {
+  const t = useTranslate();
   const list = usePagedList(conversationId, async (cursor) => {
     const { links, nextCursor } = await listChannelLinks(conversationId, cursor);
     return { rows: links, nextCursor };
@@ -34,20 +33,16 @@ export function ChannelLinkList({ conversationId, language }: ChannelLinkListPro
       >
         {(links) =>
           links.flatMap((link) =>
-            link.urls.map((url) => (
-              <LinkCard key={`${link.messageId} ${url}`} url={url} link={link} language={language} />
-            )),
+            link.urls.map((url) => <LinkCard key={`${link.messageId} ${url}`} url={url} link={link} />),
           )
         }
       </LoadState>
-      {list.nextCursor && (
-        <MoreButton loading={list.loading === "more"} onMore={list.loadMore} language={language} />
-      )}
+      {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
     </>
   );
 }
 
-function LinkCard({ url, link, language }: { url: string; link: ChannelLink; language: Language }) {
+function LinkCard({ url, link }: { url: string; link: ChannelLink }) {
   // People may write an address of any kind; only those of the web are safe to follow.
   const address = parseHttpUrl(url);
   return (
@@ -61,7 +56,7 @@ function LinkCard({ url, link, language }: { url: string; link: ChannelLink; lan
         )}
         <span className="resource-card-detail">{formatUrl(url)}</span>
         <span className="resource-card-detail">
-          {formatAuthorLabel(link.author)} · <RelativeTime time={link.createdAt} language={language} />
+          {formatAuthorLabel(link.author)} · <RelativeTime time={link.createdAt} />
         </span>
       </span>
       {address && <Icon name="external-link" size={14} />}

@@ -2,7 +2,7 @@ import "./ChannelMediaGrid.css";
 import { Suspense, useState } from "react";
 import type { ChannelFile } from "../../contracts/resources";
 import { toViewerItem } from "../../conversation/images/image-items";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { RetryingImage } from "../../ui/RetryingImage";
@@ -14,11 +14,11 @@ const MessageImageViewer = lazyScreen(
 
 interface ChannelMediaGridProps {
   files: readonly ChannelFile[];
-  language: Language;
 }
 
 /** The pictures shared in a conversation; each opens large, with the others beside it. */
-export function ChannelMediaGrid({ files, language }: ChannelMediaGridProps) {
+export function ChannelMediaGrid({ files }: ChannelMediaGridProps) {
+  const t = useTranslate();
   const [openIndex, setOpenIndex] = useState<number>();
   return (
     <>
@@ -30,7 +30,7 @@ export function ChannelMediaGrid({ files, language }: ChannelMediaGridProps) {
               key={id}
               type="button"
               title={`${fileName} · ${formatAuthorLabel(author)}`}
-              aria-label={`${fileName} · ${translate(language, "이미지 크게 보기")}`}
+              aria-label={`${fileName} · ${t("이미지 크게 보기")}`}
               onClick={() => setOpenIndex(index)}
             >
               <RetryingImage file={attachment} loading="lazy" decoding="async" />
@@ -43,7 +43,6 @@ export function ChannelMediaGrid({ files, language }: ChannelMediaGridProps) {
           <MessageImageViewer
             items={files.map(({ attachment }) => toViewerItem(attachment))}
             initialIndex={openIndex}
-            language={language}
             onClose={() => setOpenIndex(undefined)}
           />
         </Suspense>

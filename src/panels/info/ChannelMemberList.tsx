@@ -1,7 +1,7 @@
 import "./ChannelMemberList.css";
 import type { ReactNode } from "react";
 import type { ChannelMember } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
 import { LongList } from "../../ui/LongList";
@@ -17,7 +17,6 @@ interface ChannelMemberListProps {
   canManageRoles: boolean;
   /** The members could not be loaded. */
   hasFailed: boolean;
-  language: Language;
   onInvite: () => void;
   onOpenProfile: (userId: string, row: HTMLElement) => void;
 }
@@ -29,11 +28,10 @@ export function ChannelMemberList({
   canManageMembers,
   canManageRoles,
   hasFailed,
-  language,
   onInvite,
   onOpenProfile,
 }: ChannelMemberListProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const { rows, isManaging } = members;
   const managers = rows?.filter(({ role }) => role === "manager") ?? [];
   const controls: MemberControls = {
@@ -51,12 +49,7 @@ export function ChannelMemberList({
     },
   };
   const drawRows = (part: readonly ChannelMember[]) => (
-    <MemberRows
-      members={part}
-      controls={isManaging ? controls : undefined}
-      language={language}
-      onOpenProfile={onOpenProfile}
-    />
+    <MemberRows members={part} controls={isManaging ? controls : undefined} onOpenProfile={onOpenProfile} />
   );
 
   return (

@@ -1,7 +1,7 @@
 import "./ConversationOverview.css";
 import type { ReactNode } from "react";
 import type { Channel, UpdateChannelSettingsRequest } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { buildChannelPath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
 import { CopyLinkButton } from "../../ui/CopyLinkButton";
@@ -13,7 +13,6 @@ interface ChannelOverviewProps {
   channel: Channel;
   canManage: boolean;
   edit: DetailEdit;
-  language: Language;
   onUpdateSettings: (change: UpdateChannelSettingsRequest) => void;
   /** Absent for those who may not add anybody. */
   onInvite: (() => void) | undefined;
@@ -26,14 +25,13 @@ export function ChannelOverview({
   channel,
   canManage,
   edit,
-  language,
   onUpdateSettings,
   onInvite,
   children,
 }: ChannelOverviewProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const { id, favorite, muted } = channel;
-  const field = { channel, canEdit: canManage, edit, language };
+  const field = { channel, canEdit: canManage, edit };
   return (
     <div className="conversation-overview">
       <ConversationActions>
@@ -53,7 +51,7 @@ export function ChannelOverview({
             {t("구성원 추가")}
           </Button>
         )}
-        <CopyLinkButton url={location.origin + buildChannelPath(id)} language={language} />
+        <CopyLinkButton url={location.origin + buildChannelPath(id)} />
       </ConversationActions>
       <div>
         <DetailField {...field} field="displayName" label={t("채널 이름")} invitation="" />

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { listChannelFiles } from "../../api/resources";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { usePagedList } from "../../ui/usePagedList";
 import { ChannelLinkList } from "./ChannelLinkList";
@@ -40,11 +40,10 @@ export function ConversationInfoFrame({
   canUnpin,
   error,
   onError,
-  language,
   children,
   ...props
 }: ConversationInfoFrameProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const [showSummaries, setShowSummaries] = useState(readFileListSummariesVisible);
   const pins = usePins({
     ...props,
@@ -77,7 +76,6 @@ export function ConversationInfoFrame({
         kind === "file" && (
           <FileSummaryToggle
             checked={showSummaries}
-            language={language}
             onChange={(checked) => {
               setShowSummaries(checked);
               writeFileListSummariesVisible(checked);
@@ -87,22 +85,18 @@ export function ConversationInfoFrame({
       }
       error={error}
       onClose={props.onClose}
-      language={language}
     >
       {children}
-      {view === "pins" && (pins.rows || !error) && (
-        <PinnedMessages pins={pins} canUnpin={canUnpin} language={language} />
-      )}
+      {view === "pins" && (pins.rows || !error) && <PinnedMessages pins={pins} canUnpin={canUnpin} />}
       {kind && (files.rows || !error) && (
         <SharedFiles
           kind={kind}
           list={files}
           showSummaries={showSummaries}
-          language={language}
           onAttachmentPreview={props.onAttachmentPreview}
         />
       )}
-      {view === "links" && <ChannelLinkList conversationId={conversation.id} language={language} />}
+      {view === "links" && <ChannelLinkList conversationId={conversation.id} />}
     </SidePanel>
   );
 }

@@ -1,7 +1,7 @@
 import "./DetailField.css";
 import { type KeyboardEvent, useEffect, useRef } from "react";
 import type { Channel } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Field } from "../../ui/Field";
 import { Icon } from "../../ui/Icon";
@@ -16,7 +16,6 @@ interface DetailFieldProps {
   channel: Channel;
   canEdit: boolean;
   edit: DetailEdit;
-  language: Language;
 }
 
 const takeFocus = (control: HTMLElement | null) => control?.focus();
@@ -50,7 +49,8 @@ export function DetailField({ channel, edit, ...field }: DetailFieldProps) {
   );
 }
 
-function DetailForm({ field, label, edit, language }: Omit<DetailFieldProps, "channel">) {
+function DetailForm({ field, label, edit }: Omit<DetailFieldProps, "channel">) {
+  const t = useTranslate();
   const text = edit.text ?? "";
   const saveByKey = (event: KeyboardEvent<HTMLTextAreaElement>) => {
     if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
@@ -87,8 +87,8 @@ function DetailForm({ field, label, edit, language }: Omit<DetailFieldProps, "ch
           )
         }
       </Field>
-      <ActionButton type="submit" kind="primary" busy={edit.isSaving} busyLabel={translate(language, "저장")}>
-        {translate(language, "저장")}
+      <ActionButton type="submit" kind="primary" busy={edit.isSaving} busyLabel={t("저장")}>
+        {t("저장")}
       </ActionButton>
     </form>
   );

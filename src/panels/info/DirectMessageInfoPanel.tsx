@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { MenuItem } from "../../ui/MenuItem";
 import { ConversationInfoFrame } from "./ConversationInfoFrame";
 import { DirectMessageOverview } from "./DirectMessageOverview";
@@ -32,8 +32,8 @@ export function DirectMessageInfoPanel({
   onCloseConversation,
   ...props
 }: DirectMessageInfoPanelProps) {
-  const { language, onViewChange } = props;
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const { onViewChange } = props;
   // Only channels have levels of notification; the view may still be remembered from one.
   const view = initialView === "notifications" ? "info" : initialView;
   const [error, setError] = useState<string>();
@@ -53,7 +53,6 @@ export function DirectMessageInfoPanel({
       {view === "info" && (
         <DirectMessageOverview
           conversation={conversation}
-          language={language}
           onToggleFavorite={onToggleFavorite}
           onShowMembers={showMembers}
           onCloseConversation={onCloseConversation}
@@ -69,11 +68,7 @@ export function DirectMessageInfoPanel({
         </DirectMessageOverview>
       )}
       {view === "members" && (
-        <ParticipantList
-          participants={conversation.participants}
-          language={language}
-          onOpenProfile={props.onOpenProfile}
-        />
+        <ParticipantList participants={conversation.participants} onOpenProfile={props.onOpenProfile} />
       )}
     </ConversationInfoFrame>
   );

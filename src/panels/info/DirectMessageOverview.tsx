@@ -2,7 +2,7 @@ import "./ConversationOverview.css";
 import type { ReactNode } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
 import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { buildDirectMessagePath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
 import { CopyLinkButton } from "../../ui/CopyLinkButton";
@@ -10,7 +10,6 @@ import { ConversationActions } from "./ConversationActions";
 
 interface DirectMessageOverviewProps {
   conversation: DirectConversation;
-  language: Language;
   onToggleFavorite: () => void;
   onShowMembers: () => void;
   onCloseConversation: () => void;
@@ -21,13 +20,13 @@ interface DirectMessageOverviewProps {
 /** Who talks in a direct message, with the quickest things to do with it. */
 export function DirectMessageOverview({
   conversation,
-  language,
   onToggleFavorite,
   onShowMembers,
   onCloseConversation,
   children,
 }: DirectMessageOverviewProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const { id, displayName, favorite, participants } = conversation;
   return (
     <div className="conversation-overview">
@@ -38,7 +37,7 @@ export function DirectMessageOverview({
         <Button icon="user" onClick={onShowMembers}>
           {t("구성원")}
         </Button>
-        <CopyLinkButton url={location.origin + buildDirectMessagePath(id)} language={language} />
+        <CopyLinkButton url={location.origin + buildDirectMessagePath(id)} />
         <Button className="danger" icon="close" onClick={onCloseConversation}>
           {t("대화 닫기")}
         </Button>

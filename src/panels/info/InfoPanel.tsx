@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { Actions } from "../../core/actions";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import {
   getSelectedConversationId,
@@ -16,14 +16,13 @@ import type { InfoPanelView } from "./info-panel";
 export function InfoPanel() {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const direct = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const canManage = useSlice(canManageConversation);
   const view = useSlice(({ overlays }) => overlays.info.view);
   const pinnedCount = useSlice(({ conversation }) => conversation.pinnedIds.size);
   const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
-  const shared = { initialView: view, pinnedCount, language, ...callbacks };
+  const shared = { initialView: view, pinnedCount, ...callbacks };
   if (direct !== undefined) {
     return (
       <DirectMessageInfoPanel

@@ -1,7 +1,7 @@
 import { memo } from "react";
 import type { ChannelMember, ChannelRole } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
 import { PersonRow } from "../../ui/PersonRow";
 import { usePresence } from "./usePresence";
@@ -20,7 +20,6 @@ interface MemberRowsProps {
   members: readonly ChannelMember[];
   /** Without them the rows only tell who is who. */
   controls: MemberControls | undefined;
-  language: Language;
   onOpenProfile: (userId: string, row: HTMLElement) => void;
 }
 
@@ -37,13 +36,8 @@ interface MemberRowProps extends Omit<MemberRowsProps, "members"> {
   presence: PresenceStatus | undefined;
 }
 
-const MemberRow = memo(function MemberRow({
-  member,
-  presence,
-  controls,
-  language,
-  onOpenProfile,
-}: MemberRowProps) {
+const MemberRow = memo(function MemberRow({ member, presence, controls, onOpenProfile }: MemberRowProps) {
+  const t = useTranslate();
   const { user, role } = member;
   const isManager = role === "manager";
   const blockReason = controls?.findBlockReason(member);
@@ -51,14 +45,13 @@ const MemberRow = memo(function MemberRow({
     <PersonRow
       person={user}
       presence={presence}
-      tag={isManager && !controls ? translate(language, "채널 관리자") : undefined}
-      title={`${user.displayName} · ${translate(language, "프로필 보기")}`}
+      tag={isManager && !controls ? t("채널 관리자") : undefined}
+      title={`${user.displayName} · ${t("프로필 보기")}`}
       onPress={onOpenProfile}
       trailing={
         controls && (
           <ChannelMemberRoleMenu
             member={member}
-            language={language}
             canChangeRole={controls.canManageRoles}
             canRemove={controls.canManageMembers && (!isManager || controls.canManageRoles)}
             disabled={controls.isBusy || blockReason !== undefined}

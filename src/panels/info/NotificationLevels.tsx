@@ -1,6 +1,6 @@
 import "./NotificationLevels.css";
 import type { NotificationLevel } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 
 const levels = [
@@ -23,13 +23,12 @@ const levels = [
 
 interface NotificationLevelsProps {
   level: NotificationLevel;
-  language: Language;
   onChange: (level: NotificationLevel) => void;
 }
 
 /** How much of a channel the person wants to hear of. */
-export function NotificationLevels({ level, language, onChange }: NotificationLevelsProps) {
-  const t = (text: string) => translate(language, text);
+export function NotificationLevels({ level, onChange }: NotificationLevelsProps) {
+  const t = useTranslate();
   return (
     <div className="notification-levels">
       <p>{t("이 채널에서 받을 알림을 선택하세요.")}</p>

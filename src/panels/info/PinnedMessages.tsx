@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { useKeptFocus } from "../../ui/useKeptFocus";
@@ -9,12 +9,11 @@ import type { Pins } from "./usePins";
 interface PinnedMessagesProps {
   pins: Pins;
   canUnpin: boolean;
-  language: Language;
 }
 
 /** The pinned messages of a conversation, in full. */
-export function PinnedMessages({ pins, canUnpin, language }: PinnedMessagesProps) {
-  const t = (text: string) => translate(language, text);
+export function PinnedMessages({ pins, canUnpin }: PinnedMessagesProps) {
+  const t = useTranslate();
   const list = useRef<HTMLDivElement>(null);
   // The button that unpins a message goes with it.
   useKeptFocus(pins.isUnpinning, list);
@@ -31,7 +30,6 @@ export function PinnedMessages({ pins, canUnpin, language }: PinnedMessagesProps
             <PinnedMessageCard
               key={message.id}
               message={message}
-              language={language}
               disabled={pins.isUnpinning}
               onUnpin={canUnpin ? pins.unpin : undefined}
             />

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import type { ChannelResourceCounts } from "../../contracts/resources";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
 import type { InfoPanelProps } from "./info-panel";
 
-interface ResourceMenuProps extends Pick<InfoPanelProps, "pinnedCount" | "language" | "onViewChange"> {
+interface ResourceMenuProps extends Pick<InfoPanelProps, "pinnedCount" | "onViewChange"> {
   label: string;
   counts: ChannelResourceCounts | undefined;
   /** Entries before those that every conversation has. */
@@ -13,15 +13,8 @@ interface ResourceMenuProps extends Pick<InfoPanelProps, "pinnedCount" | "langua
 }
 
 /** Leads from a conversation's overview to what its people have pinned and shared. */
-export function ResourceMenu({
-  label,
-  counts,
-  pinnedCount,
-  language,
-  onViewChange,
-  children,
-}: ResourceMenuProps) {
-  const t = (text: string) => translate(language, text);
+export function ResourceMenu({ label, counts, pinnedCount, onViewChange, children }: ResourceMenuProps) {
+  const t = useTranslate();
   return (
     <MenuList label={label}>
       {children}

@@ -1,6 +1,6 @@
 import type { Attachment } from "../../contracts/attachments";
 import type { ChannelFile } from "../../contracts/resources";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { MoreButton } from "../../ui/MoreButton";
@@ -19,30 +19,29 @@ interface SharedFilesProps {
   kind: SharedFileKind;
   list: List<ChannelFile>;
   showSummaries: boolean;
-  language: Language;
   onAttachmentPreview: (attachment: Attachment) => void;
 }
 
 /** What was shared in a conversation: its pictures as a grid, other files as a list. */
-export function SharedFiles({ kind, list, showSummaries, language, onAttachmentPreview }: SharedFilesProps) {
+export function SharedFiles({ kind, list, showSummaries, onAttachmentPreview }: SharedFilesProps) {
+  const t = useTranslate();
   const { icon, loading, empty } = texts[kind];
   return (
     <>
       <LoadState
         data={list.rows}
-        loading={translate(language, loading)}
+        loading={t(loading)}
         shape="cards"
-        empty={<EmptyState icon={icon} title={translate(language, empty)} />}
+        empty={<EmptyState icon={icon} title={t(empty)} />}
       >
         {(files) =>
           kind === "media" ? (
-            <ChannelMediaGrid files={files} language={language} />
+            <ChannelMediaGrid files={files} />
           ) : (
             files.map((file) => (
               <ChannelFileCard
                 key={file.attachment.id}
                 file={file}
-                language={language}
                 showSummary={showSummaries}
                 onAttachmentPreview={onAttachmentPreview}
               />
@@ -50,9 +49,7 @@ export function SharedFiles({ kind, list, showSummaries, language, onAttachmentP
           )
         }
       </LoadState>
-      {list.nextCursor && (
-        <MoreButton loading={list.loading === "more"} onMore={list.loadMore} language={language} />
-      )}
+      {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
     </>
   );
 }

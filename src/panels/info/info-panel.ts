@@ -1,5 +1,4 @@
 import type { Attachment } from "../../contracts/attachments";
-import type { Language } from "../../language/translate";
 
 /** What the panel beside a conversation shows of it. */
 export type InfoPanelView = "info" | "notifications" | "members" | "pins" | "media" | "files" | "links";
@@ -8,7 +7,6 @@ export type InfoPanelView = "info" | "notifications" | "members" | "pins" | "med
 export interface InfoPanelProps {
   /** How many messages of the conversation are pinned. */
   pinnedCount: number;
-  language: Language;
   initialView: InfoPanelView;
   onViewChange: (view: InfoPanelView) => void;
   onClose: () => void;

@@ -1,15 +1,12 @@
 import { useState } from "react";
 import type { Channel } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
 import { type ChannelDetails, type ChannelEditField, getChannelDetails } from "../channels/channel-details";
 
 /** One detail of a channel being written in its place. What was typed stays until it is saved. */
-export function useDetailEdit(
-  channel: Channel,
-  onSave: (details: ChannelDetails) => Promise<unknown>,
-  language: Language,
-) {
+export function useDetailEdit(channel: Channel, onSave: (details: ChannelDetails) => Promise<unknown>) {
+  const t = useTranslate();
   const [edit, setEdit] = useState<{ readonly field: ChannelEditField; readonly text: string }>();
   const { run, busy, error, setError } = useAction(
     async () => {
@@ -18,7 +15,7 @@ export function useDetailEdit(
       // Whoever has gone on typing meanwhile keeps the field.
       setEdit((current) => (current === edit ? undefined : current));
     },
-    () => translate(language, "채널 정보를 저장하지 못했습니다."),
+    () => t("채널 정보를 저장하지 못했습니다."),
   );
   return {
     ...edit,

@@ -1,19 +1,18 @@
 import "./KeyboardShortcutsDialog.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
 import { listShortcuts } from "./shortcut-table";
 
 interface KeyboardShortcutsDialogProps {
-  language: Language;
   /** Enter sends a message, and Shift with Enter begins a new line. */
   enterToSend: boolean;
   onClose: () => void;
 }
 
 /** The keys of the workspace, of the composer and of the browser. */
-export function KeyboardShortcutsDialog({ language, enterToSend, onClose }: KeyboardShortcutsDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function KeyboardShortcutsDialog({ enterToSend, onClose }: KeyboardShortcutsDialogProps) {
+  const t = useTranslate();
   return (
     <Dialog
       escape="own"
@@ -23,7 +22,6 @@ export function KeyboardShortcutsDialog({ language, enterToSend, onClose }: Keyb
       description={t("마우스 없이 Pellora을 빠르게 탐색하고 메시지를 작성할 수 있습니다.")}
       headerEnd={<ShortcutKeys keys={["Ctrl", "/"]} />}
       onClose={onClose}
-      language={language}
       footer={
         <p className="keyboard-shortcuts-note">
           {t("macOS에서는 Ctrl 대신 Command 키를 사용할 수 있습니다.")}

@@ -1,6 +1,6 @@
 import type { DirectParticipant } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { SidebarRow } from "../sidebar/SidebarRow";
 
@@ -9,17 +9,17 @@ interface CandidateRowProps {
   presence: PresenceStatus | undefined;
   isBusy: boolean;
   disabled: boolean;
-  language: Language;
   onStart: (userId: string) => void;
 }
 
 /** Somebody whom the filter found and with whom there is no conversation yet. */
-export function CandidateRow({ person, presence, isBusy, disabled, language, onStart }: CandidateRowProps) {
+export function CandidateRow({ person, presence, isBusy, disabled, onStart }: CandidateRowProps) {
+  const t = useTranslate();
   return (
     <SidebarRow
       mark={<PersonAvatar person={person} presence={presence} size="mini" />}
       name={person.displayName}
-      aria-label={`${person.displayName} · ${translate(language, "선택하여 새 대화 시작")}`}
+      aria-label={`${person.displayName} · ${t("선택하여 새 대화 시작")}`}
       aria-busy={isBusy}
       disabled={disabled}
       onClick={() => onStart(person.id)}

@@ -2,7 +2,7 @@ import "./NewDirectMessageDialog.css";
 import { useCallback, useDeferredValue, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
 import type { CreateDirectConversationRequest, DirectParticipant } from "../../contracts/conversations";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -17,7 +17,6 @@ import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 
 interface NewDirectMessageDialogProps {
-  language: Language;
   onCreate: (conversation: CreateDirectConversationRequest) => Promise<unknown>;
   onClose: () => void;
 }
@@ -26,8 +25,9 @@ interface NewDirectMessageDialogProps {
 const maxOthers = 7;
 
 /** Begins a conversation with one person or a group, or reopens the one that there is. */
-export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirectMessageDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function NewDirectMessageDialog({ onCreate, onClose }: NewDirectMessageDialogProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const [query, setQuery] = useState("");
   const [title, setTitle] = useState("");
   const [chosenIds, setChosenIds] = useState<string[]>([]);
@@ -68,14 +68,12 @@ export function NewDirectMessageDialog({ language, onCreate, onClose }: NewDirec
       error={create.error ?? (people.failure && t("구성원 목록을 불러오지 못했습니다."))}
       onSubmit={submit}
       onClose={onClose}
-      language={language}
       footer={
         <DialogButtons
           busy={create.busy}
           busyLabel={t("만드는 중…")}
           disabled={chosenIds.length === 0}
           onCancel={onClose}
-          language={language}
         >
           {t("대화 시작")}
         </DialogButtons>

@@ -1,6 +1,6 @@
 import { useMemo, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { searchDirectMessageCandidates } from "../../lib/quick-switcher";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -8,7 +8,8 @@ import type { ConversationSidebarProps } from "../sidebar/props";
 
 /** The people whom the query finds and who have no conversation with the user yet, and the way to begin one. */
 export function usePeopleSearch(props: ConversationSidebarProps, query: string, onStarted: () => void) {
-  const { directMessages, currentUserId, currentUserAccountId, language } = props;
+  const t = useTranslate();
+  const { directMessages, currentUserId, currentUserAccountId } = props;
   const isSearching = query.trim() !== "";
   const candidates = useAnswer(isSearching ? props.organizationId : undefined, listDirectMessageCandidates);
   const found = useMemo(
@@ -25,7 +26,7 @@ export function usePeopleSearch(props: ConversationSidebarProps, query: string, 
 
   const { run, running, error, setError } = useAction(
     props.onStartDirectMessage,
-    () => translate(language, "다이렉트 메시지를 만들지 못했습니다."),
+    () => t("다이렉트 메시지를 만들지 못했습니다."),
     onStarted,
   );
   const [startQuery, setStartQuery] = useState(query);

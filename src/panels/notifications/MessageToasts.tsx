@@ -1,6 +1,6 @@
 import "./MessageToasts.css";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
-import { translate } from "../../language/translate";
+import { useActions, useCore, useSlice } from "../../core/context";
+import { useTranslate } from "../../language/useTranslate";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
@@ -19,7 +19,6 @@ export function MessageToasts() {
 function MessageToast() {
   const core = useCore();
   const { openNotificationTarget } = useActions();
-  const language = useWorkspaceLanguage();
   const toast = useSlice(({ notices }) => notices.messageToast);
   if (toast === undefined) return null;
   const { message, conversationName, conversationType, target, organizationId } = toast;
@@ -32,8 +31,7 @@ function MessageToast() {
       <Icon className="toast-icon" name="bell" />
       <strong>
         {message.author.displayName} <BotBadge author={message.author} /> ·{" "}
-        <MessagePriorityLabel priority={message.priority} language={language} />{" "}
-        {conversationType === "channel" && "#"}
+        <MessagePriorityLabel priority={message.priority} /> {conversationType === "channel" && "#"}
         {conversationName}
       </strong>
       <small>{getMessagePreviewText(message)}</small>
@@ -42,9 +40,9 @@ function MessageToast() {
 }
 
 function ReminderToast() {
+  const t = useTranslate();
   const core = useCore();
   const { openNotification } = useActions();
-  const language = useWorkspaceLanguage();
   const reminder = useSlice(({ notices }) => notices.reminderToast);
   if (reminder === undefined) return null;
   const open = () => {
@@ -55,7 +53,7 @@ function ReminderToast() {
     <button key={reminder.id} type="button" className="message-toast reminder-toast" onClick={open}>
       <Icon className="toast-icon" name="clock" />
       <strong>
-        {translate(language, "메시지 알림")} · {reminder.conversationType === "channel" && "#"}
+        {t("메시지 알림")} · {reminder.conversationType === "channel" && "#"}
         {reminder.channelDisplayName}
       </strong>
       <small>{reminder.preview}</small>

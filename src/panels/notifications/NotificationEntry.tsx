@@ -1,7 +1,7 @@
 import "./NotificationEntry.css";
 import { memo } from "react";
 import type { MailNotification, MessageNotification, Notification } from "../../contracts/notifications";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { type ClockSettings, dateTimeFormat } from "../../lib/format";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
@@ -20,6 +20,7 @@ export const NotificationEntry = memo(function NotificationEntry({
   clock,
   onOpen,
 }: EntryProps<Notification> & { onOpen: (notification: Notification) => void }) {
+  const t = useTranslate();
   const isUnread = notification.readAt === null;
   return (
     <button
@@ -32,14 +33,14 @@ export const NotificationEntry = memo(function NotificationEntry({
       ) : (
         <MessageContent notification={notification} clock={clock} />
       )}
-      {isUnread && <span className="visually-hidden">{translate(clock.language, "읽지 않음")}</span>}
+      {isUnread && <span className="visually-hidden">{t("읽지 않음")}</span>}
     </button>
   );
 });
 
 function MessageContent({ notification, clock }: EntryProps<MessageNotification>) {
+  const t = useTranslate();
   const { type, actor, conversationType, channelDisplayName, priority, preview } = notification;
-  const t = (text: string) => translate(clock.language, text);
   return (
     <>
       <span className="notification-picture">
@@ -60,7 +61,7 @@ function MessageContent({ notification, clock }: EntryProps<MessageNotification>
           ) : (
             `#${channelDisplayName}`
           )}
-          <MessagePriorityLabel priority={priority} language={clock.language} />
+          <MessagePriorityLabel priority={priority} />
         </span>
         <span className="notification-preview">{preview}</span>
       </span>
@@ -69,8 +70,8 @@ function MessageContent({ notification, clock }: EntryProps<MessageNotification>
 }
 
 function MailContent({ notification, clock }: EntryProps<MailNotification>) {
+  const t = useTranslate();
   const { sender, accountEmail, preview } = notification;
-  const t = (text: string) => translate(clock.language, text);
   return (
     <>
       <span className="notification-picture notification-mail">
@@ -97,7 +98,7 @@ function Time({ notification: { createdAt }, clock }: EntryProps<Notification>) 
       className="notification-time"
       title={dateTimeFormat("written-date-time", clock).format(Date.parse(createdAt))}
     >
-      <RelativeTime time={createdAt} language={clock.language} />
+      <RelativeTime time={createdAt} />
     </span>
   );
 }

@@ -1,8 +1,7 @@
 import "./NotificationPanel.css";
 import { useMemo } from "react";
 import type { Notification } from "../../contracts/notifications";
-import { pickText } from "../../language/pick-text";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import type { ClockSettings } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
 import { EmptyState } from "../../ui/EmptyState";
@@ -12,7 +11,7 @@ import { SidePanel } from "../../ui/SidePanel";
 import { useAction } from "../../ui/useAction";
 import { NotificationEntry } from "./NotificationEntry";
 
-interface NotificationPanelProps extends ClockSettings {
+interface NotificationPanelProps extends Omit<ClockSettings, "language"> {
   kind: "notifications" | "mentions";
   notifications: readonly Notification[];
   unreadCount: number;
@@ -33,12 +32,12 @@ export default function NotificationPanel({
   onClose,
   onOpen,
   onReadAll,
-  language,
   timeZone,
   timeFormat,
 }: NotificationPanelProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const clock = useMemo(() => ({ language, timeZone, timeFormat }), [language, timeZone, timeFormat]);
-  const t = (text: string) => translate(language, text);
   const isMentions = kind === "mentions";
   const icon = isMentions ? "at" : "bell";
   // The entries that stay unread tell of a failure.
@@ -54,8 +53,8 @@ export default function NotificationPanel({
       title={isMentions ? t("최근 멘션") : t("알림")}
       subtitle={
         isMentions
-          ? pickText(language, `${count}개`, `${count} mentions`)
-          : pickText(language, `안 읽음 ${unreadCount}개`, `${unreadCount} unread`)
+          ? t(`${count}개`, `${count} mentions`)
+          : t(`안 읽음 ${unreadCount}개`, `${unreadCount} unread`)
       }
       headerEnd={
         onReadAll &&
@@ -72,7 +71,6 @@ export default function NotificationPanel({
           </ActionButton>
         )
       }
-      language={language}
       onClose={onClose}
     >
       {loading ? (

@@ -1,5 +1,5 @@
 import { Suspense } from "react";
-import { useActions, usePreferences, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, usePreferences, useSlice } from "../../core/context";
 import { lazyScreen } from "../../lib/lazy";
 
 const NotificationPanel = lazyScreen(
@@ -10,12 +10,11 @@ const NotificationPanel = lazyScreen(
 /** What has called for the person's attention, or only the messages that mention them. */
 export function NotificationPanels({ kind }: { kind: "notifications" | "mentions" }) {
   const { closeOverlayRoute, openNotification, readAllNotifications } = useActions();
-  const language = useWorkspaceLanguage();
   const { notifications, unreadCount, mentions, mentionsLoading, mentionsFailed } = useSlice(
     ({ notices }) => notices,
   );
   const { timeZone, timeFormat } = usePreferences();
-  const panel = { onClose: closeOverlayRoute, onOpen: openNotification, language, timeZone, timeFormat };
+  const panel = { onClose: closeOverlayRoute, onOpen: openNotification, timeZone, timeFormat };
   return (
     <Suspense>
       {kind === "notifications" ? (

@@ -1,7 +1,7 @@
 import "./PersonalMenu.css";
 import { useLayoutEffect, useRef } from "react";
 import type { Availability, UserProfile } from "../../contracts/account";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
@@ -20,7 +20,6 @@ interface PersonalMenuProps {
   onChangeAvailability: (availability: Availability) => Promise<void>;
   onOpenDesktopDownloads: () => void;
   onLogout: () => void;
-  language: Language;
 }
 
 const availabilities: { value: Availability; label: string }[] = [
@@ -37,9 +36,8 @@ export function PersonalMenu({
   onChangeAvailability,
   onOpenDesktopDownloads,
   onLogout,
-  language,
 }: PersonalMenuProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const menu = useRef<HTMLDivElement>(null);
   const change = useAction(onChangeAvailability, () => t("활동 상태를 변경하지 못했습니다."));
   useKeptFocus(change.busy);

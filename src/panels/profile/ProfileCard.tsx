@@ -2,7 +2,7 @@ import "./ProfileCard.css";
 import { type ReactNode, useState } from "react";
 import type { UserProfile } from "../../contracts/account";
 import type { PresenceStatus } from "../../contracts/presence";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
 import { BotBadge } from "../../ui/BotBadge";
@@ -18,7 +18,6 @@ interface ProfileCardProps {
   /** Opens the conversation with the person; the card closes once it stands. */
   onMessage: (userId: string) => Promise<unknown>;
   onClose: () => void;
-  language: Language;
 }
 
 const presenceNames: Record<PresenceStatus, string> = {
@@ -33,9 +32,9 @@ export function ProfileCard({
   lastActiveTimeEnabled,
   onMessage,
   onClose,
-  language,
 }: ProfileCardProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const [isPictureOpen, setPictureOpen] = useState(false);
   // The button that can be pressed again says enough about a failure.
   const message = useAction(onMessage, () => "", onClose);
@@ -72,7 +71,7 @@ export function ProfileCard({
                 t("활동 기록 없음")
               ) : (
                 <>
-                  {t("마지막 활동")} <RelativeTime time={lastActiveAt} language={language} />
+                  {t("마지막 활동")} <RelativeTime time={lastActiveAt} />
                 </>
               )}
             </p>
@@ -119,7 +118,6 @@ export function ProfileCard({
         <ProfilePicture
           name={user.displayName}
           url={profile.avatarUrl}
-          language={language}
           onClose={() => setPictureOpen(false)}
         />
       )}

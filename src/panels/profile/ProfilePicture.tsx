@@ -1,7 +1,7 @@
 import "./ProfilePicture.css";
 import { useRef } from "react";
 import { createPortal } from "react-dom";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { appendAvatarSize } from "../../ui/avatars";
 import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
@@ -11,12 +11,12 @@ import { useKeyLayer } from "../../ui/useKeyLayer";
 interface ProfilePictureProps {
   name: string;
   url: string;
-  language: Language;
   onClose: () => void;
 }
 
 /** A person's picture over the whole page, in the size in which it was chosen. */
-export function ProfilePicture({ name, url, language, onClose }: ProfilePictureProps) {
+export function ProfilePicture({ name, url, onClose }: ProfilePictureProps) {
+  const t = useTranslate();
   const dialog = useRef<HTMLDivElement>(null);
   useKeyLayer(onClose, true);
   useDialogFocus(dialog);
@@ -26,7 +26,7 @@ export function ProfilePicture({ name, url, language, onClose }: ProfilePictureP
       className="profile-picture"
       role="dialog"
       aria-modal="true"
-      aria-label={translate(language, "프로필 이미지 미리보기")}
+      aria-label={t("프로필 이미지 미리보기")}
       tabIndex={-1}
       onMouseDown={(event) => {
         if (event.target !== event.currentTarget) return;
@@ -35,8 +35,8 @@ export function ProfilePicture({ name, url, language, onClose }: ProfilePictureP
       }}
       onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
     >
-      <img src={appendAvatarSize(url, "original")} alt={`${name} ${translate(language, "프로필 이미지")}`} />
-      <IconButton icon="close" label={translate(language, "닫기")} onClick={onClose} />
+      <img src={appendAvatarSize(url, "original")} alt={`${name} ${t("프로필 이미지")}`} />
+      <IconButton icon="close" label={t("닫기")} onClick={onClose} />
     </div>,
     document.body,
   );

@@ -2,7 +2,7 @@ import "./ProfilePopover.css";
 import { type ComponentProps, useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
 import type { UserProfile } from "../../contracts/account";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
@@ -27,7 +27,6 @@ interface ProfilePopoverProps
   state: ProfilePopoverState;
   currentUserId: string;
   onClose: () => void;
-  language: Language;
 }
 
 const margin = 12;
@@ -41,9 +40,8 @@ export function ProfilePopover({
   onClose,
   ...personal
 }: ProfilePopoverProps) {
-  const { language } = personal;
+  const t = useTranslate();
   const { anchor } = state;
-  const t = (text: string) => translate(language, text);
   const popover = useRef<HTMLDivElement>(null);
   const isOwn = state.status === "ready" && state.profile.user.id === currentUserId;
 
@@ -100,7 +98,6 @@ export function ProfilePopover({
                 lastActiveTimeEnabled={lastActiveTimeEnabled}
                 onMessage={onMessage}
                 onClose={onClose}
-                language={language}
               />
             )}
           </>

@@ -1,9 +1,8 @@
 import "./SavedMessagesPanel.css";
 import type { Message } from "../../contracts/messages";
-import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useSlice } from "../../core/context";
 import { findChannel, findDirectMessage } from "../../core/team/team";
-import { pickText } from "../../language/pick-text";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
@@ -15,16 +14,15 @@ import { SidePanel } from "../../ui/SidePanel";
 
 /** The messages that the person keeps for later, the latest first. */
 export function SavedMessagesPanel() {
+  const t = useTranslate();
   const { closeOverlayRoute } = useActions();
-  const language = useWorkspaceLanguage();
   const saved = useSlice(({ notices }) => notices.saved);
   const isLoading = useSlice(({ notices }) => notices.savedLoading);
   const hasFailed = useSlice(({ notices }) => notices.savedFailed);
-  const t = (text: string) => translate(language, text);
 
   function describeCount(): string | undefined {
     if (isLoading) return t("불러오는 중…");
-    return hasFailed ? undefined : pickText(language, `${saved.length}개`, `${saved.length} saved`);
+    return hasFailed ? undefined : t(`${saved.length}개`, `${saved.length} saved`);
   }
 
   return (
@@ -35,7 +33,6 @@ export function SavedMessagesPanel() {
       title={t("나중에 보기")}
       subtitle={describeCount()}
       closeLabel={t("나중에 보기 닫기")}
-      language={language}
       onClose={closeOverlayRoute}
     >
       <div className="saved-message-list" aria-busy={isLoading}>
@@ -50,20 +47,19 @@ export function SavedMessagesPanel() {
             />
           </div>
         )}
-        {!isLoading &&
-          saved.map((message) => <SavedMessageCard key={message.id} message={message} language={language} />)}
+        {!isLoading && saved.map((message) => <SavedMessageCard key={message.id} message={message} />)}
       </div>
     </SidePanel>
   );
 }
 
 /** Leads back to a saved message. One whose conversation the person has left can only be let go. */
-function SavedMessageCard({ message, language }: { message: Message; language: Language }) {
+function SavedMessageCard({ message }: { message: Message }) {
+  const t = useTranslate();
   const { openFoundMessage, toggleSaved } = useActions();
   const { channelId, author, text, createdAt } = message;
   const isDirect = useSlice(({ team }) => findDirectMessage(team.bootstrap, channelId) !== undefined);
   const channelName = useSlice(({ team }) => findChannel(team.bootstrap, channelId)?.displayName);
-  const t = (korean: string) => translate(language, korean);
   return (
     <article className="saved-message-card">
       <button
@@ -82,7 +78,7 @@ function SavedMessageCard({ message, language }: { message: Message; language: L
             <small>{isDirect ? t("다이렉트 메시지") : `#${channelName ?? t("접근할 수 없는 대화")}`}</small>
           </span>
           <span className="saved-message-preview">{text}</span>
-          <RelativeTime time={createdAt} language={language} />
+          <RelativeTime time={createdAt} />
         </span>
       </button>
       <IconButton

@@ -2,7 +2,7 @@ import "./SearchResultCard.css";
 import "./FoundFileCard.css";
 import type { FileSearchHit, SearchResult } from "../../contracts/search";
 import { isScanned } from "../../conversation/attachments/scan-state";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { formatFileSize } from "../../lib/format";
 import { formatAuthorLabel } from "../../lib/message-text";
@@ -18,16 +18,16 @@ import { excerptMessage } from "./search-matches";
 interface FoundFileCardProps {
   file: FileSearchHit;
   query: string;
-  language: Language;
   showSummaries: boolean;
   /** Opens the message that brought the file. */
   onOpen: (result: SearchResult) => void;
 }
 
 /** A file that the search has found, with the place that matches. */
-export function FoundFileCard({ file, query, language, showSummaries, onOpen }: FoundFileCardProps) {
+export function FoundFileCard({ file, query, showSummaries, onOpen }: FoundFileCardProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { attachment, conversation, message, locationLabel, excerpt } = file;
-  const t = (text: string) => translate(language, text);
   return (
     <>
       <div className="found-file">
@@ -51,7 +51,7 @@ export function FoundFileCard({ file, query, language, showSummaries, onOpen }: 
             <span className="search-result-detail">
               <FoundConversation {...conversation} />
               {` · ${formatAuthorLabel(message.author)} · ${formatFileSize(attachment.sizeBytes, language)} · `}
-              <RelativeTime time={message.createdAt} language={language} />
+              <RelativeTime time={message.createdAt} />
             </span>
             {locationLabel && <span className="search-result-detail">{locationLabel}</span>}
             {excerpt !== attachment.fileName && (
@@ -62,12 +62,7 @@ export function FoundFileCard({ file, query, language, showSummaries, onOpen }: 
           </span>
         </button>
         {isScanned(attachment) && (
-          <AttachmentDownloadLink
-            attachment={attachment}
-            language={language}
-            className="button-quiet"
-            namesFile
-          />
+          <AttachmentDownloadLink attachment={attachment} className="button-quiet" namesFile />
         )}
       </div>
       {showSummaries && <FoundFileSummary attachment={attachment} />}

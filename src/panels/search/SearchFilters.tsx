@@ -1,6 +1,6 @@
 import "./SearchFilters.css";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Field } from "../../ui/Field";
 import { SelectField } from "../../ui/SelectField";
@@ -10,7 +10,6 @@ interface SearchFiltersProps {
   search: WorkspaceSearch;
   state: SearchState;
   workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
-  language: Language;
 }
 
 const ranges: { value: SearchDateRange; label: string }[] = [
@@ -21,8 +20,8 @@ const ranges: { value: SearchDateRange; label: string }[] = [
 ];
 
 /** Narrows the search to a conversation, an author and a time. */
-export function SearchFilters({ search, state, workspaceData, language }: SearchFiltersProps) {
-  const t = (text: string) => translate(language, text);
+export function SearchFilters({ search, state, workspaceData }: SearchFiltersProps) {
+  const t = useTranslate();
   const listConversations = (conversations: { id: string; displayName: string }[]) =>
     conversations.map(({ id, displayName }) => (
       <option key={id} value={id}>

@@ -1,5 +1,5 @@
 import { Suspense } from "react";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { neighbours } from "../../core/neighbours";
 import { lazyScreen } from "../../lib/lazy";
 
@@ -11,14 +11,12 @@ const SearchResultsPanel = lazyScreen(
 export function SearchPanel() {
   const { search } = useCore();
   const { openSearchResult, navigate } = useActions();
-  const language = useWorkspaceLanguage();
   const workspaceData = useSlice(({ team }) => team.bootstrap);
   return (
     <Suspense>
       <SearchResultsPanel
         search={search}
         workspaceData={workspaceData}
-        language={language}
         onOpenResult={openSearchResult}
         onNavigate={navigate}
         MailResults={neighbours.MailResults}

@@ -1,7 +1,7 @@
 import "./SearchResultCard.css";
 import { memo, type ReactNode } from "react";
 import type { SearchResult } from "../../contracts/search";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
@@ -18,7 +18,6 @@ interface SearchResultCardProps {
   isFirstOfType: boolean;
   isActive: boolean;
   query: string;
-  language: Language;
   showSummaries: boolean;
   onPoint: (index: number) => void;
   onOpen: (result: SearchResult) => void;
@@ -33,17 +32,15 @@ export const SearchResultCard = memo(function SearchResultCard({
   isFirstOfType,
   isActive,
   query,
-  language,
   showSummaries,
   onPoint,
   onOpen,
 }: SearchResultCardProps) {
+  const t = useTranslate();
   const attachments = result.type === "message" ? result.message.attachments : [];
   return (
     <>
-      {isFirstOfType && (
-        <h3 className="search-results-heading">{translate(language, headings[result.type])}</h3>
-      )}
+      {isFirstOfType && <h3 className="search-results-heading">{t(headings[result.type])}</h3>}
       <button
         type="button"
         id={`search-result-${index}`}
@@ -52,9 +49,9 @@ export const SearchResultCard = memo(function SearchResultCard({
         onClick={() => onOpen(result)}
       >
         {result.type === "message" ? (
-          <FoundMessage result={result} query={query} language={language} />
+          <FoundMessage result={result} query={query} />
         ) : (
-          <FoundPlace result={result} language={language} />
+          <FoundPlace result={result} />
         )}
       </button>
       {showSummaries &&
@@ -63,13 +60,8 @@ export const SearchResultCard = memo(function SearchResultCard({
   );
 });
 
-function FoundPlace({
-  result,
-  language,
-}: {
-  result: Exclude<SearchResult, { type: "message" }>;
-  language: Language;
-}): ReactNode {
+function FoundPlace({ result }: { result: Exclude<SearchResult, { type: "message" }> }): ReactNode {
+  const t = useTranslate();
   const isDirect = result.type === "direct";
   const { displayName } = isDirect ? result.conversation : result.channel;
   const kind = isDirect
@@ -80,7 +72,7 @@ function FoundPlace({
   return (
     <span className="search-result-first search-result-place">
       <FoundConversation displayName={displayName} kind={isDirect ? "direct" : "channel"} />
-      <span className="search-result-detail">{translate(language, kind)}</span>
+      <span className="search-result-detail">{t(kind)}</span>
     </span>
   );
 }
@@ -88,11 +80,9 @@ function FoundPlace({
 function FoundMessage({
   result: { conversation, message },
   query,
-  language,
 }: {
   result: Extract<SearchResult, { type: "message" }>;
   query: string;
-  language: Language;
 }): ReactNode {
   const { author, text, attachments, createdAt } = message;
   return (
@@ -103,7 +93,7 @@ function FoundMessage({
         <span className="search-result-author">{author.displayName}</span>
         <BotBadge author={author} />
         <span className="search-result-detail">
-          <RelativeTime time={createdAt} language={language} />
+          <RelativeTime time={createdAt} />
         </span>
       </span>
       {text && (

@@ -1,7 +1,7 @@
 import "./SearchResultsPanel.css";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { SearchResult } from "../../contracts/search";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { MoreButton } from "../../ui/MoreButton";
 import { SidePanel } from "../../ui/SidePanel";
 import { FileSummaryToggle } from "../info/FileSummaryToggle";
@@ -16,7 +16,6 @@ import { isSearchable, type SearchState, type WorkspaceSearch } from "./workspac
 interface SearchResultsPanelProps {
   search: WorkspaceSearch;
   workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
-  language: Language;
   onOpenResult: (result: SearchResult) => void;
   onNavigate: (path: string) => void;
   MailResults: MailResults | undefined;
@@ -26,12 +25,11 @@ interface SearchResultsPanelProps {
 export function SearchResultsPanel({
   search,
   workspaceData,
-  language,
   onOpenResult,
   onNavigate,
   MailResults,
 }: SearchResultsPanelProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const state = useWorkspaceSearch(search, (whole) => whole);
   const { query, tab, results, author, after, showFileSummaries } = state;
   const searchable = isSearchable(state);
@@ -45,21 +43,15 @@ export function SearchResultsPanel({
       subtitle={query.trim() || t("검색어를 입력해 주세요.")}
       closeLabel={t("검색 결과 닫기")}
       onClose={search.close}
-      language={language}
     >
       <WorkspaceSearchControls
         search={search}
         state={state}
         workspaceData={workspaceData}
-        language={language}
         hasMail={MailResults !== undefined}
       >
         {searchable && tab !== "mail" && (
-          <FileSummaryToggle
-            checked={showFileSummaries}
-            language={language}
-            onChange={search.setShowFileSummaries}
-          />
+          <FileSummaryToggle checked={showFileSummaries} onChange={search.setShowFileSummaries} />
         )}
       </WorkspaceSearchControls>
 
@@ -74,7 +66,6 @@ export function SearchResultsPanel({
               isFirstOfType={results[index - 1]?.type !== result.type}
               isActive={index === state.activeResult}
               query={query}
-              language={language}
               showSummaries={showFileSummaries}
               onPoint={search.setActiveResult}
               onOpen={onOpenResult}
@@ -86,7 +77,6 @@ export function SearchResultsPanel({
             loading={state.loadingMore}
             label={t("메시지 더 보기")}
             onMore={search.loadMore}
-            language={language}
           />
         )}
         {MailResults && shows("mail") && searchable && (
@@ -110,7 +100,6 @@ export function SearchResultsPanel({
               author={author}
               after={after}
               messageResults={results}
-              language={language}
               showSummaries={showFileSummaries}
               onOpen={onOpenResult}
             />

@@ -1,7 +1,7 @@
 import { HttpError } from "../../api/request";
 import { searchWorkspaceFiles } from "../../api/search";
 import type { SearchResult } from "../../contracts/search";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
 import { Notice } from "../../ui/Notice";
@@ -16,7 +16,6 @@ interface WorkspaceFileSearchResultsProps {
   after: Date | undefined;
   /** The messages that were found bring their files along. */
   messageResults: readonly SearchResult[];
-  language: Language;
   showSummaries: boolean;
   onOpen: (result: SearchResult) => void;
 }
@@ -28,11 +27,10 @@ export default function WorkspaceFileSearchResults({
   author,
   after,
   messageResults,
-  language,
   showSummaries,
   onOpen,
 }: WorkspaceFileSearchResultsProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const filters = { conversationId, author: author.trim(), after };
   const { rows, loading, failure } = useRemoteSearch(
     query,
@@ -58,7 +56,6 @@ export default function WorkspaceFileSearchResults({
           key={file.attachment.id}
           file={file}
           query={query}
-          language={language}
           showSummaries={showSummaries}
           onOpen={onOpen}
         />

@@ -1,7 +1,7 @@
 import "./WorkspaceSearchControls.css";
 import type { ReactNode } from "react";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { useNarrowScreen } from "../../lib/screen";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
@@ -15,7 +15,6 @@ interface WorkspaceSearchControlsProps {
   search: WorkspaceSearch;
   state: SearchState;
   workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
-  language: Language;
   hasMail: boolean;
   /** Stands at the end of the tabs. */
   children: ReactNode;
@@ -26,11 +25,10 @@ export default function WorkspaceSearchControls({
   search,
   state,
   workspaceData,
-  language,
   hasMail,
   children,
 }: WorkspaceSearchControlsProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const isNarrow = useNarrowScreen();
   // Phones have no button for the filters, and a search that is narrowed in secret seems to find too little.
   const showsFilters = state.filtersOpen || (isNarrow && isFiltered(state));
@@ -46,30 +44,20 @@ export default function WorkspaceSearchControls({
       <Tabs label={t("검색 결과 종류")} tabs={tabs} selected={state.tab} onSelect={search.setTab}>
         {children}
       </Tabs>
-      {showsFilters && (
-        <SearchFilters search={search} state={state} workspaceData={workspaceData} language={language} />
-      )}
+      {showsFilters && <SearchFilters search={search} state={state} workspaceData={workspaceData} />}
       {hasMail && state.tab === "all" && state.conversationId !== "" && (
         <p className="search-controls-note">
           {t("대화 필터는 메시지와 파일에 적용됩니다. 메일은 내 메일함에서 검색합니다.")}
         </p>
       )}
-      <SearchProgress state={state} hasMail={hasMail} language={language} />
+      <SearchProgress state={state} hasMail={hasMail} />
     </div>
   );
 }
 
 /** Says why there are no messages to show. */
-function SearchProgress({
-  state,
-  hasMail,
-  language,
-}: {
-  state: SearchState;
-  hasMail: boolean;
-  language: Language;
-}) {
-  const t = (text: string) => translate(language, text);
+function SearchProgress({ state, hasMail }: { state: SearchState; hasMail: boolean }) {
+  const t = useTranslate();
   const { tab, searching, error, results } = state;
   if (!isSearchable(state)) {
     const text = hasMail ? t("메시지, 파일, 내 메일을 검색합니다.") : "";

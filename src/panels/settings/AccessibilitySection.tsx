@@ -1,5 +1,5 @@
 import "./AccessibilitySection.css";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
 import { PreferenceSwitch } from "./PreferenceSwitch";
 import type { PreferenceSectionProps } from "./props";
@@ -15,7 +15,7 @@ const shortcuts: readonly { keys: readonly string[]; label: string }[] = [
 
 /** Motion and contrast, and the keys that matter most. */
 export function AccessibilitySection(section: PreferenceSectionProps) {
-  const t = (text: string) => translate(section.language, text);
+  const t = useTranslate();
   return (
     <SettingsPage title={t("접근성")} description={t("움직임과 명암을 내게 편한 방식으로 조절합니다.")}>
       <SettingsRows>

@@ -1,4 +1,4 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import type { PreferenceSectionProps } from "./props";
@@ -18,12 +18,11 @@ type JoinLeaveChoice = keyof typeof joinLeaveChoices;
 /** What is seldom touched, and the ways out when something in this browser is stuck. */
 export function AdvancedSection({
   preferences: { joinLeaveMessages },
-  language,
   onChange,
   access,
   joinLeaveMessagesDefault,
 }: AdvancedSectionProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const choice: JoinLeaveChoice =
     joinLeaveMessages === null ? "default" : joinLeaveMessages ? "show" : "hide";
   return (

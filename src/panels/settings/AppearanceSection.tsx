@@ -1,5 +1,5 @@
 import "./AppearanceSection.css";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import type { PreferenceSectionProps } from "./props";
@@ -7,8 +7,8 @@ import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 
 /** Colours, spacing and text size. */
-export function AppearanceSection({ preferences, language, onChange }: PreferenceSectionProps) {
-  const t = (text: string) => translate(language, text);
+export function AppearanceSection({ preferences, onChange }: PreferenceSectionProps) {
+  const t = useTranslate();
   return (
     <SettingsPage title={t("테마 및 표시")} description={t("Pellora의 색상과 화면 밀도를 선택합니다.")}>
       <SettingsGroup title={t("색상 모드")}>

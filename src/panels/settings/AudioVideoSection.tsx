@@ -1,6 +1,6 @@
 import "./AudioVideoSection.css";
 import { useEffect, useRef } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Notice } from "../../ui/Notice";
@@ -14,8 +14,8 @@ import { useCameraPreview } from "./useCameraPreview";
 import { useMediaDevices } from "./useMediaDevices";
 
 /** The devices for calls, chosen and tried. */
-export function AudioVideoSection({ preferences, language, onChange }: PreferenceSectionProps) {
-  const t = (text: string) => translate(language, text);
+export function AudioVideoSection({ preferences, onChange }: PreferenceSectionProps) {
+  const t = useTranslate();
   const { microphoneId, speakerId, cameraId } = preferences;
   const { devices, isDetecting, detect } = useMediaDevices();
   const preview = useCameraPreview();
@@ -49,7 +49,6 @@ export function AudioVideoSection({ preferences, language, onChange }: Preferenc
         defaultLabel="시스템 기본 마이크"
         devices={find("audioinput")}
         value={microphoneId}
-        language={language}
         onChange={(id) => onChange({ microphoneId: id })}
       />
       <DeviceSelect
@@ -57,7 +56,6 @@ export function AudioVideoSection({ preferences, language, onChange }: Preferenc
         defaultLabel="시스템 기본 스피커"
         devices={find("audiooutput")}
         value={speakerId}
-        language={language}
         onChange={(id) => onChange({ speakerId: id })}
       />
       <DeviceSelect
@@ -65,7 +63,6 @@ export function AudioVideoSection({ preferences, language, onChange }: Preferenc
         defaultLabel="시스템 기본 카메라"
         devices={find("videoinput")}
         value={cameraId}
-        language={language}
         onChange={(id) => onChange({ cameraId: id })}
       />
       <div className="audio-video-preview">

@@ -1,4 +1,4 @@
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { SelectField } from "../../ui/SelectField";
 
 interface DeviceSelectProps {
@@ -7,13 +7,12 @@ interface DeviceSelectProps {
   defaultLabel: string;
   devices: readonly MediaDeviceInfo[];
   value: string;
-  language: Language;
   onChange: (deviceId: string) => void;
 }
 
 /** A choice among the devices of one kind; the saved one stays in the list while it is unplugged. */
-export function DeviceSelect({ kind, defaultLabel, devices, value, language, onChange }: DeviceSelectProps) {
-  const t = (text: string) => translate(language, text);
+export function DeviceSelect({ kind, defaultLabel, devices, value, onChange }: DeviceSelectProps) {
+  const t = useTranslate();
   // Browsers list the system's own choice once more.
   const named = devices.filter(({ deviceId }) => deviceId !== "default");
   const options = [

@@ -1,4 +1,4 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import type { PreferenceSectionProps } from "./props";
@@ -6,8 +6,8 @@ import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 
 /** The language of the interface, and how it tells the time. */
-export function LanguageSection({ preferences, language, onChange }: PreferenceSectionProps) {
-  const t = (text: string) => translate(language, text);
+export function LanguageSection({ preferences, onChange }: PreferenceSectionProps) {
+  const t = useTranslate();
   const timeZones = [
     { value: "Asia/Seoul", label: `${t("서울")} (UTC+09:00)` },
     { value: "UTC", label: "UTC (UTC+00:00)" },

@@ -1,6 +1,5 @@
 import "./LicensesSection.css";
-import type { Language } from "../../language/translate";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { buildLicensesUrl } from "../../lib/public-pages";
 import { Icon } from "../../ui/Icon";
 import { SettingsPage } from "./SettingsPage";
@@ -11,8 +10,8 @@ const notices = [
 ] as const;
 
 /** The way to the licence notices, which lead back here. */
-export function LicensesSection({ language }: { language: Language }) {
-  const t = (text: string) => translate(language, text);
+export function LicensesSection() {
+  const t = useTranslate();
   return (
     <SettingsPage
       title={t("라이선스")}

@@ -1,4 +1,4 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { PreferenceSwitch } from "./PreferenceSwitch";
 import type { PreferenceSectionProps } from "./props";
 import { SettingsPage } from "./SettingsPage";
@@ -6,7 +6,7 @@ import { SettingsRows } from "./SettingsRows";
 
 /** How messages are shown and written. */
 export function MessagesSection(section: PreferenceSectionProps) {
-  const t = (text: string) => translate(section.language, text);
+  const t = useTranslate();
   return (
     <SettingsPage title={t("메시지 및 미디어")} description={t("대화가 표시되고 입력되는 방식을 정합니다.")}>
       <SettingsRows>

@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
-import { translate } from "../../language/translate";
 import { useShownLanguage } from "../../language/useShownLanguage";
+import { LanguageContext, useLanguage, useTranslate } from "../../language/useTranslate";
 import type { SettingsSection } from "../../lib/routes";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -34,19 +34,29 @@ interface MyPageDialogProps
 
 const savedNoticeMs = 3000;
 
-/** The person's profile and preferences, changed together and saved in one go. */
-export function MyPageDialog({
+/** The person's profile and preferences, changed together and saved in one go. A chosen language shows at once. */
+export function MyPageDialog(props: MyPageDialogProps) {
+  const fields = useMyPageForm(props.profile);
+  return (
+    <LanguageContext value={useShownLanguage(fields.form.preferences.language)}>
+      <MyPage {...props} {...fields} />
+    </LanguageContext>
+  );
+}
+
+function MyPage({
   profile: me,
+  form,
+  change: changeForm,
   initialSection,
   customStatusesEnabled,
   onClose,
   onSectionChange,
   onSaved,
   ...content
-}: MyPageDialogProps) {
-  const { form, change: changeForm } = useMyPageForm(me);
-  const language = useShownLanguage(form.preferences.language);
-  const t = (text: string) => translate(language, text);
+}: MyPageDialogProps & ReturnType<typeof useMyPageForm>) {
+  const t = useTranslate();
+  const language = useLanguage();
 
   const [isSaved, setSaved] = useState(false);
   useEffect(() => {
@@ -104,7 +114,6 @@ export function MyPageDialog({
         if (canSave) void save.run();
       }}
       onClose={onClose}
-      language={language}
       footer={
         <>
           <Button onClick={onClose}>{t("닫기")}</Button>
@@ -129,7 +138,7 @@ export function MyPageDialog({
           </div>
         )}
         <div className="my-page-side">
-          <MiniProfile user={me?.user} form={form} language={language} />
+          <MiniProfile user={me?.user} form={form} />
           <SectionList
             label={t("마이 페이지 메뉴")}
             sections={sections.map(({ id, icon, label }) => ({ id, icon, label: t(label) }))}
@@ -152,7 +161,6 @@ export function MyPageDialog({
               section={section}
               user={me.user}
               form={form}
-              language={language}
               onChange={change}
               onSaved={takeSaved}
             />

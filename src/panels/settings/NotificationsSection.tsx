@@ -1,5 +1,5 @@
 import "./NotificationsSection.css";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Field } from "../../ui/Field";
 import { PreferenceSwitch } from "./PreferenceSwitch";
 import type { PreferenceSectionProps } from "./props";
@@ -12,8 +12,8 @@ export function NotificationsSection({
   access,
   ...section
 }: PreferenceSectionProps & { access: NotificationAccess }) {
-  const { language, onChange } = section;
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const { onChange } = section;
   return (
     <SettingsPage title={t("알림")} description={t("어떤 알림을 언제 받을지 설정합니다.")}>
       <SettingsRows>

@@ -1,5 +1,5 @@
 import type { Preferences } from "../../contracts/account";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { SwitchRow } from "../../ui/SwitchRow";
 import type { PreferenceSectionProps } from "./props";
 
@@ -14,18 +14,12 @@ interface PreferenceSwitchProps extends PreferenceSectionProps {
 }
 
 /** A preference that is on or off. */
-export function PreferenceSwitch({
-  name,
-  title,
-  description,
-  preferences,
-  language,
-  onChange,
-}: PreferenceSwitchProps) {
+export function PreferenceSwitch({ name, title, description, preferences, onChange }: PreferenceSwitchProps) {
+  const t = useTranslate();
   return (
     <SwitchRow
-      title={translate(language, title)}
-      description={translate(language, description)}
+      title={t(title)}
+      description={t(description)}
       checked={preferences[name]}
       onChange={(checked) => onChange({ [name]: checked })}
     />

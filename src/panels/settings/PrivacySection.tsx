@@ -1,4 +1,4 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { PreferenceSwitch } from "./PreferenceSwitch";
 import type { PreferenceSectionProps } from "./props";
 import { SettingsCard } from "./SettingsCard";
@@ -7,7 +7,7 @@ import { SettingsRows } from "./SettingsRows";
 
 /** What others see of the person. */
 export function PrivacySection(section: PreferenceSectionProps) {
-  const t = (text: string) => translate(section.language, text);
+  const t = useTranslate();
   return (
     <SettingsPage
       title={t("개인정보 및 공개 범위")}

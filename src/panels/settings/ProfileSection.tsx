@@ -2,7 +2,7 @@ import "./ProfileSection.css";
 import { useRef } from "react";
 import { deleteMyAvatar, uploadMyAvatar } from "../../api/account";
 import type { Me } from "../../contracts/account";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Notice } from "../../ui/Notice";
@@ -20,8 +20,8 @@ interface Props extends ProfileSectionProps {
 }
 
 /** How the person appears to the others. */
-export function ProfileSection({ user, form, language, onChange, onSaved }: Props) {
-  const t = (text: string) => translate(language, text);
+export function ProfileSection({ user, form, onChange, onSaved }: Props) {
+  const t = useTranslate();
   const { displayName, profile } = form;
   const picker = useRef<HTMLInputElement>(null);
   const picture = useAction(

@@ -31,7 +31,6 @@ export function SectionContent({
   section,
   user,
   form,
-  language,
   onChange,
   onSaved,
   onLogout,
@@ -41,16 +40,13 @@ export function SectionContent({
   const access = useNotificationAccess();
   const preferences: PreferenceSectionProps = {
     preferences: form.preferences,
-    language,
     onChange: (change) => onChange({ preferences: { ...form.preferences, ...change } }),
   };
   switch (section) {
     case "profile":
-      return (
-        <ProfileSection user={user} form={form} language={language} onChange={onChange} onSaved={onSaved} />
-      );
+      return <ProfileSection user={user} form={form} onChange={onChange} onSaved={onSaved} />;
     case "status":
-      return <StatusSection form={form} language={language} onChange={onChange} />;
+      return <StatusSection form={form} onChange={onChange} />;
     case "notifications":
       return <NotificationsSection {...preferences} access={access} />;
     case "sidebar":
@@ -68,14 +64,7 @@ export function SectionContent({
     case "audio-video":
       return <AudioVideoSection {...preferences} />;
     case "security":
-      return (
-        <SecuritySection
-          email={user.email}
-          language={language}
-          onLogout={onLogout}
-          onSessionsRevoked={onSessionsRevoked}
-        />
-      );
+      return <SecuritySection email={user.email} onLogout={onLogout} onSessionsRevoked={onSessionsRevoked} />;
     case "advanced":
       return (
         <AdvancedSection
@@ -85,7 +74,7 @@ export function SectionContent({
         />
       );
     case "licenses":
-      return <LicensesSection language={language} />;
+      return <LicensesSection />;
     case "mail":
       return null;
   }

@@ -2,7 +2,7 @@ import "./SecuritySection.css";
 import { useState } from "react";
 import { listSessions, revokeOtherSessions, revokeSession } from "../../api/session";
 import type { Session } from "../../contracts/session";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
@@ -17,15 +17,14 @@ import { SettingsPage } from "./SettingsPage";
 
 interface SecuritySectionProps {
   email: string;
-  language: Language;
   onLogout: () => void;
   /** Other sessions have ended: the server may have room for this one's live connection again. */
   onSessionsRevoked?: (() => void) | undefined;
 }
 
 /** Every device on which the person is signed in, and the way to sign it out. */
-export function SecuritySection({ email, language, onLogout, onSessionsRevoked }: SecuritySectionProps) {
-  const t = (text: string) => translate(language, text);
+export function SecuritySection({ email, onLogout, onSessionsRevoked }: SecuritySectionProps) {
+  const t = useTranslate();
   const { answer: sessions, failure, update, reload } = useAnswer("sessions", listSessions);
   const [endError, setEndError] = useState<string>();
   const error = endError ?? (failure && "로그인 세션을 불러오지 못했습니다.");
@@ -94,7 +93,6 @@ export function SecuritySection({ email, language, onLogout, onSessionsRevoked }
                   <SessionRow
                     key={session.id}
                     session={session}
-                    language={language}
                     onEnd={() =>
                       end(
                         revokeSession(session.id),

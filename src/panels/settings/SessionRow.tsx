@@ -1,6 +1,6 @@
 import "./SessionRow.css";
 import type { Session } from "../../contracts/session";
-import { type Language, translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
@@ -10,7 +10,6 @@ import { describeSessionDevice } from "./session-device";
 
 interface SessionRowProps {
   session: Session;
-  language: Language;
   /** Never fails: the list shows what went wrong. */
   onEnd: () => Promise<void>;
 }
@@ -18,10 +17,10 @@ interface SessionRowProps {
 /** One device on which the person is signed in. */
 export function SessionRow({
   session: { current, userAgent, ipAddress, lastSeenAt },
-  language,
   onEnd,
 }: SessionRowProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   const end = useAction(onEnd, () => "");
   const label = current ? t("로그아웃") : t("종료");
   return (

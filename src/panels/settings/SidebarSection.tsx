@@ -1,12 +1,12 @@
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import type { PreferenceSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 
 /** How the person's channels are ordered. */
-export function SidebarSection({ preferences, language, onChange }: PreferenceSectionProps) {
-  const t = (text: string) => translate(language, text);
+export function SidebarSection({ preferences, onChange }: PreferenceSectionProps) {
+  const t = useTranslate();
   return (
     <SettingsPage title={t("사이드바")} description={t("채널 목록의 정렬 방식을 선택합니다.")}>
       <SettingsGroup title={t("채널 정렬")}>

@@ -1,5 +1,5 @@
 import "./StatusSection.css";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
@@ -12,8 +12,9 @@ import { SettingsPage } from "./SettingsPage";
 const quickStatuses = ["회의 중", "점심 식사 중", "집중 업무 중", "재택 근무 중"];
 
 /** What the person is doing, until when, and whether they can be reached. */
-export function StatusSection({ form, language, onChange }: ProfileSectionProps) {
-  const t = (text: string) => translate(language, text);
+export function StatusSection({ form, onChange }: ProfileSectionProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { profile, expiry } = form;
   const setStatus = (statusText: string) =>
     onChange({ profile: { ...profile, statusText, statusEmoji: "" } });

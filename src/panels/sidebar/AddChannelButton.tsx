@@ -1,12 +1,13 @@
 import { type ComponentProps, useRef, useState } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { Menu } from "../../ui/Menu";
 import { ChannelMenuItems } from "./ChannelMenuItems";
 
 /** Stands after the channels and looks like one more of them. */
 export function AddChannelButton(items: ComponentProps<typeof ChannelMenuItems>) {
-  const label = translate(items.language, "채널 추가");
+  const t = useTranslate();
+  const label = t("채널 추가");
   const [isOpen, setOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
   return (

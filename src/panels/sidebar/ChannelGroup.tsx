@@ -1,6 +1,6 @@
 import "./ChannelGroup.css";
 import type { ReactNode } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import type { ChannelGroup as Group } from "./arrange";
@@ -15,7 +15,6 @@ interface ChannelGroupProps {
   isDropZone: boolean;
   /** The edge at which what is dragged would land. */
   dropEdge: DropTarget["edge"] | undefined;
-  language: Language;
   onToggle: (groupId: string) => void;
   onDelete: (categoryId: string) => void;
   children: ReactNode;
@@ -29,12 +28,11 @@ export function ChannelGroup({
   isDragged,
   isDropZone,
   dropEdge,
-  language,
   onToggle,
   onDelete,
   children,
 }: ChannelGroupProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const name = category?.name ?? t("채널");
   const classes = [
     "sidebar-section",

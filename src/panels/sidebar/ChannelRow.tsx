@@ -1,6 +1,6 @@
 import { memo } from "react";
 import type { Channel } from "../../contracts/conversations";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { ConversationRow, type ConversationRowState } from "./ConversationRow";
 
@@ -17,6 +17,7 @@ export const ChannelRow = memo(function ChannelRow({
   onSelect,
   ...state
 }: ChannelRowProps) {
+  const t = useTranslate();
   const isArchived = channel.archivedAt !== null;
   return (
     <ConversationRow
@@ -30,7 +31,7 @@ export const ChannelRow = memo(function ChannelRow({
       data-row={groupId && channel.id}
       onClick={() => onSelect(channel.id)}
     >
-      {isArchived && <span className="sidebar-row-note"> · {translate(state.language, "보관됨")}</span>}
+      {isArchived && <span className="sidebar-row-note"> · {t("보관됨")}</span>}
     </ConversationRow>
   );
 });

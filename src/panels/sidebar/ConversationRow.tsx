@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { CountBadge } from "../../ui/CountBadge";
 import { Icon } from "../../ui/Icon";
 import type { DropTarget } from "./reorder";
@@ -12,7 +12,6 @@ export interface ConversationRowState {
   isDragged?: boolean;
   /** The edge at which the dragged row would land. */
   dropEdge?: DropTarget["edge"] | undefined;
-  language: Language;
 }
 
 type ConversationRowProps = ConversationRowState &
@@ -24,11 +23,11 @@ export function ConversationRow({
   hasDraft,
   isDragged = false,
   dropEdge,
-  language,
   className,
   children,
   ...row
 }: ConversationRowProps) {
+  const t = useTranslate();
   const classes = [
     className,
     unreadCount > 0 && !row.isCurrent && "unread",
@@ -39,9 +38,9 @@ export function ConversationRow({
     <SidebarRow {...row} className={classes.filter(Boolean).join(" ")}>
       {children}
       {hasDraft && (
-        <span className="sidebar-row-draft" title={translate(language, "초안 있음")}>
+        <span className="sidebar-row-draft" title={t("초안 있음")}>
           <Icon name="pencil" size={14} />
-          <span className="visually-hidden">{translate(language, "초안 있음")}</span>
+          <span className="visually-hidden">{t("초안 있음")}</span>
         </span>
       )}
       <CountBadge count={unreadCount} />

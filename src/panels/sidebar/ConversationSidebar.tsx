@@ -1,6 +1,6 @@
 import "./ConversationSidebar.css";
 import { useDeferredValue, useState } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { SearchField } from "../../ui/SearchField";
 import type { ConversationSidebarProps } from "./props";
 import { SidebarHeader } from "./SidebarHeader";
@@ -8,7 +8,8 @@ import { SidebarLists } from "./SidebarLists";
 
 /** The pane from which people reach every conversation of the team. */
 export function ConversationSidebar(props: ConversationSidebarProps) {
-  const { language, mobileOpen } = props;
+  const t = useTranslate();
+  const { mobileOpen } = props;
   const [query, setQuery] = useState("");
   // Typing never waits for a thousand rows.
   const shownQuery = useDeferredValue(query);
@@ -17,13 +18,13 @@ export function ConversationSidebar(props: ConversationSidebarProps) {
     <aside
       id="channel-sidebar"
       className={mobileOpen ? "conversation-sidebar mobile-open" : "conversation-sidebar"}
-      aria-label={translate(language, "채널 목록")}
+      aria-label={t("채널 목록")}
     >
       <SidebarHeader {...props} />
       <SearchField
         className="conversation-sidebar-filter"
-        label={translate(language, "대화 검색")}
-        clearLabel={translate(language, "검색 지우기")}
+        label={t("대화 검색")}
+        clearLabel={t("검색 지우기")}
         value={query}
         onChange={setQuery}
         onKeyDown={(event) => {

@@ -4,7 +4,7 @@ import { HttpError } from "../../api/request";
 import { createSidebarCategory, updateChannelCategory } from "../../api/sidebar";
 import type { Channel } from "../../contracts/conversations";
 import type { SidebarCategory } from "../../contracts/sidebar";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
@@ -13,15 +13,14 @@ import { useAction } from "../../ui/useAction";
 interface CreateCategoryDialogProps {
   /** The open channel, which can move into the new category at once. */
   channel: Channel | null;
-  language: Language;
   onClose: () => void;
   /** Told the category and the id of the channel that moved into it, or null. */
   onCreated: (category: SidebarCategory, channelId: string | null) => void;
 }
 
 /** Adds a category to the person's own sidebar. */
-export function CreateCategoryDialog({ channel, language, onClose, onCreated }: CreateCategoryDialogProps) {
-  const t = (text: string) => translate(language, text);
+export function CreateCategoryDialog({ channel, onClose, onCreated }: CreateCategoryDialogProps) {
+  const t = useTranslate();
   const [name, setName] = useState("");
   const [isMoving, setMoving] = useState(channel !== null);
   // It stays when the channel could not follow: another attempt then moves the channel and creates nothing.
@@ -59,14 +58,12 @@ export function CreateCategoryDialog({ channel, language, onClose, onCreated }: 
         if (name.trim()) void create.run();
       }}
       onClose={close}
-      language={language}
       footer={
         <DialogButtons
           busy={create.busy}
           busyLabel={t("처리 중…")}
           disabled={!name.trim()}
           onCancel={create.busy ? undefined : close}
-          language={language}
         >
           {t("만들기")}
         </DialogButtons>

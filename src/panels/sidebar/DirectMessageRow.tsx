@@ -2,7 +2,7 @@ import { memo } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
 import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import type { DirectMessageIdentity } from "../../lib/direct-messages";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { ConversationRow, type ConversationRowState } from "./ConversationRow";
@@ -30,7 +30,8 @@ export const DirectMessageRow = memo(function DirectMessageRow({
   onSelect,
   ...state
 }: DirectMessageRowProps) {
-  const t = (text: string) => translate(state.language, text);
+  const t = useTranslate();
+  const language = useLanguage();
   return (
     <ConversationRow
       {...state}
@@ -52,7 +53,7 @@ export const DirectMessageRow = memo(function DirectMessageRow({
       <span className="visually-hidden">
         {face
           ? presence && t(presenceNames[presence])
-          : ` · ${describeDirectMessage(participants.length, state.language)}`}
+          : ` · ${describeDirectMessage(participants.length, language)}`}
       </span>
     </ConversationRow>
   );

@@ -1,5 +1,5 @@
 import "./FilterStatus.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Loading } from "../../ui/Loading";
 import { Notice } from "../../ui/Notice";
 
@@ -9,12 +9,11 @@ interface FilterStatusProps {
   hasFailed: boolean;
   isEmpty: boolean;
   startError: string | undefined;
-  language: Language;
 }
 
 /** What there is to say besides the results: nothing found, still looking, failed. */
-export function FilterStatus({ isPending, hasFailed, isEmpty, startError, language }: FilterStatusProps) {
-  const t = (text: string) => translate(language, text);
+export function FilterStatus({ isPending, hasFailed, isEmpty, startError }: FilterStatusProps) {
+  const t = useTranslate();
   return (
     <div className="filter-status">
       {isEmpty && !isPending && !hasFailed && <p>{t("검색 결과가 없습니다.")}</p>}

@@ -3,7 +3,7 @@ import { useId, useState } from "react";
 import { updateChannelCategory } from "../../api/sidebar";
 import type { Channel } from "../../contracts/conversations";
 import type { SidebarCategory } from "../../contracts/sidebar";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { useAction } from "../../ui/useAction";
@@ -11,7 +11,6 @@ import { useAction } from "../../ui/useAction";
 interface MoveChannelCategoryDialogProps {
   channel: Channel;
   categories: SidebarCategory[];
-  language: Language;
   onClose: () => void;
   /** With null once the channel stands in no category. */
   onMoved: (categoryId: string | null) => void;
@@ -21,11 +20,10 @@ interface MoveChannelCategoryDialogProps {
 export function MoveChannelCategoryDialog({
   channel,
   categories,
-  language,
   onClose,
   onMoved,
 }: MoveChannelCategoryDialogProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const groupName = useId();
   const [formerId] = useState(
     () => categories.find(({ channelIds }) => channelIds.includes(channel.id))?.id ?? null,
@@ -51,9 +49,8 @@ export function MoveChannelCategoryDialog({
       error={move.error}
       onSubmit={() => void move.run()}
       onClose={onClose}
-      language={language}
       footer={
-        <DialogButtons busy={move.busy} busyLabel={t("처리 중…")} onCancel={onClose} language={language}>
+        <DialogButtons busy={move.busy} busyLabel={t("처리 중…")} onCancel={onClose}>
           {t("이동")}
         </DialogButtons>
       }

@@ -2,19 +2,20 @@ import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { listDraftsElsewhere } from "../../conversation/drafts/draft-list";
 import type { Actions } from "../../core/actions";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { getOpenConversation } from "../../core/navigation/view";
 import { isOnboardingTeam } from "../../core/team/team";
+import { useLanguage } from "../../language/useTranslate";
 import { buildDraftsPath, buildNewDirectMessagePath } from "../../lib/routes";
 import { ConversationSidebar } from "./ConversationSidebar";
 import { orderChannels } from "./order";
 
 /** The team's conversations, beside whatever is open. */
 export function Sidebar() {
+  const language = useLanguage();
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const bootstrap = useSlice(({ team }) => team.bootstrap);
   const savingOrder = useSlice(({ team }) => team.savingDirectMessageOrder);
   const presence = useSlice(({ people }) => people.presence);
@@ -57,7 +58,6 @@ export function Sidebar() {
       pendingTeamInvitationCount={pendingInvitations}
       categories={bootstrap.sidebarCategories}
       uncategorizedChannelIds={bootstrap.uncategorizedChannelIds}
-      language={language}
       mobileOpen={mobileOpen}
       {...callbacks}
     />

@@ -1,6 +1,6 @@
 import "./SidebarHeader.css";
 import { useRef, useState } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { CountBadge } from "../../ui/CountBadge";
 import { IconButton } from "../../ui/IconButton";
 import { Menu } from "../../ui/Menu";
@@ -15,7 +15,6 @@ export function SidebarHeader({
   userName,
   channelDiscoveryEnabled,
   pendingTeamInvitationCount: pendingCount,
-  language,
   onCreate,
   onBrowseChannels,
   onCreateDirectMessage,
@@ -23,9 +22,9 @@ export function SidebarHeader({
   onOpenTeamInvitations,
   onCloseMobile,
 }: ConversationSidebarProps) {
+  const t = useTranslate();
   const [isMenuOpen, setMenuOpen] = useState(false);
   const addButton = useRef<HTMLButtonElement>(null);
-  const t = (text: string) => translate(language, text);
   const pending = pendingCount > 0 ? `${pendingCount}${t("개 대기 중")}` : undefined;
 
   return (
@@ -48,7 +47,7 @@ export function SidebarHeader({
       {isMenuOpen && (
         <Menu anchor={addButton} align="start" label={t("추가")} onClose={() => setMenuOpen(false)}>
           {channelDiscoveryEnabled && (
-            <ChannelMenuItems language={language} onCreate={onCreate} onBrowseChannels={onBrowseChannels} />
+            <ChannelMenuItems onCreate={onCreate} onBrowseChannels={onBrowseChannels} />
           )}
           <MenuItem icon="message" label={t("다이렉트 메시지 열기")} onChoose={onCreateDirectMessage} />
           <MenuDivider />

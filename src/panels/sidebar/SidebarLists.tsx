@@ -1,7 +1,7 @@
 import "./SidebarLists.css";
 import { memo, useDeferredValue, useId, useMemo } from "react";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
-import { translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
 import { CountBadge } from "../../ui/CountBadge";
 import { Icon } from "../../ui/Icon";
@@ -32,9 +32,10 @@ interface SidebarListsProps extends ConversationSidebarProps {
 
 /** Every conversation in its section, and while a query is typed the people it finds. */
 export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps) {
-  const { query, channels, directMessages, categories, uncategorizedChannelIds, presence, language } = props;
+  const t = useTranslate();
+  const language = useLanguage();
+  const { query, channels, directMessages, categories, uncategorizedChannelIds, presence } = props;
   const { currentUserId, currentUserAccountId, selectedDirectMessageId, draftConversationIds } = props;
-  const t = (text: string) => translate(language, text);
   const locale = localeOf(language);
   const isFiltering = query.trim() !== "";
 
@@ -63,7 +64,6 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
       hasDraft={draftConversationIds.has(channel.id)}
       isDragged={groupId !== undefined && channel.id === dragged?.id}
       dropEdge={target?.rowId === channel.id && target.groupId === groupId ? target.edge : undefined}
-      language={language}
       onSelect={props.onSelect}
     />
   );
@@ -81,7 +81,6 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
         hasDraft={draftConversationIds.has(conversation.id)}
         isDragged={conversation.id === dragged?.id}
         dropEdge={target?.rowId === conversation.id ? target.edge : undefined}
-        language={language}
         onSelect={props.onSelectDirectMessage}
       />
     );
@@ -126,7 +125,6 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
         hasFailed={people.hasFailed}
         isEmpty={isEmpty}
         startError={people.startError}
-        language={language}
       />
       {favoriteCount > 0 && (
         <SidebarSection icon="star" filled title={t("즐겨찾기")} count={favoriteCount}>
@@ -143,7 +141,6 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
           isDragged={group.id === dragged?.id}
           isDropZone={dragged?.kind === "channel"}
           dropEdge={target?.groupId === group.id && !target.rowId ? target.edge : undefined}
-          language={language}
           onToggle={toggleGroup}
           onDelete={props.onDeleteCategory}
         >
@@ -151,11 +148,7 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
         </ChannelGroup>
       ))}
       {props.channelDiscoveryEnabled && !isFiltering && !areChannelsFolded && (
-        <AddChannelButton
-          language={language}
-          onCreate={props.onCreate}
-          onBrowseChannels={props.onBrowseChannels}
-        />
+        <AddChannelButton onCreate={props.onCreate} onBrowseChannels={props.onBrowseChannels} />
       )}
       {people.found.length > 0 && (
         <SidebarSection icon="person-plus" title={t("새 다이렉트 메시지")} count={people.found.length}>
@@ -166,7 +159,6 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
               presence={presence[face.id]}
               isBusy={face.id === people.startingId}
               disabled={people.startingId !== undefined}
-              language={language}
               onStart={people.start}
             />
           ))}

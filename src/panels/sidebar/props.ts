@@ -1,7 +1,6 @@
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
 import type { SidebarCategory } from "../../contracts/sidebar";
-import type { Language } from "../../language/translate";
 
 /** Callbacks and lists keep their identity while nothing in them changes: then only what changed is drawn. */
 export interface ConversationSidebarProps {
@@ -25,7 +24,6 @@ export interface ConversationSidebarProps {
   pendingTeamInvitationCount: number;
   categories: SidebarCategory[];
   uncategorizedChannelIds: string[];
-  language: Language;
   mobileOpen: boolean;
   onSelect: (channelId: string) => void;
   onSelectDirectMessage: (conversationId: string) => void;

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useState } from "react";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { moveListItem, type Placement } from "../../lib/list-order";
 import type { Arrangement } from "./arrange";
 import type { ConversationSidebarProps } from "./props";
@@ -10,7 +10,8 @@ const steps: Partial<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 };
 
 /** Moves channels and categories by dragging, and direct messages also by Alt with an arrow key. */
 export function useMoving(arrangement: Arrangement, props: ConversationSidebarProps) {
-  const { directMessages, directMessageOrderSaving, language } = props;
+  const t = useTranslate();
+  const { directMessages, directMessageOrderSaving } = props;
   const [announcement, setAnnouncement] = useState("");
 
   function moveDirect(id: string, targetId: string, edge: Placement) {
@@ -45,7 +46,7 @@ export function useMoving(arrangement: Arrangement, props: ConversationSidebarPr
     if (directMessageOrderSaving) return;
     const neighbor = findNeighbor(arrangement, id, step);
     if (neighbor === undefined) {
-      setAnnouncement(translate(language, step < 0 ? "맨 위입니다." : "맨 아래입니다."));
+      setAnnouncement(t(step < 0 ? "맨 위입니다." : "맨 아래입니다."));
       return;
     }
     moveDirect(id, neighbor, step < 0 ? "before" : "after");

@@ -7,7 +7,7 @@ import type {
   DirectConversation,
 } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import {
   buildQuickSwitcherEntries,
   type CandidateEntry,
@@ -33,7 +33,6 @@ interface QuickSwitcherDialogProps {
   selectedDirectMessageId: string | undefined;
   organizationName: string;
   presence: Readonly<Record<string, PresenceStatus>>;
-  language: Language;
   onClose: () => void;
   /** Opens a conversation that there is. */
   onSelect: (entry: QuickSwitcherEntry) => void;
@@ -44,9 +43,9 @@ interface QuickSwitcherDialogProps {
 
 /** Takes the person to any conversation by a part of its name. */
 export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
-  const { channels, directMessages, currentUserId, currentUserAccountId, language, onClose } = props;
+  const t = useTranslate();
+  const { channels, directMessages, currentUserId, currentUserAccountId, onClose } = props;
   const { selectedChannelId, selectedDirectMessageId } = props;
-  const t = (text: string) => translate(language, text);
   const [query, setQuery] = useState("");
   const [wasSearched, setSearched] = useState(false);
   if (query.trim() !== "" && !wasSearched) setSearched(true);
@@ -103,8 +102,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
       title={t("대화 찾기")}
       description={t("이름을 입력해 찾고, 방향키로 이동한 다음 Enter로 선택하세요.")}
       onClose={onClose}
-      language={language}
-      footer={<SwitcherHints language={language} onOpenKeyboardShortcuts={props.onOpenKeyboardShortcuts} />}
+      footer={<SwitcherHints onOpenKeyboardShortcuts={props.onOpenKeyboardShortcuts} />}
     >
       <div className="quick-switcher">
         <SearchField
@@ -124,7 +122,6 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
           presence={props.presence}
           organizationName={props.organizationName}
           ownAccountKey={currentUserAccountId}
-          language={language}
         />
         {options.length === 0 &&
           (candidates.isPending ? (

@@ -1,16 +1,10 @@
 import "./SwitcherHints.css";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
 
 /** The keys that work in the switcher, and the way to all the others. */
-export function SwitcherHints({
-  language,
-  onOpenKeyboardShortcuts,
-}: {
-  language: Language;
-  onOpenKeyboardShortcuts: () => void;
-}) {
-  const t = (text: string) => translate(language, text);
+export function SwitcherHints({ onOpenKeyboardShortcuts }: { onOpenKeyboardShortcuts: () => void }) {
+  const t = useTranslate();
   return (
     <div className="switcher-hints">
       <span>

@@ -1,6 +1,6 @@
 import "./SwitcherList.css";
 import type { PresenceStatus } from "../../contracts/presence";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import type { useOptionList } from "../../ui/useOptionList";
 import type { OptionGroup } from "./arrange-options";
 import { SwitcherOption } from "./SwitcherOption";
@@ -13,22 +13,14 @@ interface SwitcherListProps {
   presence: Readonly<Record<string, PresenceStatus>>;
   organizationName: string;
   ownAccountKey: string;
-  language: Language;
 }
 
 const sectionTitles = { unread: "읽지 않음", recent: "최근", results: "검색 결과" };
 const kindTitles = { channel: "채널", direct: "다이렉트 메시지", candidate: "새 다이렉트 메시지" };
 
 /** The places to go to. */
-export function SwitcherList({
-  groups,
-  list,
-  startingKey,
-  presence,
-  language,
-  ...person
-}: SwitcherListProps) {
-  const t = (text: string) => translate(language, text);
+export function SwitcherList({ groups, list, startingKey, presence, ...person }: SwitcherListProps) {
+  const t = useTranslate();
   return (
     <div {...list.listProps} className="scroll-list quick-switcher-list">
       {groups.map(({ section, kind, entries, start }, position) => {
@@ -53,7 +45,6 @@ export function SwitcherList({
                 isBusy={entry.key === startingKey}
                 disabled={startingKey !== undefined}
                 presence={entry.kind === "channel" || !entry.face ? undefined : presence[entry.face.id]}
-                language={language}
                 {...person}
               />
             ))}

@@ -1,7 +1,7 @@
 import "./SwitcherOption.css";
 import { memo } from "react";
 import type { PresenceStatus } from "../../contracts/presence";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { getAccountKey } from "../../lib/people";
 import type { QuickSwitcherEntry } from "../../lib/quick-switcher";
 import { CountBadge } from "../../ui/CountBadge";
@@ -16,7 +16,6 @@ interface SwitcherOptionProps extends OptionProps {
   presence: PresenceStatus | undefined;
   organizationName: string;
   ownAccountKey: string;
-  language: Language;
 }
 
 /** One place to go to; the list handles its events. */
@@ -27,10 +26,9 @@ export const SwitcherOption = memo(function SwitcherOption({
   presence,
   organizationName,
   ownAccountKey,
-  language,
   ...option
 }: SwitcherOptionProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const face = entry.kind === "channel" ? null : entry.face;
   return (
     <button

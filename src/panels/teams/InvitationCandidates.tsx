@@ -2,7 +2,7 @@ import "./InvitationCandidates.css";
 import { useState } from "react";
 import { listTeamInvitationCandidates } from "../../api/teams";
 import type { InvitationCandidate } from "../../contracts/teams";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Chips } from "../../ui/Chips";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
@@ -14,12 +14,11 @@ interface InvitationCandidatesProps {
   /** In the order of choosing; they stay while others are searched for. */
   chosen: readonly InvitationCandidate[];
   onChange: (chosen: readonly InvitationCandidate[]) => void;
-  language: Language;
 }
 
 /** Finds people of the onboarding space and collects whom to invite. */
-export function InvitationCandidates({ chosen, onChange, language }: InvitationCandidatesProps) {
-  const t = (text: string) => translate(language, text);
+export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesProps) {
+  const t = useTranslate();
   const [query, setQuery] = useState("");
   const { rows, loading, searchable } = useRemoteSearch(
     query,

@@ -1,6 +1,6 @@
 import "./ReceivedInvitations.css";
 import type { TeamInvitation } from "../../contracts/teams";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
@@ -13,18 +13,11 @@ interface ReceivedInvitationsProps {
   busy: string | undefined;
   onAccept: (invitation: TeamInvitation) => void;
   onDecline: (invitation: TeamInvitation) => void;
-  language: Language;
 }
 
 /** The invitations that wait for the person's answer. */
-export function ReceivedInvitations({
-  invitations,
-  busy,
-  onAccept,
-  onDecline,
-  language,
-}: ReceivedInvitationsProps) {
-  const t = (text: string) => translate(language, text);
+export function ReceivedInvitations({ invitations, busy, onAccept, onDecline }: ReceivedInvitationsProps) {
+  const t = useTranslate();
   if (invitations.length === 0) {
     return <EmptyState icon="person-plus" title={t("대기 중인 팀 초대가 없습니다.")} />;
   }

@@ -2,7 +2,7 @@ import "./TeamButton.css";
 import type { ComponentProps } from "react";
 import { buildTeamLogoUrl } from "../../api/teams";
 import type { TeamMembership } from "../../contracts/teams";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Spinner } from "../../ui/Spinner";
 import { TeamMark } from "./TeamMark";
 import { teamRoleLabels } from "./team-roles";
@@ -16,7 +16,6 @@ interface TeamButtonProps extends ComponentProps<"button"> {
   canMove: boolean;
   /** The element that tells how to move it. */
   helpId: string;
-  language: Language;
 }
 
 /** One team of the rail. */
@@ -27,11 +26,10 @@ export function TeamButton({
   isDragged,
   canMove,
   helpId,
-  language,
   disabled = false,
   ...button
 }: TeamButtonProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const { organization, role, current, hasUnreadMessages, logoUpdatedAt } = team;
   const nameAndRole = [organization.name, t(teamRoleLabels[role])];
   const unread = hasUnreadMessages ? [t("읽지 않은 메시지 있음")] : [];

@@ -7,7 +7,7 @@ import {
   getTeamInvitationSettings,
 } from "../../api/teams";
 import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/teams";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Dialog } from "../../ui/Dialog";
 import { Notice } from "../../ui/Notice";
@@ -22,7 +22,6 @@ interface TeamInvitationDialogProps {
   serviceName: string;
   /** All that the person has received. */
   invitations: TeamInvitation[];
-  language: Language;
   onClose: () => void;
   /** Gets the invitation as the server has it now. */
   onDeclined: (invitation: TeamInvitation) => void;
@@ -34,11 +33,10 @@ const invitedRoles: InvitedRole[] = ["member", "workspace_admin"];
 export function TeamInvitationDialog({
   serviceName,
   invitations,
-  language,
   onClose,
   onDeclined,
 }: TeamInvitationDialogProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   // Without an answer there is nobody to invite, and the received invitations stand alone.
   const { answer: settings } = useAnswer("settings", getTeamInvitationSettings);
   const [chosen, setChosen] = useState<readonly InvitationCandidate[]>([]);
@@ -90,7 +88,6 @@ export function TeamInvitationDialog({
       error={error}
       onSubmit={submit}
       onClose={onClose}
-      language={language}
       footer={
         settings?.canInvite && (
           <ActionButton
@@ -114,7 +111,6 @@ export function TeamInvitationDialog({
               key={sentCount}
               chosen={chosen}
               onChange={setChosen}
-              language={language}
             />
             {settings.canManage && (
               <SelectField
@@ -134,7 +130,6 @@ export function TeamInvitationDialog({
             busy={runningName}
             onAccept={accept}
             onDecline={decline}
-            language={language}
           />
         </section>
       </div>

@@ -1,7 +1,7 @@
 import "./TeamRail.css";
 import { type DragEvent, type KeyboardEvent, useId, useRef, useState } from "react";
 import type { TeamMembership } from "../../contracts/teams";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { moveListItemKeepingLast, type Placement } from "../../lib/list-order";
 import { LiveRegion } from "../../ui/LiveRegion";
 import { TeamButton } from "./TeamButton";
@@ -11,7 +11,6 @@ interface TeamRailProps {
   switchingTeamId: string | null;
   /** A new order is being saved. */
   reordering: boolean;
-  language: Language;
   /** Phones show the rail only beside the list of conversations. */
   mobileOpen: boolean;
   onSelect: (teamId: string) => void;
@@ -24,12 +23,11 @@ export function TeamRail({
   teams,
   switchingTeamId,
   reordering,
-  language,
   mobileOpen,
   onSelect,
   onReorder,
 }: TeamRailProps) {
-  const t = (text: string) => translate(language, text);
+  const t = useTranslate();
   const helpId = useId();
   const [draggedId, setDraggedId] = useState<string>();
   const [drop, setDrop] = useState<{ id: string; placement: Placement }>();
@@ -108,7 +106,6 @@ export function TeamRail({
                 canMove={canMove}
                 disabled={isBusy}
                 helpId={helpId}
-                language={language}
                 onClick={() => {
                   if (!isDragging.current && !isBusy) onSelect(id);
                 }}

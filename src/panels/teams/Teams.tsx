@@ -1,13 +1,13 @@
 import "./Teams.css";
-import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
-import { translate } from "../../language/translate";
+import { useActions, useSlice } from "../../core/context";
+import { useTranslate } from "../../language/useTranslate";
 import { Spinner } from "../../ui/Spinner";
 import { TeamRail } from "./TeamRail";
 
 /** The way to the person's other teams. */
 export function Teams() {
+  const t = useTranslate();
   const { switchToTeam, saveTeamOrder } = useActions();
-  const language = useWorkspaceLanguage();
   const teams = useSlice(({ team }) => team.teams);
   const switchingTeamId = useSlice(({ team }) => team.switchingTeamId);
   const reordering = useSlice(({ team }) => team.reorderingTeams);
@@ -19,7 +19,6 @@ export function Teams() {
         teams={teams}
         switchingTeamId={switchingTeamId ?? null}
         reordering={reordering}
-        language={language}
         mobileOpen={mobileOpen}
         onSelect={switchToTeam}
         onReorder={saveTeamOrder}
@@ -27,8 +26,8 @@ export function Teams() {
       {switchingTeamId !== undefined && (
         <p className="workspace-team-transition" role="status">
           <Spinner className="team-rail-spinner" />
-          <strong>{next?.organization.name ?? translate(language, "팀")}</strong>
-          {translate(language, "팀을 여는 중…")}
+          <strong>{next?.organization.name ?? t("팀")}</strong>
+          {t("팀을 여는 중…")}
         </p>
       )}
     </>

@@ -2,17 +2,15 @@ import "./AttachmentDownloadLink.css";
 import { type MouseEvent, useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import type { Attachment } from "../../contracts/attachments";
-import { pickText } from "../../language/pick-text";
+import { useTranslate } from "../../language/useTranslate";
 import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
-import type { Language } from "../../lib/locale";
 import { SingleFlightGuard } from "../../lib/single-flight-guard";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 
 interface AttachmentDownloadLinkProps {
   attachment: Attachment;
-  language: Language;
   /** The kit's classes for the kind of button; `download-over-picture` puts it into a picture's corner. */
   className: string;
   /** Says which file it is as well, where the page has several. */
@@ -26,15 +24,15 @@ const noticeMs = 5000;
 /** Saves a file under its own name; the Android app, whose page cannot save files, does it itself. */
 export function AttachmentDownloadLink({
   attachment,
-  language,
   className,
   namesFile = false,
   share = false,
 }: AttachmentDownloadLinkProps) {
-  const { notice, exportFile } = useNativeExport(attachment, language);
+  const t = useTranslate();
+  const { notice, exportFile } = useNativeExport(attachment);
   const isNative = isNativeWebMode();
   const { url, fileName } = attachment;
-  const title = pickText(language, "파일 다운로드", "Download file");
+  const title = t("파일 다운로드", "Download file");
 
   function download(event: MouseEvent<HTMLAnchorElement>) {
     if (!isNative) return;
@@ -57,7 +55,7 @@ export function AttachmentDownloadLink({
       {isNative && share && (
         <IconButton
           icon="forward"
-          label={pickText(language, "파일 공유", "Share file")}
+          label={t("파일 공유", "Share file")}
           onClick={() => void exportFile("share")}
         />
       )}
@@ -72,7 +70,8 @@ export function AttachmentDownloadLink({
   );
 }
 
-function useNativeExport(attachment: Attachment, language: Language) {
+function useNativeExport(attachment: Attachment) {
+  const t = useTranslate();
   const [notice, setNotice] = useState<{ text: string }>();
   const running = useRef(new SingleFlightGuard());
   useEffect(() => {
@@ -90,13 +89,12 @@ function useNativeExport(attachment: Attachment, language: Language) {
       if (cancelled) return;
       const text =
         mode === "download"
-          ? pickText(language, "파일 저장을 완료했습니다.", "File saved.")
-          : pickText(language, "파일 공유 화면을 열었습니다.", "File sharing opened.");
+          ? t("파일 저장을 완료했습니다.", "File saved.")
+          : t("파일 공유 화면을 열었습니다.", "File sharing opened.");
       setNotice({ text });
     } catch {
       setNotice({
-        text: pickText(
-          language,
+        text: t(
           "파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요.",
           "Could not export this file. Check the app session and connection, then retry.",
         ),

@@ -2,7 +2,7 @@ import "./DesktopDownloadsDialog.css";
 import type { ReactNode } from "react";
 import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../api/downloads";
 import type { DesktopDownloads } from "../../contracts/downloads";
-import { type Language, translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
 import { useAnswer } from "../../ui/useAnswer";
@@ -51,13 +51,12 @@ const platforms: readonly Platform[] = [
 ];
 
 interface DesktopDownloadsDialogProps {
-  language: Language;
   onClose: () => void;
 }
 
 /** Offers the app for every system that it exists for; nobody need be signed in. */
-export default function DesktopDownloadsDialog({ language, onClose }: DesktopDownloadsDialogProps) {
-  const t = (text: string) => translate(language, text);
+export default function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDialogProps) {
+  const t = useTranslate();
   const { answer: downloads, failure } = useAnswer("desktop", getDesktopDownloads);
   const android = useAnswer("android", checkAndroidDownloadAvailable);
   const hasAndroid = android.failure ? false : android.answer;
@@ -69,14 +68,7 @@ export default function DesktopDownloadsDialog({ language, onClose }: DesktopDow
     artifacts?.find(({ artifact, available }) => artifact === name && available);
 
   return (
-    <Dialog
-      escape="own"
-      size="large"
-      eyebrow="Pellora"
-      title={t("앱 다운로드")}
-      language={language}
-      onClose={onClose}
-    >
+    <Dialog escape="own" size="large" eyebrow="Pellora" title={t("앱 다운로드")} onClose={onClose}>
       <div className="desktop-downloads-dialog">
         <p>
           {t(
@@ -129,9 +121,8 @@ export default function DesktopDownloadsDialog({ language, onClose }: DesktopDow
             />
           </PlatformCard>
         </div>
-        {isUnsigned && <MacInstallGuide language={language} open={current === "mac"} />}
+        {isUnsigned && <MacInstallGuide open={current === "mac"} />}
         <LinuxInstallGuide
-          language={language}
           open={current === "linux"}
           debVersion={find("linux-deb")?.version}
           appImageVersion={find("linux-appimage")?.version}

@@ -1,16 +1,15 @@
+import { useTranslate } from "../../language/useTranslate";
 import "./InstallGuides.css";
-import { type Language, translate } from "../../language/translate";
 
 const appleGuide = "https://support.apple.com/guide/mac-help/mh40616/mac";
 
 interface GuideProps {
-  language: Language;
   open: boolean;
 }
 
 /** How to open an app that Apple has not checked. */
-export function MacInstallGuide({ language, open }: GuideProps) {
-  const t = (text: string) => translate(language, text);
+export function MacInstallGuide({ open }: GuideProps) {
+  const t = useTranslate();
   return (
     <details className="install-guide" open={open}>
       <summary>{t("macOS 수동 설치 안내")}</summary>
@@ -44,8 +43,8 @@ interface LinuxInstallGuideProps extends GuideProps {
 }
 
 /** The commands that install and update the app on Linux. */
-export function LinuxInstallGuide({ language, open, debVersion, appImageVersion }: LinuxInstallGuideProps) {
-  const t = (text: string) => translate(language, text);
+export function LinuxInstallGuide({ open, debVersion, appImageVersion }: LinuxInstallGuideProps) {
+  const t = useTranslate();
   const appImage = `./Pellora-${appImageVersion}-linux-x86_64.AppImage`;
   return (
     <details className="install-guide" open={open}>

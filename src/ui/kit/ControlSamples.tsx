@@ -1,5 +1,4 @@
 import { useState } from "react";
-import type { Language } from "../../language/translate";
 import { ActionButton } from "../ActionButton";
 import { BotBadge } from "../BotBadge";
 import { Button } from "../Button";
@@ -17,7 +16,7 @@ import { people } from "./samples";
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 1_200));
 
-export function ControlSamples({ language }: { language: Language }) {
+export function ControlSamples() {
   const save = useAction(pause, () => "");
   const [favorite, setFavorite] = useState(true);
   return (
@@ -62,7 +61,7 @@ export function ControlSamples({ language }: { language: Language }) {
           <ActionButton kind="primary" busy busyLabel="저장 중…">
             저장
           </ActionButton>
-          <CopyLinkButton url={location.href} language={language} />
+          <CopyLinkButton url={location.href} />
         </div>
       </Sample>
       <Sample name="IconButton · Spinner">
@@ -97,8 +96,8 @@ export function ControlSamples({ language }: { language: Language }) {
           <span>
             배포 알림 <BotBadge author={{ kind: "bot" }} />
           </span>
-          <MessagePriorityLabel priority="urgent" language={language} />
-          <MessagePriorityLabel priority="important" language={language} />
+          <MessagePriorityLabel priority="urgent" />
+          <MessagePriorityLabel priority="important" />
         </div>
         <div className="kit-line">
           <ShortcutKeys keys={["Ctrl", "Shift", "K"]} />

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { Language } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ChannelIdField } from "../ChannelIdField";
 import { Chips } from "../Chips";
 import { ChoiceCards } from "../ChoiceCards";
@@ -11,7 +11,8 @@ import { TextField } from "../TextField";
 import { Sample, Section } from "./Sample";
 import { people } from "./samples";
 
-export function FieldSamples({ language }: { language: Language }) {
+export function FieldSamples() {
+  const t = useTranslate();
   const [name, setName] = useState("디자인 협업");
   const [id, setId] = useState("design_room");
   const [purpose, setPurpose] = useState("");
@@ -65,7 +66,7 @@ export function FieldSamples({ language }: { language: Language }) {
         <Chips
           label="선택한 구성원"
           chips={chosen.map((person) => ({ id: person.id, label: person.displayName }))}
-          describeRemoval={(chip) => (language === "en" ? `Remove ${chip.label}` : `${chip.label} 선택 해제`)}
+          describeRemoval={(chip) => t(`${chip.label} 선택 해제`, `Remove ${chip.label}`)}
           onRemove={(removed) => setChosen(chosen.filter((person) => person.id !== removed))}
         />
       </Sample>

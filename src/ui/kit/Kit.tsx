@@ -1,4 +1,5 @@
 import "./Kit.css";
+import { LanguageContext } from "../../language/useTranslate";
 import { TooltipLayer } from "../TooltipLayer";
 import { ControlSamples } from "./ControlSamples";
 import { FieldSamples } from "./FieldSamples";
@@ -12,29 +13,31 @@ export function Kit() {
   const [settings, setSettings] = useSettings();
   const names = Object.keys(settingChoices) as SettingName[];
   return (
-    <main className="kit">
-      <h1 className="visually-hidden">Interface kit</h1>
-      <div className="kit-bar">
-        {names.map((name) => (
-          <label key={name}>
-            {name}
-            <select
-              value={settings[name]}
-              onChange={(event) => setSettings({ ...settings, [name]: event.target.value })}
-            >
-              {settingChoices[name].map((choice) => (
-                <option key={choice}>{choice}</option>
-              ))}
-            </select>
-          </label>
-        ))}
-      </div>
-      <ControlSamples language={settings.language} />
-      <FieldSamples language={settings.language} />
-      <ListSamples language={settings.language} />
-      <LayerSamples language={settings.language} />
-      <FoundationSamples />
-      <TooltipLayer />
-    </main>
+    <LanguageContext value={settings.language}>
+      <main className="kit">
+        <h1 className="visually-hidden">Interface kit</h1>
+        <div className="kit-bar">
+          {names.map((name) => (
+            <label key={name}>
+              {name}
+              <select
+                value={settings[name]}
+                onChange={(event) => setSettings({ ...settings, [name]: event.target.value })}
+              >
+                {settingChoices[name].map((choice) => (
+                  <option key={choice}>{choice}</option>
+                ))}
+              </select>
+            </label>
+          ))}
+        </div>
+        <ControlSamples />
+        <FieldSamples />
+        <ListSamples />
+        <LayerSamples />
+        <FoundationSamples />
+        <TooltipLayer />
+      </main>
+    </LanguageContext>
   );
 }

@@ -1,5 +1,4 @@
 import { useRef, useState } from "react";
-import type { Language } from "../../language/translate";
 import { Button } from "../Button";
 import { ConfirmDialog } from "../ConfirmDialog";
 import { Dialog } from "../Dialog";
@@ -24,7 +23,7 @@ function readLayer(): Layer | undefined {
   return layers.find((layer) => layer === location.hash.slice(1));
 }
 
-export function LayerSamples({ language }: { language: Language }) {
+export function LayerSamples() {
   const [open, setOpen] = useState(readLayer);
   const trigger = useRef<HTMLButtonElement>(null);
   const close = () => setOpen(undefined);
@@ -64,14 +63,13 @@ export function LayerSamples({ language }: { language: Language }) {
           </MenuList>
         </div>
       </Sample>
-      {open === "dialog" && <EditDialog language={language} onClose={close} />}
+      {open === "dialog" && <EditDialog onClose={close} />}
       {open === "busy" && (
         <Dialog
           escape="when-idle"
           busy
           eyebrow="구성원 추가"
           title="디자인 협업에 새로운 구성원 추가하기"
-          language={language}
           onClose={close}
           error="일부 구성원을 추가하지 못했습니다. 다시 시도해 주세요."
           footer={
@@ -92,7 +90,6 @@ export function LayerSamples({ language }: { language: Language }) {
           body="이 메시지를 삭제하면 대화에 참여한 모든 사람에게서 사라집니다. 되돌릴 수 없습니다."
           confirmLabel="삭제"
           danger
-          language={language}
           onClose={close}
           onConfirm={() => new Promise((_, reject) => setTimeout(reject, 1_200))}
         />
@@ -102,13 +99,12 @@ export function LayerSamples({ language }: { language: Language }) {
           mark={<Icon name="organization" />}
           title="조직도"
           description="사람과 조직을 한눈에"
-          language={language}
           onClose={close}
         >
           <TextField label="조직도 검색" value="" onChange={() => {}} />
         </ModalDialog>
       )}
-      {open === "list" && <QuickListSample language={language} onClose={close} />}
+      {open === "list" && <QuickListSample onClose={close} />}
     </Section>
   );
 }
@@ -131,7 +127,7 @@ function MenuItems() {
   );
 }
 
-function EditDialog({ language, onClose }: { language: Language; onClose: () => void }) {
+function EditDialog({ onClose }: { onClose: () => void }) {
   const [text, setText] = useState("온콜 담당 · 배포 링크");
   const save = useAction(
     () => new Promise((_, reject) => setTimeout(reject, 800)),
@@ -143,7 +139,6 @@ function EditDialog({ language, onClose }: { language: Language; onClose: () => 
       eyebrow="디자인 협업"
       title="채널 헤더 편집"
       description="채널 이름 옆에 표시할 텍스트입니다."
-      language={language}
       error={save.error}
       onClose={onClose}
       onSubmit={() => void save.run()}
@@ -152,7 +147,7 @@ function EditDialog({ language, onClose }: { language: Language; onClose: () => 
           <Button kind="quiet" className="dialog-start" onClick={() => setText("")}>
             지우기
           </Button>
-          <DialogButtons busy={save.busy} busyLabel="저장 중…" onCancel={onClose} language={language}>
+          <DialogButtons busy={save.busy} busyLabel="저장 중…" onCancel={onClose}>
             저장
           </DialogButtons>
         </>

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import type { Language } from "../../language/translate";
 import { ChannelMemberRoleMenu } from "../ChannelMemberRoleMenu";
 import { EmptyState } from "../EmptyState";
 import { FileThumbnail } from "../FileThumbnail";
@@ -14,7 +13,7 @@ import { member, people, picture, sheet } from "./samples";
 
 const nothing = () => {};
 
-export function ListSamples({ language }: { language: Language }) {
+export function ListSamples() {
   const [tab, setTab] = useState<"all" | "messages" | "files">("messages");
   const [section, setSection] = useState<"profile" | "notifications" | "appearance">("notifications");
   const [role, setRole] = useState(member.role);
@@ -27,7 +26,6 @@ export function ListSamples({ language }: { language: Language }) {
             title="멤버"
             subtitle="design-and-brand-guidelines-working-group-2026"
             back={{ label: "채널 정보로 돌아가기", onBack: nothing }}
-            language={language}
             onClose={nothing}
           >
             {people.map((person) => (
@@ -46,7 +44,6 @@ export function ListSamples({ language }: { language: Language }) {
               trailing={
                 <ChannelMemberRoleMenu
                   member={{ ...member, role }}
-                  language={language}
                   canChangeRole
                   canRemove
                   onChangeRole={setRole}
@@ -54,7 +51,7 @@ export function ListSamples({ language }: { language: Language }) {
                 />
               }
             />
-            <MoreButton loading={false} onMore={nothing} language={language} />
+            <MoreButton loading={false} onMore={nothing} />
           </SidePanel>
         </div>
       </Sample>

@@ -1,17 +1,16 @@
 import { useState } from "react";
-import type { Language } from "../../language/translate";
 import { Dialog } from "../Dialog";
 import { PersonAvatar } from "../PersonAvatar";
 import { SearchField } from "../SearchField";
 import { useOptionList } from "../useOptionList";
 import { people } from "./samples";
 
-export function QuickListSample({ language, onClose }: { language: Language; onClose: () => void }) {
+export function QuickListSample({ onClose }: { onClose: () => void }) {
   const [query, setQuery] = useState("");
   const shown = people.filter((person) => person.displayName.includes(query.trim()));
   const list = useOptionList({ label: "대화", count: shown.length, query, onChoose: onClose });
   return (
-    <Dialog escape="own" title="빠른 채널 변경" language={language} onClose={onClose}>
+    <Dialog escape="own" title="빠른 채널 변경" onClose={onClose}>
       <SearchField
         label="채널, 다이렉트 메시지 또는 사용자 찾기"
         autoFocus

@@ -1,4 +1,4 @@
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import type { OverlayState } from "../../core/navigation/overlays";
 import { getShownChannel } from "../../core/navigation/view";
 import { lazyScreen } from "../../lib/lazy";
@@ -28,7 +28,6 @@ function isAboutChannel({
 export function ChannelDialogs() {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const channel = useSlice(({ team, view, overlays }) =>
     isAboutChannel(overlays) ? getShownChannel(team.bootstrap, view) : undefined,
   );
@@ -46,7 +45,6 @@ export function ChannelDialogs() {
         <MoveChannelCategoryDialog
           channel={channel}
           categories={categories}
-          language={language}
           onClose={() => core.patch("overlays", { moveCategory: false })}
           onMoved={(categoryId) => actions.takeMovedChannel(channel.id, categoryId)}
         />
@@ -55,7 +53,6 @@ export function ChannelDialogs() {
         <ChannelConfirmDialog
           channel={channel}
           action={confirmedAction}
-          language={language}
           onClose={() => core.patch("overlays", { channelConfirm: undefined })}
           onConfirm={() =>
             confirmedAction === "archive"
@@ -68,7 +65,6 @@ export function ChannelDialogs() {
         <ChannelEditDialog
           channel={channel}
           field={editedField}
-          language={language}
           onClose={() => core.patch("overlays", { channelEdit: undefined })}
           onSave={(details) => actions.saveChannelDetails(channel.id, details)}
         />
@@ -76,31 +72,24 @@ export function ChannelDialogs() {
       {isCreatingCategory && (
         <CreateCategoryDialog
           channel={channel ?? null}
-          language={language}
           onClose={() => core.patch("overlays", { createCategory: false })}
           onCreated={actions.takeCreatedCategory}
         />
       )}
       {isBrowsing && (
         <BrowseChannelsDialog
-          language={language}
           onClose={() => core.patch("overlays", { browseChannels: false })}
           onJoined={actions.takeJoinedChannel}
           onOpenChannel={(id) => actions.openConversation(id, "channel")}
         />
       )}
       {isCreatingChannel && (
-        <CreateChannelDialog
-          language={language}
-          onClose={actions.closeOverlayRoute}
-          onCreate={actions.createChannel}
-        />
+        <CreateChannelDialog onClose={actions.closeOverlayRoute} onCreate={actions.createChannel} />
       )}
       {management && (
         <ChannelManagementDialog
           currentUserId={core.userId}
           initialChannelId={management.channelId}
-          language={language}
           onChannelChanged={actions.applyChannelChange}
           onSelectedChannel={(id) => actions.navigate(buildChannelSettingsPath(id), true)}
           onClose={actions.closeOverlayRoute}

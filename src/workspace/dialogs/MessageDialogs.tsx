@@ -1,7 +1,7 @@
 import { AttachmentPreviewDialog } from "../../conversation/attachments/AttachmentPreviewDialog";
 import { ReadReceiptDialog } from "../../conversation/receipts/ReadReceiptDialog";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
-import { translate } from "../../language/translate";
+import { useActions, useCore, useSlice } from "../../core/context";
+import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { CollaboraDocumentDialogLoader } from "../../panels/documents/CollaboraDocumentDialogLoader";
 import { ConfirmDialog } from "../../ui/ConfirmDialog";
@@ -13,15 +13,14 @@ const MessageImageViewer = lazyScreen(
 
 /** The dialogs about one message or what is attached to it. */
 export function MessageDialogs() {
+  const t = useTranslate();
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const receipt = useSlice(({ conversation }) => conversation.receiptDetail);
   const deleted = useSlice(({ overlays }) => overlays.deletingMessage);
   const images = useSlice(({ overlays }) => overlays.imagePreview);
   const attachment = useSlice(({ overlays }) => overlays.attachmentPreview);
   const onlineDocument = useSlice(({ overlays }) => overlays.onlineDocument);
-  const t = (text: string) => translate(language, text);
   return (
     <>
       {receipt && (
@@ -29,7 +28,6 @@ export function MessageDialogs() {
           detail={receipt.detail ?? null}
           loading={receipt.loading}
           error={receipt.error ?? null}
-          language={language}
           onClose={actions.closeReadReceiptDetail}
         />
       )}
@@ -39,7 +37,6 @@ export function MessageDialogs() {
           body={t("이 메시지를 삭제하면 대화에 참여한 모든 사람에게서 사라집니다. 되돌릴 수 없습니다.")}
           confirmLabel={t("삭제")}
           danger
-          language={language}
           onClose={() => core.patch("overlays", { deletingMessage: undefined })}
           onConfirm={() => actions.deleteMessage(deleted)}
         />
@@ -48,14 +45,12 @@ export function MessageDialogs() {
         <MessageImageViewer
           items={images.items}
           initialIndex={images.initialIndex}
-          language={language}
           onClose={() => core.patch("overlays", { imagePreview: undefined })}
         />
       )}
       {attachment && (
         <AttachmentPreviewDialog
           attachment={attachment}
-          language={language}
           onClose={() => core.patch("overlays", { attachmentPreview: undefined })}
         />
       )}
@@ -63,7 +58,6 @@ export function MessageDialogs() {
         <CollaboraDocumentDialogLoader
           key={onlineDocument.attachment.id}
           document={onlineDocument}
-          language={language}
           onClose={actions.closeOnlineDocument}
           onRefreshVersions={actions.refreshDocumentVersions}
           onRestoreVersion={actions.restoreDocumentVersion}

@@ -1,7 +1,7 @@
 import { MobileConversationMenuDialog } from "../../conversation/header/MobileConversationMenuDialog";
 import { OpenConversationMenu } from "../../conversation/header/OpenConversationMenu";
 import { useMobileConversation } from "../../conversation/header/useMobileConversation";
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 
 /** The menu that phones open from the conversation's name. */
 export function MobileConversationMenu() {
@@ -11,7 +11,6 @@ export function MobileConversationMenu() {
 
 function OpenMenu() {
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const conversation = useMobileConversation();
   if (conversation === null) return null;
   const close = () => core.patch("overlays", { mobileConversationMenu: false });
@@ -20,7 +19,6 @@ function OpenMenu() {
       kind={conversation.kind}
       title={conversation.title}
       subtitle={conversation.subtitle}
-      language={language}
       onClose={close}
     >
       <OpenConversationMenu isComplete onClose={close} />

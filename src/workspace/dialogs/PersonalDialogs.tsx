@@ -1,4 +1,4 @@
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { lazyScreen } from "../../lib/lazy";
 import { buildSettingsPath } from "../../lib/routes";
 import { StatusDialog } from "../../panels/custom-status/StatusDialog";
@@ -14,7 +14,6 @@ const MyPageDialog = lazyScreen(
 export function PersonalDialogs() {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const popover = useSlice(({ overlays }) => overlays.profilePopover);
   const me = useSlice(({ account }) => account.me);
   const isStatusOpen = useSlice(({ overlays }) => overlays.statusDialog);
@@ -41,7 +40,6 @@ export function PersonalDialogs() {
           currentUserId={core.userId}
           customStatusesEnabled={settings.customStatusesEnabled}
           lastActiveTimeEnabled={settings.lastActiveTimeEnabled}
-          language={language}
           onClose={actions.closeProfilePopover}
           onEditProfile={() => {
             actions.closeProfilePopover();
@@ -65,7 +63,6 @@ export function PersonalDialogs() {
       {isStatusOpen && me && settings.customStatusesEnabled && (
         <StatusDialog
           profile={me}
-          language={language}
           onClose={() => core.patch("overlays", { statusDialog: false })}
           onSaved={(saved) => {
             actions.applyMe(saved);

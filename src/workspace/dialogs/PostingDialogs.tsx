@@ -3,7 +3,7 @@ import type { Message } from "../../contracts/messages";
 import { CustomEmojiDialog } from "../../conversation/custom-emoji/CustomEmojiDialog";
 import { ForwardMessageDialog } from "../../conversation/forwarding/ForwardMessageDialog";
 import { PollComposerDialog } from "../../conversation/polls/PollComposerDialog";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { listPostTargets } from "../../core/team/rights";
 import { findConversation } from "../../core/team/team";
 
@@ -24,14 +24,12 @@ export function PostingDialogs() {
 function Forwarding({ message }: { message: Message }) {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const team = useSlice((state) => state.team);
   const targets = useMemo(() => listPostTargets(team), [team]);
   return (
     <ForwardMessageDialog
       message={message}
       targets={targets}
-      language={language}
       onClose={() => core.patch("overlays", { forwardingMessage: undefined })}
       onForward={(target) => actions.forwardMessage(message, target)}
     />
@@ -41,13 +39,11 @@ function Forwarding({ message }: { message: Message }) {
 function PollWriting({ conversationId }: { conversationId: string }) {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const name = useSlice(({ team }) => findConversation(team.bootstrap, conversationId)?.displayName);
   const isBusy = useSlice(({ conversation }) => conversation.busyPoll === "create");
   return (
     <PollComposerDialog
       conversationName={name ?? ""}
-      language={language}
       busy={isBusy}
       onClose={() => core.patch("overlays", { pollComposer: undefined })}
       onSubmit={actions.submitPoll}
@@ -58,12 +54,10 @@ function PollWriting({ conversationId }: { conversationId: string }) {
 function EmojiManagement() {
   const core = useCore();
   const actions = useActions();
-  const language = useWorkspaceLanguage();
   const emojis = useSlice(({ team }) => team.customEmojis);
   return (
     <CustomEmojiDialog
       emojis={emojis}
-      language={language}
       onClose={() => core.patch("overlays", { customEmoji: false })}
       onCreated={actions.takeCustomEmoji}
       onDeleted={actions.dropCustomEmoji}

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from "react";
-import { useActions, useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useActions, useCore, useSlice } from "../../core/context";
 import { lazyScreen } from "../../lib/lazy";
 import { NewDirectMessageDialog } from "../../panels/new-direct-message/NewDirectMessageDialog";
 import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
@@ -22,7 +22,6 @@ const TeamInvitationDialog = lazyScreen(
 /** The dialogs that are about no conversation in particular. */
 export function ProductDialogs() {
   const core = useCore();
-  const language = useWorkspaceLanguage();
   const isSwitching = useSlice(({ overlays }) => overlays.quickSwitcher);
   const isWriting = useSlice(({ view }) => view.newDirectMessage);
   const showsShortcuts = useSlice(({ overlays }) => overlays.keyboardShortcuts);
@@ -35,17 +34,10 @@ export function ProductDialogs() {
   return (
     <>
       {isSwitching && <QuickSwitcher />}
-      {isWriting && (
-        <NewDirectMessageDialog
-          language={language}
-          onClose={closeOverlayRoute}
-          onCreate={createDirectMessage}
-        />
-      )}
+      {isWriting && <NewDirectMessageDialog onClose={closeOverlayRoute} onCreate={createDirectMessage} />}
       {showsShortcuts && (
         <KeyboardShortcutsDialog
           enterToSend={enterToSend}
-          language={language}
           onClose={() => core.patch("overlays", { keyboardShortcuts: false })}
         />
       )}
@@ -53,17 +45,13 @@ export function ProductDialogs() {
         <TeamInvitationDialog
           serviceName={core.props.branding.serviceName}
           invitations={invitations}
-          language={language}
           onClose={() => core.patch("overlays", { teamInvitations: false })}
           onDeclined={takeAnsweredInvitation}
         />
       )}
       {showsDirectory && <OrganizationDirectory />}
       {showsDownloads && (
-        <DesktopDownloadsDialogLoader
-          language={language}
-          onClose={() => core.patch("overlays", { desktopDownloads: false })}
-        />
+        <DesktopDownloadsDialogLoader onClose={() => core.patch("overlays", { desktopDownloads: false })} />
       )}
     </>
   );
@@ -95,7 +83,6 @@ function OrganizationDirectory() {
 function QuickSwitcher() {
   const core = useCore();
   const { openConversation, createDirectMessage } = useActions();
-  const language = useWorkspaceLanguage();
   const { channels, directMessages, organization } = useSlice(({ team }) => team.bootstrap);
   const selectedChannelId = useSlice(({ view }) => view.selectedChannelId);
   const selectedDirectMessageId = useSlice(({ view }) => view.selectedDirectMessageId);
@@ -110,7 +97,6 @@ function QuickSwitcher() {
       selectedDirectMessageId={selectedDirectMessageId}
       organizationName={organization.name}
       presence={presence}
-      language={language}
       onClose={() => core.patch("overlays", { quickSwitcher: false })}
       onSelect={({ id, kind }) => {
         if (kind !== "candidate") openConversation(id, kind);

@@ -1,5 +1,4 @@
-import { useWorkspaceLanguage } from "../../core/context";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { ResizeHandle } from "../../ui/ResizeHandle";
 import { defaultRightPanelWidth, maxRightPanelWidth, minRightPanelWidth } from "./right-panel-width";
 
@@ -12,12 +11,12 @@ interface RightPanelResizerProps {
 
 /** The edge between the conversation and the panel beside it. */
 export function RightPanelResizer({ width, onResize }: RightPanelResizerProps) {
-  const language = useWorkspaceLanguage();
+  const t = useTranslate();
   return (
     <ResizeHandle
       className="right-panel-resizer"
-      label={translate(language, "우측 패널 너비 조절")}
-      title={translate(language, "드래그하여 패널 너비 조절")}
+      label={t("우측 패널 너비 조절")}
+      title={t("드래그하여 패널 너비 조절")}
       width={width}
       min={minRightPanelWidth}
       max={maxRightPanelWidth}

@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from "playwright-core";
+import { conversationsIn } from "../local-server/conversation/conversation";
 import { listTexts, longChannel } from "./long-channel";
 import type { Stage } from "./stage";
 import type { Row } from "./table";
@@ -54,7 +55,7 @@ async function play(
     const person = people[turn % people.length] ?? "";
     server.switches.act({ person, does, conversation: longChannel.id, text });
     if (turn % 200 === 199) {
-      const last = server.company.conversations.get(longChannel.id)?.messages.at(-1);
+      const last = conversationsIn(server.company).get(longChannel.id)?.messages.at(-1);
       await page.locator(`#message-${last?.id}`).waitFor({ state: "attached" });
     }
   }

@@ -1,7 +1,7 @@
+import { addChannel } from "../local-server/conversation/channels";
+import { conversationsIn, newSeat } from "../local-server/conversation/conversation";
+import { addMessage, toMessage } from "../local-server/conversation/message";
 import type { LocalServer } from "../local-server/server";
-import { newSeat } from "../local-server/state/company";
-import { addChannel } from "../local-server/state/conversations";
-import { addMessage, toMessage } from "../local-server/state/messages";
 import type { MessagePage } from "../src/contracts/messages";
 
 export const viewer = "김서연";
@@ -12,7 +12,7 @@ const pauseMs = 240_000;
 
 /** What people have written all over the company: short and long, with files, pictures, lists, code and reactions. */
 function listWritten({ company }: LocalServer) {
-  return [...company.conversations.values()]
+  return [...conversationsIn(company).values()]
     .flatMap(({ messages }) => messages.slice(-150))
     .filter(({ systemEvent, rootMessageId }) => !systemEvent && !rootMessageId);
 }

@@ -1,4 +1,5 @@
 import type { Page } from "playwright-core";
+import { conversationsIn } from "../local-server/conversation/conversation";
 import { longChannel } from "./long-channel";
 import { copyPlain, type Stage } from "./stage";
 import type { Row } from "./table";
@@ -36,7 +37,7 @@ function toggleRows(markup: string): void {
 }
 
 export async function measureOpening(stage: Stage): Promise<Row[]> {
-  const last = stage.server.company.conversations.get(longChannel.id)?.messages.at(-1);
+  const last = conversationsIn(stage.server.company).get(longChannel.id)?.messages.at(-1);
   const elementId = `message-${last?.id}`;
   const times = { first: [] as number[], again: [] as number[] };
   const floors = { first: [] as number[], again: [] as number[] };

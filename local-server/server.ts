@@ -7,27 +7,15 @@ import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
 import type { ErrorEnvelope } from "../src/contracts/errors";
 import type { Meta } from "../src/contracts/site";
-import { letColleaguesAnswer } from "./colleagues";
-import { startDocumentServer } from "./document-server";
-import { Refusal } from "./errors";
-import { serveClient } from "./http/client-files";
-import type { Route, Served } from "./http/route";
-import { Realtime } from "./realtime";
-import { activityRoutes } from "./routes/activities";
-import { aiRoutes } from "./routes/ai";
-import { conversationRoutes } from "./routes/conversations";
-import { directoryRoutes } from "./routes/directory";
-import { documentRoutes } from "./routes/documents";
-import { messageRoutes } from "./routes/messages";
-import { resourceRoutes } from "./routes/resources";
-import { searchRoutes } from "./routes/search";
-import { sessionCookie, sessionRoutes } from "./routes/session";
-import { slashCommandRoutes } from "./routes/slash-commands";
-import { teamRoutes } from "./routes/teams";
-import { seedCompany } from "./seed/company";
-import type { Company, Session } from "./state/company";
-import { openSession } from "./state/sessions";
-import { Switches } from "./switches";
+import { serveClient } from "./core/client-files";
+import { Company, type Session } from "./core/company";
+import { Refusal } from "./core/errors";
+import { realtimeOf } from "./core/realtime";
+import type { Route, Served } from "./core/route";
+import { Switches } from "./core/switches";
+import { entranceOf } from "./sign-in/entrance";
+import { openSession, sessionCookie } from "./sign-in/sessions";
+import { subsystems } from "./subsystems";
 
 export interface LocalServerOptions {
   /** 0 takes any free port. */
@@ -54,20 +42,6 @@ export interface LocalServer {
   close(): Promise<void>;
 }
 
-const routes: Route[] = [
-  ...sessionRoutes,
-  ...teamRoutes,
-  ...conversationRoutes,
-  ...messageRoutes,
-  ...resourceRoutes,
-  ...searchRoutes,
-  ...activityRoutes,
-  ...slashCommandRoutes,
-  ...documentRoutes,
-  ...directoryRoutes,
-  ...aiRoutes,
-];
-
 // Fixed words before parameters, so that `/channels/browse` is not taken for a channel's id.
 function byPrecision(one: Route, other: Route): number {
   const rank = (path: string) => path.replaceAll(":", "\uffff");
@@ -80,9 +54,8 @@ function isLoopback(host: string | undefined): boolean {
 
 /** Starts the server that stands in for the company's, with a company in memory. */
 export async function createLocalServer(options: LocalServerOptions = {}): Promise<LocalServer> {
-  const { authMode = "development", registration, password = "haeon-2026" } = options;
-  const company = seedCompany(password);
-  Object.assign(company.site, { authMode, ...(registration && { registration }) });
+  const { authMode = "development", registration, password = "haeon-2026", isLively = false } = options;
+  const company = new Company();
   const faults: string[] = [];
   const report = (fault: unknown) => {
     const text = fault instanceof Error ? (fault.stack ?? fault.message) : String(fault);
@@ -90,10 +63,12 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     options.onFault?.(text);
   };
   company.onFault = report;
-  const realtime = new Realtime(company);
-  if (options.isLively) letColleaguesAnswer(company);
-  const stopDocumentServer = await startDocumentServer(company);
-  const switches = new Switches(company, realtime);
+  company.isLively = isLively;
+  for (const subsystem of subsystems) subsystem.seed?.(company);
+  for (const person of company.people.values()) person.password = password;
+  Object.assign(entranceOf(company), { authMode, ...(registration && { registration }) });
+  for (const subsystem of subsystems) await subsystem.start?.(company);
+  const switches = new Switches(company, Object.assign({}, ...subsystems.map(({ deeds }) => deeds)));
   const sessionOf = (http: Context): Session | undefined =>
     company.sessions.get(getCookie(http, sessionCookie) ?? "");
 
@@ -126,21 +101,21 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
       return {
         onOpen(_, { raw }) {
           if (raw instanceof WebSocket) {
-            realtime.connect(raw, session, http.req.query("client_instance_id") ?? randomUUID());
+            realtimeOf(company).connect(raw, session, http.req.query("client_instance_id") ?? randomUUID());
           }
         },
       };
     }),
   );
   app.use("*", compress());
-  for (const { method, path, run } of routes.toSorted(byPrecision)) {
-    app.on(method, `/api/v1${path}`, async (http) => run(http, { company, realtime }, sessionOf(http)));
+  for (const { method, path, run } of subsystems.flatMap(({ routes }) => routes).toSorted(byPrecision)) {
+    app.on(method, `/api/v1${path}`, async (http) => run(http, company, sessionOf(http)));
   }
   app.all("/api/*", (http) => {
     report(`${http.req.method} ${http.req.path} has no route`);
     throw new Refusal(404, "NOT_FOUND", "There is no such address");
   });
-  if (options.clientDirectory) serveClient(app, options.clientDirectory, company.documentServerUrl);
+  if (options.clientDirectory) serveClient(app, options.clientDirectory, company);
 
   const sockets = new WebSocketServer({ noServer: true });
   const server = serve({
@@ -166,8 +141,6 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     }),
     async close() {
       company.close();
-      stopDocumentServer();
-      realtime.close(() => true);
       const closed = new Promise((resolve) => server.close(resolve));
       if ("closeAllConnections" in server) server.closeAllConnections();
       await closed;

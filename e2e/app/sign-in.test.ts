@@ -1,6 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { LocalServer } from "../../local-server/server";
+import { entranceOf } from "../../local-server/sign-in/entrance";
+import { linksIn } from "../../local-server/sign-in/sign-in";
 import { journey } from "../support/journey";
 
 /** A browser in which one has chosen the browser before. */
@@ -41,7 +43,7 @@ journey("offers the installers when no desktop app answers", async ({ visit }) =
 });
 
 journey("signs in with the directory account, after some that fail", async ({ server, visit }) => {
-  server.company.site.authMode = "ldap";
+  entranceOf(server.company).authMode = "ldap";
   const { username, password } = server.company.personNamed("김서연");
   const page = await visit("/", inThisBrowser(server));
   const submit = page.getByRole("button", { name: "로그인", exact: true });
@@ -67,7 +69,7 @@ journey("signs in with the directory account, after some that fail", async ({ se
 });
 
 journey("hands over to single sign-on and forgets its last failure", async ({ server, visit }) => {
-  server.company.site.authMode = "oidc";
+  entranceOf(server.company).authMode = "oidc";
   const page = await visit("/?loginError=access_denied", inThisBrowser(server));
   await page.getByRole("alert").filter({ hasText: "Pellora 접근 권한(pellora 역할)이 없습니다." }).waitFor();
   await page.getByRole("button", { name: "SSO로 로그인" }).click();
@@ -77,9 +79,8 @@ journey("hands over to single sign-on and forgets its last failure", async ({ se
 });
 
 journey("creates a local account by mail and later a new password", async ({ server, visit }) => {
-  const { site } = server.company;
-  site.authMode = "ldap";
-  site.registration = { localLoginEnabled: true, localSignupEnabled: true, invitationSignupEnabled: false };
+  const registration = { localLoginEnabled: true, localSignupEnabled: true, invitationSignupEnabled: false };
+  Object.assign(entranceOf(server.company), { authMode: "ldap", registration });
   const email = "new.colleague@haeon.example";
   const page = await visit("/", inThisBrowser(server));
 
@@ -89,7 +90,7 @@ journey("creates a local account by mail and later a new password", async ({ ser
     await page.getByLabel("이메일").fill(email);
     await page.getByRole("button", { name: "가입 링크 받기" }).click();
     await page.getByRole("status").filter({ hasText: "가입 링크를 보냈습니다." }).waitFor();
-    return [...site.links.keys()].at(-1) ?? "";
+    return [...linksIn(server.company).keys()].at(-1) ?? "";
   }
 
   const token = await askForLink();
@@ -130,7 +131,7 @@ journey("creates a local account by mail and later a new password", async ({ ser
 });
 
 journey("asks for the password again when the session has ended", async ({ server, open }) => {
-  server.company.site.authMode = "ldap";
+  entranceOf(server.company).authMode = "ldap";
   const page = await open("김서연");
   await seeTeam(page);
   // The session still counts as one when the page asks, and no longer when the team is to be opened.

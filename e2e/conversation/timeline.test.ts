@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
 import { journey } from "../support/journey";
 
 const inSight = (page: Page, text: string) =>
@@ -43,7 +44,7 @@ journey("a reader of old messages keeps the place while earlier and new ones com
 });
 
 journey("a link leads to its message, and from there back to the latest one", async ({ open, server }) => {
-  const general = server.company.conversations.get("general");
+  const general = conversationsIn(server.company).get("general");
   const [old, latest] = [general?.messages[300], general?.messages.at(-1)];
   if (!old || !latest) throw new Error("The seed has too few messages");
   const page = await open("김서연", `/channels/general?message=${old.id}&sequence=${old.sequence}`);

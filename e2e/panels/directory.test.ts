@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { directoryOf } from "../../local-server/directory/directory";
 import { journey } from "../support/journey";
 
 const directory = (page: Page) => page.getByRole("dialog", { name: "조직도" });
@@ -44,7 +45,7 @@ journey("two people who keep the directory do not undo each other's work", async
   await dialog.getByRole("button", { name: "조직 추가" }).click();
   await dialog.getByLabel("조직 이름").fill("데이터팀");
 
-  server.company.directory.revision++;
+  directoryOf(server.company).revision++;
   await dialog.getByRole("button", { name: "저장" }).click();
   const refusal = dialog.getByRole("alert").filter({ hasText: "다른 관리자가 먼저" });
   await refusal.getByRole("button", { name: "새로고침" }).click();

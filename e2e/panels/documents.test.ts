@@ -1,10 +1,11 @@
 import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
 import { journey } from "../support/journey";
 
 journey(
   "an office document is edited in place, taken back to a version, and closed",
   async ({ open, server }) => {
-    const general = server.company.conversations.get("general");
+    const general = conversationsIn(server.company).get("general");
     const message = general?.messages.find(({ text }) => text.startsWith("3분기 예산 초안"));
     const page = await open(
       "전현우",

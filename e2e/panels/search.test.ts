@@ -1,5 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
+import { searchCursorsIn } from "../../local-server/search/search";
 import type { LocalServer } from "../../local-server/server";
 import { journey } from "../support/journey";
 
@@ -12,7 +14,7 @@ const code = "주차장 차단기 번호는 4821입니다";
 
 /** Long ago somebody wrote in the busiest channel what is searched for now. */
 function writeLongAgo({ company }: LocalServer): void {
-  const old = company.conversations.get("general")?.messages[5];
+  const old = conversationsIn(company).get("general")?.messages[5];
   if (old) old.text = code;
 }
 
@@ -35,7 +37,7 @@ journey("a search leads to the message, and leaves nothing open on the server", 
 
   await field(page).press("Escape");
   await expect.poll(() => results(page).count()).toBe(0);
-  await expect.poll(() => server.company.searchCursors.size).toBe(0);
+  await expect.poll(() => searchCursorsIn(server.company).size).toBe(0);
 });
 
 journey("files are found too, and filters narrow the search", async ({ open, server }) => {

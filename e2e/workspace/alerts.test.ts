@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { announcementsIn } from "../../local-server/site/announcements";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
@@ -39,7 +40,7 @@ journey("a closed announcement stays closed until it is written anew", async ({ 
   await page.getByRole("article").first().waitFor();
   expect(await banner.count()).toBe(0);
 
-  const [announcement] = server.company.site.announcements;
+  const [announcement] = announcementsIn(server.company);
   if (announcement === undefined) throw new Error("An announcement");
   announcement.revision++;
   await page.reload();

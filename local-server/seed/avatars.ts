@@ -1,4 +1,4 @@
-import type { StoredImage } from "../state/site";
+import type { FileContent } from "../core/company";
 import { Chance } from "./chance";
 
 const skins = ["#f3d2b3", "#f0c9a6", "#f7dcc4", "#e8bd97"];
@@ -12,7 +12,7 @@ const cuts = [
 ];
 
 /** Draws a small portrait; the same number always draws the same one. */
-export function drawAvatar(number: number): StoredImage {
+export function drawAvatar(number: number): FileContent {
   const chance = new Chance(number);
   const [wall, shirt, skin, cut, hair] = [walls, shirts, skins, cuts, hairs].map((items) =>
     chance.pick(items),

@@ -77,8 +77,7 @@ const givenNames =
   );
 const titles = ["매장 운영", "물류 담당", "생산 관리", "품질 관리", "매장 매니저", "고객 상담"];
 
-/** The rest of the company: they seldom write, and make the long lists long. */
-export function makeColleagues(count: number): SeededPerson[] {
+function makeColleagues(count: number): SeededPerson[] {
   const chance = new Chance(7);
   const names = new Set<string>();
   while (names.size < count) names.add(chance.pick(surnames) + chance.pick(givenNames));
@@ -89,3 +88,9 @@ export function makeColleagues(count: number): SeededPerson[] {
     presence: chance.pick(["active", "active", "away", "offline", "offline"] as const),
   }));
 }
+
+/** The rest of the company: they seldom write, and make the long lists long. */
+export const colleagues: readonly SeededPerson[] = makeColleagues(118);
+
+/** When the company began. */
+export const founded = "2024-03-04T00:00:00.000Z";

@@ -1,0 +1,9 @@
+import type { Subsystem } from "../core/subsystem";
+import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
+
+/** What administrators decide. */
+export const console: Subsystem = {
+  routes: [filePolicy, integrationSettings, messagePolicy, teamAndUserSettings].flatMap(
+    ({ routes }) => routes,
+  ),
+};

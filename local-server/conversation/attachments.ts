@@ -1,0 +1,135 @@
+import { randomUUID } from "node:crypto";
+import * as z from "zod";
+import {
+  Attachment,
+  type AttachmentAiSummary,
+  AttachmentAiSummaryResult,
+} from "../../src/contracts/attachments";
+import { filePolicy } from "../console/policies";
+import type { Company, FileContent } from "../core/company";
+import { forbidden, found, Refusal } from "../core/errors";
+import { ownState } from "../core/own-state";
+import { type Call, type Route, route } from "../core/route";
+import { type Conversation, conversationFor, conversationsIn, placeOf } from "./conversation";
+import { announceUpdate, messageIn } from "./message";
+
+export interface StoredFile extends Pick<FileContent, "bytes"> {
+  attachment: Attachment;
+  conversationId: string;
+  userId: string;
+  messageId: string | null;
+}
+
+type NewFile = Pick<Attachment, "fileName"> & Partial<Attachment> & FileContent & { userId: string };
+
+/** By attachment id. */
+export const filesIn = ownState((_: Company) => new Map<string, StoredFile>());
+
+export function addFile(company: Company, conversation: Conversation, file: NewFile): StoredFile {
+  const { bytes, userId, ...attachment } = file;
+  const id = randomUUID();
+  const stored: StoredFile = {
+    attachment: {
+      id,
+      sizeBytes: bytes.byteLength,
+      url: `/api/v1/attachments/${id}`,
+      securityScanStatus: "not_required",
+      ...attachment,
+    },
+    bytes,
+    conversationId: conversation.id,
+    userId,
+    messageId: null,
+  };
+  filesIn(company).set(id, stored);
+  return stored;
+}
+
+/** The file that a request names: an own one, or one of a conversation that the person is in. */
+export function fileOf(call: Call<"attachmentId">): StoredFile {
+  const file = found(filesIn(call.company).get(call.param("attachmentId")), "Attachment");
+  conversationFor(call.company, file.conversationId, call.user);
+  return file;
+}
+
+/** Changes what is known of a file, and tells those who see it in a message. */
+function updateFile(company: Company, file: StoredFile, changes: Partial<Attachment>): void {
+  Object.assign(file.attachment, changes);
+  const conversation = conversationsIn(company).get(file.conversationId);
+  if (conversation && file.messageId) {
+    announceUpdate(company, conversation, messageIn(conversation, file.messageId));
+  }
+}
+
+/** Scans an uploaded file in steps that take their time; its name can ask for a bad end. */
+function scanFile(company: Company, file: StoredFile): void {
+  const { fileName, contentType } = file.attachment;
+  if (contentType.startsWith("image/") && contentType !== "image/svg+xml") return;
+  const outcome = /infected/.test(fileName) ? "infected" : /scan-failed/.test(fileName) ? "failed" : "clean";
+  file.attachment.securityScanStatus = "pending";
+  company.inBackground(async () => {
+    await company.pause(1000);
+    updateFile(company, file, { securityScanStatus: "processing" });
+    await company.pause(1500);
+    updateFile(company, file, { securityScanStatus: outcome });
+  });
+}
+
+/** Starts a new summary of a file, which is ready after a while unless it is cancelled. */
+function summarizeFile(company: Company, file: StoredFile): AttachmentAiSummary {
+  const preparing: AttachmentAiSummary = {
+    status: "preparing",
+    stage: "extracting",
+    progressPercent: 10,
+    updatedAt: company.now(),
+  };
+  updateFile(company, file, { aiSummary: preparing });
+  company.inBackground(async () => {
+    await company.pause(3000);
+    if (file.attachment.aiSummary !== preparing) return;
+    const overview = `${file.attachment.fileName}의 핵심 내용을 정리했습니다.`;
+    const aiSummary = { overview, insights: [], sourceLocationCount: 1, generatedAt: company.now() };
+    updateFile(company, file, { aiSummary: { status: "ready", ...aiSummary } });
+  });
+  return preparing;
+}
+
+async function upload(call: Call<"conversationId">): Promise<Response> {
+  const { conversation } = placeOf(call);
+  const { maxFileSizeMb } = filePolicy.of(call.company.team(conversation.teamId));
+  const content = await call.upload(maxFileSizeMb);
+  const file = addFile(call.company, conversation, { ...content, userId: call.user.id });
+  scanFile(call.company, file);
+  return call.answer(Attachment, file.attachment);
+}
+
+export const attachmentRoutes: readonly Route[] = [
+  route("POST", "/channels/:conversationId/attachments", upload),
+  route("POST", "/direct-messages/:conversationId/attachments", upload),
+  route("GET", "/attachments/:attachmentId", (call) => {
+    const { attachment, bytes } = fileOf(call);
+    const { securityScanStatus, contentType, fileName } = attachment;
+    if (securityScanStatus !== "clean" && securityScanStatus !== "not_required") {
+      throw new Refusal(409, "ATTACHMENT_NOT_SAFE", "The file has not passed its scan");
+    }
+    const { preview } = call.query(z.object({ preview: z.literal("1").optional() }));
+    const showsItself = /^(image|video|audio)\/|pdf|html/.test(contentType);
+    const shownType = preview && !showsItself ? "text/plain" : contentType;
+    return call.file({ bytes, fileName, contentType: shownType });
+  }),
+  route("DELETE", "/attachments/:attachmentId", (call) => {
+    const file = fileOf(call);
+    if (file.userId !== call.user.id) throw forbidden("The file belongs to somebody else");
+    if (file.messageId) throw new Refusal(409, "ATTACHMENT_IN_USE", "The file belongs to a message");
+    filesIn(call.company).delete(file.attachment.id);
+    return call.done();
+  }),
+  route("POST", "/attachments/:attachmentId/ai-summary/retry", (call) =>
+    call.answer(AttachmentAiSummaryResult, { summary: summarizeFile(call.company, fileOf(call)) }),
+  ),
+  route("POST", "/attachments/:attachmentId/ai-summary/cancel", (call) => {
+    const cancelled: AttachmentAiSummary = { status: "cancelled", updatedAt: call.company.now() };
+    updateFile(call.company, fileOf(call), { aiSummary: cancelled });
+    return call.answer(AttachmentAiSummaryResult, { summary: cancelled });
+  }),
+];

@@ -1,0 +1,64 @@
+import { existsSync } from "node:fs";
+import { join } from "node:path";
+import { serveStatic } from "@hono/node-server/serve-static";
+import type { Hono } from "hono";
+import type { Company } from "./company";
+import { ownState } from "./own-state";
+import type { Served } from "./route";
+
+/** Sites beside the company's that pages may frame and send forms to. */
+export const framedSitesOf = ownState((_: Company): string[] => []);
+
+/** What a page may load. */
+const buildPolicy = (framedSites: string) =>
+  [
+    "default-src 'self'",
+    "script-src 'self'",
+    // Styles may stand in the markup, because mails bring theirs.
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob: https:",
+    "media-src 'self' data: blob:",
+    "font-src 'self' data:",
+    "connect-src 'self'",
+    "worker-src 'self' blob:",
+    `frame-src 'self' blob: https://www.youtube-nocookie.com ${framedSites}`,
+    `form-action 'self' ${framedSites}`,
+    "object-src 'none'",
+    "base-uri 'none'",
+    "frame-ancestors 'self'",
+  ].join("; ");
+
+const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
+
+/** Serves the built client: its files, with or without their extension, and the start page for its routes. */
+export function serveClient(app: Hono<Served>, directory: string, company: Company): void {
+  const policy = buildPolicy(framedSitesOf(company).join(" "));
+  const withExtension = (path: string) => {
+    if (/\.\w+$/.test(path)) return path;
+    const extension = [".js", ".css", ".html"].find((one) => existsSync(join(directory, `${path}${one}`)));
+    return `${path}${extension ?? ""}`;
+  };
+  app.use("*", async (http, next) => {
+    await next();
+    if (!http.res.headers.get("content-type")?.startsWith("text/html")) return;
+    http.header("content-security-policy", policy);
+    http.header("referrer-policy", "same-origin");
+  });
+  app.use(
+    "*",
+    serveStatic({
+      root: directory,
+      rewriteRequestPath: withExtension,
+      onFound: (_, http) => {
+        const forever = hashedFile.test(http.req.path);
+        http.header("cache-control", forever ? "public, max-age=31536000, immutable" : "no-cache");
+      },
+    }),
+  );
+  app.get("*", async (http, next) => {
+    // A missing file is missing: the start page in its place would look like a broken script.
+    if (http.req.path.startsWith("/assets/") || /\.\w+$/.test(http.req.path)) return http.notFound();
+    http.header("cache-control", "no-cache");
+    return serveStatic({ root: directory, path: "index.html" })(http, next);
+  });
+}

@@ -1,0 +1,94 @@
+import * as z from "zod";
+import type { WorkspaceRole } from "../../src/contracts/people";
+import type { Company, Team } from "./company";
+import { Refusal } from "./errors";
+import { ownState } from "./own-state";
+import { type Call, type Route, route } from "./route";
+
+type Fields = Record<string, unknown>;
+type FieldsSchema = z.core.$ZodType<Fields, Fields>;
+
+/** What nobody sets: it depends on who asks, or comes with every change. */
+type Filled = "canManage" | "adminRole" | "revision" | "updatedAt";
+
+interface Definition<Kept extends FieldsSchema> {
+  path: string;
+  record: Kept;
+  method: "PATCH" | "PUT";
+  change: FieldsSchema;
+  initial: Omit<z.input<Kept>, Filled>;
+  /** What else a saved change brings about. */
+  onChange?(company: Company, kept: z.output<Kept>): void;
+}
+
+interface Settings<Owner, Kept> {
+  /** The settings as they are kept. Seeds and tests may change them in place. */
+  of(owner: Owner): Kept;
+  routes: readonly Route[];
+}
+
+/**
+ * Secrets are not kept. `passwordConfigured` only tells that there is a password: a text sends a new one, null or
+ * `clearPassword` removes it, and without either it stays.
+ */
+function noteSecrets(kept: Fields, change: Fields): Fields {
+  const notes: Fields = {};
+  for (const flag of Object.keys(kept)) {
+    const secret = flag.replace(/Configured$/, "");
+    if (secret === flag) continue;
+    const clear = `clear${secret.charAt(0).toUpperCase()}${secret.slice(1)}`;
+    if (change[secret] !== undefined) notes[flag] = change[secret] !== null;
+    if (change[clear]) notes[flag] = false;
+  }
+  return notes;
+}
+
+function define<Owner extends object, Kept extends FieldsSchema>(
+  { path, record, method, change, initial, onChange }: Definition<Kept>,
+  role: WorkspaceRole,
+  ownerOf: (call: Call<never>) => Owner,
+): Settings<Owner, z.output<Kept>> {
+  // The record leaves out what it does not name.
+  const filled = { canManage: true, adminRole: role, revision: 0, updatedAt: null };
+  const of = ownState((_: Owner) => z.parse(record, { ...filled, ...initial }));
+
+  function save(company: Company, kept: z.output<Kept>, changes: Fields): void {
+    const revision = Number(kept.revision);
+    if (changes.revision !== undefined && changes.revision !== revision) {
+      throw new Refusal(409, "SETTINGS_CHANGED", "다른 관리자가 먼저 설정을 변경했습니다.");
+    }
+    const filled = { revision: revision + 1, updatedAt: company.now() };
+    Object.assign(kept, z.parse(record, { ...kept, ...changes, ...noteSecrets(kept, changes), ...filled }));
+    onChange?.(company, kept);
+  }
+
+  const answer = (call: Call) => {
+    call.needRole(role);
+    return call.http.json(z.parse(record, { ...of(ownerOf(call)), adminRole: call.user.role }));
+  };
+  return {
+    of,
+    routes: [
+      route("GET", path, answer),
+      route(method, path, async (call) => {
+        call.needRole(role);
+        save(call.company, of(ownerOf(call)), await call.body(change));
+        return answer(call);
+      }),
+    ],
+  };
+}
+
+/** Settings of the whole company, which system administrators read and change as one record. */
+export function companySettings<Kept extends FieldsSchema>(
+  definition: Definition<Kept>,
+): Settings<Company, z.output<Kept>> {
+  return define(definition, "system_admin", ({ company }) => company);
+}
+
+/** The same for each team, whose administrators change them. */
+export function teamSettings<Kept extends FieldsSchema>(
+  definition: Definition<Kept>,
+): Settings<Team, z.output<Kept>> {
+  return define(definition, "workspace_admin", ({ company, user }) => company.team(user.teamId));
+}

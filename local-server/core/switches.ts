@@ -1,0 +1,117 @@
+import type { Context, Hono, Next } from "hono";
+import * as z from "zod";
+import { RealtimeEvent } from "../../src/contracts/realtime";
+import type { Company, Happening } from "./company";
+import { ContractFault, Refusal } from "./errors";
+import { realtimeOf } from "./realtime";
+import { readBody, type Served } from "./route";
+import type { Subsystem } from "./subsystem";
+
+/** What happens to the next requests to a path, in which `*` stands for anything but a slash. */
+const Disturbance = z.object({
+  path: z.string().startsWith("/"),
+  method: z.string().toUpperCase().optional(),
+  times: z.int().positive().default(1),
+  /** Holds the answer back when it is ready. */
+  delayMs: z.int().min(0).default(0),
+  /** Refuses the request with this status: nothing is carried out. */
+  status: z.int().min(400).max(599).optional(),
+  code: z.string().default("SWITCHED_OFF"),
+  message: z.string().default("A development switch failed this request"),
+  /** Cuts the connection: before anything is carried out, or afterwards, so that only the answer is lost. */
+  cut: z.enum(["request", "answer"]).optional(),
+});
+
+interface Waiting {
+  disturbance: z.output<typeof Disturbance>;
+  pattern: RegExp;
+  left: number;
+}
+
+/** Who does what; each deed has details of its own besides. */
+const Act = z.looseObject({ person: z.string(), does: z.string() });
+
+/** The development switches: they make happen what otherwise seldom does. */
+export class Switches {
+  readonly #company: Company;
+  readonly #deeds: NonNullable<Subsystem["deeds"]>;
+  readonly #waiting = new Set<Waiting>();
+
+  constructor(company: Company, deeds: NonNullable<Subsystem["deeds"]>) {
+    this.#company = company;
+    this.#deeds = deeds;
+  }
+
+  /** Delays, fails or cuts off the next requests to a path. */
+  disturb(disturbance: z.input<typeof Disturbance>): void {
+    const checked = Disturbance.parse(disturbance);
+    const parts = checked.path.split("*").map((part) => part.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
+    const pattern = new RegExp(`^${parts.join("[^/]*")}$`);
+    this.#waiting.add({ disturbance: checked, pattern, left: checked.times });
+  }
+
+  /** Closes one person's or everybody's sockets with a code, or cuts them off without one. */
+  closeSockets({ code, person }: { code?: number; person?: string } = {}): void {
+    const accountId = this.#accountOf(person);
+    realtimeOf(this.#company).close(({ session }) => !accountId || session.accountId === accountId, code);
+  }
+
+  /** Sends any event to one person or to everybody. */
+  send(event: Happening, person?: string): void {
+    realtimeOf(this.#company).emit(event, this.#accountOf(person));
+  }
+
+  /** Makes a colleague do something now. */
+  act({ person, does, ...details }: z.input<typeof Act>): void {
+    const deed = this.#deeds[does];
+    if (!deed) throw new ContractFault(`Nobody can "${does}", only ${Object.keys(this.#deeds).join(", ")}`);
+    deed(this.#company, this.#company.personNamed(person), details);
+  }
+
+  #accountOf(person: string | undefined): string | undefined {
+    return person === undefined ? undefined : this.#company.personNamed(person).accountId;
+  }
+
+  async disturbRequest(http: Context<Served>, next: Next): Promise<Response | undefined> {
+    const waiting = [...this.#waiting].find(
+      ({ disturbance: { method }, pattern }) =>
+        (method === undefined || method === http.req.method) && pattern.test(http.req.path),
+    );
+    if (!waiting) {
+      await next();
+      return;
+    }
+    waiting.left--;
+    if (waiting.left === 0) this.#waiting.delete(waiting);
+
+    const { status, code, message, cut, delayMs } = waiting.disturbance;
+    if (status === undefined && cut !== "request") await next();
+    await new Promise((resolve) => setTimeout(resolve, delayMs));
+    if (cut) http.env.incoming.socket.destroy();
+    if (status !== undefined) throw new Refusal(status, code, message);
+    // Nobody hears it, but every request has to come to an end.
+    if (cut === "request") return http.body(null);
+  }
+
+  /** Puts the switches within reach of a browser's console: `fetch("/switches/…", { method: "POST", body })`. */
+  serve(app: Hono<Served>): void {
+    const person = z.string().optional();
+    app.post("/switches/disturb", async (http) => {
+      this.disturb(await readBody(http, Disturbance));
+      return http.body(null, 204);
+    });
+    app.post("/switches/close-sockets", async (http) => {
+      this.closeSockets(await readBody(http, z.object({ code: z.int().optional(), person })));
+      return http.body(null, 204);
+    });
+    app.post("/switches/act", async (http) => {
+      this.act(await readBody(http, Act));
+      return http.body(null, 204);
+    });
+    app.post("/switches/send", async (http) => {
+      const request = await readBody(http, z.object({ event: RealtimeEvent, person }));
+      this.send(request.event, request.person);
+      return http.body(null, 204);
+    });
+  }
+}

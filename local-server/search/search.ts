@@ -1,0 +1,134 @@
+import { randomUUID } from "node:crypto";
+import * as z from "zod";
+import type { Message } from "../../src/contracts/messages";
+import {
+  FileSearchQuery,
+  FileSearchResultList,
+  type SearchConversation,
+  SearchResultPage,
+  WorkspaceSearchQuery,
+} from "../../src/contracts/search";
+import { filesIn } from "../conversation/attachments";
+import { toChannel } from "../conversation/channels";
+import {
+  type Conversation,
+  conversationsWith,
+  displayNameOf,
+  type StoredMessage,
+} from "../conversation/conversation";
+import { toMessage } from "../conversation/message";
+import type { Company, TeamUser } from "../core/company";
+import { Refusal } from "../core/errors";
+import { contains } from "../core/lists";
+import { ownState } from "../core/own-state";
+import { type Route, route } from "../core/route";
+
+/** Where the next page of each unfinished search begins; the client is to close those that it drops. */
+export const searchCursorsIn = ownState((_: Company) => new Map<string, number>());
+
+type Filters = Pick<
+  z.infer<typeof WorkspaceSearchQuery>,
+  "conversationId" | "author" | "after" | "before" | "priority" | "hasFiles" | "isPinned"
+>;
+
+function passes(conversation: Conversation, message: StoredMessage, filters: Filters): boolean {
+  const { author, after, before, priority, hasFiles, isPinned } = filters;
+  const createdAt = new Date(message.createdAt);
+  return (
+    !message.systemEvent &&
+    (author === undefined || contains(message.author.displayName, author)) &&
+    (after === undefined || createdAt > after) &&
+    (before === undefined || createdAt < before) &&
+    (priority === undefined || message.priority === priority) &&
+    (hasFiles === undefined || message.attachments.length > 0 === hasFiles) &&
+    (isPinned === undefined ||
+      conversation.pins.some(({ messageId }) => messageId === message.id) === isPinned)
+  );
+}
+
+interface Hit {
+  conversation: SearchConversation;
+  message: Message;
+}
+
+/** The person's messages that pass the filters and the test, the latest first. */
+function findMessages(
+  company: Company,
+  user: TeamUser,
+  filters: Filters,
+  matches: (message: StoredMessage) => boolean,
+): Hit[] {
+  const { conversationId } = filters;
+  return conversationsWith(company, user.id)
+    .filter(({ id }) => conversationId === undefined || id === conversationId)
+    .flatMap((conversation) => {
+      const { id, kind, messages } = conversation;
+      const displayName = displayNameOf(company, conversation, user.id).slice(0, 240);
+      return messages
+        .filter((message) => matches(message) && passes(conversation, message, filters))
+        .map((message) => ({
+          conversation: { id, kind, displayName },
+          message: toMessage(company, message, user),
+        }));
+    })
+    .toSorted((one, other) => (one.message.createdAt < other.message.createdAt ? 1 : -1));
+}
+
+function findConversations(
+  company: Company,
+  user: TeamUser,
+  q: string,
+  limit: number,
+): SearchResultPage["results"] {
+  const named = conversationsWith(company, user.id).flatMap((conversation): SearchResultPage["results"] => {
+    const displayName = displayNameOf(company, conversation, user.id).slice(0, 240);
+    if (!contains(displayName, q)) return [];
+    if (conversation.kind === "channel") return [{ type: "channel", channel: toChannel(conversation, user) }];
+    return [{ type: "direct", conversation: { id: conversation.id, kind: "direct", displayName } }];
+  });
+  return named.slice(0, limit);
+}
+
+export const searchRoutes: readonly Route[] = [
+  route("POST", "/search", async (call) => {
+    const { q, entityLimit, messageLimit, cursor, ...filters } = await call.body(WorkspaceSearchQuery);
+    const searchCursors = searchCursorsIn(call.company);
+    const start = cursor === undefined ? 0 : searchCursors.get(cursor);
+    if (start === undefined) throw new Refusal(410, "SEARCH_CURSOR_EXPIRED", "The search has ended");
+    if (cursor) searchCursors.delete(cursor);
+
+    const hits = findMessages(call.company, call.user, filters, ({ text, attachments }) =>
+      [text, ...attachments.map(({ fileName }) => fileName)].some((one) => contains(one, q)),
+    );
+    const end = start + messageLimit;
+    const nextCursor = end < hits.length ? randomUUID() : null;
+    if (nextCursor) searchCursors.set(nextCursor, end);
+    const messages = hits.slice(start, end).map((hit) => ({ type: "message" as const, ...hit }));
+    const entities = start === 0 ? findConversations(call.company, call.user, q, entityLimit) : [];
+    return call.answer(SearchResultPage, { results: [...entities, ...messages], nextCursor });
+  }),
+  route("POST", "/search/cursor/close", async (call) => {
+    const { cursor } = await call.body(z.object({ cursor: z.string().min(1).max(512) }));
+    searchCursorsIn(call.company).delete(cursor);
+    return call.done();
+  }),
+  route("POST", "/search/files", async (call) => {
+    const { q, limit, ...filters } = await call.body(FileSearchQuery);
+    const hits = findMessages(call.company, call.user, filters, ({ attachments }) => attachments.length > 0);
+    const results = hits.flatMap((hit) =>
+      hit.message.attachments.flatMap((attachment) => {
+        const { bytes } = filesIn(call.company).get(attachment.id) ?? {};
+        const isText = attachment.contentType.startsWith("text/");
+        const lines = isText && bytes ? new TextDecoder().decode(bytes).split("\n") : [];
+        const line = lines.findIndex((one) => contains(one, q));
+        if (line === -1 && !contains(attachment.fileName, q)) return [];
+        const excerpt = (lines[line] ?? attachment.fileName).slice(0, 1000);
+        return [{ ...hit, attachment, locationLabel: line === -1 ? "파일 이름" : `${line + 1}행`, excerpt }];
+      }),
+    );
+    return call.answer(FileSearchResultList, {
+      results: results.slice(0, limit),
+      truncated: results.length > limit,
+    });
+  }),
+];

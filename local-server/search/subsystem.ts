@@ -1,0 +1,5 @@
+import type { Subsystem } from "../core/subsystem";
+import { searchRoutes } from "./search";
+
+/** Finds messages, files and conversations by their words. */
+export const search: Subsystem = { routes: searchRoutes };

@@ -1,0 +1,35 @@
+import {
+  SlashCommandExecution,
+  SlashCommandResponse,
+  SlashCommandResponseList,
+  SlashCommandSuggestionList,
+  SlashCommandSuggestionQuery,
+} from "../../src/contracts/slash-commands";
+import { placeOf } from "../conversation/conversation";
+import { route } from "../core/route";
+import type { Subsystem } from "../core/subsystem";
+import { responsesOf, runCommand, suggestCommands } from "./commands";
+
+/** Commands that people write into the composer. */
+export const slashCommands: Subsystem = {
+  routes: [
+    route("GET", "/conversations/:conversationId/slash-commands", (call) => {
+      const { q } = call.query(SlashCommandSuggestionQuery);
+      return call.answer(SlashCommandSuggestionList, {
+        commands: suggestCommands(placeOf(call).conversation, q),
+      });
+    }),
+    route("POST", "/conversations/:conversationId/slash-commands/execute", async (call) => {
+      const { company, user } = call;
+      const { command, clientInvocationId } = await call.body(SlashCommandExecution);
+      const place = placeOf(call);
+      // A repeated request must not run the command twice.
+      const known = responsesOf(place.seat).find(({ invocationId }) => invocationId === clientInvocationId);
+      const response = known ?? runCommand({ company, user, ...place }, command, clientInvocationId);
+      return call.answer(SlashCommandResponse, response);
+    }),
+    route("GET", "/conversations/:conversationId/slash-command-responses", (call) =>
+      call.answer(SlashCommandResponseList, { responses: responsesOf(placeOf(call).seat).slice(-50) }),
+    ),
+  ],
+};

@@ -1,0 +1,78 @@
+import {
+  AddOnboardingPublisherRequest,
+  OnboardingSettings,
+  type PublisherCandidate,
+  PublisherCandidateList,
+  UpdateOnboardingSettingsRequest,
+} from "../../src/contracts/onboarding";
+import { CandidateSearchQuery } from "../../src/contracts/teams";
+import type { Company, TeamUser } from "../core/company";
+import { contains } from "../core/lists";
+import { ownState } from "../core/own-state";
+import { type Call, type Route, route } from "../core/route";
+
+/** The team in which people begin, and who may post there. */
+export const onboardingOf = ownState((_: Company) => ({
+  organizationId: "onboarding",
+  channelId: "welcome",
+  welcomeTitle: "Pellora에 오신 것을 환영합니다",
+  welcomeDescription: "",
+  publisherIds: new Set<string>(),
+}));
+
+function answerOnboarding(call: Call): Response {
+  const { company, user } = call;
+  const onboarding = onboardingOf(company);
+  const publishers = [...onboarding.publisherIds].map((id) => ({
+    ...toCandidate(company, id),
+    access: "explicit" as const,
+  }));
+  return call.answer(OnboardingSettings, {
+    ...onboarding,
+    canPublish: user.role === "system_admin" || onboarding.publisherIds.has(user.id),
+    canManage: user.role === "system_admin",
+    publishers,
+    availableUsers: [],
+  });
+}
+
+function toCandidate(company: Company, userId: string) {
+  const { displayName, email } = company.person(company.user(userId).accountId);
+  return { userId, displayName, email };
+}
+
+function managedOnboarding(call: Call) {
+  call.needRole("system_admin");
+  return onboardingOf(call.company);
+}
+
+export const onboardingRoutes: readonly Route[] = [
+  route("GET", "/onboarding", answerOnboarding),
+  route("PATCH", "/onboarding", async (call) => {
+    Object.assign(managedOnboarding(call), await call.body(UpdateOnboardingSettingsRequest));
+    return answerOnboarding(call);
+  }),
+  route("GET", "/onboarding/publisher-candidates", (call) => {
+    const { company } = call;
+    const { organizationId, publisherIds } = managedOnboarding(call);
+    const { q, limit } = call.query(CandidateSearchQuery);
+    const eligibilityOf = ({ id, role }: TeamUser): PublisherCandidate["eligibility"] => {
+      if (role === "system_admin") return role;
+      return publisherIds.has(id) ? "already_publisher" : "available";
+    };
+    const candidates = company
+      .usersOf(organizationId)
+      .map((user) => ({ ...toCandidate(company, user.id), eligibility: eligibilityOf(user) }))
+      .filter(({ displayName, email }) => contains(`${displayName} ${email}`, q));
+    return call.answer(PublisherCandidateList, { candidates: candidates.slice(0, limit) });
+  }),
+  route("POST", "/onboarding/publishers", async (call) => {
+    const { userId } = await call.body(AddOnboardingPublisherRequest);
+    managedOnboarding(call).publisherIds.add(call.company.user(userId).id);
+    return answerOnboarding(call);
+  }),
+  route("DELETE", "/onboarding/publishers/:userId", (call) => {
+    managedOnboarding(call).publisherIds.delete(call.param("userId"));
+    return answerOnboarding(call);
+  }),
+];

@@ -4,6 +4,7 @@ import { WebSocket } from "ws";
 import * as account from "../src/api/account";
 import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
+import { updateMessagePolicy } from "../src/api/console/policies";
 import * as conversations from "../src/api/conversations";
 import * as documents from "../src/api/documents";
 import * as downloads from "../src/api/downloads";
@@ -137,6 +138,23 @@ test("numbers messages without gaps, once each, and tells everybody about them",
   });
   const after = await messages.listChannelMessages("general", { afterSequence: before?.lastSequence });
   expect(after.map(({ text }) => text)).toEqual(["하나", "둘"]);
+});
+
+test("holds the whole team to the policy that its administrator saves", async () => {
+  become("박민준");
+  const { id } = await send("오타가 있어요");
+  await expect(updateMessagePolicy({ deleteTimeLimitSeconds: 0, editTimeLimitSeconds: 0 })).rejects.toThrow();
+  await messages.updateChannelMessage("general", id, { text: "오타가 없어요" });
+
+  become("김서연");
+  const policy = { deleteTimeLimitSeconds: 60, editTimeLimitSeconds: 0 };
+  expect(await updateMessagePolicy(policy)).toMatchObject({ ...policy, canManage: true });
+
+  become("박민준");
+  expect((await bootstrap.getBootstrap()).messagePolicy).toMatchObject({ ...policy, canManage: false });
+  await expect(messages.updateChannelMessage("general", id, { text: "늦었어요" })).rejects.toMatchObject({
+    status: 404,
+  });
 });
 
 test("loses an answer when told to, and then takes the repeated message for the one it has", async () => {

@@ -12,10 +12,11 @@ import { Company, type Session } from "./core/company";
 import { Refusal } from "./core/errors";
 import { realtimeOf } from "./core/realtime";
 import type { Route, Served } from "./core/route";
+import type { Subsystem } from "./core/subsystem";
 import { Switches } from "./core/switches";
 import { entranceOf } from "./sign-in/entrance";
 import { openSession, sessionCookie } from "./sign-in/sessions";
-import { subsystems } from "./subsystems";
+import { subsystems as allSubsystems } from "./subsystems";
 
 export interface LocalServerOptions {
   /** 0 takes any free port. */
@@ -26,7 +27,7 @@ export interface LocalServerOptions {
   registration?: Meta["registration"];
   /** The password of everybody, for the sign-ins that ask for one. */
   password?: string;
-  /** Lets colleagues answer by themselves when somebody writes to them. */
+  /** Lets colleagues do things by themselves, such as answering. */
   isLively?: boolean;
   onFault?: (fault: string) => void;
 }
@@ -52,32 +53,37 @@ function isLoopback(host: string | undefined): boolean {
   return /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host ?? "");
 }
 
-/** Starts the server that stands in for the company's, with a company in memory. */
-export async function createLocalServer(options: LocalServerOptions = {}): Promise<LocalServer> {
+/** Founds a company in which every subsystem finds what it needs. */
+async function foundCompany(
+  subsystems: readonly Subsystem[],
+  options: LocalServerOptions,
+  onFault: Company["onFault"],
+): Promise<Company> {
   const { authMode = "development", registration, password = "haeon-2026", isLively = false } = options;
-  const company = new Company();
-  const faults: string[] = [];
-  const report = (fault: unknown) => {
-    const text = fault instanceof Error ? (fault.stack ?? fault.message) : String(fault);
-    faults.push(text);
-    options.onFault?.(text);
-  };
-  company.onFault = report;
-  company.isLively = isLively;
+  const company = new Company(isLively, onFault);
   for (const subsystem of subsystems) subsystem.seed?.(company);
   for (const person of company.people.values()) person.password = password;
   Object.assign(entranceOf(company), { authMode, ...(registration && { registration }) });
   for (const subsystem of subsystems) await subsystem.start?.(company);
-  const switches = new Switches(company, Object.assign({}, ...subsystems.map(({ deeds }) => deeds)));
+  return company;
+}
+
+/** Everything that the server answers, in the order in which it looks. */
+function buildApp(
+  routes: readonly Route[],
+  company: Company,
+  switches: Switches,
+  clientDirectory?: string,
+): Hono<Served> {
+  const app = new Hono<Served>();
   const sessionOf = (http: Context): Session | undefined =>
     company.sessions.get(getCookie(http, sessionCookie) ?? "");
 
-  const app = new Hono<Served>();
   app.onError((error, http) => {
     const refusal = error instanceof Refusal ? error : new Refusal(500, "INTERNAL_ERROR", error.message);
     // Whoever goes away in the middle of an upload has made no mistake.
     const hasLeft = http.env.incoming.socket.destroyed;
-    if (refusal !== error && !hasLeft) report(`${http.req.method} ${http.req.path}\n${error.stack}`);
+    if (refusal !== error && !hasLeft) company.onFault(`${http.req.method} ${http.req.path}\n${error.stack}`);
     const { status, code, message } = refusal;
     const envelope: ErrorEnvelope = { error: { code, message, requestId: randomUUID() } };
     return Response.json(envelope, { status });
@@ -108,21 +114,36 @@ export async function createLocalServer(options: LocalServerOptions = {}): Promi
     }),
   );
   app.use("*", compress());
-  for (const { method, path, run } of subsystems.flatMap(({ routes }) => routes).toSorted(byPrecision)) {
+  for (const { method, path, run } of routes.toSorted(byPrecision)) {
     app.on(method, `/api/v1${path}`, async (http) => run(http, company, sessionOf(http)));
   }
   app.all("/api/*", (http) => {
-    report(`${http.req.method} ${http.req.path} has no route`);
+    company.onFault(`${http.req.method} ${http.req.path} has no route`);
     throw new Refusal(404, "NOT_FOUND", "There is no such address");
   });
-  if (options.clientDirectory) serveClient(app, options.clientDirectory, company);
+  if (clientDirectory) serveClient(app, clientDirectory, company);
+  return app;
+}
 
-  const sockets = new WebSocketServer({ noServer: true });
+/** Starts the server that stands in for the company's, with a company in memory. */
+export async function createLocalServer(
+  options: LocalServerOptions = {},
+  subsystems: readonly Subsystem[] = allSubsystems,
+): Promise<LocalServer> {
+  const faults: string[] = [];
+  const company = await foundCompany(subsystems, options, (fault) => {
+    const text = fault instanceof Error ? (fault.stack ?? fault.message) : String(fault);
+    faults.push(text);
+    options.onFault?.(text);
+  });
+  const deeds = Object.fromEntries(subsystems.flatMap(({ deeds = {} }) => Object.entries(deeds)));
+  const switches = new Switches(company, deeds);
+  const routes = subsystems.flatMap((subsystem) => subsystem.routes);
   const server = serve({
-    fetch: app.fetch,
+    fetch: buildApp(routes, company, switches, options.clientDirectory).fetch,
     hostname: "127.0.0.1",
     port: options.port ?? 0,
-    websocket: { server: sockets },
+    websocket: { server: new WebSocketServer({ noServer: true }) },
   });
   await new Promise<void>((resolve, reject) => {
     server.once("listening", resolve);

@@ -6,8 +6,9 @@ import {
   AttachmentAiSummaryResult,
 } from "../../src/contracts/attachments";
 import { filePolicy } from "../console/policies";
-import type { Company, FileContent } from "../core/company";
+import type { Company } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
+import type { FileContent } from "../core/files";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
 import { type Conversation, conversationFor, conversationsIn, placeOf } from "./conversation";

@@ -7,8 +7,9 @@ import {
   CustomEmojiQuery,
   type CustomEmojiRef,
 } from "../../src/contracts/reactions";
-import type { Company, FileContent } from "../core/company";
+import type { Company } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
+import type { FileContent } from "../core/files";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
 import { isTeamAdmin, toReference } from "../people/people";

@@ -6,11 +6,7 @@ import type { PresenceStatus } from "../../src/contracts/presence";
 import { RealtimeEvent } from "../../src/contracts/realtime";
 import type { InvitationPolicy } from "../../src/contracts/teams";
 import { ContractFault, found, Refusal } from "./errors";
-
-export interface FileContent {
-  contentType: string;
-  bytes: Uint8Array<ArrayBuffer>;
-}
+import type { FileContent } from "./files";
 
 /** A person or a bot. In each of their teams they are one user more. */
 export interface Person {
@@ -76,13 +72,16 @@ export class Company {
   /** By the token in the cookie. */
   readonly sessions = new Map<string, Session>();
   readonly startedAt = new Date().toISOString();
-  /** Whether colleagues who are at work do things by themselves. */
-  isLively = false;
-  onFault: (fault: unknown) => void = () => {};
 
   readonly #listeners = new Set<Listener>();
   readonly #timers = new Set<NodeJS.Timeout>();
   readonly #endings = new Set<() => void>();
+
+  constructor(
+    /** Whether colleagues who are at work do things by themselves. */
+    readonly isLively: boolean,
+    readonly onFault: (fault: unknown) => void,
+  ) {}
 
   now(): string {
     return new Date().toISOString();

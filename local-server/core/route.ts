@@ -4,8 +4,9 @@ import { stream } from "hono/streaming";
 import type { ParamKeys } from "hono/types";
 import * as z from "zod";
 import type { WorkspaceRole } from "../../src/contracts/people";
-import type { Company, FileContent, Person, Session, TeamUser } from "./company";
+import type { Company, Person, Session, TeamUser } from "./company";
 import { ContractFault, forbidden, Refusal } from "./errors";
+import type { FileContent } from "./files";
 
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
 

@@ -1,4 +1,4 @@
-import type { FileContent } from "../core/company";
+import type { FileContent } from "../core/files";
 import { Chance } from "./chance";
 
 const skins = ["#f3d2b3", "#f0c9a6", "#f7dcc4", "#e8bd97"];

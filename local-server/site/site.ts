@@ -1,7 +1,8 @@
 import { BrandingUpdate } from "../../src/contracts/console/branding";
 import { Branding, Meta } from "../../src/contracts/site";
-import type { Company, FileContent } from "../core/company";
+import type { Company } from "../core/company";
 import { found } from "../core/errors";
+import type { FileContent } from "../core/files";
 import { ownState } from "../core/own-state";
 import { openRoute, type Route } from "../core/route";
 import { companySettings } from "../core/settings";

@@ -46,37 +46,31 @@ function noteSecrets(kept: Fields, change: Fields): Fields {
 function define<Owner extends object, Kept extends FieldsSchema>(
   { path, record, method, change, initial, onChange }: Definition<Kept>,
   role: WorkspaceRole,
-  ownerOf: (call: Call<never>) => Owner,
+  ownerOf: (call: Call) => Owner,
 ): Settings<Owner, z.output<Kept>> {
-  // The record leaves out what it does not name.
+  // The record drops what it does not name.
   const filled = { canManage: true, adminRole: role, revision: 0, updatedAt: null };
   const of = ownState((_: Owner) => z.parse(record, { ...filled, ...initial }));
-
-  function save(company: Company, kept: z.output<Kept>, changes: Fields): void {
-    const revision = Number(kept.revision);
-    if (changes.revision !== undefined && changes.revision !== revision) {
-      throw new Refusal(409, "SETTINGS_CHANGED", "다른 관리자가 먼저 설정을 변경했습니다.");
-    }
-    const filled = { revision: revision + 1, updatedAt: company.now() };
-    Object.assign(kept, z.parse(record, { ...kept, ...changes, ...noteSecrets(kept, changes), ...filled }));
-    onChange?.(company, kept);
-  }
 
   const answer = (call: Call) => {
     call.needRole(role);
     return call.http.json(z.parse(record, { ...of(ownerOf(call)), adminRole: call.user.role }));
   };
-  return {
-    of,
-    routes: [
-      route("GET", path, answer),
-      route(method, path, async (call) => {
-        call.needRole(role);
-        save(call.company, of(ownerOf(call)), await call.body(change));
-        return answer(call);
-      }),
-    ],
+
+  const save = async (call: Call) => {
+    call.needRole(role);
+    const changes = await call.body(change);
+    const kept = of(ownerOf(call));
+    if (changes.revision !== undefined && changes.revision !== kept.revision) {
+      throw new Refusal(409, "SETTINGS_CHANGED", "다른 관리자가 먼저 설정을 변경했습니다.");
+    }
+    const next = { revision: Number(kept.revision) + 1, updatedAt: call.company.now() };
+    Object.assign(kept, z.parse(record, { ...kept, ...changes, ...noteSecrets(kept, changes), ...next }));
+    onChange?.(call.company, kept);
+    return answer(call);
   };
+
+  return { of, routes: [route("GET", path, answer), route(method, path, save)] };
 }
 
 /** Settings of the whole company, which system administrators read and change as one record. */

@@ -21,7 +21,6 @@ import {
 
 vi.mock("../../api/messages");
 vi.mock("../../api/reactions");
-vi.mock("../../api/search");
 vi.mock("../../api/resources");
 
 const server = { ...vi.mocked(messagesApi), ...vi.mocked(reactionsApi) };

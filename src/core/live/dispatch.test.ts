@@ -11,18 +11,9 @@ import { startTypingExpiry } from "../people/people-events";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
 import { dispatchRealtimeEvent } from "./dispatch";
 
-vi.mock("../../api/attachments");
-vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
-vi.mock("../../api/reactions");
 vi.mock("../../api/reading");
-vi.mock("../../api/search");
-vi.mock("../../api/account");
-vi.mock("../../api/announcements");
 vi.mock("../../api/bootstrap");
-vi.mock("../../api/presence");
-vi.mock("../../api/session");
-vi.mock("../../api/site");
 
 const me = { id: "user", displayName: "김서연", kind: "human" } as const;
 const envelope = { requestId: "r", occurredAt: "2026-03-02T01:00:00Z", organizationId: "team" };

@@ -7,9 +7,7 @@ import { createResync } from "./resync";
 
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
-vi.mock("../../api/reactions");
 vi.mock("../../api/reading");
-vi.mock("../../api/search");
 
 const server = vi.mocked(api);
 const pageSize = 50;

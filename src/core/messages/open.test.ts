@@ -19,9 +19,7 @@ import { showMessage } from "./receive";
 
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
-vi.mock("../../api/reactions");
 vi.mock("../../api/reading");
-vi.mock("../../api/search");
 
 const server = { ...vi.mocked(messagesApi), ...vi.mocked(notificationsApi), ...vi.mocked(readingApi) };
 let core: Core;

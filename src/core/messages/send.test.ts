@@ -12,10 +12,6 @@ import { type ComposerPlace, confirmCancelPendingSends, sendMessage, startSendin
 
 vi.mock("../../api/attachments");
 vi.mock("../../api/messages");
-vi.mock("../../api/notifications");
-vi.mock("../../api/reactions");
-vi.mock("../../api/reading");
-vi.mock("../../api/search");
 
 const server = { ...vi.mocked(messagesApi), ...vi.mocked(attachmentsApi) };
 const general: OpenConversation = { id: "general", kind: "channel" };

@@ -6,7 +6,6 @@ import { createTestCore } from "../test-core";
 import { changeAvailability } from "./presence";
 
 vi.mock("../../api/account");
-vi.mock("../../api/bootstrap");
 vi.mock("../../api/presence");
 
 const server = { ...vi.mocked(presenceApi), ...vi.mocked(accountApi) };

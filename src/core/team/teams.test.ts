@@ -16,12 +16,9 @@ import {
   switchToTeam,
 } from "./teams";
 
-vi.mock("../../api/resources");
 vi.mock("../../api/sidebar");
-vi.mock("../../api/account");
 vi.mock("../../api/session");
 vi.mock("../../api/bootstrap");
-vi.mock("../../api/onboarding");
 vi.mock("../../api/teams");
 
 const server = { ...vi.mocked(teamsApi), ...vi.mocked(bootstrapApi) };

@@ -11,7 +11,6 @@ import {
 } from "./notifications";
 
 vi.mock("../../api/notifications");
-vi.mock("../../api/search");
 
 const server = vi.mocked(api);
 const readAt = "2026-03-02T02:00:00Z";

@@ -6,7 +6,6 @@ import { aMessage, createTestCore } from "../../core/test-core";
 import { startSavedMessages, toggleSaved } from "./saved-messages";
 
 vi.mock("../../api/messages");
-vi.mock("../../api/search");
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 const message = aMessage(1);

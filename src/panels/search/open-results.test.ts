@@ -6,7 +6,6 @@ import { aChannel, aDirectMessage, aMessage, createTestCore } from "../../core/t
 import { openSearchResult, startSearch } from "./open-results";
 
 vi.mock("../../api/conversations");
-vi.mock("../../api/resources");
 
 let core: Core;
 

@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Plugin } from "vite";
-import * as z from "zod";
+import * as z from "zod/mini";
 
-const Manifest = z.object({ name: z.string(), version: z.string(), license: z.string().default("") });
+const Manifest = z.object({ name: z.string(), version: z.string(), license: z._default(z.string(), "") });
 
 interface Notice extends z.infer<typeof Manifest> {
   text: string;

@@ -1,10 +1,10 @@
 import { createElement } from "react";
 import { createRoot } from "react-dom/client";
-import * as z from "zod";
+import * as z from "zod/mini";
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
 
-const Shown = z.object({ names: z.array(z.string()), since: z.iso.datetime().optional() });
+const Shown = z.object({ names: z.array(z.string()), since: z.optional(z.iso.datetime()) });
 const store = createStore(() => Shown.parse({ names: ["sign-in"] }));
 
 function Page() {

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import * as z from "zod";
+import * as z from "zod/mini";
 import {
   Attachment,
   type AttachmentAiSummary,
@@ -113,7 +113,7 @@ export const attachmentRoutes: readonly Route[] = [
     if (securityScanStatus !== "clean" && securityScanStatus !== "not_required") {
       throw new Refusal(409, "ATTACHMENT_NOT_SAFE", "The file has not passed its scan");
     }
-    const { preview } = call.query(z.object({ preview: z.literal("1").optional() }));
+    const { preview } = call.query(z.object({ preview: z.optional(z.literal("1")) }));
     const showsItself = /^(image|video|audio)\/|pdf|html/.test(contentType);
     const shownType = preview && !showsItself ? "text/plain" : contentType;
     return call.file({ bytes, fileName, contentType: shownType });

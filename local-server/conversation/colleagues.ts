@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { Company, TeamUser } from "../core/company";
 import { ContractFault } from "../core/errors";
 import { isScripted, onlineIn } from "../core/presence";
@@ -41,7 +41,7 @@ interface Moment {
 
 /** A deed in a conversation; `text` is the message or the emoji. */
 function deedIn(act: (moment: Moment) => void) {
-  const details = z.object({ conversation: z.string(), text: z.string().default("") });
+  const details = z.object({ conversation: z.string(), text: z._default(z.string(), "") });
   return deed(details, (company, { accountId, displayName }, { conversation: id, text }) => {
     const conversation = conversationsIn(company).get(id);
     const user = conversation && company.userIn(conversation.teamId, accountId);

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { Attachment } from "../../src/contracts/attachments";
 import { ChannelFilePage, ChannelLinkPage, ChannelResourceCounts } from "../../src/contracts/resources";
 import { cutPage, PageQuery } from "../core/lists";
@@ -30,7 +30,7 @@ function linksIn(conversation: Conversation) {
 
 export const resourceRoutes: readonly Route[] = [
   route("GET", "/channels/:conversationId/files", (call) => {
-    const { kind, cursor } = call.query(PageQuery.extend({ kind: z.enum(["all", "file", "media"]) }));
+    const { kind, cursor } = call.query(z.extend(PageQuery, { kind: z.enum(["all", "file", "media"]) }));
     const { page, nextCursor } = cutPage(sharedFilesIn(placeOf(call).conversation, kind), { cursor, limit });
     return call.answer(ChannelFilePage, { files: page, nextCursor });
   }),

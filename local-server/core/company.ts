@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { Preferences, Profile } from "../../src/contracts/account";
 import type { TeamKind, UserStatus, WorkspaceRole } from "../../src/contracts/people";
 import type { PresenceStatus } from "../../src/contracts/presence";

@@ -1,10 +1,11 @@
-import * as z from "zod";
+import * as z from "zod/mini";
+import { checked, queryInteger } from "../../src/contracts/fields";
 
 /** Which part of a list a request asks for. A cursor is simply where the next page begins. */
 export const PageQuery = z.object({
-  q: z.string().trim().default(""),
-  limit: z.coerce.number().int().min(1).max(100).default(50),
-  cursor: z.coerce.number().int().min(0).default(0),
+  q: z._default(checked(z.string(), z.trim()), ""),
+  limit: z._default(queryInteger(1, 100), 50),
+  cursor: z._default(checked(z.coerce.number(), z.int(), z.minimum(0)), 0),
 });
 
 export function cutPage<T>(

@@ -1,5 +1,5 @@
 import type { WebSocket } from "ws";
-import * as z from "zod";
+import * as z from "zod/mini";
 import { RealtimeClientMessage } from "../../src/contracts/realtime";
 import type { Company, Happening, Session, TeamUser } from "./company";
 import { ContractFault } from "./errors";

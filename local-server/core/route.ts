@@ -2,11 +2,14 @@ import type { HttpBindings } from "@hono/node-server";
 import type { Context } from "hono";
 import { stream } from "hono/streaming";
 import type { ParamKeys } from "hono/types";
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { WorkspaceRole } from "../../src/contracts/people";
 import type { Company, Person, Session, TeamUser } from "./company";
 import { ContractFault, forbidden, Refusal } from "./errors";
 import type { FileContent } from "./files";
+
+// Without a language, all of zod's own objections read alike.
+z.config(z.locales.en());
 
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
 

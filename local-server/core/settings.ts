@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { WorkspaceRole } from "../../src/contracts/people";
 import type { Company, Team } from "./company";
 import { Refusal } from "./errors";

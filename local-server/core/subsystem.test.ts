@@ -1,19 +1,20 @@
 import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test } from "vitest";
-import * as z from "zod";
+import * as z from "zod/mini";
+import { checked } from "../../src/contracts/fields";
 import { createLocalServer, type LocalServer } from "../server";
 import { subsystems } from "../subsystems";
 import { route } from "./route";
 import { companySettings } from "./settings";
 import { deed, type Subsystem } from "./subsystem";
 
-const Ring = z.object({ loudness: z.int().max(10) });
+const Ring = z.object({ loudness: checked(z.int(), z.maximum(10)) });
 
 const settings = companySettings({
   path: "/admin/bell",
   record: z.object({ loudness: z.int(), codeConfigured: z.boolean(), revision: z.int() }),
   method: "PUT",
-  change: z.object({ loudness: z.int(), code: z.string().nullable().optional(), revision: z.int() }),
+  change: z.object({ loudness: z.int(), code: z.optional(z.nullable(z.string())), revision: z.int() }),
   initial: { loudness: 3, codeConfigured: false },
 });
 

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { Company, Person } from "./company";
 import type { Route } from "./route";
 

@@ -1,5 +1,6 @@
 import type { Context, Hono, Next } from "hono";
-import * as z from "zod";
+import * as z from "zod/mini";
+import { Count, checked, integer, PositiveInteger } from "../../src/contracts/fields";
 import { RealtimeEvent } from "../../src/contracts/realtime";
 import type { Company, Happening } from "./company";
 import { ContractFault, Refusal } from "./errors";
@@ -9,17 +10,17 @@ import type { Subsystem } from "./subsystem";
 
 /** What happens to the next requests to a path, in which `*` stands for anything but a slash. */
 const Disturbance = z.object({
-  path: z.string().startsWith("/"),
-  method: z.string().toUpperCase().optional(),
-  times: z.int().positive().default(1),
+  path: checked(z.string(), z.startsWith("/")),
+  method: z.optional(checked(z.string(), z.toUpperCase())),
+  times: z._default(PositiveInteger, 1),
   /** Holds the answer back when it is ready. */
-  delayMs: z.int().min(0).default(0),
+  delayMs: z._default(Count, 0),
   /** Refuses the request with this status: nothing is carried out. */
-  status: z.int().min(400).max(599).optional(),
-  code: z.string().default("SWITCHED_OFF"),
-  message: z.string().default("A development switch failed this request"),
+  status: z.optional(integer(400, 599)),
+  code: z._default(z.string(), "SWITCHED_OFF"),
+  message: z._default(z.string(), "A development switch failed this request"),
   /** Cuts the connection: before anything is carried out, or afterwards, so that only the answer is lost. */
-  cut: z.enum(["request", "answer"]).optional(),
+  cut: z.optional(z.enum(["request", "answer"])),
 });
 
 interface Waiting {
@@ -44,10 +45,10 @@ export class Switches {
 
   /** Delays, fails or cuts off the next requests to a path. */
   disturb(disturbance: z.input<typeof Disturbance>): void {
-    const checked = Disturbance.parse(disturbance);
-    const parts = checked.path.split("*").map((part) => part.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
+    const asked = Disturbance.parse(disturbance);
+    const parts = asked.path.split("*").map((part) => part.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
     const pattern = new RegExp(`^${parts.join("[^/]*")}$`);
-    this.#waiting.add({ disturbance: checked, pattern, left: checked.times });
+    this.#waiting.add({ disturbance: asked, pattern, left: asked.times });
   }
 
   /** Closes one person's or everybody's sockets with a code, or cuts them off without one. */
@@ -95,13 +96,13 @@ export class Switches {
 
   /** Puts the switches within reach of a browser's console: `fetch("/switches/…", { method: "POST", body })`. */
   serve(app: Hono<Served>): void {
-    const person = z.string().optional();
+    const person = z.optional(z.string());
     app.post("/switches/disturb", async (http) => {
       this.disturb(await readBody(http, Disturbance));
       return http.body(null, 204);
     });
     app.post("/switches/close-sockets", async (http) => {
-      this.closeSockets(await readBody(http, z.object({ code: z.int().optional(), person })));
+      this.closeSockets(await readBody(http, z.object({ code: z.optional(z.int()), person })));
       return http.body(null, 204);
     });
     app.post("/switches/act", async (http) => {

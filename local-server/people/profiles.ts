@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { AvatarUpload, Me, ProfileUpdate, UserProfile } from "../../src/contracts/account";
 import { PresenceMap, PresenceQuery } from "../../src/contracts/presence";
 import type { Company, TeamUser } from "../core/company";
@@ -82,7 +82,7 @@ export const profileRoutes: readonly Route[] = [
   ),
   route("GET", "/users/:userId/avatar", (call) => {
     const { size } = call.query(
-      z.object({ size: z.enum(["original", "medium", "small"]).default("medium") }),
+      z.object({ size: z._default(z.enum(["original", "medium", "small"]), "medium") }),
     );
     const { avatar } = call.company.person(call.company.user(call.param("userId")).accountId);
     return call.file(found(avatar?.[size], "Avatar"));

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { PresenceStatus } from "../../src/contracts/presence";
 import { announcePresence } from "../core/presence";
 import { deed, type Subsystem } from "../core/subsystem";

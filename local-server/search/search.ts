@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
-import * as z from "zod";
+import * as z from "zod/mini";
+import { text } from "../../src/contracts/fields";
 import type { Message } from "../../src/contracts/messages";
 import {
   FileSearchQuery,
@@ -108,7 +109,7 @@ export const searchRoutes: readonly Route[] = [
     return call.answer(SearchResultPage, { results: [...entities, ...messages], nextCursor });
   }),
   route("POST", "/search/cursor/close", async (call) => {
-    const { cursor } = await call.body(z.object({ cursor: z.string().min(1).max(512) }));
+    const { cursor } = await call.body(z.object({ cursor: text(1, 512) }));
     searchCursorsIn(call.company).delete(cursor);
     return call.done();
   }),

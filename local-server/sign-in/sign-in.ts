@@ -1,5 +1,5 @@
 import { randomBytes } from "node:crypto";
-import * as z from "zod";
+import * as z from "zod/mini";
 import { IdString } from "../../src/contracts/fields";
 import {
   LocalAccountCreate,

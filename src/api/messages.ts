@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import {
   type EditMessageRequest,
   Message,
@@ -81,7 +81,7 @@ export const updateChannelMessage = (
 
 /** Answers with the marker that stays in the message's place, or with null when nothing does. */
 export const deleteChannelMessage = (conversationId: string, messageId: string) =>
-  del(Message.nullable(), url`/api/v1/channels/${conversationId}/messages/${messageId}`);
+  del(z.nullable(Message), url`/api/v1/channels/${conversationId}/messages/${messageId}`);
 
 /** Answers with the thread's root and its next replies, from the first one on without a position. */
 export const getThread = (conversationId: string, rootMessageId: string, afterSequence?: number) =>

@@ -1,6 +1,6 @@
 import { serve } from "@hono/node-server";
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
-import * as z from "zod";
+import * as z from "zod/mini";
 import {
   apiRequest,
   encodeBase64,
@@ -70,7 +70,7 @@ describe("requests", () => {
   });
 
   test("JSON and files arrive with their own headers", async () => {
-    const record = z.object({ type: z.string().nullable(), name: z.string().nullable(), body: z.string() });
+    const record = z.object({ type: z.nullable(z.string()), name: z.nullable(z.string()), body: z.string() });
     answer = async (request) =>
       Response.json({
         type: request.headers.get("content-type"),

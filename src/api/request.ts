@@ -1,4 +1,4 @@
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { ErrorEnvelope } from "../contracts/errors";
 
 /** The one error of a refused request and of an unusable stream. */
@@ -63,17 +63,17 @@ function request(
   return apiRequest(search ? `${path}?${search}` : path, { ...options, method, body });
 }
 
-async function read<T>(record: z.ZodType<T>, answer: Promise<Response>): Promise<T> {
+async function read<T>(record: z.ZodMiniType<T>, answer: Promise<Response>): Promise<T> {
   return record.parse(await (await answer).json());
 }
 
 function jsonSender(method: string) {
-  return <T>(record: z.ZodType<T>, path: string, body?: unknown, extras?: RequestExtras): Promise<T> =>
+  return <T>(record: z.ZodMiniType<T>, path: string, body?: unknown, extras?: RequestExtras): Promise<T> =>
     read(record, request(method, path, JSON.stringify(body), extras));
 }
 
 /** Answers with the record; one that does not match fails with the validation error. */
-export function get<T>(record: z.ZodType<T>, path: string, extras?: RequestExtras): Promise<T> {
+export function get<T>(record: z.ZodMiniType<T>, path: string, extras?: RequestExtras): Promise<T> {
   return read(record, request("GET", path, undefined, extras));
 }
 
@@ -95,7 +95,7 @@ export async function send(
 
 /** Posts the bytes of a file as they are and answers with the record. */
 export function postBytes<T>(
-  record: z.ZodType<T>,
+  record: z.ZodMiniType<T>,
   path: string,
   file: Blob,
   extras: RequestExtras = {},
@@ -106,7 +106,7 @@ export function postBytes<T>(
 
 /** Posts a file with its name and media type. */
 export function postFile<T>(
-  record: z.ZodType<T>,
+  record: z.ZodMiniType<T>,
   path: string,
   file: File,
   extras?: Pick<RequestExtras, "signal">,
@@ -142,7 +142,7 @@ const maxBufferLength = 1_048_576;
 /** Hands each line of a newline-delimited JSON answer to the handler, in order, as a validated event. */
 export async function readNdjsonStream<T>(
   response: Response,
-  record: z.ZodType<T>,
+  record: z.ZodMiniType<T>,
   handleEvent: (event: T) => void,
 ): Promise<void> {
   if (!response.body) throw new HttpError(502, "STREAM_UNAVAILABLE", "응답 스트림이 없습니다.");

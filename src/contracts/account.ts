@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { ClockTime, DateTime, hasAnyField } from "./fields";
+import * as z from "zod/mini";
+import { ClockTime, checked, DateTime, hasAnyField, text, trimmedText } from "./fields";
 import { MessageAuthor } from "./messages";
 import { User } from "./people";
 import { PresenceStatus } from "./presence";
@@ -9,12 +9,12 @@ export const Availability = z.enum(["active", "away"]);
 export type Availability = z.infer<typeof Availability>;
 
 export const Profile = z.object({
-  avatarUrl: z.string().max(512).nullable(),
-  title: z.string().trim().max(120),
-  phone: z.string().trim().max(40),
-  statusText: z.string().trim().max(120),
-  statusEmoji: z.string().trim().max(16),
-  statusExpiresAt: DateTime.nullable(),
+  avatarUrl: z.nullable(text(0, 512)),
+  title: trimmedText(0, 120),
+  phone: trimmedText(0, 40),
+  statusText: trimmedText(0, 120),
+  statusEmoji: trimmedText(0, 16),
+  statusExpiresAt: z.nullable(DateTime),
   availability: Availability,
 });
 export type Profile = z.infer<typeof Profile>;
@@ -31,7 +31,7 @@ export const Preferences = z.object({
   messageDensity: z.enum(["comfortable", "compact"]),
   fontSize: z.enum(["small", "medium", "large"]),
   language: z.enum(["ko", "en"]),
-  timeZone: z.string().trim().min(1).max(80),
+  timeZone: trimmedText(1, 80),
   timeFormat: z.enum(["12h", "24h"]),
   reduceMotion: z.boolean(),
   highContrast: z.boolean(),
@@ -42,12 +42,12 @@ export const Preferences = z.object({
   openImagesInNewWindow: z.boolean(),
   showLinkPreviews: z.boolean(),
   /** Null follows `joinLeaveMessagesDefault` of the person's team. */
-  joinLeaveMessages: z.boolean().nullable(),
+  joinLeaveMessages: z.nullable(z.boolean()),
   sidebarSort: z.enum(["default", "alphabetical"]),
   showEmail: z.boolean(),
-  microphoneId: z.string().max(256),
-  speakerId: z.string().max(256),
-  cameraId: z.string().max(256),
+  microphoneId: text(0, 256),
+  speakerId: text(0, 256),
+  cameraId: text(0, 256),
 });
 export type Preferences = z.infer<typeof Preferences>;
 
@@ -84,24 +84,28 @@ export const defaultPreferences: Preferences = {
 export const Me = z.object({ user: User, profile: Profile, preferences: Preferences });
 export type Me = z.infer<typeof Me>;
 
-export const ProfileUpdate = z
-  .object({
-    displayName: User.shape.displayName,
-    ...Profile.omit({ avatarUrl: true }).shape,
-    ...Preferences.shape,
-  })
-  .partial()
-  .refine(hasAnyField, "At least one profile field is required");
+export const ProfileUpdate = checked(
+  z.partial(
+    z.object({
+      displayName: User.shape.displayName,
+      ...z.omit(Profile, { avatarUrl: true }).shape,
+      ...Preferences.shape,
+    }),
+  ),
+  z.refine(hasAnyField, "At least one profile field is required"),
+);
 export type ProfileUpdate = z.infer<typeof ProfileUpdate>;
 
 export const AvatarImage = z.object({
   contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
-  dataBase64: z.string().min(4),
+  dataBase64: checked(z.string(), z.minLength(4)),
 });
 export type AvatarImage = z.infer<typeof AvatarImage>;
 
 function avatarImageOf(maxCharacters: number) {
-  return AvatarImage.extend({ dataBase64: AvatarImage.shape.dataBase64.max(maxCharacters) });
+  return z.extend(AvatarImage, {
+    dataBase64: checked(AvatarImage.shape.dataBase64, z.maxLength(maxCharacters)),
+  });
 }
 
 export const AvatarUpload = z.object({
@@ -115,11 +119,11 @@ export type AvatarUpload = z.infer<typeof AvatarUpload>;
 export const UserProfile = z.object({
   user: MessageAuthor,
   profile: Profile,
-  email: z.email().nullable(),
+  email: z.nullable(z.email()),
   timeZone: Preferences.shape.timeZone,
   presence: PresenceStatus,
-  lastActiveAt: DateTime.nullable(),
-  botUsername: z.string().nullable().default(null),
-  botCreatedByDisplayName: z.string().nullable().default(null),
+  lastActiveAt: z.nullable(DateTime),
+  botUsername: z._default(z.nullable(z.string()), null),
+  botCreatedByDisplayName: z._default(z.nullable(z.string()), null),
 });
 export type UserProfile = z.infer<typeof UserProfile>;

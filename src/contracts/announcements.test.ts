@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { computeContrastRatio } from "./announcements";
 import { AnnouncementBannerUpdate, AnnouncementCreate, AnnouncementUpdate } from "./console/announcements";
 import { RegistrationSettingsUpdate } from "./console/registration";
@@ -34,7 +34,7 @@ test.each([
   expect(computeContrastRatio(text, background)).toBeCloseTo(ratio, 1);
 });
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["an empty banner that is off", AnnouncementBannerUpdate, banner, "accepted"],
   [
     "an empty banner that is on",

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime, HexColor, IdString } from "./fields";
+import * as z from "zod/mini";
+import { Count, checked, DateTime, HexColor, IdString, integer, list, trimmedText } from "./fields";
 
 function relativeLuminance(color: string): number {
   const channel = (start: number) => {
@@ -24,24 +24,24 @@ const singleLine = /^[^\r\n]*$/;
 
 export const AnnouncementAttachment = z.object({
   id: IdString,
-  fileName: z.string().trim().min(1).max(255),
-  contentType: z.string().trim().min(1).max(255),
-  sizeBytes: z.int().min(1).max(104_857_600),
-  url: z.string().startsWith("/api/v1/announcement-attachments/"),
+  fileName: trimmedText(1, 255),
+  contentType: trimmedText(1, 255),
+  sizeBytes: integer(1, 104_857_600),
+  url: checked(z.string(), z.startsWith("/api/v1/announcement-attachments/")),
   createdAt: DateTime,
 });
 export type AnnouncementAttachment = z.infer<typeof AnnouncementAttachment>;
 
 export const bannerFields = z.object({
   enabled: z.boolean(),
-  title: z.string().trim().max(200).regex(singleLine, "Banner title must be a single line"),
-  text: z.string().trim().max(8000),
+  title: checked(trimmedText(0, 200), z.regex(singleLine, "Banner title must be a single line")),
+  text: trimmedText(0, 8000),
   backgroundColor: HexColor,
   textColor: HexColor,
   allowDismissal: z.boolean(),
 });
 
-export function checkBanner(banner: z.infer<typeof bannerFields>, context: z.RefinementCtx): void {
+export function checkBanner(banner: z.infer<typeof bannerFields>, context: z.core.$RefinementCtx): void {
   const report = (field: keyof typeof banner, message: string) =>
     context.addIssue({ code: "custom", path: [field], message });
   if (banner.enabled && banner.title === "") {
@@ -54,25 +54,26 @@ export function checkBanner(banner: z.infer<typeof bannerFields>, context: z.Ref
 }
 
 /** The single site-wide banner. */
-export const AnnouncementBanner = bannerFields
-  .extend({
-    revision: z.int().min(0),
-    updatedAt: DateTime.nullable(),
-    attachments: z.array(AnnouncementAttachment).max(10),
-  })
-  .superRefine(checkBanner);
+export const AnnouncementBanner = checked(
+  z.extend(bannerFields, {
+    revision: Count,
+    updatedAt: z.nullable(DateTime),
+    attachments: list(AnnouncementAttachment, 0, 10),
+  }),
+  z.superRefine(checkBanner),
+);
 export type AnnouncementBanner = z.infer<typeof AnnouncementBanner>;
 
 export const PublicationState = z.enum(["draft", "published", "archived"]);
 export type PublicationState = z.infer<typeof PublicationState>;
 
 export const announcementFields = z.object({
-  title: z.string().trim().min(1).max(200).regex(singleLine, "Announcement title must be a single line"),
-  text: z.string().trim().min(1).max(8000),
+  title: checked(trimmedText(1, 200), z.regex(singleLine, "Announcement title must be a single line")),
+  text: trimmedText(1, 8000),
   publicationState: PublicationState,
-  startsAt: DateTime.nullable(),
-  endsAt: DateTime.nullable(),
-  displayOrder: z.int().min(-10_000).max(10_000),
+  startsAt: z.nullable(DateTime),
+  endsAt: z.nullable(DateTime),
+  displayOrder: integer(-10_000, 10_000),
   backgroundColor: HexColor,
   textColor: HexColor,
   allowDismissal: z.boolean(),
@@ -80,7 +81,7 @@ export const announcementFields = z.object({
 
 export function checkAnnouncement(
   announcement: z.infer<typeof announcementFields>,
-  context: z.RefinementCtx,
+  context: z.core.$RefinementCtx,
 ): void {
   const { startsAt, endsAt } = announcement;
   // Compared as texts, as the server does: the two must agree on what they refuse.
@@ -101,24 +102,25 @@ export function checkAnnouncement(
 }
 
 /** Names the revision that the person saw, so that nobody changes or closes an announcement unseen. */
-export const AnnouncementRevisionRequest = z.object({ expectedRevision: z.int().min(0) });
+export const AnnouncementRevisionRequest = z.object({ expectedRevision: Count });
 export type AnnouncementRevisionRequest = z.infer<typeof AnnouncementRevisionRequest>;
 
-export const Announcement = announcementFields
-  .extend({
+export const Announcement = checked(
+  z.extend(announcementFields, {
     id: IdString,
-    revision: z.int().min(0),
+    revision: Count,
     createdAt: DateTime,
     updatedAt: DateTime,
-    attachments: z.array(AnnouncementAttachment).max(10),
-  })
-  .superRefine(checkAnnouncement);
+    attachments: list(AnnouncementAttachment, 0, 10),
+  }),
+  z.superRefine(checkAnnouncement),
+);
 export type Announcement = z.infer<typeof Announcement>;
 
 /** The announcements shown now, one after the other. */
 export const AnnouncementBoard = z.object({
-  announcements: z.array(Announcement).max(20),
-  rotationIntervalSeconds: z.int().min(5).max(60),
-  nextTransitionAt: DateTime.nullable(),
+  announcements: list(Announcement, 0, 20),
+  rotationIntervalSeconds: integer(5, 60),
+  nextTransitionAt: z.nullable(DateTime),
 });
 export type AnnouncementBoard = z.infer<typeof AnnouncementBoard>;

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { IdString, OffsetDateTime } from "./fields";
+import * as z from "zod/mini";
+import { checked, IdString, integer, list, OffsetDateTime, PositiveInteger, trimmedText } from "./fields";
 
 export const SecurityScanStatus = z.enum([
   "not_required",
@@ -13,32 +13,32 @@ export type SecurityScanStatus = z.infer<typeof SecurityScanStatus>;
 
 export const AttachmentInsight = z.object({
   kind: z.enum(["highlight", "decision", "action_item", "risk", "key_date"]),
-  text: z.string().trim().min(1).max(2000),
-  sourceLocations: z.array(z.string().trim().min(1).max(240)).max(20),
+  text: trimmedText(1, 2000),
+  sourceLocations: list(trimmedText(1, 240), 0, 20),
 });
 export type AttachmentInsight = z.infer<typeof AttachmentInsight>;
 
 export const AttachmentAiSummary = z.discriminatedUnion("status", [
   z.object({
     status: z.literal("preparing"),
-    stage: z.enum(["queued", "extracting", "summarizing"]).optional(),
-    message: z.string().trim().min(1).max(300).optional(),
-    progressPercent: z.int().min(0).max(99).optional(),
-    estimatedSecondsRemaining: z.int().min(0).max(3600).optional(),
+    stage: z.optional(z.enum(["queued", "extracting", "summarizing"])),
+    message: z.optional(trimmedText(1, 300)),
+    progressPercent: z.optional(integer(0, 99)),
+    estimatedSecondsRemaining: z.optional(integer(0, 3600)),
     updatedAt: OffsetDateTime,
   }),
   z.object({
     status: z.literal("ready"),
-    overview: z.string().trim().min(1).max(2000),
-    insights: z.array(AttachmentInsight).max(20),
-    sourceLocationCount: z.int().min(0).max(2048),
+    overview: trimmedText(1, 2000),
+    insights: list(AttachmentInsight, 0, 20),
+    sourceLocationCount: integer(0, 2048),
     generatedAt: OffsetDateTime,
   }),
   z.object({
     status: z.literal("failed"),
     retryable: z.boolean(),
-    reason: z
-      .enum([
+    reason: z.optional(
+      z.enum([
         "output_invalid",
         "context_too_large",
         "provider_unavailable",
@@ -47,26 +47,26 @@ export const AttachmentAiSummary = z.discriminatedUnion("status", [
         "unsupported_file",
         "extraction_failed",
         "unknown",
-      ])
-      .optional(),
-    message: z.string().trim().min(1).max(300),
+      ]),
+    ),
+    message: trimmedText(1, 300),
     updatedAt: OffsetDateTime,
   }),
   z.object({ status: z.literal("cancelled"), updatedAt: OffsetDateTime }),
 ]);
 export type AttachmentAiSummary = z.infer<typeof AttachmentAiSummary>;
 
-export const AttachmentAiSummaryResult = z.object({ summary: AttachmentAiSummary.nullable() });
+export const AttachmentAiSummaryResult = z.object({ summary: z.nullable(AttachmentAiSummary) });
 export type AttachmentAiSummaryResult = z.infer<typeof AttachmentAiSummaryResult>;
 
 export const Attachment = z.object({
   id: IdString,
-  fileName: z.string().trim().min(1).max(255),
-  contentType: z.string().trim().min(1).max(255),
-  sizeBytes: z.int().positive(),
-  url: z.string().startsWith("/api/v1/attachments/"),
-  securityScanStatus: SecurityScanStatus.default("not_required"),
-  aiSummary: AttachmentAiSummary.nullish(),
+  fileName: trimmedText(1, 255),
+  contentType: trimmedText(1, 255),
+  sizeBytes: PositiveInteger,
+  url: checked(z.string(), z.startsWith("/api/v1/attachments/")),
+  securityScanStatus: z._default(SecurityScanStatus, "not_required"),
+  aiSummary: z.nullish(AttachmentAiSummary),
 });
 export type Attachment = z.infer<typeof Attachment>;
 

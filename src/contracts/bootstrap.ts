@@ -1,6 +1,6 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { Channel, DirectConversation } from "./conversations";
-import { IdString } from "./fields";
+import { IdString, list } from "./fields";
 import { Organization, User } from "./people";
 import { FilePolicy, IntegrationSettings, MessagePolicy, TeamAndUserSettings } from "./policies";
 import { SidebarCategory } from "./sidebar";
@@ -13,8 +13,8 @@ export const Bootstrap = z.object({
   sidebarCategories: z.array(SidebarCategory),
   uncategorizedChannelIds: z.array(IdString),
   directMessages: z.array(DirectConversation),
-  userGroupIds: z.array(z.uuid()).max(1000).default([]),
-  managedUserGroupIds: z.array(z.uuid()).max(1000).default([]),
+  userGroupIds: z._default(list(z.uuid(), 0, 1000), []),
+  managedUserGroupIds: z._default(list(z.uuid(), 0, 1000), []),
   filePolicy: FilePolicy,
   messagePolicy: MessagePolicy,
   integrationSettings: IntegrationSettings,

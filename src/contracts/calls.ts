@@ -1,6 +1,6 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { DirectParticipant } from "./conversations";
-import { IdString } from "./fields";
+import { IdString, list, PositiveInteger, text } from "./fields";
 
 export const CallMode = z.enum(["audio", "video"]);
 export type CallMode = z.infer<typeof CallMode>;
@@ -14,7 +14,7 @@ export type CallEndReason = z.infer<typeof CallEndReason>;
 // A call's times are compared with the device's clock, so they are numbers and not texts.
 const EpochMilliseconds = z.number();
 
-const SessionDescription = z.string().min(1).max(65_536);
+const SessionDescription = text(1, 65_536);
 
 /** One call between two people, as both of their devices see it. */
 export const DirectCall = z.object({
@@ -24,54 +24,54 @@ export const DirectCall = z.object({
   caller: DirectParticipant,
   callee: DirectParticipant,
   callerDeviceId: z.uuid(),
-  calleeDeviceId: z.uuid().nullable(),
+  calleeDeviceId: z.nullable(z.uuid()),
   mode: CallMode,
   status: CallStatus,
-  reason: CallEndReason.nullable(),
+  reason: z.nullable(CallEndReason),
   offer: SessionDescription,
-  answer: z.string().max(65_536).nullable(),
-  acceptedAt: EpochMilliseconds.optional(),
-  connectedAt: EpochMilliseconds.optional(),
-  endedAt: EpochMilliseconds.optional(),
+  answer: z.nullable(text(0, 65_536)),
+  acceptedAt: z.optional(EpochMilliseconds),
+  connectedAt: z.optional(EpochMilliseconds),
+  endedAt: z.optional(EpochMilliseconds),
   createdAt: EpochMilliseconds,
   expiresAt: EpochMilliseconds,
   callerSeenAt: EpochMilliseconds,
   calleeSeenAt: EpochMilliseconds,
-  recoveryEnabled: z.boolean().optional(),
+  recoveryEnabled: z.optional(z.boolean()),
   /** Present when the devices exchange connection candidates one by one. */
-  ice: z
-    .object({ callerReady: z.boolean(), calleeReady: z.boolean(), calleeTrickle: z.boolean().optional() })
-    .optional(),
+  ice: z.optional(
+    z.object({ callerReady: z.boolean(), calleeReady: z.boolean(), calleeTrickle: z.optional(z.boolean()) }),
+  ),
   /** The current attempt to mend a broken connection. */
-  recovery: z
-    .object({
-      round: z.int().min(1),
+  recovery: z.optional(
+    z.object({
+      round: PositiveInteger,
       startedAt: EpochMilliseconds,
-      offer: SessionDescription.nullable(),
-      answer: SessionDescription.nullable(),
-    })
-    .optional(),
+      offer: z.nullable(SessionDescription),
+      answer: z.nullable(SessionDescription),
+    }),
+  ),
 });
 export type DirectCall = z.infer<typeof DirectCall>;
 
 /** The answer to every call request; null when there is no such call. */
-export const DirectCallResult = z.object({ call: DirectCall.nullable() });
+export const DirectCallResult = z.object({ call: z.nullable(DirectCall) });
 export type DirectCallResult = z.infer<typeof DirectCallResult>;
 
 /** What a device needs to know before it places or takes a call. */
 export const CallConfig = z.object({
   enabled: z.boolean(),
-  trickleSupported: z.boolean().default(false),
-  audioEnabled: z.boolean().default(true),
-  videoEnabled: z.boolean().default(true),
-  iceServers: z
-    .array(
-      z.object({
-        urls: z.array(z.string()).min(1).max(4),
-        username: z.string().optional(),
-        credential: z.string().optional(),
-      }),
-    )
-    .max(4),
+  trickleSupported: z._default(z.boolean(), false),
+  audioEnabled: z._default(z.boolean(), true),
+  videoEnabled: z._default(z.boolean(), true),
+  iceServers: list(
+    z.object({
+      urls: list(z.string(), 1, 4),
+      username: z.optional(z.string()),
+      credential: z.optional(z.string()),
+    }),
+    0,
+    4,
+  ),
 });
 export type CallConfig = z.infer<typeof CallConfig>;

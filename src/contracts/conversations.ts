@@ -1,5 +1,18 @@
-import * as z from "zod";
-import { areDistinct, DateTime, hasAnyField, IdString, NextCursor } from "./fields";
+import * as z from "zod/mini";
+import {
+  areDistinct,
+  Count,
+  checked,
+  DateTime,
+  hasAnyField,
+  IdString,
+  integer,
+  list,
+  NextCursor,
+  queryInteger,
+  text,
+  trimmedText,
+} from "./fields";
 import { User } from "./people";
 
 export const ChannelRole = z.enum(["member", "manager"]);
@@ -22,39 +35,39 @@ export type AuthorKind = z.infer<typeof AuthorKind>;
 export const Channel = z.object({
   id: IdString,
   organizationId: IdString,
-  name: z.string().trim().min(1).max(80),
-  displayName: z.string().trim().min(1).max(120),
+  name: trimmedText(1, 80),
+  displayName: trimmedText(1, 120),
   visibility: ChannelVisibility,
-  purpose: z.string().max(250),
-  header: z.string().max(1024),
+  purpose: text(0, 250),
+  header: text(0, 1024),
   favorite: z.boolean(),
   muted: z.boolean(),
   notificationLevel: NotificationLevel,
-  lastSequence: z.int().min(0),
-  unreadCount: z.int().min(0).max(100),
-  lastActivityAt: DateTime.nullable(),
-  archivedAt: DateTime.nullable(),
-  memberCount: z.int().min(0).optional(),
-  currentUserRole: ChannelRole.nullish(),
-  canManageMembers: z.boolean().optional(),
-  canManageRoles: z.boolean().optional(),
-  postingPolicy: PostingPolicy.optional(),
+  lastSequence: Count,
+  unreadCount: integer(0, 100),
+  lastActivityAt: z.nullable(DateTime),
+  archivedAt: z.nullable(DateTime),
+  memberCount: z.optional(Count),
+  currentUserRole: z.nullish(ChannelRole),
+  canManageMembers: z.optional(z.boolean()),
+  canManageRoles: z.optional(z.boolean()),
+  postingPolicy: z.optional(PostingPolicy),
 });
 export type Channel = z.infer<typeof Channel>;
 
-export const DirectParticipant = User.pick({ id: true, accountId: true, displayName: true, status: true });
+export const DirectParticipant = z.pick(User, { id: true, accountId: true, displayName: true, status: true });
 export type DirectParticipant = z.infer<typeof DirectParticipant>;
 
 export const DirectConversation = z.object({
   id: IdString,
   organizationId: IdString,
-  title: z.string().trim().min(1).max(120).nullable(),
-  displayName: z.string().trim().min(1).max(640),
-  favorite: z.boolean().default(false),
-  participants: z.array(DirectParticipant).min(1).max(8),
-  lastSequence: z.int().min(0),
-  unreadCount: z.int().min(0).max(100),
-  lastActivityAt: DateTime.nullable(),
+  title: z.nullable(trimmedText(1, 120)),
+  displayName: trimmedText(1, 640),
+  favorite: z._default(z.boolean(), false),
+  participants: list(DirectParticipant, 1, 8),
+  lastSequence: Count,
+  unreadCount: integer(0, 100),
+  lastActivityAt: z.nullable(DateTime),
 });
 export type DirectConversation = z.infer<typeof DirectConversation>;
 
@@ -65,12 +78,11 @@ export const DirectCandidateList = z.object({ users: z.array(DirectParticipant) 
 export type DirectCandidateList = z.infer<typeof DirectCandidateList>;
 
 export const CreateDirectConversationRequest = z.object({
-  participantUserIds: z
-    .array(IdString)
-    .min(1)
-    .max(7)
-    .refine(areDistinct, "Direct message participants must be unique"),
-  title: z.string().trim().min(1).max(120).optional(),
+  participantUserIds: checked(
+    list(IdString, 1, 7),
+    z.refine(areDistinct, "Direct message participants must be unique"),
+  ),
+  title: z.optional(trimmedText(1, 120)),
 });
 export type CreateDirectConversationRequest = z.infer<typeof CreateDirectConversationRequest>;
 
@@ -78,38 +90,35 @@ export const UpdateDirectMessageSettingsRequest = z.object({ favorite: z.boolean
 export type UpdateDirectMessageSettingsRequest = z.infer<typeof UpdateDirectMessageSettingsRequest>;
 
 export const CreateTeamChannelRequest = z.object({
-  name: z
-    .string()
-    .trim()
-    .min(1)
-    .max(80)
-    .regex(/^[a-z0-9][a-z0-9_-]*$/),
+  name: checked(trimmedText(1, 80), z.regex(/^[a-z0-9][a-z0-9_-]*$/)),
   displayName: Channel.shape.displayName,
   visibility: ChannelVisibility,
 });
 export type CreateTeamChannelRequest = z.infer<typeof CreateTeamChannelRequest>;
 
-export const UpdateChannelRequest = z
-  .object({
-    ...CreateTeamChannelRequest.shape,
-    purpose: z.string().trim().max(250),
-    header: z.string().trim().max(1024),
-  })
-  .partial()
-  .refine(hasAnyField, "At least one channel field is required");
+export const UpdateChannelRequest = checked(
+  z.partial(
+    z.object({
+      ...CreateTeamChannelRequest.shape,
+      purpose: trimmedText(0, 250),
+      header: trimmedText(0, 1024),
+    }),
+  ),
+  z.refine(hasAnyField, "At least one channel field is required"),
+);
 export type UpdateChannelRequest = z.infer<typeof UpdateChannelRequest>;
 
-export const UpdateChannelSettingsRequest = z
-  .object({ favorite: z.boolean(), muted: z.boolean(), notificationLevel: NotificationLevel })
-  .partial()
-  .refine(hasAnyField, "At least one channel setting is required");
+export const UpdateChannelSettingsRequest = checked(
+  z.partial(z.object({ favorite: z.boolean(), muted: z.boolean(), notificationLevel: NotificationLevel })),
+  z.refine(hasAnyField, "At least one channel setting is required"),
+);
 export type UpdateChannelSettingsRequest = z.infer<typeof UpdateChannelSettingsRequest>;
 
-export const MemberUser = User.pick({ id: true, displayName: true, status: true });
+export const MemberUser = z.pick(User, { id: true, displayName: true, status: true });
 export type MemberUser = z.infer<typeof MemberUser>;
 
 /** A person or a bot account that is, or could become, a member of a channel. */
-export const ChannelMemberUser = MemberUser.extend({ kind: AuthorKind.default("human") });
+export const ChannelMemberUser = z.extend(MemberUser, { kind: z._default(AuthorKind, "human") });
 export type ChannelMemberUser = z.infer<typeof ChannelMemberUser>;
 
 export const ChannelMember = z.object({ user: ChannelMemberUser, role: ChannelRole });
@@ -131,34 +140,37 @@ export const ChannelMemberCandidate = z.object({
   displayName: User.shape.displayName,
   status: z.literal("active"),
   kind: AuthorKind,
-  membership: ChannelRole.nullable(),
+  membership: z.nullable(ChannelRole),
 });
 export type ChannelMemberCandidate = z.infer<typeof ChannelMemberCandidate>;
 
 export const ChannelMemberCandidatePage = z.object({
-  users: z.array(ChannelMemberCandidate).max(100),
+  users: list(ChannelMemberCandidate, 0, 100),
   nextCursor: NextCursor,
 });
 export type ChannelMemberCandidatePage = z.infer<typeof ChannelMemberCandidatePage>;
 
-export const BrowsableChannel = Channel.pick({
-  id: true,
-  name: true,
-  displayName: true,
-  purpose: true,
-}).extend({
-  memberCount: z.int().min(0),
-  lastActivityAt: DateTime.nullable(),
-  joined: z.boolean(),
-});
+export const BrowsableChannel = z.extend(
+  z.pick(Channel, {
+    id: true,
+    name: true,
+    displayName: true,
+    purpose: true,
+  }),
+  {
+    memberCount: Count,
+    lastActivityAt: z.nullable(DateTime),
+    joined: z.boolean(),
+  },
+);
 export type BrowsableChannel = z.infer<typeof BrowsableChannel>;
 
 export const ChannelBrowseList = z.object({ channels: z.array(BrowsableChannel) });
 export type ChannelBrowseList = z.infer<typeof ChannelBrowseList>;
 
 export const ChannelBrowseQuery = z.object({
-  q: z.string().trim().max(200).optional(),
-  limit: z.coerce.number().int().min(1).max(100).default(50),
+  q: z.optional(trimmedText(0, 200)),
+  limit: z._default(queryInteger(1, 100), 50),
 });
 export type ChannelBrowseQuery = z.infer<typeof ChannelBrowseQuery>;
 
@@ -167,7 +179,7 @@ export type ManagedChannelList = z.infer<typeof ManagedChannelList>;
 
 export const AddChannelMemberRequest = z.object({
   userId: IdString,
-  role: ChannelRole.default("member"),
+  role: z._default(ChannelRole, "member"),
 });
 export type AddChannelMemberRequest = z.infer<typeof AddChannelMemberRequest>;
 

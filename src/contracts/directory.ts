@@ -1,18 +1,18 @@
-import * as z from "zod";
-import { areDistinct, IdString } from "./fields";
+import * as z from "zod/mini";
+import { areDistinct, Count, checked, IdString, integer, list, trimmedText } from "./fields";
 
 /** `directory` comes from the company's LDAP data, `manual` was placed by hand. */
 export const DirectorySource = z.enum(["manual", "directory"]);
 export type DirectorySource = z.infer<typeof DirectorySource>;
 
-const UnitName = z.string().trim().min(1).max(200);
+const UnitName = trimmedText(1, 200);
 
-const Position = z.string().trim().max(120);
+const Position = trimmedText(0, 120);
 
 export const DirectoryUnit = z.object({
   id: z.uuid(),
   /** Null for a top unit. */
-  parentId: z.uuid().nullable(),
+  parentId: z.nullable(z.uuid()),
   name: UnitName,
   sortOrder: z.int(),
   source: DirectorySource,
@@ -24,19 +24,19 @@ export const DirectoryPerson = z.object({
   accountId: IdString,
   displayName: z.string(),
   /** The primary unit. */
-  unitId: z.uuid().nullable(),
+  unitId: z.nullable(z.uuid()),
   secondaryUnitIds: z.array(z.uuid()),
   position: z.string(),
   role: z.string(),
   source: DirectorySource,
   /** Whether there is LDAP data for this person. */
   directoryAvailable: z.boolean(),
-  syncedAt: z.string().nullable(),
+  syncedAt: z.nullable(z.string()),
 });
 export type DirectoryPerson = z.infer<typeof DirectoryPerson>;
 
 export const OrganizationDirectory = z.object({
-  revision: z.int().min(0),
+  revision: Count,
   canManage: z.boolean(),
   units: z.array(DirectoryUnit),
   people: z.array(DirectoryPerson),
@@ -49,28 +49,29 @@ const revision = OrganizationDirectory.shape.revision;
 /** Saves a unit; without an id it is a new one. */
 export const DirectoryUnitSave = z.object({
   revision,
-  id: z.uuid().optional(),
-  parentId: z.uuid().nullable(),
+  id: z.optional(z.uuid()),
+  parentId: z.nullable(z.uuid()),
   name: UnitName,
-  sortOrder: z.int().min(0).max(100_000).default(0),
+  sortOrder: z._default(integer(0, 100_000), 0),
 });
 export type DirectoryUnitSave = z.infer<typeof DirectoryUnitSave>;
 
 export const DirectoryUnitDelete = z.object({ revision, id: z.uuid() });
 export type DirectoryUnitDelete = z.infer<typeof DirectoryUnitDelete>;
 
-export const DirectoryPersonSave = z
-  .object({
+export const DirectoryPersonSave = checked(
+  z.object({
     revision,
     accountId: IdString,
     source: DirectorySource,
-    unitId: z.uuid().nullable(),
-    secondaryUnitIds: z.array(z.uuid()).max(20).default([]),
-    position: Position.default(""),
-    role: Position.default(""),
-  })
-  .refine(
+    unitId: z.nullable(z.uuid()),
+    secondaryUnitIds: z._default(list(z.uuid(), 0, 20), []),
+    position: z._default(Position, ""),
+    role: z._default(Position, ""),
+  }),
+  z.refine(
     ({ unitId, secondaryUnitIds }) => areDistinct([unitId ?? "", ...secondaryUnitIds]),
     "주 소속과 겸직 소속은 중복될 수 없습니다.",
-  );
+  ),
+);
 export type DirectoryPersonSave = z.infer<typeof DirectoryPersonSave>;

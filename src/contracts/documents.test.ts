@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { CollaboraSettingsUpdate } from "./console/document-server";
 import { ImageWatermarkSettingsUpdate, WatermarkTokenLookup } from "./console/watermark";
 import { CollaboraServerUrl } from "./documents";
@@ -17,7 +17,7 @@ const policy = {
 const watermark = { enabled: true, visibleEnabled: false, invisibleEnabled: false };
 const notAnOrigin = "Collabora server URL must be an HTTPS origin without credentials or a path";
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["every extension", FilePolicy, policy, "accepted"],
   ["no extension", FilePolicy, { ...policy, allowedExtensions: [] }, "allowedExtensions: "],
   [

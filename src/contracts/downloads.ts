@@ -1,4 +1,5 @@
-import * as z from "zod";
+import * as z from "zod/mini";
+import { checked, PositiveInteger } from "./fields";
 
 export const DesktopArtifact = z.enum([
   "windows",
@@ -11,17 +12,18 @@ export const DesktopArtifact = z.enum([
 export type DesktopArtifact = z.infer<typeof DesktopArtifact>;
 
 export const DesktopDownloads = z.object({
-  artifacts: z
-    .array(
+  artifacts: checked(
+    z.array(
       z.object({
         artifact: DesktopArtifact,
-        version: z.string().regex(/^\d+\.\d+\.\d+$/),
+        version: checked(z.string(), z.regex(/^\d+\.\d+\.\d+$/)),
         available: z.boolean(),
-        sizeBytes: z.int().positive().nullable(),
-        dmgAvailable: z.boolean().optional(),
-        notarized: z.boolean().optional(),
+        sizeBytes: z.nullable(PositiveInteger),
+        dmgAvailable: z.optional(z.boolean()),
+        notarized: z.optional(z.boolean()),
       }),
-    )
-    .length(DesktopArtifact.options.length),
+    ),
+    z.length(DesktopArtifact.options.length),
+  ),
 });
 export type DesktopDownloads = z.infer<typeof DesktopDownloads>;

@@ -1,16 +1,19 @@
-import * as z from "zod";
-import { DateTime, IdString } from "./fields";
+import * as z from "zod/mini";
+import { Count, checked, DateTime, IdString, list, text, trimmedText } from "./fields";
 import { UserIdentity } from "./people";
 
 /** A place on the canvas, relative to its width and height. */
-export const DrawingPoint = z.object({ x: z.number().min(0).max(1), y: z.number().min(0).max(1) });
+export const DrawingPoint = z.object({
+  x: checked(z.number(), z.minimum(0), z.maximum(1)),
+  y: checked(z.number(), z.minimum(0), z.maximum(1)),
+});
 export type DrawingPoint = z.infer<typeof DrawingPoint>;
 
 export const DrawingStroke = z.object({
   id: IdString,
-  color: z.string().regex(/^#[0-9a-f]{6}$/i),
-  width: z.number().min(1).max(24),
-  points: z.array(DrawingPoint).min(1).max(400),
+  color: checked(z.string(), z.regex(/^#[0-9a-f]{6}$/i)),
+  width: checked(z.number(), z.minimum(1), z.maximum(24)),
+  points: list(DrawingPoint, 1, 400),
 });
 export type DrawingStroke = z.infer<typeof DrawingStroke>;
 
@@ -22,8 +25,8 @@ export type QuizPlayer = UserIdentity;
 
 export const QuizLeaderboardEntry = z.object({
   user: QuizPlayer,
-  wins: z.int().min(0),
-  averageSolveMs: z.int().min(0),
+  wins: Count,
+  averageSolveMs: Count,
 });
 export type QuizLeaderboardEntry = z.infer<typeof QuizLeaderboardEntry>;
 
@@ -32,38 +35,38 @@ export const DrawingQuiz = z.object({
   id: IdString,
   channelId: IdString,
   presenter: QuizPlayer,
-  hint: z.string().max(120),
+  hint: text(0, 120),
   status: DrawingQuizStatus,
-  answer: z.string().min(1).max(80).nullable(),
+  answer: z.nullable(text(1, 80)),
   startsAt: DateTime,
   endsAt: DateTime,
-  participantJoinedAt: DateTime.nullable(),
-  cancelReason: z.enum(["presenter", "no_participant"]).nullable(),
-  winner: QuizPlayer.nullable(),
-  solvedAt: DateTime.nullable(),
-  finishedAt: DateTime.nullable(),
-  strokes: z.array(DrawingStroke).max(300),
+  participantJoinedAt: z.nullable(DateTime),
+  cancelReason: z.nullable(z.enum(["presenter", "no_participant"])),
+  winner: z.nullable(QuizPlayer),
+  solvedAt: z.nullable(DateTime),
+  finishedAt: z.nullable(DateTime),
+  strokes: list(DrawingStroke, 0, 300),
   createdAt: DateTime,
 });
 export type DrawingQuiz = z.infer<typeof DrawingQuiz>;
 
 export const DrawingQuizState = z.object({
-  game: DrawingQuiz.nullable(),
-  leaderboard: z.array(QuizLeaderboardEntry).max(10),
+  game: z.nullable(DrawingQuiz),
+  leaderboard: list(QuizLeaderboardEntry, 0, 10),
 });
 export type DrawingQuizState = z.infer<typeof DrawingQuizState>;
 
 /** The quiz after a guess, and whether the guess was right; an answer that does not say so means no. */
-export const DrawingQuizGuessResult = DrawingQuizState.extend({
-  correct: z.unknown().optional().transform(Boolean),
+export const DrawingQuizGuessResult = z.extend(DrawingQuizState, {
+  correct: z.pipe(z.optional(z.unknown()), z.transform(Boolean)),
 });
 export type DrawingQuizGuessResult = z.infer<typeof DrawingQuizGuessResult>;
 
-const SecretWord = z.string().trim().min(1).max(80);
+const SecretWord = trimmedText(1, 80);
 
 export const DrawingQuizStart = z.object({
   answer: SecretWord,
-  hint: z.string().trim().max(120).default(""),
+  hint: z._default(trimmedText(0, 120), ""),
 });
 export type DrawingQuizStart = z.infer<typeof DrawingQuizStart>;
 
@@ -71,10 +74,11 @@ export const DrawingQuizGuess = z.object({ answer: SecretWord });
 export type DrawingQuizGuess = z.infer<typeof DrawingQuizGuess>;
 
 /** Replaces the whole canvas. */
-export const DrawingQuizCanvas = z
-  .object({ strokes: z.array(DrawingStroke).max(300) })
-  .refine(
+export const DrawingQuizCanvas = checked(
+  z.object({ strokes: list(DrawingStroke, 0, 300) }),
+  z.refine(
     ({ strokes }) => strokes.reduce((total, stroke) => total + stroke.points.length, 0) <= 10_000,
     "Drawing canvas is too large",
-  );
+  ),
+);
 export type DrawingQuizCanvas = z.infer<typeof DrawingQuizCanvas>;

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { IdString } from "./fields";
 
 /** The body of every refused request. */
@@ -7,7 +7,7 @@ export const ErrorEnvelope = z.object({
     code: z.string(),
     message: z.string(),
     requestId: IdString,
-    details: z.unknown().optional(),
+    details: z.optional(z.unknown()),
   }),
 });
 export type ErrorEnvelope = z.infer<typeof ErrorEnvelope>;

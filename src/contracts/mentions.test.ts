@@ -73,7 +73,7 @@ test.each([
     body: "Here",
     outcome: "all, channel and here are reserved channel mention names",
   },
-  { record: GroupMentionName, body: "dev-", outcome: expect.stringContaining("must match pattern") },
+  { record: GroupMentionName, body: "dev-", outcome: "Invalid input" },
   { record: AiUsageQuota, body: { mode: "none", dailyLimit: 10, priority: 0 }, outcome: refused },
   { record: AiUsageQuota, body: { mode: "tokens", dailyLimit: 999, priority: 0 }, outcome: refused },
   {

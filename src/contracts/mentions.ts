@@ -1,5 +1,6 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { AuthorKind } from "./conversations";
+import { checked, integer, list, queryInteger, text, trimmedText } from "./fields";
 import { UserIdentity } from "./people";
 
 export const ChannelMentionName = z.enum(["all", "channel", "here"]);
@@ -10,39 +11,40 @@ export const ChannelMentionScope = z.enum(["channel", "here"]);
 export type ChannelMentionScope = z.infer<typeof ChannelMentionScope>;
 
 export const UserMention = z.object({
-  user: UserIdentity.extend({ kind: AuthorKind }),
-  mentionName: z.string().trim().min(1).max(80),
+  user: z.extend(UserIdentity, { kind: AuthorKind }),
+  mentionName: trimmedText(1, 80),
 });
 export type UserMention = z.infer<typeof UserMention>;
 
 export const ChannelMention = z.object({
   scope: ChannelMentionScope,
-  mentionNames: z.array(ChannelMentionName).min(1).max(3),
-  targetMemberCount: z.int().min(0).max(100_000),
+  mentionNames: list(ChannelMentionName, 1, 3),
+  targetMemberCount: integer(0, 100_000),
 });
 export type ChannelMention = z.infer<typeof ChannelMention>;
 
-export const GroupMentionName = z
-  .string()
-  .trim()
-  .toLowerCase()
-  .min(1)
-  .max(64)
-  .regex(/^[a-z0-9](?:[a-z0-9_-]*[a-z0-9])?$/)
-  .refine((name) => !isChannelMentionName(name), "all, channel and here are reserved channel mention names");
+export const GroupMentionName = checked(
+  z.string(),
+  z.trim(),
+  z.toLowerCase(),
+  z.minLength(1),
+  z.maxLength(64),
+  z.regex(/^[a-z0-9](?:[a-z0-9_-]*[a-z0-9])?$/),
+  z.refine((name) => !isChannelMentionName(name), "all, channel and here are reserved channel mention names"),
+);
 export type GroupMentionName = z.infer<typeof GroupMentionName>;
 
 export const UserGroup = z.object({
   id: z.uuid(),
-  name: z.string().trim().min(1).max(80),
+  name: trimmedText(1, 80),
   mentionName: GroupMentionName,
 });
 export type UserGroup = z.infer<typeof UserGroup>;
 
-export const GroupMention = UserGroup.extend({ notifiedMemberCount: z.int().min(0).max(256) });
+export const GroupMention = z.extend(UserGroup, { notifiedMemberCount: integer(0, 256) });
 export type GroupMention = z.infer<typeof GroupMention>;
 
-export const UserMentionCandidate = UserMention.extend({
+export const UserMentionCandidate = z.extend(UserMention, {
   kind: z.literal("user"),
   membership: z.enum(["member", "non_member"]),
   canAddToChannel: z.boolean(),
@@ -55,8 +57,8 @@ export const GroupMentionCandidate = z.object({
   mentionName: GroupMentionName,
   membership: z.literal("member"),
   canAddToChannel: z.literal(false),
-  totalMemberCount: z.int().min(0).max(256),
-  channelMemberCount: z.int().min(0).max(256),
+  totalMemberCount: integer(0, 256),
+  channelMemberCount: integer(0, 256),
 });
 export type GroupMentionCandidate = z.infer<typeof GroupMentionCandidate>;
 
@@ -67,7 +69,7 @@ export const ChannelMentionCandidate = z.object({
   membership: z.literal("member"),
   canAddToChannel: z.literal(false),
   canUse: z.boolean(),
-  targetMemberCount: z.int().min(0).max(100_000),
+  targetMemberCount: integer(0, 100_000),
 });
 export type ChannelMentionCandidate = z.infer<typeof ChannelMentionCandidate>;
 
@@ -78,24 +80,24 @@ export const MentionCandidate = z.discriminatedUnion("kind", [
 ]);
 export type MentionCandidate = z.infer<typeof MentionCandidate>;
 
-export const MentionCandidateList = z.object({ candidates: z.array(MentionCandidate).max(50) });
+export const MentionCandidateList = z.object({ candidates: list(MentionCandidate, 0, 50) });
 export type MentionCandidateList = z.infer<typeof MentionCandidateList>;
 
 export const MentionCandidateQuery = z.object({
-  q: z.string().trim().max(80).default(""),
-  limit: z.coerce.number().int().min(1).max(50).default(20),
+  q: z._default(trimmedText(0, 80), ""),
+  limit: z._default(queryInteger(1, 50), 20),
 });
 export type MentionCandidateQuery = z.infer<typeof MentionCandidateQuery>;
 
-export const ValidateMentionsRequest = z.object({ text: z.string().max(16_000) });
+export const ValidateMentionsRequest = z.object({ text: text(0, 16_000) });
 export type ValidateMentionsRequest = z.infer<typeof ValidateMentionsRequest>;
 
 /** What the server found in a draft before it is sent. */
 export const MentionValidation = z.object({
-  mentions: z.array(UserMention).max(20),
-  nonMembers: z.array(UserMentionCandidate).max(20),
-  groupMentions: z.array(GroupMention).max(20).default([]),
-  channelMention: ChannelMention.nullable().default(null),
+  mentions: list(UserMention, 0, 20),
+  nonMembers: list(UserMentionCandidate, 0, 20),
+  groupMentions: z._default(list(GroupMention, 0, 20), []),
+  channelMention: z._default(z.nullable(ChannelMention), null),
 });
 export type MentionValidation = z.infer<typeof MentionValidation>;
 

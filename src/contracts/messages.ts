@@ -1,7 +1,18 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { Attachment } from "./attachments";
 import { AuthorKind } from "./conversations";
-import { DateTime, ExternalImageUrl, IdString } from "./fields";
+import {
+  Count,
+  checked,
+  DateTime,
+  ExternalImageUrl,
+  IdString,
+  list,
+  PositiveInteger,
+  queryInteger,
+  text,
+  trimmedText,
+} from "./fields";
 import { ChannelMention, GroupMention, UserMention } from "./mentions";
 import { UserIdentity } from "./people";
 import { Reaction } from "./reactions";
@@ -27,84 +38,84 @@ export const SystemEventKind = z.enum([
 ]);
 export type SystemEventKind = z.infer<typeof SystemEventKind>;
 
-export const MessageAuthor = UserIdentity.extend({
+export const MessageAuthor = z.extend(UserIdentity, {
   kind: AuthorKind,
-  source: AuthorSource.optional(),
-  avatarUrl: ExternalImageUrl.optional(),
+  source: z.optional(AuthorSource),
+  avatarUrl: z.optional(ExternalImageUrl),
 });
 export type MessageAuthor = z.infer<typeof MessageAuthor>;
 
-export const Message = z
-  .object({
+export const Message = checked(
+  z.object({
     id: IdString,
     organizationId: IdString,
     channelId: IdString,
     author: MessageAuthor,
     clientMessageId: z.uuid(),
-    text: z.string().max(16_000),
-    priority: MessagePriority.default("standard"),
-    systemEvent: SystemEventKind.optional(),
-    attachments: z.array(Attachment).max(20).default([]),
-    mentions: z.array(UserMention).max(20).default([]),
-    groupMentions: z.array(GroupMention).max(20).default([]),
-    channelMention: ChannelMention.nullish(),
-    reactions: z.array(Reaction).max(100).optional(),
-    savedByMe: z.boolean().optional(),
-    rootMessageId: IdString.nullish(),
-    parentMessageId: IdString.nullish(),
-    replyContext: z
-      .object({ authorDisplayName: z.string().min(1).max(120), text: z.string().max(16_000) })
-      .nullish(),
-    replyCount: z.int().min(0).optional(),
-    lastReplyAt: DateTime.nullish(),
-    sequence: z.int().positive(),
+    text: text(0, 16_000),
+    priority: z._default(MessagePriority, "standard"),
+    systemEvent: z.optional(SystemEventKind),
+    attachments: z._default(list(Attachment, 0, 20), []),
+    mentions: z._default(list(UserMention, 0, 20), []),
+    groupMentions: z._default(list(GroupMention, 0, 20), []),
+    channelMention: z.nullish(ChannelMention),
+    reactions: z.optional(list(Reaction, 0, 100)),
+    savedByMe: z.optional(z.boolean()),
+    rootMessageId: z.nullish(IdString),
+    parentMessageId: z.nullish(IdString),
+    replyContext: z.nullish(z.object({ authorDisplayName: text(1, 120), text: text(0, 16_000) })),
+    replyCount: z.optional(Count),
+    lastReplyAt: z.nullish(DateTime),
+    sequence: PositiveInteger,
     createdAt: DateTime,
-    editedAt: DateTime.nullable().default(null),
-  })
-  .refine(
+    editedAt: z._default(z.nullable(DateTime), null),
+  }),
+  z.refine(
     ({ text, attachments }) => text !== "" || attachments.length > 0,
     "A message requires text or an attachment",
-  );
+  ),
+);
 export type Message = z.infer<typeof Message>;
 
-export const MessageList = z.object({ messages: z.array(Message).max(100) });
+export const MessageList = z.object({ messages: list(Message, 0, 100) });
 export type MessageList = z.infer<typeof MessageList>;
 
 export const Thread = z.object({
   root: Message,
-  replies: z.array(Message).max(100),
-  nextAfterSequence: z.int().positive().nullable(),
+  replies: list(Message, 0, 100),
+  nextAfterSequence: z.nullable(PositiveInteger),
 });
 export type Thread = z.infer<typeof Thread>;
 
 export const ThreadQuery = z.object({
-  afterSequence: z.coerce.number().int().positive().optional(),
-  limit: z.coerce.number().int().min(1).max(100).default(50),
+  afterSequence: z.optional(checked(z.coerce.number(), z.int(), z.positive())),
+  limit: z._default(queryInteger(1, 100), 50),
 });
 export type ThreadQuery = z.infer<typeof ThreadQuery>;
 
 /** A new message; sending it again with the same `clientMessageId` creates no second one. */
-export const SendMessageRequest = z
-  .object({
+export const SendMessageRequest = checked(
+  z.object({
     clientMessageId: z.uuid(),
-    text: z.string().trim().max(16_000).default(""),
-    priority: MessagePriority.default("standard"),
-    attachmentIds: z.array(z.uuid()).max(20).default([]),
-    allowNonMemberMentions: z.boolean().default(false),
-    confirmChannelMention: z.boolean().default(false),
-    replyToMessageId: IdString.optional(),
-  })
-  .refine(
+    text: z._default(trimmedText(0, 16_000), ""),
+    priority: z._default(MessagePriority, "standard"),
+    attachmentIds: z._default(list(z.uuid(), 0, 20), []),
+    allowNonMemberMentions: z._default(z.boolean(), false),
+    confirmChannelMention: z._default(z.boolean(), false),
+    replyToMessageId: z.optional(IdString),
+  }),
+  z.refine(
     ({ text, attachmentIds }) => text !== "" || attachmentIds.length > 0,
     "A message requires text or an attachment",
-  );
+  ),
+);
 export type SendMessageRequest = z.infer<typeof SendMessageRequest>;
 
 export const SavedState = z.object({ saved: z.boolean() });
 export type SavedState = z.infer<typeof SavedState>;
 
 export const SavedMessageQuery = z.object({
-  limit: z.coerce.number().int().min(1).max(100).default(50),
+  limit: z._default(queryInteger(1, 100), 50),
 });
 export type SavedMessageQuery = z.infer<typeof SavedMessageQuery>;
 
@@ -122,31 +133,32 @@ export type MessageReminder = z.infer<typeof MessageReminder>;
 
 /** Changes an own message; without `priority` it keeps the one it has. */
 export const EditMessageRequest = z.object({
-  text: z.string().trim().min(1).max(16_000),
-  priority: MessagePriority.optional(),
-  allowNonMemberMentions: z.boolean().default(false),
+  text: trimmedText(1, 16_000),
+  priority: z.optional(MessagePriority),
+  allowNonMemberMentions: z._default(z.boolean(), false),
 });
 export type EditMessageRequest = z.infer<typeof EditMessageRequest>;
 
 /** Which part of a conversation's history to load: the newest messages when no position is given. */
-export const MessagePageQuery = z
-  .object({
-    afterSequence: z.coerce.number().int().min(0).optional(),
-    beforeSequence: z.coerce.number().int().min(1).optional(),
-    aroundSequence: z.coerce.number().int().min(1).optional(),
-    limit: z.coerce.number().int().min(1).max(100).default(50),
-  })
-  .refine(
+export const MessagePageQuery = checked(
+  z.object({
+    afterSequence: z.optional(checked(z.coerce.number(), z.int(), z.minimum(0))),
+    beforeSequence: z.optional(checked(z.coerce.number(), z.int(), z.minimum(1))),
+    aroundSequence: z.optional(checked(z.coerce.number(), z.int(), z.minimum(1))),
+    limit: z._default(queryInteger(1, 100), 50),
+  }),
+  z.refine(
     ({ afterSequence, beforeSequence, aroundSequence }) =>
       [afterSequence, beforeSequence, aroundSequence].filter((position) => position !== undefined).length <=
       1,
     "message cursors cannot be combined",
-  );
+  ),
+);
 export type MessagePageQuery = z.infer<typeof MessagePageQuery>;
 
 /** `afterSequence` is where the next page begins, or null when this one is the last. */
 export const MessagePage = z.object({
   messages: z.array(Message),
-  afterSequence: z.int().min(0).nullable(),
+  afterSequence: z.nullable(Count),
 });
 export type MessagePage = z.infer<typeof MessagePage>;

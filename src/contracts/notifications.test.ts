@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { NotificationListQuery } from "./notifications";
 import { SyncCursor, SyncFeedPage, SyncFeedQuery, syncCursorMax } from "./sync-feed";
 import { verdict } from "./verdict";
@@ -21,7 +21,7 @@ function page(sequences: string[], nextCursor: string, upperCursor: string, hasM
 const outsideWindow = "nextCursor: Sync cursor does not match the declared window";
 const outOfOrder = "events.1.sequence: Sync events must be ordered within the consumed cursor";
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["the first cursor", SyncCursor, "0", "accepted"],
   ["the last cursor", SyncCursor, syncCursorMax, "accepted"],
   ["a cursor beyond the last", SyncCursor, "9223372036854775808", "Cursor is outside the supported range"],

@@ -1,5 +1,14 @@
-import * as z from "zod";
-import { DateTime, IdString } from "./fields";
+import * as z from "zod/mini";
+import {
+  Count,
+  checked,
+  DateTime,
+  IdString,
+  PositiveInteger,
+  queryInteger,
+  text,
+  trimmedText,
+} from "./fields";
 import { MessageAuthor, MessagePriority } from "./messages";
 
 export const NotificationType = z.enum(["message", "reminder", "mail"]);
@@ -11,32 +20,32 @@ export type ConversationType = z.infer<typeof ConversationType>;
 /** A message that concerns the person, or a reminder that the person set on one. */
 export const MessageNotification = z.object({
   id: IdString,
-  type: NotificationType.extract(["message", "reminder"]),
+  type: z.enum(["message", "reminder"]),
   conversationType: ConversationType,
   channelId: IdString,
-  channelDisplayName: z.string().trim().min(1).max(120),
+  channelDisplayName: trimmedText(1, 120),
   messageId: IdString,
-  messageSequence: z.int().min(1),
-  rootMessageId: IdString.nullable(),
+  messageSequence: PositiveInteger,
+  rootMessageId: z.nullable(IdString),
   actor: MessageAuthor,
-  priority: MessagePriority.default("standard"),
-  preview: z.string().max(180),
+  priority: z._default(MessagePriority, "standard"),
+  preview: text(0, 180),
   createdAt: DateTime,
-  readAt: DateTime.nullable(),
+  readAt: z.nullable(DateTime),
 });
 export type MessageNotification = z.infer<typeof MessageNotification>;
 
 /** A new mail in one of the person's mail accounts. */
 export const MailNotification = z.object({
-  id: z.string().regex(/^mail:[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}$/),
-  type: NotificationType.extract(["mail"]),
+  id: checked(z.string(), z.regex(/^mail:[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}$/)),
+  type: z.literal("mail"),
   accountId: z.uuid(),
-  accountEmail: z.string().max(320),
+  accountEmail: text(0, 320),
   messageId: z.uuid(),
-  sender: z.string().max(320),
-  preview: z.string().max(180),
+  sender: text(0, 320),
+  preview: text(0, 180),
   createdAt: DateTime,
-  readAt: DateTime.nullable(),
+  readAt: z.nullable(DateTime),
 });
 export type MailNotification = z.infer<typeof MailNotification>;
 
@@ -46,20 +55,20 @@ export type Notification = z.infer<typeof Notification>;
 /** `unreadCount` counts all unread notifications, not only the listed ones. */
 export const NotificationList = z.object({
   notifications: z.array(Notification),
-  unreadCount: z.int().min(0),
+  unreadCount: Count,
 });
 export type NotificationList = z.infer<typeof NotificationList>;
 
-export const MessageNotificationList = NotificationList.extend({
+export const MessageNotificationList = z.extend(NotificationList, {
   notifications: z.array(MessageNotification),
 });
 export type MessageNotificationList = z.infer<typeof MessageNotificationList>;
 
 export const NotificationListQuery = z.object({
-  limit: z.coerce.number().int().min(1).max(100).default(50),
-  mentionsOnly: z
-    .enum(["true", "false"])
-    .default("false")
-    .transform((text) => text === "true"),
+  limit: z._default(queryInteger(1, 100), 50),
+  mentionsOnly: z.pipe(
+    z._default(z.enum(["true", "false"]), "false"),
+    z.transform((text) => text === "true"),
+  ),
 });
 export type NotificationListQuery = z.infer<typeof NotificationListQuery>;

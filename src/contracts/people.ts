@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime, IdString } from "./fields";
+import * as z from "zod/mini";
+import { DateTime, IdString, trimmedText } from "./fields";
 
 export const UserStatus = z.enum(["active", "disabled"]);
 export type UserStatus = z.infer<typeof UserStatus>;
@@ -13,35 +13,35 @@ export type WorkspaceRole = z.infer<typeof WorkspaceRole>;
 /** A person within one team; `accountId` is the same in all teams of that person. */
 export const User = z.object({
   id: IdString,
-  accountId: IdString.optional(),
+  accountId: z.optional(IdString),
   organizationId: IdString,
-  displayName: z.string().trim().min(1).max(80),
+  displayName: trimmedText(1, 80),
   email: z.email(),
   status: UserStatus,
 });
 export type User = z.infer<typeof User>;
 
-export const UserReference = User.pick({ id: true, displayName: true });
+export const UserReference = z.pick(User, { id: true, displayName: true });
 export type UserReference = z.infer<typeof UserReference>;
 
-export const UserIdentity = User.pick({ id: true, accountId: true, displayName: true });
+export const UserIdentity = z.pick(User, { id: true, accountId: true, displayName: true });
 export type UserIdentity = z.infer<typeof UserIdentity>;
 
 export const Organization = z.object({
   id: IdString,
-  name: z.string().trim().min(1).max(120),
-  slug: z.string().trim().min(1).max(80),
-  kind: TeamKind.optional(),
+  name: trimmedText(1, 120),
+  slug: trimmedText(1, 80),
+  kind: z.optional(TeamKind),
 });
 export type Organization = z.infer<typeof Organization>;
 
 export const TeamMember = z.object({
   id: IdString,
   displayName: User.shape.displayName,
-  email: z.email().nullable(),
+  email: z.nullable(z.email()),
   status: UserStatus,
   role: WorkspaceRole,
   createdAt: DateTime,
-  lastActiveAt: DateTime.nullable(),
+  lastActiveAt: z.nullable(DateTime),
 });
 export type TeamMember = z.infer<typeof TeamMember>;

@@ -1,36 +1,31 @@
-import * as z from "zod";
-import { ClockTime, DateTime } from "./fields";
+import * as z from "zod/mini";
+import { ClockTime, checked, DateTime, integer, list } from "./fields";
 import { WorkspaceRole } from "./people";
 
 // -1: no limit, 0: never; otherwise the seconds after posting in which members may still do it.
-const TimeLimitSeconds = z.int().min(-1).max(604_800);
+const TimeLimitSeconds = integer(-1, 604_800);
 
 /** How long members may edit and delete their own messages. */
 export const MessagePolicy = z.object({
   deleteTimeLimitSeconds: TimeLimitSeconds,
   editTimeLimitSeconds: TimeLimitSeconds,
   canManage: z.boolean(),
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type MessagePolicy = z.infer<typeof MessagePolicy>;
 
 /** A team's rules for attachments; the extension `*` allows every file. */
 export const FilePolicy = z.object({
-  maxFileSizeMb: z.int().min(1).max(100),
-  maxFilesPerMessage: z.int().min(1).max(20),
-  allowedExtensions: z
-    .array(
-      z
-        .string()
-        .trim()
-        .toLowerCase()
-        .regex(/^(?:\*|[a-z0-9][a-z0-9+._-]{0,31})$/),
-    )
-    .min(1)
-    .max(100),
+  maxFileSizeMb: integer(1, 100),
+  maxFilesPerMessage: integer(1, 20),
+  allowedExtensions: list(
+    checked(z.string(), z.trim(), z.toLowerCase(), z.regex(/^(?:\*|[a-z0-9][a-z0-9+._-]{0,31})$/)),
+    1,
+    100,
+  ),
   canManage: z.boolean(),
   adminRole: WorkspaceRole,
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type FilePolicy = z.infer<typeof FilePolicy>;
 
@@ -42,18 +37,13 @@ export const IntegrationSettings = z.object({
   enableBotAccounts: z.boolean(),
   enableBotTokens: z.boolean(),
   enableWebhookDisplayNameOverride: z.boolean(),
-  allowedInternalConnections: z
-    .array(
-      z
-        .string()
-        .trim()
-        .toLowerCase()
-        .max(253)
-        .regex(/^[a-z0-9.:_-]+$/),
-    )
-    .max(100),
+  allowedInternalConnections: list(
+    checked(z.string(), z.trim(), z.toLowerCase(), z.maxLength(253), z.regex(/^[a-z0-9.:_-]+$/)),
+    0,
+    100,
+  ),
   canManage: z.boolean(),
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type IntegrationSettings = z.infer<typeof IntegrationSettings>;
 
@@ -64,8 +54,8 @@ export const UserNameDisplay = z.enum(["nickname_then_full_name", "full_name", "
 export type UserNameDisplay = z.infer<typeof UserNameDisplay>;
 
 export const TeamAndUserSettings = z.object({
-  maxTeamMembers: z.int().min(1).max(100_000),
-  maxChannelsPerTeam: z.int().min(1).max(100_000),
+  maxTeamMembers: integer(1, 100_000),
+  maxChannelsPerTeam: integer(1, 100_000),
   joinLeaveMessagesDefault: z.boolean(),
   directMessageAccess: DirectMessageAccess,
   userNameDisplay: UserNameDisplay,
@@ -74,8 +64,8 @@ export const TeamAndUserSettings = z.object({
   showFullNames: z.boolean(),
   customStatusesEnabled: z.boolean(),
   lastActiveTimeEnabled: z.boolean(),
-  channelReadReceiptsEnabled: z.boolean().default(false),
+  channelReadReceiptsEnabled: z._default(z.boolean(), false),
   userStatisticsUpdateTime: ClockTime,
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type TeamAndUserSettings = z.infer<typeof TeamAndUserSettings>;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { DrawingQuizCanvas } from "./drawing-quiz";
 import { MiniGameRequest } from "./mini-games";
 import { PollCreateRequest } from "./polls";
@@ -17,7 +17,7 @@ function game(kind: string, participantCount: number, counts = {}) {
   return { kind, participantUserIds, ...counts };
 }
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["a poll with defaults", PollCreateRequest, poll, "accepted"],
   [
     "options that differ in letter case",

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { areDistinct, DateTime, IdString } from "./fields";
+import * as z from "zod/mini";
+import { areDistinct, Count, checked, DateTime, IdString, integer, list, trimmedText } from "./fields";
 import { Message } from "./messages";
 
 export const PollKind = z.enum(["single", "multiple"]);
@@ -9,21 +9,21 @@ export type PollKind = z.infer<typeof PollKind>;
 export const PollResultsVisibility = z.enum(["always", "after_vote", "after_close"]);
 export type PollResultsVisibility = z.infer<typeof PollResultsVisibility>;
 
-const PollPerson = z.object({ id: IdString, displayName: z.string().trim().min(1).max(120) });
+const PollPerson = z.object({ id: IdString, displayName: trimmedText(1, 120) });
 
-const PollQuestion = z.string().trim().min(1).max(300);
+const PollQuestion = trimmedText(1, 300);
 
-const PollOptionLabel = z.string().trim().min(1).max(120);
+const PollOptionLabel = trimmedText(1, 120);
 
-const SelectionCount = z.int().min(1).max(50);
+const SelectionCount = integer(1, 50);
 
 export const PollOption = z.object({
   id: IdString,
   label: PollOptionLabel,
-  position: z.int().min(0).max(49),
-  voteCount: z.int().min(0),
+  position: integer(0, 49),
+  voteCount: Count,
   selectedByMe: z.boolean(),
-  voters: z.array(PollPerson).max(10_000).optional(),
+  voters: z.optional(list(PollPerson, 0, 10_000)),
 });
 export type PollOption = z.infer<typeof PollOption>;
 
@@ -38,50 +38,51 @@ export const Poll = z.object({
   anonymous: z.boolean(),
   allowVoteChange: z.boolean(),
   resultsVisibility: PollResultsVisibility,
-  options: z.array(PollOption).min(2).max(50),
-  totalVoters: z.int().min(0),
-  totalVotes: z.int().min(0),
+  options: list(PollOption, 2, 50),
+  totalVoters: Count,
+  totalVotes: Count,
   resultsVisible: z.boolean(),
   canVote: z.boolean(),
   canClose: z.boolean(),
-  closedAt: DateTime.nullable(),
-  closesAt: DateTime.nullable(),
+  closedAt: z.nullable(DateTime),
+  closesAt: z.nullable(DateTime),
   createdAt: DateTime,
   creator: PollPerson,
 });
 export type Poll = z.infer<typeof Poll>;
 
-export const PollList = z.object({ polls: z.array(Poll).max(1000) });
+export const PollList = z.object({ polls: list(Poll, 0, 1000) });
 export type PollList = z.infer<typeof PollList>;
 
 export const PollCreated = z.object({ poll: Poll, message: Message });
 export type PollCreated = z.infer<typeof PollCreated>;
 
-export const PollCreateRequest = z
-  .object({
+export const PollCreateRequest = checked(
+  z.object({
     question: PollQuestion,
-    kind: PollKind.default("single"),
-    options: z.array(PollOptionLabel).min(2).max(50),
-    maxSelections: SelectionCount.default(1),
-    anonymous: z.boolean().default(false),
-    allowVoteChange: z.boolean().default(true),
-    resultsVisibility: PollResultsVisibility.default("always"),
-    closesAt: DateTime.nullable().default(null),
-  })
-  .refine(({ options }) => areDistinct(options.map((label) => label.toLocaleLowerCase())), {
+    kind: z._default(PollKind, "single"),
+    options: list(PollOptionLabel, 2, 50),
+    maxSelections: z._default(SelectionCount, 1),
+    anonymous: z._default(z.boolean(), false),
+    allowVoteChange: z._default(z.boolean(), true),
+    resultsVisibility: z._default(PollResultsVisibility, "always"),
+    closesAt: z._default(z.nullable(DateTime), null),
+  }),
+  z.refine(({ options }) => areDistinct(options.map((label) => label.toLocaleLowerCase())), {
     path: ["options"],
     message: "Options must be unique",
-  })
-  .refine(({ kind, maxSelections }) => kind !== "single" || maxSelections === 1, {
+  }),
+  z.refine(({ kind, maxSelections }) => kind !== "single" || maxSelections === 1, {
     path: ["maxSelections"],
     message: "Single choice polls allow one selection",
-  })
-  .refine(({ kind, maxSelections, options }) => kind !== "multiple" || maxSelections <= options.length, {
+  }),
+  z.refine(({ kind, maxSelections, options }) => kind !== "multiple" || maxSelections <= options.length, {
     path: ["maxSelections"],
     message: "Maximum selections cannot exceed option count",
-  });
+  }),
+);
 export type PollCreateRequest = z.infer<typeof PollCreateRequest>;
 
 /** The person's whole choice: it replaces an earlier vote. */
-export const PollVoteRequest = z.object({ optionIds: z.array(IdString).min(1).max(50) });
+export const PollVoteRequest = z.object({ optionIds: list(IdString, 1, 50) });
 export type PollVoteRequest = z.infer<typeof PollVoteRequest>;

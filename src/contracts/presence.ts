@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { IdString } from "./fields";
+import * as z from "zod/mini";
+import { checked, IdString, trimmedText } from "./fields";
 
 export const PresenceStatus = z.enum(["active", "away", "offline"]);
 export type PresenceStatus = z.infer<typeof PresenceStatus>;
@@ -9,19 +9,19 @@ export type PresenceMap = z.infer<typeof PresenceMap>;
 
 /** The ids arrive as one text joined by commas and are read as a list without repeats. */
 export const PresenceQuery = z.object({
-  userIds: z
-    .string()
-    .trim()
-    .min(1)
-    .max(4096)
-    .transform((text) => [
-      ...new Set(
-        text
-          .split(",")
-          .map((id) => id.trim())
-          .filter((id) => id !== ""),
-      ),
-    ])
-    .refine((ids) => ids.length >= 1 && ids.length <= 100, "Between 1 and 100 user ids are required"),
+  userIds: checked(
+    z.pipe(
+      trimmedText(1, 4096),
+      z.transform((text) => [
+        ...new Set(
+          text
+            .split(",")
+            .map((id) => id.trim())
+            .filter((id) => id !== ""),
+        ),
+      ]),
+    ),
+    z.refine((ids) => ids.length >= 1 && ids.length <= 100, "Between 1 and 100 user ids are required"),
+  ),
 });
 export type PresenceQuery = z.infer<typeof PresenceQuery>;

@@ -1,32 +1,33 @@
-import * as z from "zod";
-import { DateTime } from "./fields";
+import * as z from "zod/mini";
+import { Count, checked, DateTime, list, PositiveInteger, queryInteger, trimmedText } from "./fields";
 import { UserReference } from "./people";
 
-export const CustomEmojiName = z
-  .string()
-  .trim()
-  .toLowerCase()
-  .min(2)
-  .max(64)
-  .regex(/^[a-z0-9][a-z0-9_-]*$/);
+export const CustomEmojiName = checked(
+  z.string(),
+  z.trim(),
+  z.toLowerCase(),
+  z.minLength(2),
+  z.maxLength(64),
+  z.regex(/^[a-z0-9][a-z0-9_-]*$/),
+);
 export type CustomEmojiName = z.infer<typeof CustomEmojiName>;
 
 export const CustomEmojiRef = z.object({ id: z.uuid(), name: CustomEmojiName });
 export type CustomEmojiRef = z.infer<typeof CustomEmojiRef>;
 
-export const CustomEmoji = CustomEmojiRef.extend({
+export const CustomEmoji = z.extend(CustomEmojiRef, {
   creator: UserReference,
   createdAt: DateTime,
   canDelete: z.boolean(),
 });
 export type CustomEmoji = z.infer<typeof CustomEmoji>;
 
-export const CustomEmojiList = z.object({ emojis: z.array(CustomEmoji).max(500) });
+export const CustomEmojiList = z.object({ emojis: list(CustomEmoji, 0, 500) });
 export type CustomEmojiList = z.infer<typeof CustomEmojiList>;
 
 export const CustomEmojiQuery = z.object({
-  q: z.string().trim().max(64).default(""),
-  limit: z.coerce.number().int().min(1).max(500).default(500),
+  q: z._default(trimmedText(0, 64), ""),
+  limit: z._default(queryInteger(1, 500), 500),
 });
 export type CustomEmojiQuery = z.infer<typeof CustomEmojiQuery>;
 
@@ -34,14 +35,14 @@ const customReactionPattern =
   /^custom:([0-9a-f]{8}-[0-9a-f]{4}-[1-5][0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12})$/;
 
 /** One emoji on a message: a Unicode emoji, or `custom:` and the id of the custom emoji in `customEmoji`. */
-export const Reaction = z
-  .object({
-    emoji: z.string().trim().min(1).max(48),
-    count: z.int().positive(),
+export const Reaction = checked(
+  z.object({
+    emoji: trimmedText(1, 48),
+    count: PositiveInteger,
     reactedByMe: z.boolean(),
-    customEmoji: CustomEmojiRef.optional(),
-  })
-  .superRefine(({ emoji, customEmoji }, context) => {
+    customEmoji: z.optional(CustomEmojiRef),
+  }),
+  z.superRefine(({ emoji, customEmoji }, context) => {
     const customId = customReactionPattern.exec(emoji)?.[1];
     if (customId !== undefined) {
       if (customEmoji?.id !== customId) {
@@ -67,7 +68,8 @@ export const Reaction = z
         message: "Unicode reactions cannot carry custom metadata",
       });
     }
-  });
+  }),
+);
 export type Reaction = z.infer<typeof Reaction>;
 
 const emojiPattern =
@@ -78,16 +80,14 @@ function hasControlCharacter(text: string): boolean {
 }
 
 /** The emoji of a reaction that the user sets. Keycaps and the flags of England, Scotland and Wales fail. */
-export const ReactionEmoji = z
-  .string()
-  .trim()
-  .min(1)
-  .max(48)
-  .refine((text) => !hasControlCharacter(text), "Reaction contains control characters")
-  .refine(
+export const ReactionEmoji = checked(
+  trimmedText(1, 48),
+  z.refine((text) => !hasControlCharacter(text), "Reaction contains control characters"),
+  z.refine(
     (text) => customReactionPattern.test(text) || emojiPattern.test(text),
     "Reaction must contain emoji or a custom emoji identifier",
-  );
+  ),
+);
 export type ReactionEmoji = z.infer<typeof ReactionEmoji>;
 
 export const SetMessageReactionRequest = z.object({ emoji: ReactionEmoji, active: z.boolean() });
@@ -96,11 +96,11 @@ export type SetMessageReactionRequest = z.infer<typeof SetMessageReactionRequest
 export const ReactionUserQuery = z.object({ emoji: ReactionEmoji });
 export type ReactionUserQuery = z.infer<typeof ReactionUserQuery>;
 
-export const ReactionResult = z.object({ reaction: Reaction.nullable() });
+export const ReactionResult = z.object({ reaction: z.nullable(Reaction) });
 export type ReactionResult = z.infer<typeof ReactionResult>;
 
 export const ReactionUserList = z.object({
-  users: z.array(UserReference).max(20),
-  total: z.int().min(0),
+  users: list(UserReference, 0, 20),
+  total: Count,
 });
 export type ReactionUserList = z.infer<typeof ReactionUserList>;

@@ -1,19 +1,19 @@
-import * as z from "zod";
-import { DateTime, IdString } from "./fields";
+import * as z from "zod/mini";
+import { Count, DateTime, IdString, list, PositiveInteger, text } from "./fields";
 
-export const MarkReadRequest = z.object({ sequence: z.int().min(0) });
+export const MarkReadRequest = z.object({ sequence: Count });
 export type MarkReadRequest = z.infer<typeof MarkReadRequest>;
 
 /** Makes this message and all later ones unread. */
 export const MarkUnreadRequest = z.object({ messageId: IdString });
 export type MarkUnreadRequest = z.infer<typeof MarkUnreadRequest>;
 
-export const UnreadMarkResult = z.object({ lastReadSequence: z.int().min(0) });
+export const UnreadMarkResult = z.object({ lastReadSequence: Count });
 export type UnreadMarkResult = z.infer<typeof UnreadMarkResult>;
 
 export const ReadReceiptReader = z.object({
   userId: IdString,
-  displayName: z.string().min(1).max(80),
+  displayName: text(1, 80),
   readAt: DateTime,
 });
 export type ReadReceiptReader = z.infer<typeof ReadReceiptReader>;
@@ -21,15 +21,15 @@ export type ReadReceiptReader = z.infer<typeof ReadReceiptReader>;
 /** How many people have read a message; `readers` names some of them. */
 export const ReadReceipt = z.object({
   messageId: IdString,
-  count: z.int().min(1),
-  readers: z.array(ReadReceiptReader).max(20),
+  count: PositiveInteger,
+  readers: list(ReadReceiptReader, 0, 20),
   readAt: DateTime,
 });
 export type ReadReceipt = z.infer<typeof ReadReceipt>;
 
 export const ReadReceiptList = z.object({
   enabled: z.boolean(),
-  receipts: z.array(ReadReceipt).max(100),
+  receipts: list(ReadReceipt, 0, 100),
 });
 export type ReadReceiptList = z.infer<typeof ReadReceiptList>;
 
@@ -37,9 +37,9 @@ export type ReadReceiptList = z.infer<typeof ReadReceiptList>;
 export const MessageReadReceipt = z.object({
   enabled: z.boolean(),
   messageId: IdString,
-  count: z.int().min(0),
-  readers: z.array(ReadReceiptReader).max(20),
-  readAt: DateTime.nullable(),
+  count: Count,
+  readers: list(ReadReceiptReader, 0, 20),
+  readAt: z.nullable(DateTime),
   exact: z.boolean(),
 });
 export type MessageReadReceipt = z.infer<typeof MessageReadReceipt>;

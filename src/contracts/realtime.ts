@@ -1,7 +1,7 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { AnnouncementBanner, AnnouncementBoard } from "./announcements";
 import { DrawingQuiz } from "./drawing-quiz";
-import { areDistinct, Count, DateTime, IdString } from "./fields";
+import { areDistinct, Count, checked, DateTime, IdString, integer, list, text } from "./fields";
 import { Message } from "./messages";
 import { UserIdentity } from "./people";
 import { PresenceStatus } from "./presence";
@@ -22,22 +22,21 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
   event("session.ready", {}),
   event("platform.announcement.changed", {
     banner: AnnouncementBanner,
-    board: AnnouncementBoard.optional(),
+    board: z.optional(AnnouncementBoard),
   }),
   event("presence.changed", {
     ...team,
     userId: IdString,
-    accountId: IdString.optional(),
-    presence: PresenceStatus.optional(),
+    accountId: z.optional(IdString),
+    presence: z.optional(PresenceStatus),
   }),
   event("account.context.changed", {
     ...team,
-    userId: IdString.nullable(),
-    scopes: z
-      .array(z.enum(["teams", "invitations"]))
-      .min(1)
-      .max(2)
-      .refine(areDistinct, "Scopes must be unique"),
+    userId: z.nullable(IdString),
+    scopes: checked(
+      list(z.enum(["teams", "invitations"]), 1, 2),
+      z.refine(areDistinct, "Scopes must be unique"),
+    ),
   }),
   event("message.created", { message: Message }),
   event("direct.visibility.changed", {
@@ -48,7 +47,7 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
   }),
   event("channel.access.changed", {
     ...conversation,
-    userId: IdString.nullable(),
+    userId: z.nullable(IdString),
     action: z.enum(["refresh", "remove"]),
   }),
   event("channel.announcement.changed", conversation),
@@ -57,26 +56,26 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
   event("message.deleted", {
     ...conversation,
     messageId: IdString,
-    rootMessageId: IdString.nullable().optional(),
-    replyCount: Count.optional(),
-    lastReplyAt: DateTime.nullable().optional(),
+    rootMessageId: z.optional(z.nullable(IdString)),
+    replyCount: z.optional(Count),
+    lastReplyAt: z.optional(z.nullable(DateTime)),
   }),
   event("conversation.resync.required", conversation),
   event("message.reaction.changed", {
     ...conversation,
     messageId: IdString,
-    rootMessageId: IdString.nullable(),
-    emoji: z.string().min(1).max(48),
-    customEmoji: CustomEmojiRef.optional(),
+    rootMessageId: z.nullable(IdString),
+    emoji: text(1, 48),
+    customEmoji: z.optional(CustomEmojiRef),
     count: Count,
     userId: IdString,
-    accountId: IdString.optional(),
+    accountId: z.optional(IdString),
     active: z.boolean(),
   }),
   event("conversation.read.changed", {
     ...conversation,
     userId: IdString,
-    accountId: IdString.optional(),
+    accountId: z.optional(IdString),
     sequence: Count,
   }),
   event("conversation.read.synced", {
@@ -92,7 +91,7 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
     user: UserIdentity,
     active: z.boolean(),
   }),
-  event("drawing.quiz.changed", { ...conversation, game: DrawingQuiz.nullable() }),
+  event("drawing.quiz.changed", { ...conversation, game: z.nullable(DrawingQuiz) }),
   event("tank.battle.changed", { ...conversation, gameId: z.uuid(), revision: Count }),
   event("conversation.poll.changed", { ...conversation, pollId: IdString }),
 ]);
@@ -105,11 +104,11 @@ export type RealtimeEventOf<Type extends RealtimeEventType> = Extract<RealtimeEv
 /** Every frame that the client sends. */
 export const RealtimeClientMessage = z.discriminatedUnion("type", [
   z.object({ type: z.literal("typing.changed"), channelId: IdString, active: z.boolean() }),
-  z.object({ type: z.literal("presence.subscribe"), userIds: z.array(IdString).max(100) }),
+  z.object({ type: z.literal("presence.subscribe"), userIds: list(IdString, 0, 100) }),
   z.object({
     type: z.literal("presence.desktop"),
     offline: z.boolean(),
-    idleSeconds: z.int().min(0).max(86_400).nullable(),
+    idleSeconds: z.nullable(integer(0, 86_400)),
   }),
 ]);
 export type RealtimeClientMessage = z.infer<typeof RealtimeClientMessage>;

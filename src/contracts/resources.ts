@@ -1,6 +1,6 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { Attachment } from "./attachments";
-import { DateTime, IdString, NextCursor } from "./fields";
+import { Count, checked, DateTime, IdString, list, NextCursor } from "./fields";
 import { Message, MessageAuthor } from "./messages";
 import { UserReference } from "./people";
 
@@ -40,7 +40,7 @@ export type ChannelFilePage = z.infer<typeof ChannelFilePage>;
 
 /** The links of one message. They may have any scheme: only http and https are safe to follow. */
 export const ChannelLink = z.object({
-  urls: z.array(z.url().max(4096)).min(1).max(20),
+  urls: list(checked(z.url(), z.maxLength(4096)), 1, 20),
   messageId: IdString,
   author: MessageAuthor,
   createdAt: DateTime,
@@ -54,9 +54,9 @@ export const ChannelLinkPage = z.object({
 export type ChannelLinkPage = z.infer<typeof ChannelLinkPage>;
 
 export const ChannelResourceCounts = z.object({
-  pinnedMessages: z.int().min(0),
-  media: z.int().min(0),
-  files: z.int().min(0),
-  links: z.int().min(0),
+  pinnedMessages: Count,
+  media: Count,
+  files: Count,
+  links: Count,
 });
 export type ChannelResourceCounts = z.infer<typeof ChannelResourceCounts>;

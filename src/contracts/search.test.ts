@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { MessagePageQuery } from "./messages";
 import { SearchResultPage, SearchText, WorkspaceSearchQuery } from "./search";
 import { verdict } from "./verdict";
@@ -8,7 +8,7 @@ const may = "2026-05-01T00:00:00.000Z";
 const june = "2026-06-01T00:00:00.000Z";
 const unsupported = "Search query contains unsupported control characters";
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["two positions", MessagePageQuery, { afterSequence: "0", aroundSequence: "5" }, "cannot be combined"],
   ["the start of a conversation", MessagePageQuery, { afterSequence: "0" }, "accepted"],
   ["what comes before the start", MessagePageQuery, { beforeSequence: "0" }, "beforeSequence: "],

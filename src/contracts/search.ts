@@ -1,7 +1,7 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { Attachment } from "./attachments";
 import { Channel } from "./conversations";
-import { IdString } from "./fields";
+import { checked, IdString, list, queryInteger, text, trimmedText } from "./fields";
 import { Message, MessagePriority } from "./messages";
 
 function isSearchable(character: string): boolean {
@@ -12,18 +12,16 @@ function isSearchable(character: string): boolean {
 }
 
 /** The words of every search. */
-export const SearchText = z
-  .string()
-  .trim()
-  .min(2)
-  .max(200)
-  .refine((text) => [...text].every(isSearchable), "Search query contains unsupported control characters");
+export const SearchText = checked(
+  trimmedText(2, 200),
+  z.refine((text) => [...text].every(isSearchable), "Search query contains unsupported control characters"),
+);
 
 const searchFilters = {
-  conversationId: IdString.optional(),
-  author: z.string().trim().min(1).max(120).optional(),
-  after: z.coerce.date().optional(),
-  before: z.coerce.date().optional(),
+  conversationId: z.optional(IdString),
+  author: z.optional(trimmedText(1, 120)),
+  after: z.optional(z.coerce.date()),
+  before: z.optional(z.coerce.date()),
 };
 
 function spansTime({ after, before }: { after?: Date | undefined; before?: Date | undefined }): boolean {
@@ -32,23 +30,24 @@ function spansTime({ after, before }: { after?: Date | undefined; before?: Date 
 
 const timeSpanRequired = "after must be earlier than before";
 
-export const WorkspaceSearchQuery = z
-  .object({
+export const WorkspaceSearchQuery = checked(
+  z.object({
     q: SearchText,
-    entityLimit: z.coerce.number().int().min(1).max(10).default(5),
-    messageLimit: z.coerce.number().int().min(1).max(50).default(20),
-    cursor: z.string().min(1).max(512).optional(),
+    entityLimit: z._default(queryInteger(1, 10), 5),
+    messageLimit: z._default(queryInteger(1, 50), 20),
+    cursor: z.optional(text(1, 512)),
     ...searchFilters,
-    priority: MessagePriority.optional(),
-    hasFiles: z.boolean().optional(),
-    isPinned: z.boolean().optional(),
-  })
-  .refine(spansTime, timeSpanRequired);
+    priority: z.optional(MessagePriority),
+    hasFiles: z.optional(z.boolean()),
+    isPinned: z.optional(z.boolean()),
+  }),
+  z.refine(spansTime, timeSpanRequired),
+);
 export type WorkspaceSearchQuery = z.infer<typeof WorkspaceSearchQuery>;
 
 export const SearchConversation = z.object({
   id: IdString,
-  displayName: z.string().min(1).max(240),
+  displayName: text(1, 240),
   kind: z.enum(["channel", "direct"]),
 });
 export type SearchConversation = z.infer<typeof SearchConversation>;
@@ -56,11 +55,11 @@ export type SearchConversation = z.infer<typeof SearchConversation>;
 export const SearchResult = z.discriminatedUnion("type", [
   z.object({
     type: z.literal("channel"),
-    channel: Channel.pick({ id: true, name: true, displayName: true, visibility: true }),
+    channel: z.pick(Channel, { id: true, name: true, displayName: true, visibility: true }),
   }),
   z.object({
     type: z.literal("direct"),
-    conversation: SearchConversation.extend({ kind: z.literal("direct") }),
+    conversation: z.extend(SearchConversation, { kind: z.literal("direct") }),
   }),
   z.object({ type: z.literal("message"), conversation: SearchConversation, message: Message }),
 ]);
@@ -68,14 +67,19 @@ export type SearchResult = z.infer<typeof SearchResult>;
 
 /** `nextCursor` is null on the last page. */
 export const SearchResultPage = z.object({
-  results: z.array(SearchResult).max(70),
-  nextCursor: z.string().nullable(),
+  results: list(SearchResult, 0, 70),
+  nextCursor: z.nullable(z.string()),
 });
 export type SearchResultPage = z.infer<typeof SearchResultPage>;
 
-export const FileSearchQuery = z
-  .object({ q: SearchText, limit: z.coerce.number().int().min(1).max(50).default(20), ...searchFilters })
-  .refine(spansTime, timeSpanRequired);
+export const FileSearchQuery = checked(
+  z.object({
+    q: SearchText,
+    limit: z._default(queryInteger(1, 50), 20),
+    ...searchFilters,
+  }),
+  z.refine(spansTime, timeSpanRequired),
+);
 export type FileSearchQuery = z.infer<typeof FileSearchQuery>;
 
 /** A passage found in a file; `locationLabel` says where in the file, by its page for one. */
@@ -83,13 +87,13 @@ export const FileSearchHit = z.object({
   attachment: Attachment,
   conversation: SearchConversation,
   message: Message,
-  locationLabel: z.string().max(240),
-  excerpt: z.string().min(1).max(1000),
+  locationLabel: text(0, 240),
+  excerpt: text(1, 1000),
 });
 export type FileSearchHit = z.infer<typeof FileSearchHit>;
 
 export const FileSearchResultList = z.object({
-  results: z.array(FileSearchHit).max(50),
+  results: list(FileSearchHit, 0, 50),
   truncated: z.boolean(),
 });
 export type FileSearchResultList = z.infer<typeof FileSearchResultList>;

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime, IdString } from "./fields";
+import * as z from "zod/mini";
+import { Count, DateTime, IdString, text } from "./fields";
 
 /** Whether the browser is signed in. */
 export const SessionState = z.discriminatedUnion("authenticated", [
@@ -11,8 +11,8 @@ export type SessionState = z.infer<typeof SessionState>;
 export const Session = z.object({
   id: IdString,
   current: z.boolean(),
-  userAgent: z.string().max(512),
-  ipAddress: z.string().max(128),
+  userAgent: text(0, 512),
+  ipAddress: text(0, 128),
   createdAt: DateTime,
   lastSeenAt: DateTime,
   expiresAt: DateTime,
@@ -22,7 +22,7 @@ export type Session = z.infer<typeof Session>;
 export const SessionList = z.object({ sessions: z.array(Session) });
 export type SessionList = z.infer<typeof SessionList>;
 
-export const RevokedSessions = z.object({ revoked: z.int().min(0) });
+export const RevokedSessions = z.object({ revoked: Count });
 export type RevokedSessions = z.infer<typeof RevokedSessions>;
 
 /** Asks for the place of one tab among the realtime connections back. */

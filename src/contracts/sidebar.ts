@@ -1,10 +1,10 @@
-import * as z from "zod";
-import { areDistinct, IdString } from "./fields";
+import * as z from "zod/mini";
+import { areDistinct, Count, checked, IdString, list, trimmedText } from "./fields";
 
 export const SidebarCategory = z.object({
   id: IdString,
-  name: z.string().trim().min(1).max(60),
-  sortOrder: z.int().min(0),
+  name: trimmedText(1, 60),
+  sortOrder: Count,
   channelIds: z.array(IdString),
 });
 export type SidebarCategory = z.infer<typeof SidebarCategory>;
@@ -20,25 +20,24 @@ export type CreateSidebarCategoryRequest = z.infer<typeof CreateSidebarCategoryR
 
 /** The new order of one category's channels, or of those without a category when `categoryId` is null. */
 export const UpdateSidebarChannelOrderRequest = z.object({
-  categoryId: IdString.nullable(),
-  channelIds: z.array(IdString).min(1).max(200),
+  categoryId: z.nullable(IdString),
+  channelIds: list(IdString, 1, 200),
 });
 export type UpdateSidebarChannelOrderRequest = z.infer<typeof UpdateSidebarChannelOrderRequest>;
 
 export const UpdateSidebarDirectMessageOrderRequest = z.object({
-  conversationIds: z
-    .array(IdString)
-    .min(1)
-    .max(1000)
-    .refine(areDistinct, "Direct conversation IDs must be unique"),
+  conversationIds: checked(
+    list(IdString, 1, 1000),
+    z.refine(areDistinct, "Direct conversation IDs must be unique"),
+  ),
 });
 export type UpdateSidebarDirectMessageOrderRequest = z.infer<typeof UpdateSidebarDirectMessageOrderRequest>;
 
 export const UpdateSidebarCategoryOrderRequest = z.object({
-  categoryIds: z.array(IdString).min(1).max(50),
+  categoryIds: list(IdString, 1, 50),
 });
 export type UpdateSidebarCategoryOrderRequest = z.infer<typeof UpdateSidebarCategoryOrderRequest>;
 
 /** Moves a channel into a category, or out of its category when `categoryId` is null. */
-export const UpdateChannelCategoryRequest = z.object({ categoryId: IdString.nullable() });
+export const UpdateChannelCategoryRequest = z.object({ categoryId: z.nullable(IdString) });
 export type UpdateChannelCategoryRequest = z.infer<typeof UpdateChannelCategoryRequest>;

@@ -1,16 +1,16 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { AnnouncementBanner, AnnouncementBoard } from "./announcements";
-import { DateTime, SafeLink } from "./fields";
+import { DateTime, SafeLink, text, trimmedText } from "./fields";
 
 /** The service's name, texts, pictures and links; an empty link is offered nowhere. */
 export const Branding = z.object({
-  serviceName: z.string().trim().min(1).max(60),
-  siteDescription: z.string().trim().max(250),
-  brandMark: z.string().trim().min(1).max(4),
-  onboardingName: z.string().trim().min(1).max(120),
+  serviceName: trimmedText(1, 60),
+  siteDescription: trimmedText(0, 250),
+  brandMark: trimmedText(1, 4),
+  onboardingName: trimmedText(1, 120),
   customBrandingEnabled: z.boolean(),
-  brandText: z.string().trim().max(500),
-  brandImageUpdatedAt: DateTime.nullable(),
+  brandText: trimmedText(0, 500),
+  brandImageUpdatedAt: z.nullable(DateTime),
   askCommunityEnabled: z.boolean(),
   communityLink: SafeLink,
   helpLink: SafeLink,
@@ -22,8 +22,8 @@ export const Branding = z.object({
   appDownloadLink: SafeLink,
   androidAppDownloadLink: SafeLink,
   iosAppDownloadLink: SafeLink,
-  faviconUpdatedAt: DateTime.nullable(),
-  updatedAt: DateTime.nullable(),
+  faviconUpdatedAt: z.nullable(DateTime),
+  updatedAt: z.nullable(DateTime),
 });
 export type Branding = z.infer<typeof Branding>;
 
@@ -39,14 +39,14 @@ export type RegistrationFlags = z.infer<typeof RegistrationFlags>;
 export const Meta = z.object({
   authMode: z.enum(["development", "ldap", "oidc"]),
   fileStorageEnabled: z.boolean(),
-  desktop: z.object({ latestVersion: z.string().min(1).max(100).optional() }).optional(),
+  desktop: z.optional(z.object({ latestVersion: z.optional(text(1, 100)) })),
   branding: Branding,
-  registration: RegistrationFlags.default({
+  registration: z._default(RegistrationFlags, {
     localLoginEnabled: false,
     localSignupEnabled: false,
     invitationSignupEnabled: false,
   }),
   announcementBanner: AnnouncementBanner,
-  announcementBoard: AnnouncementBoard.optional(),
+  announcementBoard: z.optional(AnnouncementBoard),
 });
 export type Meta = z.infer<typeof Meta>;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { CustomSlashTrigger, SlashCommandCreate } from "./console/slash-commands";
 import { SlashCommandExecution, SlashTrigger } from "./slash-commands";
 import { verdict } from "./verdict";
@@ -8,7 +8,7 @@ const reserved = "Built-in slash command triggers are reserved";
 const command = { title: "Deploy", trigger: "deploy", requestUrl: "https://ci.example.com/deploy" };
 const execution = { command: "/meeting", clientInvocationId: "6f2d0c1e-7a1b-4f0e-9a53-0d6f1f6a7b21" };
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["a built-in trigger in capitals", CustomSlashTrigger, "Away", reserved],
   ["the Korean built-in trigger", CustomSlashTrigger, "회의", reserved],
   ["a longer Korean word", CustomSlashTrigger, "회의록", "accepted"],

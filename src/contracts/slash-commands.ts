@@ -1,26 +1,24 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { DirectConversation } from "./conversations";
-import { DateTime, IdString } from "./fields";
+import { checked, DateTime, IdString, list, text, trimmedText } from "./fields";
 
-export const Title = z.string().trim().min(1).max(80);
+export const Title = trimmedText(1, 80);
 
-export const Description = z.string().trim().max(200);
+export const Description = trimmedText(0, 200);
 
-export const AutocompleteHint = z.string().trim().max(120);
+export const AutocompleteHint = trimmedText(0, 120);
 
-export const RequestUrl = z.url().max(2048);
+export const RequestUrl = checked(z.url(), z.maxLength(2048));
 
-export const SlashTrigger = z
-  .string()
-  .trim()
-  .min(1)
-  .max(32)
-  .regex(/^[\p{L}\p{N}][\p{L}\p{N}_-]*$/u)
-  .toLowerCase();
+export const SlashTrigger = checked(
+  trimmedText(1, 32),
+  z.regex(/^[\p{L}\p{N}][\p{L}\p{N}_-]*$/u),
+  z.toLowerCase(),
+);
 
 /** A command as the composer suggests it. */
 export const SlashCommandInfo = z.object({
-  trigger: z.string().trim().min(1).max(32),
+  trigger: trimmedText(1, 32),
   title: Title,
   description: Description,
   autocompleteHint: AutocompleteHint,
@@ -29,18 +27,18 @@ export const SlashCommandInfo = z.object({
 export type SlashCommandInfo = z.infer<typeof SlashCommandInfo>;
 
 export const SlashCommandSuggestionQuery = z.object({
-  q: z.string().trim().max(32).toLowerCase().default(""),
+  q: z._default(checked(trimmedText(0, 32), z.toLowerCase()), ""),
 });
 export type SlashCommandSuggestionQuery = z.infer<typeof SlashCommandSuggestionQuery>;
 
-export const SlashCommandSuggestionList = z.object({ commands: z.array(SlashCommandInfo).max(100) });
+export const SlashCommandSuggestionList = z.object({ commands: list(SlashCommandInfo, 0, 100) });
 export type SlashCommandSuggestionList = z.infer<typeof SlashCommandSuggestionList>;
 
 /** A command line as typed; `clientInvocationId` is new for every call and comes back in its response. */
 export const SlashCommandExecution = z.object({
-  command: z.string().trim().min(2).max(4096).startsWith("/"),
+  command: checked(trimmedText(2, 4096), z.startsWith("/")),
   clientInvocationId: z.uuid(),
-  meetingPassword: z.string().min(6).max(128).regex(/\S/).optional(),
+  meetingPassword: z.optional(checked(text(6, 128), z.regex(/\S/))),
 });
 export type SlashCommandExecution = z.infer<typeof SlashCommandExecution>;
 
@@ -52,25 +50,25 @@ export type SlashResponseType = z.infer<typeof SlashResponseType>;
 export const SlashCommandResponse = z.object({
   invocationId: z.uuid(),
   commandId: IdString,
-  trigger: z.string().trim().min(1).max(32),
+  trigger: trimmedText(1, 32),
   responseType: SlashResponseType,
-  text: z.string().max(16_000),
+  text: text(0, 16_000),
   createdAt: DateTime,
-  openDirectConversation: DirectConversation.optional(),
-  composerText: z.string().max(16_000).optional(),
-  openDrawingQuiz: z.boolean().optional(),
-  openMiniGames: z.boolean().optional(),
-  openPoll: z.boolean().optional(),
-  openMeeting: z.object({ title: z.string().max(120) }).optional(),
+  openDirectConversation: z.optional(DirectConversation),
+  composerText: z.optional(text(0, 16_000)),
+  openDrawingQuiz: z.optional(z.boolean()),
+  openMiniGames: z.optional(z.boolean()),
+  openPoll: z.optional(z.boolean()),
+  openMeeting: z.optional(z.object({ title: text(0, 120) })),
 });
 export type SlashCommandResponse = z.infer<typeof SlashCommandResponse>;
 
-export const SlashCommandResponseList = z.object({ responses: z.array(SlashCommandResponse).max(50) });
+export const SlashCommandResponseList = z.object({ responses: list(SlashCommandResponse, 0, 50) });
 export type SlashCommandResponseList = z.infer<typeof SlashCommandResponseList>;
 
 /** What a custom command's address answers to the server. */
 export const SlashCommandReply = z.object({
-  response_type: SlashResponseType.default("ephemeral"),
-  text: z.string().max(16_000).default(""),
+  response_type: z._default(SlashResponseType, "ephemeral"),
+  text: z._default(text(0, 16_000), ""),
 });
 export type SlashCommandReply = z.infer<typeof SlashCommandReply>;

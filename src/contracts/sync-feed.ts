@@ -1,15 +1,16 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { Bootstrap } from "./bootstrap";
-import { DateTime, IdString } from "./fields";
+import { checked, DateTime, IdString, list, queryInteger } from "./fields";
 
 export const syncCursorMax = "9223372036854775807";
 
 /** A position in the sync feed. It can exceed what a number holds exactly: compare positions as `BigInt`. */
-export const SyncCursor = z
-  .string()
+export const SyncCursor = checked(
+  z.string(),
   // A malformed cursor ends the check here: the rules below and those of the records read it as a number.
-  .regex(/^(?:0|[1-9]\d{0,18})$/, { abort: true })
-  .refine((cursor) => BigInt(cursor) <= BigInt(syncCursorMax), "Cursor is outside the supported range");
+  z.regex(/^(?:0|[1-9]\d{0,18})$/, { abort: true }),
+  z.refine((cursor) => BigInt(cursor) <= BigInt(syncCursorMax), "Cursor is outside the supported range"),
+);
 export type SyncCursor = z.infer<typeof SyncCursor>;
 
 export const SyncEvent = z.strictObject({
@@ -35,29 +36,30 @@ export const SyncEvent = z.strictObject({
 export type SyncEvent = z.infer<typeof SyncEvent>;
 
 /** Reads the changes after `cursor`, up to `upperCursor` when it is given. */
-export const SyncFeedQuery = z
-  .strictObject({
-    cursor: SyncCursor.default("0"),
-    upperCursor: SyncCursor.optional(),
-    limit: z.coerce.number().int().min(1).max(200).default(100),
-  })
-  .refine(
+export const SyncFeedQuery = checked(
+  z.strictObject({
+    cursor: z._default(SyncCursor, "0"),
+    upperCursor: z.optional(SyncCursor),
+    limit: z._default(queryInteger(1, 200), 100),
+  }),
+  z.refine(
     ({ cursor, upperCursor }) => upperCursor === undefined || BigInt(upperCursor) >= BigInt(cursor),
     "upperCursor must not precede cursor",
-  );
+  ),
+);
 export type SyncFeedQuery = z.infer<typeof SyncFeedQuery>;
 
 /** Some changes of a window that ends at `upperCursor`; the next query continues at `nextCursor`. */
-export const SyncFeedPage = z
-  .strictObject({
-    events: z.array(SyncEvent).max(200),
+export const SyncFeedPage = checked(
+  z.strictObject({
+    events: list(SyncEvent, 0, 200),
     nextCursor: SyncCursor,
     upperCursor: SyncCursor,
     hasMore: z.boolean(),
     serverTime: DateTime,
     aclEpoch: SyncCursor,
-  })
-  .superRefine((page, context) => {
+  }),
+  z.superRefine((page, context) => {
     const next = BigInt(page.nextCursor);
     const upper = BigInt(page.upperCursor);
     if (page.hasMore ? next >= upper : next !== upper) {
@@ -79,7 +81,8 @@ export const SyncFeedPage = z
       }
       previous = sequence;
     }
-  });
+  }),
+);
 export type SyncFeedPage = z.infer<typeof SyncFeedPage>;
 
 /** A whole state and the feed position that it reflects. */

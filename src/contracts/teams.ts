@@ -1,5 +1,14 @@
-import * as z from "zod";
-import { areDistinct, DateTime, IdString } from "./fields";
+import * as z from "zod/mini";
+import {
+  areDistinct,
+  checked,
+  DateTime,
+  IdString,
+  list,
+  PositiveInteger,
+  queryInteger,
+  trimmedText,
+} from "./fields";
 import { Organization, TeamMember, User, UserReference, WorkspaceRole } from "./people";
 
 export const InvitationPolicy = z.enum(["admins_only", "admins_and_channel_managers", "everyone"]);
@@ -9,36 +18,37 @@ export const InvitationStatus = z.enum(["pending", "accepted", "declined", "revo
 export type InvitationStatus = z.infer<typeof InvitationStatus>;
 
 /** The roles that an invitation may grant: nobody becomes a system administrator by invitation. */
-export const InvitedRole = WorkspaceRole.extract(["member", "workspace_admin"]);
+export const InvitedRole = z.enum(["member", "workspace_admin"]);
 export type InvitedRole = z.infer<typeof InvitedRole>;
 
 export const TeamMembership = z.object({
   organization: Organization,
   role: WorkspaceRole,
-  memberCount: z.int().positive(),
+  memberCount: PositiveInteger,
   current: z.boolean(),
-  logoUpdatedAt: DateTime.nullable(),
-  hasUnreadMessages: z.boolean().default(false),
+  logoUpdatedAt: z.nullable(DateTime),
+  hasUnreadMessages: z._default(z.boolean(), false),
 });
 export type TeamMembership = z.infer<typeof TeamMembership>;
 
-export const TeamList = z.object({ teams: z.array(TeamMembership).min(1) });
+export const TeamList = z.object({ teams: checked(z.array(TeamMembership), z.minLength(1)) });
 export type TeamList = z.infer<typeof TeamList>;
 
 export const TeamOrderRequest = z.object({
-  teamIds: z.array(IdString).min(1).max(200).refine(areDistinct, "Team IDs must be unique"),
+  teamIds: checked(list(IdString, 1, 200), z.refine(areDistinct, "Team IDs must be unique")),
 });
 export type TeamOrderRequest = z.infer<typeof TeamOrderRequest>;
 
 export const CreateTeamRequest = z.object({
   name: Organization.shape.name,
-  slug: z
-    .string()
-    .trim()
-    .toLowerCase()
-    .min(2)
-    .max(80)
-    .regex(/^[a-z0-9](?:[a-z0-9-]*[a-z0-9])?$/),
+  slug: checked(
+    z.string(),
+    z.trim(),
+    z.toLowerCase(),
+    z.minLength(2),
+    z.maxLength(80),
+    z.regex(/^[a-z0-9](?:[a-z0-9-]*[a-z0-9])?$/),
+  ),
 });
 export type CreateTeamRequest = z.infer<typeof CreateTeamRequest>;
 
@@ -55,29 +65,29 @@ export type UpdateTeamInvitationSettingsRequest = z.infer<typeof UpdateTeamInvit
 export const InvitationCandidate = z.object({
   userId: IdString,
   displayName: User.shape.displayName,
-  email: z.email().nullable(),
+  email: z.nullable(z.email()),
 });
 export type InvitationCandidate = z.infer<typeof InvitationCandidate>;
 
-export const InvitationCandidateList = z.object({ candidates: z.array(InvitationCandidate).max(50) });
+export const InvitationCandidateList = z.object({ candidates: list(InvitationCandidate, 0, 50) });
 export type InvitationCandidateList = z.infer<typeof InvitationCandidateList>;
 
 /** Searches people to invite into a team and people to name as onboarding publishers. */
 export const CandidateSearchQuery = z.object({
-  q: z.string().trim().min(2).max(120),
-  limit: z.coerce.number().int().min(1).max(50).default(20),
+  q: trimmedText(2, 120),
+  limit: z._default(queryInteger(1, 50), 20),
 });
 export type CandidateSearchQuery = z.infer<typeof CandidateSearchQuery>;
 
 export const CreateTeamInvitationRequest = z.object({
   inviteeUserId: IdString,
-  role: InvitedRole.default("member"),
+  role: z._default(InvitedRole, "member"),
 });
 export type CreateTeamInvitationRequest = z.infer<typeof CreateTeamInvitationRequest>;
 
 export const CreateTeamInvitationBatchRequest = z.object({
-  inviteeUserIds: z.array(IdString).min(1).max(50).refine(areDistinct, "Duplicate invitees are not allowed"),
-  role: InvitedRole.default("member"),
+  inviteeUserIds: checked(list(IdString, 1, 50), z.refine(areDistinct, "Duplicate invitees are not allowed")),
+  role: z._default(InvitedRole, "member"),
 });
 export type CreateTeamInvitationBatchRequest = z.infer<typeof CreateTeamInvitationBatchRequest>;
 

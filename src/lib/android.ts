@@ -1,7 +1,7 @@
 import { App } from "@capacitor/app";
 import { Capacitor, type PluginListenerHandle, registerPlugin } from "@capacitor/core";
-import * as z from "zod";
-import { DateTime } from "../contracts/fields";
+import * as z from "zod/mini";
+import { checked, DateTime, text } from "../contracts/fields";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "./storage";
 
 /** One of the app's own plug-ins. Apps differ in age, so whoever calls it checks the answer. */
@@ -62,31 +62,32 @@ const authModuleMissingMessage =
 export const outboxStorageFailedMessage =
   "앱의 전송함 저장소를 열지 못했습니다. 최신 Android 앱으로 업데이트한 뒤 다시 시도해 주세요. 앱 데이터는 삭제하지 마세요.";
 
-const ScopeId = z.string().min(1).max(128).nullable();
+const ScopeId = z.nullable(text(1, 128));
 
-const NativeSessionState = z
-  .strictObject({
+const NativeSessionState = checked(
+  z.strictObject({
     serverId: z.uuid(),
     authenticated: z.boolean(),
     online: z.boolean(),
-    accessExpiresAt: DateTime.nullable(),
+    accessExpiresAt: z.nullable(DateTime),
     userId: ScopeId,
     accountId: ScopeId,
     organizationId: ScopeId,
-  })
-  .refine(
+  }),
+  z.refine(
     ({ authenticated, userId, accountId, organizationId }) =>
       [userId, accountId, organizationId].every((id) => (id !== null) === authenticated),
     "Invalid native authentication scope",
-  )
-  .refine(
+  ),
+  z.refine(
     ({ online, authenticated, accessExpiresAt }) => !online || (authenticated && accessExpiresAt !== null),
     "Online authentication requires an expiry",
-  )
-  .refine(
+  ),
+  z.refine(
     ({ online, accessExpiresAt }) => online || accessExpiresAt === null,
     "Offline authentication cannot expose access",
-  );
+  ),
+);
 export type NativeSessionState = z.infer<typeof NativeSessionState>;
 
 export function parseNativeSessionState(value: unknown): NativeSessionState {

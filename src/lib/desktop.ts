@@ -1,29 +1,30 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { DesktopDownloads } from "../contracts/downloads";
+import { checked, integer, list, text } from "../contracts/fields";
 
 const DesktopServer = z.object({
-  id: z.string().min(1).max(100),
-  name: z.string().min(1).max(100),
-  url: z.string().max(2048),
+  id: text(1, 100),
+  name: text(1, 100),
+  url: text(0, 2048),
   active: z.boolean(),
-  faviconUrl: z.string().nullable(),
-  unreadCount: z.int().min(0).max(9999),
+  faviconUrl: z.nullable(z.string()),
+  unreadCount: integer(0, 9999),
 });
 
 const DesktopShellState = z.object({
-  servers: z.array(DesktopServer).max(8),
-  activeServerId: z.string().nullable(),
+  servers: list(DesktopServer, 0, 8),
+  activeServerId: z.nullable(z.string()),
   canAdd: z.boolean(),
 });
 export type DesktopShellState = z.infer<typeof DesktopShellState>;
 
 const DesktopUpdateState = z.object({
   phase: z.enum(["idle", "checking", "current", "available", "downloading", "ready", "unsupported", "error"]),
-  currentVersion: z.string().max(100),
-  availableVersion: z.string().max(100).nullable(),
-  percent: z.number().min(0).max(100).nullable(),
-  installOnQuit: z.boolean().optional(),
-  restartBlocked: z.boolean().optional(),
+  currentVersion: text(0, 100),
+  availableVersion: z.nullable(text(0, 100)),
+  percent: z.nullable(checked(z.number(), z.minimum(0), z.maximum(100))),
+  installOnQuit: z.optional(z.boolean()),
+  restartBlocked: z.optional(z.boolean()),
   /** The shell downloads and installs updates itself. */
   automatic: z.boolean(),
 });
@@ -31,7 +32,7 @@ export type DesktopUpdateState = z.infer<typeof DesktopUpdateState>;
 
 const DesktopPresenceState = z.object({
   offline: z.boolean(),
-  idleSeconds: z.int().min(0).max(86_400).nullable(),
+  idleSeconds: z.nullable(integer(0, 86_400)),
 });
 export type DesktopPresenceState = z.infer<typeof DesktopPresenceState>;
 

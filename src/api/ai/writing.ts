@@ -1,4 +1,4 @@
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { type AiWritingRequest, AiWritingResult } from "../../contracts/ai/writing";
 import { post, url } from "../request";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { verdict } from "../verdict";
 import { AssistantFileSearchRequest, AssistantQuestionRequest, AssistantSource } from "./assistant";
 import { AiSummaryRange } from "./summaries";
@@ -10,7 +10,7 @@ const team93DaysAndMore = { ...team93Days, to: "2026-04-04T00:00:00.001Z" };
 const question = { ...team93Days, question: "?" };
 const notSelected = "attachmentIds: Attachment identifiers are valid only in selected document mode";
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["a question over 93 days of a team", AssistantQuestionRequest, question, "accepted"],
   [
     "a question over a millisecond more",

@@ -1,10 +1,22 @@
-import * as z from "zod";
-import { areDistinct, DateTime, IdString, OffsetDateTime, TimeZoneName } from "../fields";
+import * as z from "zod/mini";
+import {
+  areDistinct,
+  checked,
+  DateTime,
+  IdString,
+  list,
+  OffsetDateTime,
+  PositiveInteger,
+  queryInteger,
+  TimeZoneName,
+  text,
+  trimmedText,
+} from "../fields";
 import { SearchText } from "../search";
 import { ExternalConnectorKind } from "./connectors";
 import { PersonalSourceRef } from "./recaps";
 import { Failure, Heartbeat, Steps } from "./streams";
-import { InputMessageCount, measure, Sequence, SummarySource } from "./summaries";
+import { InputMessageCount, measure, SummarySource } from "./summaries";
 
 const dayMs = 86_400_000;
 
@@ -25,23 +37,23 @@ export const AssistantDocumentMode = z.enum(["messages", "automatic", "selected"
 export type AssistantDocumentMode = z.infer<typeof AssistantDocumentMode>;
 
 /** A source without a kind is a message. */
-export const AssistantMessageSource = SummarySource.extend({
-  kind: z.literal("message").default("message"),
-  channelId: IdString.optional(),
+export const AssistantMessageSource = z.extend(SummarySource, {
+  kind: z._default(z.literal("message"), "message"),
+  channelId: z.optional(IdString),
 });
 export type AssistantMessageSource = z.infer<typeof AssistantMessageSource>;
 
-const LocationLabel = z.string().trim().max(240);
+const LocationLabel = trimmedText(0, 240);
 
 export const AssistantDocumentSource = z.strictObject({
   kind: z.literal("document"),
   attachmentId: IdString,
   channelId: IdString,
   messageId: IdString,
-  sequence: Sequence,
-  rootMessageId: IdString.nullable(),
-  fileName: z.string().trim().min(1).max(255),
-  contentType: z.string().trim().min(1).max(255),
+  sequence: PositiveInteger,
+  rootMessageId: z.nullable(IdString),
+  fileName: trimmedText(1, 255),
+  contentType: trimmedText(1, 255),
   locationLabel: LocationLabel,
 });
 export type AssistantDocumentSource = z.infer<typeof AssistantDocumentSource>;
@@ -50,9 +62,9 @@ export const AssistantExternalDocumentSource = z.strictObject({
   kind: z.literal("external_document"),
   documentId: IdString,
   connector: ExternalConnectorKind,
-  title: z.string().trim().min(1).max(500),
-  mimeType: z.string().trim().min(1).max(255),
-  webUrl: z.url().max(2048).nullable(),
+  title: trimmedText(1, 500),
+  mimeType: trimmedText(1, 255),
+  webUrl: z.nullable(checked(z.url(), z.maxLength(2048))),
   locationLabel: LocationLabel,
 });
 export type AssistantExternalDocumentSource = z.infer<typeof AssistantExternalDocumentSource>;
@@ -61,11 +73,11 @@ export const AssistantMeetingSource = z.strictObject({
   kind: z.literal("meeting"),
   channelId: IdString,
   messageId: IdString,
-  sequence: Sequence,
-  rootMessageId: IdString.nullable(),
+  sequence: PositiveInteger,
+  rootMessageId: z.nullable(IdString),
   sessionId: z.uuid(),
   recordKind: z.enum(["chat", "transcript"]),
-  title: z.string().min(1).max(500),
+  title: text(1, 500),
 });
 export type AssistantMeetingSource = z.infer<typeof AssistantMeetingSource>;
 
@@ -78,33 +90,34 @@ export const AssistantSource = z.union([
 ]);
 export type AssistantSource = z.infer<typeof AssistantSource>;
 
-const Question = z.string().trim().min(1).max(2000);
+const Question = trimmedText(1, 2000);
 
-export const AssistantQuestionRequest = z
-  .strictObject({
+export const AssistantQuestionRequest = checked(
+  z.strictObject({
     question: Question,
     from: OffsetDateTime,
     to: OffsetDateTime,
-    scope: AssistantScope.default("channel"),
-    documentMode: AssistantDocumentMode.default("messages"),
-    attachmentIds: z
-      .array(IdString)
-      .max(10)
-      .refine(areDistinct, "AI assistant attachment identifiers must be unique")
-      .default([]),
-    externalSources: z
-      .array(ExternalConnectorKind)
-      .max(4)
-      .refine(areDistinct, "AI assistant external sources must be unique")
-      .default([]),
-    personalSources: z
-      .array(z.enum(["calendar", "mail"]))
-      .max(2)
-      .default([]),
+    scope: z._default(AssistantScope, "channel"),
+    documentMode: z._default(AssistantDocumentMode, "messages"),
+    attachmentIds: z._default(
+      checked(
+        list(IdString, 0, 10),
+        z.refine(areDistinct, "AI assistant attachment identifiers must be unique"),
+      ),
+      [],
+    ),
+    externalSources: z._default(
+      checked(
+        list(ExternalConnectorKind, 0, 4),
+        z.refine(areDistinct, "AI assistant external sources must be unique"),
+      ),
+      [],
+    ),
+    personalSources: z._default(list(z.enum(["calendar", "mail"]), 0, 2), []),
     /** How the server reads the dates in the question. */
-    timeZone: TimeZoneName.default("Asia/Seoul"),
-  })
-  .superRefine((request, context) => {
+    timeZone: z._default(TimeZoneName, "Asia/Seoul"),
+  }),
+  z.superRefine((request, context) => {
     const refuse = (path: string, message: string) =>
       context.addIssue({ code: "custom", path: [path], message });
     const hasAttachments = request.attachmentIds.length > 0;
@@ -121,14 +134,15 @@ export const AssistantQuestionRequest = z
     } else if (measure(request) > days * dayMs) {
       refuse("to", `AI assistant ${request.scope} range cannot exceed ${days} days`);
     }
-  });
+  }),
+);
 export type AssistantQuestionRequest = z.infer<typeof AssistantQuestionRequest>;
 
 /** A change of the calendar that an answer proposes. */
 export const AssistantCalendarAction = z.strictObject({
   status: z.enum(["clarification", "confirmation", "succeeded", "failed", "expired", "executing"]),
-  operationId: z.uuid().nullable(),
-  expiresAt: OffsetDateTime.nullable(),
+  operationId: z.nullable(z.uuid()),
+  expiresAt: z.nullable(OffsetDateTime),
 });
 export type AssistantCalendarAction = z.infer<typeof AssistantCalendarAction>;
 
@@ -137,10 +151,10 @@ export const AssistantTurn = z.strictObject({
   id: z.uuid(),
   channelId: IdString,
   question: Question,
-  answer: z.string().trim().min(1).max(12_000),
-  sources: z.array(AssistantSource).max(20),
-  calendarAction: AssistantCalendarAction.nullish(),
-  scope: AssistantScope.default("channel"),
+  answer: trimmedText(1, 12_000),
+  sources: list(AssistantSource, 0, 20),
+  calendarAction: z.nullish(AssistantCalendarAction),
+  scope: z._default(AssistantScope, "channel"),
   from: DateTime,
   to: DateTime,
   truncated: z.boolean(),
@@ -150,26 +164,30 @@ export const AssistantTurn = z.strictObject({
 });
 export type AssistantTurn = z.infer<typeof AssistantTurn>;
 
-export const AssistantHistory = z.strictObject({ turns: z.array(AssistantTurn).max(50) });
+export const AssistantHistory = z.strictObject({ turns: list(AssistantTurn, 0, 50) });
 export type AssistantHistory = z.infer<typeof AssistantHistory>;
 
 export const AssistantHistoryQuery = z.strictObject({
-  limit: z.coerce.number().int().min(1).max(50).default(30),
+  limit: z._default(queryInteger(1, 50), 30),
 });
 export type AssistantHistoryQuery = z.infer<typeof AssistantHistoryQuery>;
 
-export const AssistantFileSearchRequest = z
-  .strictObject({
+export const AssistantFileSearchRequest = checked(
+  z.strictObject({
     q: SearchText,
     from: OffsetDateTime,
     to: OffsetDateTime,
-    scope: AssistantScope.default("channel"),
-    limit: z.coerce.number().int().min(1).max(20).default(10),
-  })
-  .refine((search) => measure(search) > 0 && measure(search) <= assistantMaxRangeDays[search.scope] * dayMs, {
-    path: ["to"],
-    message: "AI assistant file search range is invalid",
-  });
+    scope: z._default(AssistantScope, "channel"),
+    limit: z._default(queryInteger(1, 20), 10),
+  }),
+  z.refine(
+    (search) => measure(search) > 0 && measure(search) <= assistantMaxRangeDays[search.scope] * dayMs,
+    {
+      path: ["to"],
+      message: "AI assistant file search range is invalid",
+    },
+  ),
+);
 export type AssistantFileSearchRequest = z.infer<typeof AssistantFileSearchRequest>;
 
 /** One event of the assistant's answer. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { CalendarConnectorUpdate } from "../console/connectors";
 import { verdict } from "../verdict";
 import { CalendarEventQuery } from "./calendar";
@@ -17,7 +17,7 @@ const memory = {
   allowedFeatures: ["assistant.ask"],
 };
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   [
     "one domain in two letter cases",
     CalendarConnectorUpdate,

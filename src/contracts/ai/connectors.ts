@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime } from "../fields";
+import * as z from "zod/mini";
+import { DateTime, integer, list, text, trimmedText } from "../fields";
 
 export const ExternalConnectorKind = z.enum(["google_drive", "microsoft_drive", "gmail", "outlook_mail"]);
 export type ExternalConnectorKind = z.infer<typeof ExternalConnectorKind>;
@@ -20,43 +20,43 @@ export const ConnectorService = z.enum([
 ]);
 export type ConnectorService = z.infer<typeof ConnectorService>;
 
-const DocumentCount = z.int().min(0).max(10_000_000);
+const DocumentCount = integer(0, 10_000_000);
 
-const ErrorCode = z.string().max(80).nullable();
+const ErrorCode = z.nullable(text(0, 80));
 
 /** The person's state of one connector. */
 export const ExternalConnection = z.object({
   connector: ExternalConnectorKind,
   available: z.boolean(),
   connected: z.boolean(),
-  mailboxAccountId: z.uuid().nullish(),
-  email: z.email().nullable(),
+  mailboxAccountId: z.nullish(z.uuid()),
+  email: z.nullable(z.email()),
   status: z.enum(["connected", "reauthorization_required", "error", "disconnected"]),
-  rootCount: z.int().min(0).max(100),
+  rootCount: integer(0, 100),
   documentCount: DocumentCount,
-  lastSyncedAt: DateTime.nullable(),
+  lastSyncedAt: z.nullable(DateTime),
   lastErrorCode: ErrorCode,
 });
 export type ExternalConnection = z.infer<typeof ExternalConnection>;
 
-export const ExternalConnectionList = z.object({ connections: z.array(ExternalConnection).max(8) });
+export const ExternalConnectionList = z.object({ connections: list(ExternalConnection, 0, 8) });
 export type ExternalConnectionList = z.infer<typeof ExternalConnectionList>;
 
 export const ConnectorFolderQuery = z.object({
-  q: z.string().trim().max(2048).default(""),
-  pageToken: z.string().trim().max(2048).optional(),
+  q: z._default(trimmedText(0, 2048), ""),
+  pageToken: z.optional(trimmedText(0, 2048)),
 });
 export type ConnectorFolderQuery = z.infer<typeof ConnectorFolderQuery>;
 
 export const ConnectorFolder = z.object({
-  id: z.string().min(1).max(512),
-  name: z.string().trim().min(1).max(500),
+  id: text(1, 512),
+  name: trimmedText(1, 500),
 });
 export type ConnectorFolder = z.infer<typeof ConnectorFolder>;
 
 export const ConnectorFolderPage = z.object({
-  folders: z.array(ConnectorFolder).max(200),
-  nextPageToken: z.string().max(2048).nullable(),
+  folders: list(ConnectorFolder, 0, 200),
+  nextPageToken: z.nullable(text(0, 2048)),
 });
 export type ConnectorFolderPage = z.infer<typeof ConnectorFolderPage>;
 
@@ -64,22 +64,22 @@ export type ConnectorFolderPage = z.infer<typeof ConnectorFolderPage>;
 export const ConnectorSyncRoot = z.object({
   id: z.uuid(),
   connector: ExternalConnectorKind,
-  externalId: z.string().min(1).max(512),
-  name: z.string().trim().min(1).max(500),
+  externalId: text(1, 512),
+  name: trimmedText(1, 500),
   status: z.enum(["queued", "syncing", "ready", "error", "reauthorization_required"]),
   documentCount: DocumentCount,
-  lastSyncedAt: DateTime.nullable(),
+  lastSyncedAt: z.nullable(DateTime),
   lastErrorCode: ErrorCode,
-  windowDays: z.int().min(1).max(365).nullable(),
+  windowDays: z.nullable(integer(1, 365)),
   createdAt: DateTime,
 });
 export type ConnectorSyncRoot = z.infer<typeof ConnectorSyncRoot>;
 
-export const ConnectorSyncRootList = z.object({ roots: z.array(ConnectorSyncRoot).max(100) });
+export const ConnectorSyncRootList = z.object({ roots: list(ConnectorSyncRoot, 0, 100) });
 export type ConnectorSyncRootList = z.infer<typeof ConnectorSyncRootList>;
 
 export const ConnectorSyncRootCreate = z.object({
-  folderId: z.string().trim().min(1).max(512),
-  windowDays: z.int().min(1).max(365).default(30),
+  folderId: trimmedText(1, 512),
+  windowDays: z._default(integer(1, 365), 30),
 });
 export type ConnectorSyncRootCreate = z.infer<typeof ConnectorSyncRootCreate>;

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { IdString } from "../fields";
 
 export const AiJobStatus = z.enum(["queued", "running", "succeeded", "failed", "blocked_quota", "cancelled"]);

@@ -1,51 +1,60 @@
-import * as z from "zod";
-import { areDistinct, IdString, OffsetDateTime } from "../fields";
+import * as z from "zod/mini";
+import {
+  areDistinct,
+  checked,
+  IdString,
+  integer,
+  list,
+  OffsetDateTime,
+  PositiveInteger,
+  text,
+  trimmedText,
+} from "../fields";
 import { CalendarEvent } from "./calendar";
 import { CloudProvider } from "./connectors";
 import { AiJobStatus } from "./jobs";
 
 export const MeetingPrepRequest = z.object({
   provider: CloudProvider,
-  eventId: z.string().trim().min(1).max(512),
-  channelIds: z
-    .array(IdString)
-    .min(1)
-    .max(20)
-    .refine(areDistinct, "Meeting preparation channels must be unique"),
+  eventId: trimmedText(1, 512),
+  channelIds: checked(
+    list(IdString, 1, 20),
+    z.refine(areDistinct, "Meeting preparation channels must be unique"),
+  ),
 });
 export type MeetingPrepRequest = z.infer<typeof MeetingPrepRequest>;
 
 export const MeetingPrepSource = z.object({
   channelId: IdString,
-  channelDisplayName: z.string().trim().min(1).max(120),
+  channelDisplayName: trimmedText(1, 120),
   messageId: IdString,
-  messageSequence: z.int().min(1),
+  messageSequence: PositiveInteger,
 });
 export type MeetingPrepSource = z.infer<typeof MeetingPrepSource>;
 
 export const MeetingPrepInsight = z.object({
   kind: z.enum(["decision", "progress", "action_item", "risk", "open_question", "resource"]),
-  text: z.string().trim().min(1).max(2000),
-  sources: z.array(MeetingPrepSource).min(1).max(20),
+  text: trimmedText(1, 2000),
+  sources: list(MeetingPrepSource, 1, 20),
 });
 export type MeetingPrepInsight = z.infer<typeof MeetingPrepInsight>;
 
 export const MeetingAgendaItem = z.object({
-  title: z.string().trim().min(1).max(300),
-  minutes: z.int().min(1).max(240),
-  reason: z.string().trim().min(1).max(1000),
-  sources: z.array(MeetingPrepSource).max(20),
+  title: trimmedText(1, 300),
+  minutes: integer(1, 240),
+  reason: trimmedText(1, 1000),
+  sources: list(MeetingPrepSource, 0, 20),
 });
 export type MeetingAgendaItem = z.infer<typeof MeetingAgendaItem>;
 
 export const MeetingPrepArtifact = z.object({
   id: IdString,
   event: CalendarEvent,
-  purpose: z.string().trim().min(1).max(2000),
-  expectedOutcomes: z.array(z.string().trim().min(1).max(1000)).max(10),
-  insights: z.array(MeetingPrepInsight).max(40),
-  agenda: z.array(MeetingAgendaItem).max(20),
-  sourceMessageCount: z.int().min(0).max(5000),
+  purpose: trimmedText(1, 2000),
+  expectedOutcomes: list(trimmedText(1, 1000), 0, 10),
+  insights: list(MeetingPrepInsight, 0, 40),
+  agenda: list(MeetingAgendaItem, 0, 20),
+  sourceMessageCount: integer(0, 5000),
   generatedAt: OffsetDateTime,
 });
 export type MeetingPrepArtifact = z.infer<typeof MeetingPrepArtifact>;
@@ -57,8 +66,8 @@ export type MeetingPrepJobRef = z.infer<typeof MeetingPrepJobRef>;
 export const MeetingPrepJob = z.object({
   jobId: IdString,
   status: AiJobStatus,
-  errorCode: z.string().max(100).nullable(),
-  artifact: MeetingPrepArtifact.nullable(),
+  errorCode: z.nullable(text(0, 100)),
+  artifact: z.nullable(MeetingPrepArtifact),
   updatedAt: OffsetDateTime,
 });
 export type MeetingPrepJob = z.infer<typeof MeetingPrepJob>;

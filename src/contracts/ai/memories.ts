@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime } from "../fields";
+import * as z from "zod/mini";
+import { DateTime, integer, list, trimmedText } from "../fields";
 
 /** The assistant whose export a memory came from. */
 export const MemorySource = z.enum(["chatgpt", "claude", "generic"]);
@@ -14,9 +14,9 @@ export type MemoryFeature = z.infer<typeof MemoryFeature>;
 
 const memoryFields = {
   kind: MemoryKind,
-  title: z.string().trim().min(1).max(120),
-  content: z.string().trim().min(1).max(1000),
-  allowedFeatures: z.array(MemoryFeature).min(1).max(2),
+  title: trimmedText(1, 120),
+  content: trimmedText(1, 1000),
+  allowedFeatures: list(MemoryFeature, 1, 2),
 };
 
 /** A memory that an import proposes. */
@@ -27,24 +27,24 @@ export const MemoryImport = z.strictObject({
   id: z.uuid(),
   source: MemorySource,
   status: z.enum(["review", "confirmed", "discarded", "expired"]),
-  candidates: z.array(MemoryCandidate).max(100),
-  redactionCount: z.int().min(0).max(10_000),
+  candidates: list(MemoryCandidate, 0, 100),
+  redactionCount: integer(0, 10_000),
   createdAt: DateTime,
   expiresAt: DateTime,
   originalDeletedAt: DateTime,
 });
 export type MemoryImport = z.infer<typeof MemoryImport>;
 
-export const MemoryImportList = z.strictObject({ imports: z.array(MemoryImport).max(20) });
+export const MemoryImportList = z.strictObject({ imports: list(MemoryImport, 0, 20) });
 export type MemoryImportList = z.infer<typeof MemoryImportList>;
 
 export const MemoryImportCreate = z.strictObject({
   source: MemorySource,
-  text: z.string().trim().min(1).max(2_097_152),
+  text: trimmedText(1, 2_097_152),
 });
 export type MemoryImportCreate = z.infer<typeof MemoryImportCreate>;
 
-export const MemoryImportConfirm = z.strictObject({ candidates: z.array(MemoryCandidate).min(1).max(100) });
+export const MemoryImportConfirm = z.strictObject({ candidates: list(MemoryCandidate, 1, 100) });
 export type MemoryImportConfirm = z.infer<typeof MemoryImportConfirm>;
 
 export const AiMemory = z.strictObject({
@@ -56,7 +56,7 @@ export const AiMemory = z.strictObject({
 });
 export type AiMemory = z.infer<typeof AiMemory>;
 
-export const AiMemoryList = z.strictObject({ memories: z.array(AiMemory).max(500) });
+export const AiMemoryList = z.strictObject({ memories: list(AiMemory, 0, 500) });
 export type AiMemoryList = z.infer<typeof AiMemoryList>;
 
 export const AiMemoryUpdate = z.strictObject(memoryFields);

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { verdict } from "../verdict";
 import { DailyRecapSettingsUpdate } from "./recaps";
 import { AiScheduleFields } from "./schedules";
@@ -26,7 +26,7 @@ const recap = {
 const wrongMoment = "recurrence: Schedule recurrence fields do not match";
 const wrongTask = "taskKind: Schedule task and recurrence do not match";
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["a weekly report", AiScheduleFields, weekly, "accepted"],
   ["a weekly report with a day of the month", AiScheduleFields, { ...weekly, dayOfMonth: 1 }, wrongMoment],
   [

@@ -1,8 +1,19 @@
-import * as z from "zod";
-import { areDistinct, ClockTime, IdString, OffsetDateTime, TimeZoneName } from "../fields";
+import * as z from "zod/mini";
+import {
+  areDistinct,
+  ClockTime,
+  checked,
+  IdString,
+  integer,
+  list,
+  OffsetDateTime,
+  TimeZoneName,
+  text,
+  trimmedText,
+} from "../fields";
 import { AiJobStatus } from "./jobs";
 
-export const ChannelIds = z.array(IdString).max(50);
+export const ChannelIds = list(IdString, 0, 50);
 
 /** What a scheduled task produces. */
 export const AiTaskKind = z.enum(["today_briefing", "daily_recap", "weekly_report", "monthly_report"]);
@@ -15,18 +26,18 @@ export const AiRunStatus = z.enum([...AiJobStatus.options, "skipped_busy", "perm
 export type AiRunStatus = z.infer<typeof AiRunStatus>;
 
 const scheduleFields = {
-  name: z.string().trim().min(1).max(80),
+  name: trimmedText(1, 80),
   taskKind: AiTaskKind,
   recurrence: AiRecurrence,
   enabled: z.boolean(),
   timeZone: TimeZoneName,
   deliveryTime: ClockTime,
   /** Monday is 1, Sunday 7. */
-  dayOfWeek: z.int().min(1).max(7).nullable(),
-  dayOfMonth: z.int().min(1).max(28).nullable(),
-  runOnceAt: OffsetDateTime.nullable(),
+  dayOfWeek: z.nullable(integer(1, 7)),
+  dayOfMonth: z.nullable(integer(1, 28)),
+  runOnceAt: z.nullable(OffsetDateTime),
   channelIds: ChannelIds,
-  includeDirectMessages: z.boolean().default(true),
+  includeDirectMessages: z._default(z.boolean(), true),
 };
 
 const momentFields = ["runOnceAt", "dayOfWeek", "dayOfMonth"] as const;
@@ -51,7 +62,7 @@ type ScheduleMoment = Record<(typeof momentFields)[number], unknown>;
 /** The rules between the fields of a scheduled task. */
 export function refineAiSchedule(
   schedule: ScheduleMoment & { taskKind: AiTaskKind; recurrence: AiRecurrence; channelIds: string[] },
-  context: z.RefinementCtx,
+  context: z.core.$RefinementCtx,
 ): void {
   const refuse = (path: string, message: string) =>
     context.addIssue({ code: "custom", path: [path], message });
@@ -66,22 +77,23 @@ export function refineAiSchedule(
 }
 
 /** What a person sets of a scheduled task: the body of creating and of changing it. */
-export const AiScheduleFields = z.object(scheduleFields).superRefine(refineAiSchedule);
+export const AiScheduleFields = checked(z.object(scheduleFields), z.superRefine(refineAiSchedule));
 export type AiScheduleFields = z.infer<typeof AiScheduleFields>;
 
-export const AiSchedule = z
-  .object({
+export const AiSchedule = checked(
+  z.object({
     ...scheduleFields,
     id: IdString,
-    nextRunAt: OffsetDateTime.nullable(),
-    lastRunAt: OffsetDateTime.nullable(),
-    latestRunStatus: AiRunStatus.nullable(),
-    latestRunReasonCode: z.string().max(80).nullable(),
+    nextRunAt: z.nullable(OffsetDateTime),
+    lastRunAt: z.nullable(OffsetDateTime),
+    latestRunStatus: z.nullable(AiRunStatus),
+    latestRunReasonCode: z.nullable(text(0, 80)),
     createdAt: OffsetDateTime,
     updatedAt: OffsetDateTime,
-  })
-  .superRefine(refineAiSchedule);
+  }),
+  z.superRefine(refineAiSchedule),
+);
 export type AiSchedule = z.infer<typeof AiSchedule>;
 
-export const AiScheduleList = z.object({ schedules: z.array(AiSchedule).max(20) });
+export const AiScheduleList = z.object({ schedules: list(AiSchedule, 0, 20) });
 export type AiScheduleList = z.infer<typeof AiScheduleList>;

@@ -1,4 +1,5 @@
-import * as z from "zod";
+import * as z from "zod/mini";
+import { integer, text } from "../fields";
 
 export const AiProvider = z.enum(["openai", "anthropic", "gemini", "deepseek", "openai_compatible"]);
 export type AiProvider = z.infer<typeof AiProvider>;
@@ -35,9 +36,9 @@ export const LocalAiSettings = z.object({
   channelSummariesEnabled: z.boolean(),
   documentRagEnabled: z.boolean(),
   provider: AiProvider,
-  modelId: z.string().min(1).max(120),
-  maxContextMessages: z.int().min(10).max(5000),
-  maxContextBytes: z.int().min(16_384).max(16_777_216),
+  modelId: text(1, 120),
+  maxContextMessages: integer(10, 5000),
+  maxContextBytes: integer(16_384, 16_777_216),
   features: z.array(AiFeatureSwitch),
 });
 export type LocalAiSettings = z.infer<typeof LocalAiSettings>;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { verdict } from "../verdict";
 import { AssistantStreamEvent } from "./assistant";
 import { LocalAiTelemetry } from "./summaries";
@@ -14,7 +14,7 @@ const generating = {
   tokensPerSecond: 1.5,
 };
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["more steps done than there are", AssistantStreamEvent, progress, "accepted"],
   ["an unknown key", AssistantStreamEvent, { ...progress, percent: 10 }, "percent"],
   ["the last token allowed", LocalAiTelemetry, generating, "accepted"],

@@ -1,5 +1,15 @@
-import * as z from "zod";
-import { DateTime, IdString, OffsetDateTime } from "../fields";
+import * as z from "zod/mini";
+import {
+  checked,
+  DateTime,
+  IdString,
+  integer,
+  list,
+  OffsetDateTime,
+  PositiveInteger,
+  text,
+  trimmedText,
+} from "../fields";
 import { Failure, Heartbeat, Steps } from "./streams";
 
 const longestSummaryMs = 26 * 3_600_000;
@@ -13,27 +23,29 @@ export function measure({ from, to }: Range): number {
   return Date.parse(to) - Date.parse(from);
 }
 
-export const AiSummaryRange = z
-  .object({ from: OffsetDateTime, to: OffsetDateTime })
-  .refine((range) => measure(range) > 0, {
+export const AiSummaryRange = checked(
+  z.object({ from: OffsetDateTime, to: OffsetDateTime }),
+  z.refine((range) => measure(range) > 0, {
     path: ["to"],
     message: "Summary range end must be after its start",
-  })
-  .refine((range) => measure(range) <= longestSummaryMs, {
+  }),
+  z.refine((range) => measure(range) <= longestSummaryMs, {
     path: ["to"],
     message: "Summary range cannot exceed 26 hours",
-  });
+  }),
+);
 export type AiSummaryRange = z.infer<typeof AiSummaryRange>;
 
 export const AiSummarySelection = z.strictObject({ startMessageId: IdString, endMessageId: IdString });
 export type AiSummarySelection = z.infer<typeof AiSummarySelection>;
 
-export const LocalAiSummaryRequest = z
-  .strictObject({ channelId: IdString, from: OffsetDateTime, to: OffsetDateTime })
-  .refine((range) => measure(range) > 0 && measure(range) <= longestSummaryMs, {
+export const LocalAiSummaryRequest = checked(
+  z.strictObject({ channelId: IdString, from: OffsetDateTime, to: OffsetDateTime }),
+  z.refine((range) => measure(range) > 0 && measure(range) <= longestSummaryMs, {
     path: ["to"],
     message: "Local AI summary range must be positive and at most 26 hours",
-  });
+  }),
+);
 export type LocalAiSummaryRequest = z.infer<typeof LocalAiSummaryRequest>;
 
 /** The first and the last selected message, by sequence. */
@@ -44,22 +56,20 @@ export const LocalAiSelectionRequest = z.strictObject({
 });
 export type LocalAiSelectionRequest = z.infer<typeof LocalAiSelectionRequest>;
 
-export const Sequence = z.int().min(1);
+const ModelId = text(1, 120);
 
-const ModelId = z.string().min(1).max(120);
-
-export const InputMessageCount = z.int().min(0).max(5000);
+export const InputMessageCount = integer(0, 5000);
 
 /** One message as the on-device model reads it. */
 export const LocalAiContextMessage = z.object({
   id: IdString,
-  channelId: IdString.optional(),
-  sequence: Sequence,
-  authorDisplayName: z.string().trim().min(1).max(200),
-  text: z.string().max(16_000),
+  channelId: z.optional(IdString),
+  sequence: PositiveInteger,
+  authorDisplayName: trimmedText(1, 200),
+  text: text(0, 16_000),
   createdAt: DateTime,
-  rootMessageId: IdString.nullable(),
-  parentMessageId: IdString.nullable(),
+  rootMessageId: z.nullable(IdString),
+  parentMessageId: z.nullable(IdString),
 });
 export type LocalAiContextMessage = z.infer<typeof LocalAiContextMessage>;
 
@@ -69,23 +79,23 @@ export const LocalAiContext = z.object({
   from: OffsetDateTime,
   to: OffsetDateTime,
   generatedAt: DateTime,
-  messages: z.array(LocalAiContextMessage).max(5000),
-  inputBytes: z.int().min(0).max(4_194_304),
+  messages: list(LocalAiContextMessage, 0, 5000),
+  inputBytes: integer(0, 4_194_304),
   truncated: z.boolean(),
   /** The span that the messages really cover. */
-  coverageStartAt: DateTime.nullable(),
-  coverageEndAt: DateTime.nullable(),
+  coverageStartAt: z.nullable(DateTime),
+  coverageEndAt: z.nullable(DateTime),
 });
 export type LocalAiContext = z.infer<typeof LocalAiContext>;
 
 export const SummaryFinding = z.strictObject({
-  text: z.string().trim().min(1).max(800),
+  text: trimmedText(1, 800),
   /** The messages that it rests on. */
-  sourceMessageIds: z.array(IdString).min(1).max(8),
+  sourceMessageIds: list(IdString, 1, 8),
 });
 export type SummaryFinding = z.infer<typeof SummaryFinding>;
 
-const Findings = z.array(SummaryFinding).max(40);
+const Findings = list(SummaryFinding, 0, 40);
 
 export const SummaryFindingSet = z.strictObject({
   highlights: Findings,
@@ -97,8 +107,8 @@ export type SummaryFindingSet = z.infer<typeof SummaryFindingSet>;
 
 export const SummarySource = z.strictObject({
   messageId: IdString,
-  sequence: Sequence,
-  rootMessageId: IdString.nullable(),
+  sequence: PositiveInteger,
+  rootMessageId: z.nullable(IdString),
 });
 export type SummarySource = z.infer<typeof SummarySource>;
 
@@ -113,63 +123,65 @@ export const LocalAiSummaryResult = z.strictObject({
   /** Only a part of the messages fitted into the input limit. */
   truncated: z.boolean(),
   inputMessageCount: InputMessageCount,
-  chunkCount: z.int().min(1).max(256),
-  durationMs: z.int().min(0).max(3_600_000),
+  chunkCount: integer(1, 256),
+  durationMs: integer(0, 3_600_000),
   /**
    * `recovered` kept what was valid in malformed output of the model; `extractive` shows key sentences of
    * the messages instead.
    */
-  outputMode: z.enum(["model", "recovered", "extractive"]).optional(),
+  outputMode: z.optional(z.enum(["model", "recovered", "extractive"])),
   summary: SummaryFindingSet,
-  sources: z.array(SummarySource).max(640),
+  sources: list(SummarySource, 0, 640),
 });
 export type LocalAiSummaryResult = z.infer<typeof LocalAiSummaryResult>;
 
-const InputTokens = z.int().min(1).max(1_000_000);
+const InputTokens = integer(1, 1_000_000);
 
-const OutputTokens = z.int().min(0).max(32_768);
+const OutputTokens = integer(0, 32_768);
 
-const MaxOutputTokens = z.int().min(1).max(32_768);
+const MaxOutputTokens = integer(1, 32_768);
 
-const Milliseconds = z.int().min(0).max(3_600_000);
+const Milliseconds = integer(0, 3_600_000);
 
-const TokensPerSecond = z.number().min(0).max(1_000_000);
+const TokensPerSecond = checked(z.number(), z.minimum(0), z.maximum(1_000_000));
 
 /** A measurement of the on-device model's runtime. */
 export const LocalAiTelemetry = z.discriminatedUnion("kind", [
   z.strictObject({ kind: z.literal("runtime-starting") }),
   z.strictObject({
     kind: z.literal("runtime-ready"),
-    backend: z.enum(["cpu", "metal", "vulkan"]).optional(),
+    backend: z.optional(z.enum(["cpu", "metal", "vulkan"])),
   }),
   z.strictObject({
     kind: z.literal("prompt-tokenized"),
     inputTokens: InputTokens,
     maxOutputTokens: MaxOutputTokens,
   }),
-  z
-    .strictObject({
+  checked(
+    z.strictObject({
       kind: z.literal("prompt-evaluating"),
       inputTokens: InputTokens,
-      processedInputTokens: z.int().min(0).max(1_000_000),
-    })
-    .refine((sample) => sample.processedInputTokens <= sample.inputTokens, {
+      processedInputTokens: integer(0, 1_000_000),
+    }),
+    z.refine((sample) => sample.processedInputTokens <= sample.inputTokens, {
       path: ["processedInputTokens"],
       message: "Processed input tokens cannot exceed input tokens",
     }),
-  z
-    .strictObject({
+  ),
+  checked(
+    z.strictObject({
       kind: z.literal("generating"),
       inputTokens: InputTokens,
       outputTokens: OutputTokens,
       maxOutputTokens: MaxOutputTokens,
       elapsedMs: Milliseconds,
       tokensPerSecond: TokensPerSecond,
-    })
-    .refine((sample) => sample.outputTokens <= sample.maxOutputTokens, {
+    }),
+    z.refine((sample) => sample.outputTokens <= sample.maxOutputTokens, {
       path: ["outputTokens"],
       message: "Output tokens cannot exceed the output-token limit",
     }),
+  ),
   z.strictObject({
     kind: z.literal("generation-complete"),
     inputTokens: InputTokens,
@@ -186,7 +198,7 @@ export const LocalAiProgress = z.strictObject({
   phase: z.enum(["preparing", "loading-model", "summarizing", "finalizing"]),
   completedChunks: Steps,
   totalChunks: Steps,
-  telemetry: LocalAiTelemetry.optional(),
+  telemetry: z.optional(LocalAiTelemetry),
 });
 export type LocalAiProgress = z.infer<typeof LocalAiProgress>;
 

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime, IdString } from "../fields";
+import * as z from "zod/mini";
+import { DateTime, IdString, list, trimmedText } from "../fields";
 import { CalendarEvent } from "./calendar";
 import { RecapSource } from "./recaps";
 
@@ -10,13 +10,13 @@ export type TodayItemStatus = z.infer<typeof TodayItemStatus>;
 export const TodayItem = z.object({
   id: IdString,
   kind: z.enum(["unread", "important", "reminder", "saved", "action_item", "open_question", "risk"]),
-  title: z.string().trim().min(1).max(180),
-  text: z.string().trim().min(1).max(2000),
+  title: trimmedText(1, 180),
+  text: trimmedText(1, 2000),
   priority: z.enum(["standard", "important", "urgent"]),
   occurredAt: DateTime,
   status: TodayItemStatus,
-  completedAt: DateTime.nullable().default(null),
-  source: RecapSource.nullable(),
+  completedAt: z._default(z.nullable(DateTime), null),
+  source: z.nullable(RecapSource),
 });
 export type TodayItem = z.infer<typeof TodayItem>;
 
@@ -24,10 +24,10 @@ export const TodayBriefing = z.object({
   generatedAt: DateTime,
   calendarConnected: z.boolean(),
   /** The copy of the calendar is out of date. */
-  calendarStale: z.boolean().optional(),
-  calendarSyncedAt: DateTime.nullish(),
-  calendarEvents: z.array(CalendarEvent).max(100).default([]),
-  items: z.array(TodayItem).max(100),
+  calendarStale: z.optional(z.boolean()),
+  calendarSyncedAt: z.nullish(DateTime),
+  calendarEvents: z._default(list(CalendarEvent, 0, 100), []),
+  items: list(TodayItem, 0, 100),
 });
 export type TodayBriefing = z.infer<typeof TodayBriefing>;
 

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime, IdString } from "../fields";
+import * as z from "zod/mini";
+import { checked, DateTime, IdString, integer, text, trimmedText } from "../fields";
 
 export const AiWritingAction = z.enum([
   "business",
@@ -36,37 +36,38 @@ export const AiWritingAction = z.enum([
 ]);
 export type AiWritingAction = z.infer<typeof AiWritingAction>;
 
-export const AiWritingRequest = z
-  .strictObject({
+export const AiWritingRequest = checked(
+  z.strictObject({
     action: AiWritingAction,
     /** The draft to work on. */
-    text: z.string().max(16_000).default(""),
-    instruction: z.string().trim().max(1000).default(""),
+    text: z._default(text(0, 16_000), ""),
+    instruction: z._default(trimmedText(0, 1000), ""),
     /** Lets the server read the conversation's recent messages. */
-    useContext: z.boolean().default(false),
+    useContext: z._default(z.boolean(), false),
     /** The message being answered or worked from. */
-    referenceMessageId: IdString.optional(),
-    referenceMessageCreatedAt: DateTime.optional(),
-    length: z.enum(["short", "normal", "detailed"]).default("normal"),
-  })
-  .refine((request) => request.text.trim() || request.instruction || request.referenceMessageId, {
+    referenceMessageId: z.optional(IdString),
+    referenceMessageCreatedAt: z.optional(DateTime),
+    length: z._default(z.enum(["short", "normal", "detailed"]), "normal"),
+  }),
+  z.refine((request) => request.text.trim() || request.instruction || request.referenceMessageId, {
     path: ["text"],
     message: "AI writing requires draft text, an instruction, or a reference message",
-  })
-  .refine((request) => request.action !== "custom" || request.instruction, {
+  }),
+  z.refine((request) => request.action !== "custom" || request.instruction, {
     path: ["instruction"],
     message: "Custom AI writing requires an instruction",
-  })
-  .refine((request) => !request.referenceMessageCreatedAt || request.referenceMessageId, {
+  }),
+  z.refine((request) => !request.referenceMessageCreatedAt || request.referenceMessageId, {
     path: ["referenceMessageCreatedAt"],
     message: "A reference timestamp requires a reference message",
-  });
+  }),
+);
 export type AiWritingRequest = z.infer<typeof AiWritingRequest>;
 
 export const AiWritingResult = z.strictObject({
-  text: z.string().trim().min(1).max(16_000),
-  modelId: z.string().trim().min(1).max(120),
+  text: trimmedText(1, 16_000),
+  modelId: trimmedText(1, 120),
   /** How many messages of the conversation were read. */
-  contextMessageCount: z.int().min(0).max(200),
+  contextMessageCount: integer(0, 200),
 });
 export type AiWritingResult = z.infer<typeof AiWritingResult>;

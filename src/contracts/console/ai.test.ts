@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { type AiFeatureKey, aiFeatureKeys } from "../ai/settings";
 import { verdict } from "../verdict";
 import {
@@ -34,7 +34,7 @@ const policy = (featureKey: AiFeatureKey, permissionKey: string = aiFeaturePermi
 });
 const policies = aiFeatureKeys.map((featureKey) => policy(featureKey));
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   ["a hosted provider", LocalAiSettingsUpdate, settings, "accepted"],
   [
     "a hosted provider with an address",

@@ -1,9 +1,21 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { type AiFeatureKey, AiFeatureSwitch, AiProvider, aiFeatureKeys } from "../ai/settings";
-import { areDistinct, Count, DateTime, IdString, OffsetDateTime } from "../fields";
+import {
+  areDistinct,
+  Count,
+  checked,
+  DateTime,
+  IdString,
+  integer,
+  list,
+  OffsetDateTime,
+  queryInteger,
+  text,
+  trimmedText,
+} from "../fields";
 import { PermissionKey } from "./roles";
 
-export const EmbeddingProvider = AiProvider.extract(["openai", "gemini", "openai_compatible"]);
+export const EmbeddingProvider = z.enum(["openai", "gemini", "openai_compatible"]);
 export type EmbeddingProvider = z.infer<typeof EmbeddingProvider>;
 
 const ApiKeySource = z.enum(["none", "environment", "database"]);
@@ -37,30 +49,30 @@ const defaultWritingStylePrompt = [
 const adminFields = {
   enabled: z.boolean(),
   channelSummariesEnabled: z.boolean(),
-  documentRagEnabled: z.boolean().default(true),
+  documentRagEnabled: z._default(z.boolean(), true),
   provider: AiProvider,
-  modelId: z.string().trim().min(1).max(120),
-  documentEmbeddingEnabled: z.boolean().default(true),
-  documentEmbeddingProvider: EmbeddingProvider.default("openai"),
-  documentEmbeddingModelId: z.string().trim().min(1).max(200).default("text-embedding-3-small"),
-  documentEmbeddingDimensions: z.literal(512).default(512),
-  systemPrompt: z.string().trim().min(1).max(8000),
-  writingStylePrompt: z.string().trim().min(1).max(4000).default(defaultWritingStylePrompt),
-  maxOutputTokens: z.int().min(256).max(32_768),
-  maxContextMessages: z.int().min(10).max(5000),
-  maxContextBytes: z.int().min(16_384).max(4_194_304),
+  modelId: trimmedText(1, 120),
+  documentEmbeddingEnabled: z._default(z.boolean(), true),
+  documentEmbeddingProvider: z._default(EmbeddingProvider, "openai"),
+  documentEmbeddingModelId: z._default(trimmedText(1, 200), "text-embedding-3-small"),
+  documentEmbeddingDimensions: z._default(z.literal(512), 512),
+  systemPrompt: trimmedText(1, 8000),
+  writingStylePrompt: z._default(trimmedText(1, 4000), defaultWritingStylePrompt),
+  maxOutputTokens: integer(256, 32_768),
+  maxContextMessages: integer(10, 5000),
+  maxContextBytes: integer(16_384, 4_194_304),
 };
 
 /** The administrators' settings; of a key it tells only whether one is stored and where. */
 export const LocalAiAdminSettings = z.object({
   ...adminFields,
-  baseUrl: z.url().nullable(),
+  baseUrl: z.nullable(z.url()),
   apiKeyConfigured: z.boolean(),
   apiKeySource: ApiKeySource,
-  documentEmbeddingBaseUrl: z.url().nullable(),
+  documentEmbeddingBaseUrl: z.nullable(z.url()),
   documentEmbeddingApiKeyConfigured: z.boolean(),
   documentEmbeddingApiKeySource: ApiKeySource,
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type LocalAiAdminSettings = z.infer<typeof LocalAiAdminSettings>;
 
@@ -79,22 +91,22 @@ const strayModelUrl = "A custom base URL is only valid for an OpenAI-compatible 
 
 const strayEmbeddingUrl = "A custom embedding base URL is only valid for an OpenAI-compatible provider";
 
-const NewApiKey = z.string().trim().min(8).max(4096).optional();
+const NewApiKey = z.optional(trimmedText(8, 4096));
 
-const BaseUrl = z.string().trim().max(2048).nullable();
+const BaseUrl = z.nullable(trimmedText(0, 2048));
 
 /** Body of a change; an absent key keeps the stored one. */
-export const LocalAiSettingsUpdate = z
-  .object({
+export const LocalAiSettingsUpdate = checked(
+  z.object({
     ...adminFields,
     baseUrl: BaseUrl,
     apiKey: NewApiKey,
-    clearApiKey: z.boolean().default(false),
-    documentEmbeddingBaseUrl: BaseUrl.default(null),
+    clearApiKey: z._default(z.boolean(), false),
+    documentEmbeddingBaseUrl: z._default(BaseUrl, null),
     documentEmbeddingApiKey: NewApiKey,
-    clearDocumentEmbeddingApiKey: z.boolean().default(false),
-  })
-  .superRefine((settings, context) => {
+    clearDocumentEmbeddingApiKey: z._default(z.boolean(), false),
+  }),
+  z.superRefine((settings, context) => {
     const refuse = (path: string, message: string) =>
       context.addIssue({ code: "custom", path: [path], message });
     const { baseUrl, documentEmbeddingBaseUrl: embeddingUrl } = settings;
@@ -113,17 +125,21 @@ export const LocalAiSettingsUpdate = z
     } else if (settings.documentEmbeddingEnabled && !isModelServerUrl(embeddingUrl ?? "")) {
       refuse("documentEmbeddingBaseUrl", invalidUrl);
     }
-  });
+  }),
+);
 export type LocalAiSettingsUpdate = z.infer<typeof LocalAiSettingsUpdate>;
 
 const endpointFields = {
   baseUrl: BaseUrl,
   apiKey: NewApiKey,
-  clearApiKey: z.boolean().default(false),
+  clearApiKey: z._default(z.boolean(), false),
 };
 
 function refineEndpoint(strayUrl: string) {
-  return (endpoint: { provider: AiProvider; baseUrl: string | null }, context: z.RefinementCtx): void => {
+  return (
+    endpoint: { provider: AiProvider; baseUrl: string | null },
+    context: z.core.$RefinementCtx,
+  ): void => {
     const compatible = endpoint.provider === "openai_compatible";
     if (compatible ? isModelServerUrl(endpoint.baseUrl ?? "") : endpoint.baseUrl === null) return;
     context.addIssue({ code: "custom", path: ["baseUrl"], message: compatible ? invalidUrl : strayUrl });
@@ -131,17 +147,19 @@ function refineEndpoint(strayUrl: string) {
 }
 
 /** A chat model to try, or a provider whose models to list, before the settings are saved. */
-export const ChatModelEndpoint = z
-  .object({ provider: AiProvider, modelId: z.string().trim().max(120), ...endpointFields })
-  .superRefine(refineEndpoint(strayModelUrl));
+export const ChatModelEndpoint = checked(
+  z.object({ provider: AiProvider, modelId: trimmedText(0, 120), ...endpointFields }),
+  z.superRefine(refineEndpoint(strayModelUrl)),
+);
 export type ChatModelEndpoint = z.infer<typeof ChatModelEndpoint>;
 
-export const EmbeddingModelEndpoint = z
-  .object({ provider: EmbeddingProvider, modelId: z.string().trim().min(1).max(200), ...endpointFields })
-  .superRefine(refineEndpoint(strayEmbeddingUrl));
+export const EmbeddingModelEndpoint = checked(
+  z.object({ provider: EmbeddingProvider, modelId: trimmedText(1, 200), ...endpointFields }),
+  z.superRefine(refineEndpoint(strayEmbeddingUrl)),
+);
 export type EmbeddingModelEndpoint = z.infer<typeof EmbeddingModelEndpoint>;
 
-const Price = z.number().min(0).max(1_000_000);
+const Price = checked(z.number(), z.minimum(0), z.maximum(1_000_000));
 
 export const ModelPricing = z.discriminatedUnion("kind", [
   z.object({
@@ -150,9 +168,9 @@ export const ModelPricing = z.discriminatedUnion("kind", [
     unitTokens: z.literal(1_000_000),
     input: Price,
     output: Price,
-    sourceUrl: z.url().max(500),
+    sourceUrl: checked(z.url(), z.maxLength(500)),
     effectiveAt: OffsetDateTime,
-    note: z.string().max(300).optional(),
+    note: z.optional(text(0, 300)),
   }),
   z.object({ kind: z.literal("self_hosted") }),
 ]);
@@ -160,22 +178,22 @@ export type ModelPricing = z.infer<typeof ModelPricing>;
 
 export const ModelCatalog = z.object({
   provider: AiProvider,
-  models: z
-    .array(
-      z.object({
-        id: z.string().min(1).max(200),
-        name: z.string().min(1).max(200),
-        pricing: ModelPricing.nullish(),
-      }),
-    )
-    .max(2000),
+  models: list(
+    z.object({
+      id: text(1, 200),
+      name: text(1, 200),
+      pricing: z.nullish(ModelPricing),
+    }),
+    0,
+    2000,
+  ),
 });
 export type ModelCatalog = z.infer<typeof ModelCatalog>;
 
 export const ModelTestResult = z.object({
   provider: AiProvider,
-  modelId: z.string().min(1).max(120),
-  latencyMs: z.int().min(0).max(120_000),
+  modelId: text(1, 120),
+  latencyMs: integer(0, 120_000),
 });
 export type ModelTestResult = z.infer<typeof ModelTestResult>;
 
@@ -184,45 +202,49 @@ function hasDistinctFeatures(policies: readonly { featureKey: AiFeatureKey }[]):
 }
 
 export const AiFeaturePolicyList = z.object({
-  policies: z
-    .array(
-      AiFeatureSwitch.extend({ permissionKey: PermissionKey, updatedAt: DateTime.nullable() }).refine(
-        (policy) => policy.permissionKey === aiFeaturePermissionKeys[policy.featureKey],
-        { path: ["permissionKey"], message: "AI feature permission mapping is invalid" },
+  policies: checked(
+    z.array(
+      checked(
+        z.extend(AiFeatureSwitch, { permissionKey: PermissionKey, updatedAt: z.nullable(DateTime) }),
+        z.refine((policy) => policy.permissionKey === aiFeaturePermissionKeys[policy.featureKey], {
+          path: ["permissionKey"],
+          message: "AI feature permission mapping is invalid",
+        }),
       ),
-    )
-    .length(aiFeatureKeys.length)
-    .refine(hasDistinctFeatures, "AI feature policies must be complete and unique"),
+    ),
+    z.length(aiFeatureKeys.length),
+    z.refine(hasDistinctFeatures, "AI feature policies must be complete and unique"),
+  ),
 });
 export type AiFeaturePolicyList = z.infer<typeof AiFeaturePolicyList>;
 
 export const AiFeaturePolicyUpdate = z.object({
-  policies: z
-    .array(AiFeatureSwitch)
-    .min(1)
-    .max(aiFeatureKeys.length)
-    .refine(hasDistinctFeatures, "AI feature policies must be unique"),
+  policies: checked(
+    list(AiFeatureSwitch, 1, aiFeatureKeys.length),
+    z.refine(hasDistinctFeatures, "AI feature policies must be unique"),
+  ),
 });
 export type AiFeaturePolicyUpdate = z.infer<typeof AiFeaturePolicyUpdate>;
 
 const longestUsageRangeMs = 366 * 86_400_000;
 
-export const AiUsageQuery = z
-  .object({
+export const AiUsageQuery = checked(
+  z.object({
     from: OffsetDateTime,
     to: OffsetDateTime,
-    q: z.string().trim().max(200).optional(),
-    limit: z.coerce.number().int().min(1).max(200).default(50),
-    offset: z.coerce.number().int().min(0).max(100_000).default(0),
-  })
-  .refine(({ from, to }) => Date.parse(to) > Date.parse(from), {
+    q: z.optional(trimmedText(0, 200)),
+    limit: z._default(queryInteger(1, 200), 50),
+    offset: z._default(queryInteger(0, 100_000), 0),
+  }),
+  z.refine(({ from, to }) => Date.parse(to) > Date.parse(from), {
     path: ["to"],
     message: "Usage range end must be after its start",
-  })
-  .refine(({ from, to }) => Date.parse(to) - Date.parse(from) <= longestUsageRangeMs, {
+  }),
+  z.refine(({ from, to }) => Date.parse(to) - Date.parse(from) <= longestUsageRangeMs, {
     path: ["to"],
     message: "Usage range cannot exceed 366 days",
-  });
+  }),
+);
 export type AiUsageQuery = z.infer<typeof AiUsageQuery>;
 
 export const AiUsageCounters = z.object({
@@ -236,7 +258,7 @@ export const AiUsageCounters = z.object({
 });
 export type AiUsageCounters = z.infer<typeof AiUsageCounters>;
 
-export const AiUsageTotals = AiUsageCounters.extend({
+export const AiUsageTotals = z.extend(AiUsageCounters, {
   costEstimate: z.object({
     currency: z.literal("USD"),
     microusd: Count,
@@ -253,8 +275,8 @@ export const AiUsageReport = z.object({
   users: z.array(
     z.object({
       accountId: IdString,
-      displayName: z.string().min(1).max(200),
-      email: z.email().max(320),
+      displayName: text(1, 200),
+      email: checked(z.email(), z.maxLength(320)),
       ...AiUsageCounters.shape,
     }),
   ),

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import {
   Announcement,
   AnnouncementAttachment,
@@ -10,8 +10,9 @@ import {
   checkAnnouncement,
   checkBanner,
 } from "../announcements";
+import { Count, checked, integer, list } from "../fields";
 
-export const AnnouncementBannerUpdate = bannerFields.superRefine(checkBanner);
+export const AnnouncementBannerUpdate = checked(bannerFields, z.superRefine(checkBanner));
 export type AnnouncementBannerUpdate = z.infer<typeof AnnouncementBannerUpdate>;
 
 export const BannerAttachmentResult = z.object({
@@ -21,30 +22,36 @@ export const BannerAttachmentResult = z.object({
 export type BannerAttachmentResult = z.infer<typeof BannerAttachmentResult>;
 
 /** What an administrator writes of a board announcement. */
-export const AnnouncementFields = announcementFields.superRefine(checkAnnouncement);
+export const AnnouncementFields = checked(announcementFields, z.superRefine(checkAnnouncement));
 export type AnnouncementFields = z.infer<typeof AnnouncementFields>;
 
-export const AnnouncementCreate = AnnouncementFields.refine(
-  (announcement) => announcement.publicationState !== "archived",
-  { path: ["publicationState"], message: "A new announcement cannot start archived" },
+export const AnnouncementCreate = checked(
+  AnnouncementFields,
+  z.refine((announcement) => announcement.publicationState !== "archived", {
+    path: ["publicationState"],
+    message: "A new announcement cannot start archived",
+  }),
 );
 export type AnnouncementCreate = z.infer<typeof AnnouncementCreate>;
 
-export const AnnouncementUpdate = announcementFields
-  .extend(AnnouncementRevisionRequest.shape)
-  .superRefine(checkAnnouncement);
+export const AnnouncementUpdate = checked(
+  z.extend(announcementFields, AnnouncementRevisionRequest.shape),
+  z.superRefine(checkAnnouncement),
+);
 export type AnnouncementUpdate = z.infer<typeof AnnouncementUpdate>;
 
 export const AnnouncementPage = z.object({
-  announcements: z.array(Announcement).max(100),
-  total: z.int().min(0),
-  limit: z.int().min(1).max(100),
-  offset: z.int().min(0),
+  announcements: list(Announcement, 0, 100),
+  total: Count,
+  limit: integer(1, 100),
+  offset: Count,
 });
 export type AnnouncementPage = z.infer<typeof AnnouncementPage>;
 
 export const AnnouncementResult = z.object({ announcement: Announcement, board: AnnouncementBoard });
 export type AnnouncementResult = z.infer<typeof AnnouncementResult>;
 
-export const AnnouncementAttachmentResult = AnnouncementResult.extend({ attachment: AnnouncementAttachment });
+export const AnnouncementAttachmentResult = z.extend(AnnouncementResult, {
+  attachment: AnnouncementAttachment,
+});
 export type AnnouncementAttachmentResult = z.infer<typeof AnnouncementAttachmentResult>;

@@ -1,15 +1,15 @@
-import * as z from "zod";
-import { OffsetDateTime } from "../fields";
+import * as z from "zod/mini";
+import { Count, OffsetDateTime } from "../fields";
 
 export const AntivirusStatus = z.object({
   enabled: z.boolean(),
-  pendingFiles: z.int().min(0),
-  infectedFiles: z.int().min(0),
-  failedFiles: z.int().min(0),
-  lastCompletedAt: OffsetDateTime.nullable(),
-  updatedAt: OffsetDateTime.nullable(),
+  pendingFiles: Count,
+  infectedFiles: Count,
+  failedFiles: Count,
+  lastCompletedAt: z.nullable(OffsetDateTime),
+  updatedAt: z.nullable(OffsetDateTime),
 });
 export type AntivirusStatus = z.infer<typeof AntivirusStatus>;
 
-export const AntivirusUpdate = AntivirusStatus.pick({ enabled: true });
+export const AntivirusUpdate = z.pick(AntivirusStatus, { enabled: true });
 export type AntivirusUpdate = z.infer<typeof AntivirusUpdate>;

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { Count, DateTime } from "../fields";
+import * as z from "zod/mini";
+import { Count, DateTime, list, text } from "../fields";
 import { RetentionDays } from "./retention";
 
 /** Minutes between two scheduled backups. */
@@ -11,15 +11,15 @@ export const BackupRun = z.object({
   source: z.enum(["manual", "scheduled"]),
   backupType: z.enum(["auto", "full", "diff", "incr"]),
   status: z.enum(["queued", "running", "completed", "failed"]),
-  backupLabel: z.string().max(200).nullable(),
-  errorMessage: z.string().max(1000).nullable(),
+  backupLabel: z.nullable(text(0, 200)),
+  errorMessage: z.nullable(text(0, 1000)),
   requestedAt: DateTime,
-  startedAt: DateTime.nullable(),
-  completedAt: DateTime.nullable(),
+  startedAt: z.nullable(DateTime),
+  completedAt: z.nullable(DateTime),
   objectBackupStatus: z.enum(["pending", "completed", "failed"]),
   objectCount: Count,
   objectBytes: Count,
-  objectBackupLabel: z.string().max(300).nullable(),
+  objectBackupLabel: z.nullable(text(0, 300)),
 });
 export type BackupRun = z.infer<typeof BackupRun>;
 
@@ -28,17 +28,17 @@ export const BackupSettings = z.object({
   intervalMinutes: BackupInterval,
   retentionDays: RetentionDays,
   revision: Count,
-  nextRunAt: DateTime.nullable(),
-  updatedAt: DateTime.nullable(),
-  schedulerHeartbeatAt: DateTime.nullable(),
+  nextRunAt: z.nullable(DateTime),
+  updatedAt: z.nullable(DateTime),
+  schedulerHeartbeatAt: z.nullable(DateTime),
   engineReady: z.boolean(),
-  engineCheckedAt: DateTime.nullable(),
-  lastWalArchivedAt: DateTime.nullable(),
-  runs: z.array(BackupRun).max(50),
+  engineCheckedAt: z.nullable(DateTime),
+  lastWalArchivedAt: z.nullable(DateTime),
+  runs: list(BackupRun, 0, 50),
 });
 export type BackupSettings = z.infer<typeof BackupSettings>;
 
-export const BackupSettingsUpdate = BackupSettings.pick({
+export const BackupSettingsUpdate = z.pick(BackupSettings, {
   enabled: true,
   intervalMinutes: true,
   retentionDays: true,

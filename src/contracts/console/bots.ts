@@ -1,16 +1,17 @@
-import * as z from "zod";
-import { DateTime, IdString, NextCursor } from "../fields";
+import * as z from "zod/mini";
+import { checked, DateTime, IdString, list, NextCursor } from "../fields";
 import { isChannelMentionName } from "../mentions";
 import { IntegrationDescription, IntegrationName } from "./integrations";
 
-export const BotUsername = z
-  .string()
-  .trim()
-  .toLowerCase()
-  .min(3)
-  .max(40)
-  .regex(/^[a-z0-9](?:[a-z0-9._-]*[a-z0-9])?$/, "Use lowercase letters, digits, dot, underscore or hyphen")
-  .refine((name) => !isChannelMentionName(name), "all, channel and here are reserved channel mention names");
+export const BotUsername = checked(
+  z.string(),
+  z.trim(),
+  z.toLowerCase(),
+  z.minLength(3),
+  z.maxLength(40),
+  z.regex(/^[a-z0-9](?:[a-z0-9._-]*[a-z0-9])?$/, "Use lowercase letters, digits, dot, underscore or hyphen"),
+  z.refine((name) => !isChannelMentionName(name), "all, channel and here are reserved channel mention names"),
+);
 
 /** What is known of a bot's API token; the token itself is shown once, in `BotTokenCreated`. */
 export const BotToken = z.object({
@@ -18,9 +19,9 @@ export const BotToken = z.object({
   botUserId: IdString,
   description: IntegrationDescription,
   createdAt: DateTime,
-  createdByDisplayName: z.string().nullable(),
-  lastUsedAt: DateTime.nullable(),
-  expiresAt: DateTime.nullable(),
+  createdByDisplayName: z.nullable(z.string()),
+  lastUsedAt: z.nullable(DateTime),
+  expiresAt: z.nullable(DateTime),
 });
 export type BotToken = z.infer<typeof BotToken>;
 
@@ -32,33 +33,33 @@ export const BotAccount = z.object({
   description: IntegrationDescription,
   status: z.enum(["active", "disabled"]),
   createdAt: DateTime,
-  createdByUserId: IdString.nullable(),
-  createdByDisplayName: z.string().nullable(),
-  tokens: z.array(BotToken).max(100),
+  createdByUserId: z.nullable(IdString),
+  createdByDisplayName: z.nullable(z.string()),
+  tokens: list(BotToken, 0, 100),
 });
 export type BotAccount = z.infer<typeof BotAccount>;
 
 export const BotAccountPage = z.object({
-  bots: z.array(BotAccount).max(500),
+  bots: list(BotAccount, 0, 500),
   enableBotAccounts: z.boolean(),
   enableBotTokens: z.boolean(),
   canManage: z.boolean(),
-  nextCursor: NextCursor.default(null),
+  nextCursor: z._default(NextCursor, null),
 });
 export type BotAccountPage = z.infer<typeof BotAccountPage>;
 
 export const BotAccountCreate = z.object({
   username: BotUsername,
   displayName: IntegrationName,
-  description: IntegrationDescription.default(""),
+  description: z._default(IntegrationDescription, ""),
 });
 export type BotAccountCreate = z.infer<typeof BotAccountCreate>;
 
-export const BotAccountUpdate = BotAccount.pick({ displayName: true, description: true, status: true });
+export const BotAccountUpdate = z.pick(BotAccount, { displayName: true, description: true, status: true });
 export type BotAccountUpdate = z.infer<typeof BotAccountUpdate>;
 
-export const BotTokenCreate = z.object({ description: IntegrationDescription.default("") });
+export const BotTokenCreate = z.object({ description: z._default(IntegrationDescription, "") });
 export type BotTokenCreate = z.infer<typeof BotTokenCreate>;
 
-export const BotTokenCreated = z.object({ token: BotToken, plaintext: z.string().min(1) });
+export const BotTokenCreated = z.object({ token: BotToken, plaintext: checked(z.string(), z.minLength(1)) });
 export type BotTokenCreated = z.infer<typeof BotTokenCreated>;

@@ -1,7 +1,8 @@
-import * as z from "zod";
+import * as z from "zod/mini";
+import { text } from "../fields";
 import { Branding } from "../site";
 
-export const BrandingUpdate = Branding.omit({
+export const BrandingUpdate = z.omit(Branding, {
   brandImageUpdatedAt: true,
   faviconUpdatedAt: true,
   updatedAt: true,
@@ -10,12 +11,12 @@ export type BrandingUpdate = z.infer<typeof BrandingUpdate>;
 
 export const FaviconUpload = z.object({
   contentType: z.literal("image/png"),
-  dataBase64: z.string().min(16).max(180_000),
+  dataBase64: text(16, 180_000),
 });
 export type FaviconUpload = z.infer<typeof FaviconUpload>;
 
 export const BrandImageUpload = z.object({
   contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
-  dataBase64: z.string().min(16).max(2_800_000),
+  dataBase64: text(16, 2_800_000),
 });
 export type BrandImageUpload = z.infer<typeof BrandImageUpload>;

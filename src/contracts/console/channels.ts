@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import {
   Channel,
   ChannelMember,
@@ -6,7 +6,7 @@ import {
   ChannelVisibility,
   PostingPolicy,
 } from "../conversations";
-import { Count, DateTime, hasAnyField, IdString, NextCursor } from "../fields";
+import { Count, checked, DateTime, hasAnyField, IdString, NextCursor } from "../fields";
 import { Organization } from "../people";
 
 export const AdminChannel = z.object({
@@ -15,11 +15,11 @@ export const AdminChannel = z.object({
   name: Channel.shape.name,
   displayName: Channel.shape.displayName,
   visibility: ChannelVisibility,
-  postingPolicy: PostingPolicy.default("everyone"),
-  archivedAt: DateTime.nullable(),
+  postingPolicy: z._default(PostingPolicy, "everyone"),
+  archivedAt: z.nullable(DateTime),
   memberCount: Count,
   messageCount: Count,
-  lastActivityAt: DateTime.nullable(),
+  lastActivityAt: z.nullable(DateTime),
   createdAt: DateTime,
 });
 export type AdminChannel = z.infer<typeof AdminChannel>;
@@ -31,13 +31,13 @@ export const AdminChannelMemberPage = z.object({ members: z.array(ChannelMember)
 export type AdminChannelMemberPage = z.infer<typeof AdminChannelMemberPage>;
 
 export const AdminChannelCandidatePage = z.object({
-  users: z.array(ChannelMemberUser.extend({ email: z.email() })),
+  users: z.array(z.extend(ChannelMemberUser, { email: z.email() })),
   nextCursor: NextCursor,
 });
 export type AdminChannelCandidatePage = z.infer<typeof AdminChannelCandidatePage>;
 
-export const AdminChannelUpdate = z
-  .object({ visibility: ChannelVisibility, archived: z.boolean() })
-  .partial()
-  .refine(hasAnyField, "At least one channel administration field is required");
+export const AdminChannelUpdate = checked(
+  z.partial(z.object({ visibility: ChannelVisibility, archived: z.boolean() })),
+  z.refine(hasAnyField, "At least one channel administration field is required"),
+);
 export type AdminChannelUpdate = z.infer<typeof AdminChannelUpdate>;

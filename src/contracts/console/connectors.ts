@@ -1,74 +1,75 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { CloudProvider, ConnectorService } from "../ai/connectors";
-import { areDistinct, DateTime } from "../fields";
+import { areDistinct, checked, DateTime, list, text, trimmedText } from "../fields";
 
-const ConnectorDomain = z
-  .string()
-  .trim()
-  .toLowerCase()
-  .min(1)
-  .max(253)
-  .regex(/^(?:[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?\.)+[a-z]{2,63}$/);
+const ConnectorDomain = checked(
+  z.string(),
+  z.trim(),
+  z.toLowerCase(),
+  z.minLength(1),
+  z.maxLength(253),
+  z.regex(/^(?:[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?\.)+[a-z]{2,63}$/),
+);
 
 /** The site's set-up of one cloud provider; the client secret itself is never returned. */
 export const CalendarConnectorInstallation = z.object({
   provider: CloudProvider,
   enabled: z.boolean(),
-  calendarEnabled: z.boolean().default(true),
-  driveEnabled: z.boolean().default(true),
-  mailEnabled: z.boolean().default(true),
-  clientId: z.string().max(512),
+  calendarEnabled: z._default(z.boolean(), true),
+  driveEnabled: z._default(z.boolean(), true),
+  mailEnabled: z._default(z.boolean(), true),
+  clientId: text(0, 512),
   clientSecretConfigured: z.boolean(),
-  tenantId: z.string().max(128).nullable(),
-  allowedDomains: z.array(ConnectorDomain).max(100),
+  tenantId: z.nullable(text(0, 128)),
+  allowedDomains: list(ConnectorDomain, 0, 100),
   redirectUri: z.url(),
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type CalendarConnectorInstallation = z.infer<typeof CalendarConnectorInstallation>;
 
 export const CalendarConnectorInstallationList = z.object({
-  installations: z.array(CalendarConnectorInstallation).length(CloudProvider.options.length),
+  installations: checked(z.array(CalendarConnectorInstallation), z.length(CloudProvider.options.length)),
 });
 export type CalendarConnectorInstallationList = z.infer<typeof CalendarConnectorInstallationList>;
 
 /** Body of a change; an absent client secret keeps the stored one. */
 export const CalendarConnectorUpdate = z.object({
   enabled: z.boolean(),
-  calendarEnabled: z.boolean().default(true),
-  driveEnabled: z.boolean().default(true),
-  mailEnabled: z.boolean().default(true),
-  clientId: z.string().trim().max(512),
-  clientSecret: z.string().trim().min(8).max(4096).optional(),
-  clearClientSecret: z.boolean().default(false),
-  tenantId: z.string().trim().min(1).max(128).nullable().default(null),
-  allowedDomains: z
-    .array(ConnectorDomain)
-    .max(100)
-    .refine(areDistinct, "Calendar connector domains must be unique"),
+  calendarEnabled: z._default(z.boolean(), true),
+  driveEnabled: z._default(z.boolean(), true),
+  mailEnabled: z._default(z.boolean(), true),
+  clientId: trimmedText(0, 512),
+  clientSecret: z.optional(trimmedText(8, 4096)),
+  clearClientSecret: z._default(z.boolean(), false),
+  tenantId: z._default(z.nullable(trimmedText(1, 128)), null),
+  allowedDomains: checked(
+    list(ConnectorDomain, 0, 100),
+    z.refine(areDistinct, "Calendar connector domains must be unique"),
+  ),
 });
 export type CalendarConnectorUpdate = z.infer<typeof CalendarConnectorUpdate>;
 
-const UserId = z.string().min(1).max(120);
+const UserId = text(1, 120);
 
 /** The accounts that people have connected, as an administrator sees them. */
 export const ConnectorAccountList = z.object({
-  accounts: z
-    .array(
-      z.object({
-        userId: UserId,
-        displayName: z.string().trim().min(1).max(80),
-        provider: CloudProvider,
-        email: z.email(),
-        connectors: z.array(ConnectorService).min(1).max(3),
-        connectedAt: DateTime,
-        updatedAt: DateTime,
-      }),
-    )
-    .max(100),
+  accounts: list(
+    z.object({
+      userId: UserId,
+      displayName: trimmedText(1, 80),
+      provider: CloudProvider,
+      email: z.email(),
+      connectors: list(ConnectorService, 1, 3),
+      connectedAt: DateTime,
+      updatedAt: DateTime,
+    }),
+    0,
+    100,
+  ),
 });
 export type ConnectorAccountList = z.infer<typeof ConnectorAccountList>;
 
-export const ConnectorAccountQuery = z.object({ q: z.string().trim().max(80).default("") });
+export const ConnectorAccountQuery = z.object({ q: z._default(trimmedText(0, 80), "") });
 export type ConnectorAccountQuery = z.infer<typeof ConnectorAccountQuery>;
 
 export const ConnectorAccountRef = z.object({ userId: UserId, connector: ConnectorService });

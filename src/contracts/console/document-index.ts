@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { Count, OffsetDateTime } from "../fields";
+import * as z from "zod/mini";
+import { Count, integer, list, OffsetDateTime, PositiveInteger, queryInteger, text } from "../fields";
 
 export const RagJobCounts = z.object({
   pending: Count,
@@ -13,9 +13,9 @@ export type RagJobCounts = z.infer<typeof RagJobCounts>;
 export const RagDeliveryCounts = z.object({ pending: Count, leased: Count, failed: Count, dead: Count });
 export type RagDeliveryCounts = z.infer<typeof RagDeliveryCounts>;
 
-const ContentType = z.string().min(1).max(255);
+const ContentType = text(1, 255);
 
-const ReasonCode = z.string().min(1).max(100);
+const ReasonCode = text(1, 100);
 
 export const DocumentRagStatus = z.object({
   enabled: z.boolean(),
@@ -30,43 +30,45 @@ export const DocumentRagStatus = z.object({
   chunkCount: Count,
   chunkBytes: Count,
   embeddedChunkCount: Count,
-  workerHeartbeatAgeSeconds: Count.nullable(),
-  oldestPendingAgeSeconds: Count.nullable(),
-  lastCompletedAt: OffsetDateTime.nullable(),
+  workerHeartbeatAgeSeconds: z.nullable(Count),
+  oldestPendingAgeSeconds: z.nullable(Count),
+  lastCompletedAt: z.nullable(OffsetDateTime),
   indexDeliveries: RagDeliveryCounts,
-  oldestIndexDeliveryAgeSeconds: Count.nullable(),
-  types: z
-    .array(
-      z.object({
-        extension: z.string().min(1).max(32),
-        contentType: ContentType,
-        attachmentCount: Count,
-        bytes: Count,
-        ready: Count,
-        unsupported: Count,
-        failed: Count,
-      }),
-    )
-    .max(100),
-  failureReasons: z.array(z.object({ code: ReasonCode, count: z.int().min(1) })).max(100),
-  failures: z
-    .array(
-      z.object({
-        attachmentId: z.uuid(),
-        fileName: z.string().min(1).max(255),
-        contentType: ContentType,
-        channelName: z.string().min(1).max(240),
-        attempts: Count,
-        errorCode: ReasonCode,
-        updatedAt: OffsetDateTime,
-      }),
-    )
-    .max(50),
+  oldestIndexDeliveryAgeSeconds: z.nullable(Count),
+  types: list(
+    z.object({
+      extension: text(1, 32),
+      contentType: ContentType,
+      attachmentCount: Count,
+      bytes: Count,
+      ready: Count,
+      unsupported: Count,
+      failed: Count,
+    }),
+    0,
+    100,
+  ),
+  failureReasons: list(z.object({ code: ReasonCode, count: PositiveInteger }), 0, 100),
+  failures: list(
+    z.object({
+      attachmentId: z.uuid(),
+      fileName: text(1, 255),
+      contentType: ContentType,
+      channelName: text(1, 240),
+      attempts: Count,
+      errorCode: ReasonCode,
+      updatedAt: OffsetDateTime,
+    }),
+    0,
+    50,
+  ),
 });
 export type DocumentRagStatus = z.infer<typeof DocumentRagStatus>;
 
-export const RequeueRequest = z.object({ limit: z.coerce.number().int().min(1).max(500).default(100) });
+export const RequeueRequest = z.object({
+  limit: z._default(queryInteger(1, 500), 100),
+});
 export type RequeueRequest = z.infer<typeof RequeueRequest>;
 
-export const RequeueResult = z.object({ requeued: z.int().min(0).max(500) });
+export const RequeueResult = z.object({ requeued: integer(0, 500) });
 export type RequeueResult = z.infer<typeof RequeueResult>;

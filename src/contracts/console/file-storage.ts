@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime } from "../fields";
+import * as z from "zod/mini";
+import { DateTime, text, trimmedText } from "../fields";
 
 export const StorageBackend = z.enum(["local", "s3"]);
 export type StorageBackend = z.infer<typeof StorageBackend>;
@@ -16,27 +16,27 @@ export const FileStorageSettings = z.object({
   /** The one that the server was started with. */
   bootstrapBackend: z.enum(["disabled", "local", "s3"]),
   local: StorageBackendHealth,
-  s3: StorageBackendHealth.extend({
+  s3: z.extend(StorageBackendHealth, {
     source: z.enum(["environment", "database", "unconfigured"]),
-    endpoint: z.string().max(2048),
-    region: z.string().max(128),
-    bucket: z.string().max(255),
-    accessKeyId: z.string().max(512),
+    endpoint: text(0, 2048),
+    region: text(0, 128),
+    bucket: text(0, 255),
+    accessKeyId: text(0, 512),
     secretAccessKeyConfigured: z.boolean(),
     forcePathStyle: z.boolean(),
   }),
   fallbackReadsEnabled: z.literal(true),
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type FileStorageSettings = z.infer<typeof FileStorageSettings>;
 
 /** Body of a change; an absent secret keeps the stored one. */
 export const S3SettingsUpdate = z.object({
-  endpoint: z.string().trim().max(2048).pipe(z.url()),
-  region: z.string().trim().min(1).max(128),
-  bucket: z.string().trim().min(1).max(255),
-  accessKeyId: z.string().trim().min(1).max(512),
-  secretAccessKey: z.string().min(1).max(2048).optional(),
+  endpoint: z.pipe(trimmedText(0, 2048), z.url()),
+  region: trimmedText(1, 128),
+  bucket: trimmedText(1, 255),
+  accessKeyId: trimmedText(1, 512),
+  secretAccessKey: z.optional(text(1, 2048)),
   forcePathStyle: z.boolean(),
 });
 export type S3SettingsUpdate = z.infer<typeof S3SettingsUpdate>;

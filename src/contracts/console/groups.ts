@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime, hasAnyField, IdString, NextCursor } from "../fields";
+import * as z from "zod/mini";
+import { checked, DateTime, hasAnyField, IdString, integer, list, NextCursor, trimmedText } from "../fields";
 import { GroupMentionName, UserGroup } from "../mentions";
 import { User, UserStatus } from "../people";
 
@@ -9,7 +9,7 @@ export type UserGroupSource = z.infer<typeof UserGroupSource>;
 export const UserGroupRole = z.enum(["member", "manager"]);
 export type UserGroupRole = z.infer<typeof UserGroupRole>;
 
-export const QuotaPriority = z.int().min(0).max(1000);
+export const QuotaPriority = integer(0, 1000);
 export type QuotaPriority = z.infer<typeof QuotaPriority>;
 
 /** How much AI the members of a group may use in a day. */
@@ -18,24 +18,24 @@ export const AiUsageQuota = z.discriminatedUnion("mode", [
   z.object({ mode: z.literal("unlimited"), dailyLimit: z.null(), priority: QuotaPriority }),
   z.object({
     mode: z.literal("requests"),
-    dailyLimit: z.int().min(1).max(100_000),
+    dailyLimit: integer(1, 100_000),
     priority: QuotaPriority,
   }),
   z.object({
     mode: z.literal("tokens"),
-    dailyLimit: z.int().min(1000).max(1_000_000_000),
+    dailyLimit: integer(1000, 1_000_000_000),
     priority: QuotaPriority,
   }),
 ]);
 export type AiUsageQuota = z.infer<typeof AiUsageQuota>;
 
-export const AdminUserGroup = UserGroup.extend({
-  description: z.string().trim().max(250),
+export const AdminUserGroup = z.extend(UserGroup, {
+  description: trimmedText(0, 250),
   source: UserGroupSource,
   aiUsageQuota: AiUsageQuota,
-  memberCount: z.int().min(0).max(256),
-  managerCount: z.int().min(0).max(256),
-  archivedAt: DateTime.nullable(),
+  memberCount: integer(0, 256),
+  managerCount: integer(0, 256),
+  archivedAt: z.nullable(DateTime),
   createdAt: DateTime,
   updatedAt: DateTime,
 });
@@ -58,13 +58,13 @@ export const AdminUserGroupMember = z.object({
 });
 export type AdminUserGroupMember = z.infer<typeof AdminUserGroupMember>;
 
-export const AdminUserGroupMemberList = z.object({ members: z.array(AdminUserGroupMember).max(256) });
+export const AdminUserGroupMemberList = z.object({ members: list(AdminUserGroupMember, 0, 256) });
 export type AdminUserGroupMemberList = z.infer<typeof AdminUserGroupMemberList>;
 
 export const GroupCandidate = z.object({
   accountId: IdString,
   displayName: User.shape.displayName,
-  email: z.email().nullable(),
+  email: z.nullable(z.email()),
   status: UserStatus,
 });
 export type GroupCandidate = z.infer<typeof GroupCandidate>;
@@ -78,25 +78,27 @@ export type GroupCandidatePage = z.infer<typeof GroupCandidatePage>;
 export const CreateAdminGroupRequest = z.object({
   name: UserGroup.shape.name,
   mentionName: GroupMentionName,
-  description: z.string().trim().max(250).default(""),
-  aiUsageQuota: AiUsageQuota.optional(),
+  description: z._default(trimmedText(0, 250), ""),
+  aiUsageQuota: z.optional(AiUsageQuota),
 });
 export type CreateAdminGroupRequest = z.infer<typeof CreateAdminGroupRequest>;
 
-export const UpdateAdminGroupRequest = z
-  .object({
-    name: UserGroup.shape.name,
-    mentionName: GroupMentionName,
-    description: z.string().trim().max(250),
-    aiUsageQuota: AiUsageQuota,
-    archived: z.boolean(),
-  })
-  .partial()
-  .refine(hasAnyField, "At least one user group field is required");
+export const UpdateAdminGroupRequest = checked(
+  z.partial(
+    z.object({
+      name: UserGroup.shape.name,
+      mentionName: GroupMentionName,
+      description: trimmedText(0, 250),
+      aiUsageQuota: AiUsageQuota,
+      archived: z.boolean(),
+    }),
+  ),
+  z.refine(hasAnyField, "At least one user group field is required"),
+);
 export type UpdateAdminGroupRequest = z.infer<typeof UpdateAdminGroupRequest>;
 
 export const SaveAdminGroupMemberRequest = z.object({
   accountId: IdString,
-  role: UserGroupRole.default("member"),
+  role: z._default(UserGroupRole, "member"),
 });
 export type SaveAdminGroupMemberRequest = z.infer<typeof SaveAdminGroupMemberRequest>;

@@ -1,9 +1,9 @@
-import * as z from "zod";
-import { Count, DateTime, IdString } from "../fields";
+import * as z from "zod/mini";
+import { Count, checked, DateTime, IdString, list, PositiveInteger } from "../fields";
 
-const Amount = z.number().min(0);
+const Amount = checked(z.number(), z.minimum(0));
 
-const Percent = z.number().min(0).max(100);
+const Percent = checked(z.number(), z.minimum(0), z.maximum(100));
 
 export const ServiceKey = z.enum([
   "haproxy",
@@ -31,7 +31,7 @@ export const MetricsRange = z.enum([
 ]);
 export type MetricsRange = z.infer<typeof MetricsRange>;
 
-export const MetricsHistoryQuery = z.strictObject({ range: MetricsRange.default("minute") });
+export const MetricsHistoryQuery = z.strictObject({ range: z._default(MetricsRange, "minute") });
 export type MetricsHistoryQuery = z.infer<typeof MetricsHistoryQuery>;
 
 export const MetricsPoint = z.object({
@@ -45,37 +45,45 @@ export const MetricsHistory = z.object({
   range: MetricsRange,
   sampleIntervalSeconds: z.literal(10),
   /** The width of the buckets whose samples are averaged into one point. */
-  bucketSeconds: z.int().positive(),
+  bucketSeconds: PositiveInteger,
   from: DateTime,
   to: DateTime,
-  points: z.array(MetricsPoint).max(2000),
+  points: list(MetricsPoint, 0, 2000),
 });
 export type MetricsHistory = z.infer<typeof MetricsHistory>;
 
 export const SystemMetrics = z.object({
   sampledAt: DateTime,
   uptimeSeconds: Count,
-  cpu: z.object({ utilizationPercent: Percent, logicalCores: z.int().positive(), loadAverage1m: Amount }),
-  memory: z.object({ usedBytes: Amount, totalBytes: z.number().positive(), utilizationPercent: Percent }),
+  cpu: z.object({
+    utilizationPercent: Percent,
+    logicalCores: PositiveInteger,
+    loadAverage1m: Amount,
+  }),
+  memory: z.object({
+    usedBytes: Amount,
+    totalBytes: checked(z.number(), z.positive()),
+    utilizationPercent: Percent,
+  }),
   /** The figures are null where the host cannot measure its disks. */
   diskIo: z.object({
     available: z.boolean(),
-    utilizationPercent: Percent.nullable(),
-    readBytesPerSecond: Amount.nullable(),
-    writeBytesPerSecond: Amount.nullable(),
+    utilizationPercent: z.nullable(Percent),
+    readBytesPerSecond: z.nullable(Amount),
+    writeBytesPerSecond: z.nullable(Amount),
   }),
   services: z.array(
     z.object({
       key: ServiceKey,
       status: z.enum(["up", "down", "unknown"]),
-      memoryBytes: Count.nullable(),
+      memoryBytes: z.nullable(Count),
       processCount: Count,
     }),
   ),
 });
 export type SystemMetrics = z.infer<typeof SystemMetrics>;
 
-const Measure = z.number().min(0);
+const Measure = checked(z.number(), z.minimum(0));
 
 /** What one instance of the realtime server reports about itself. */
 export const RealtimeInstanceSample = z.object({

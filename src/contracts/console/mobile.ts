@@ -1,9 +1,9 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { DateTime } from "../fields";
 
 export const MobileSettings = z.object({
   loginEnabled: z.boolean(),
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
   infrastructureReady: z.boolean(),
   authenticationMode: z.enum(["development", "ldap", "oidc"]),
   mobileSyncReady: z.boolean(),
@@ -11,5 +11,5 @@ export const MobileSettings = z.object({
 });
 export type MobileSettings = z.infer<typeof MobileSettings>;
 
-export const MobileSettingsUpdate = MobileSettings.pick({ loginEnabled: true });
+export const MobileSettingsUpdate = z.pick(MobileSettings, { loginEnabled: true });
 export type MobileSettingsUpdate = z.infer<typeof MobileSettingsUpdate>;

@@ -1,32 +1,32 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { ChannelVisibility } from "../conversations";
-import { Count, DateTime, IdString } from "../fields";
+import { Count, DateTime, IdString, text, trimmedText } from "../fields";
 import { Organization, TeamMember } from "../people";
 import { SmtpSettings } from "./smtp";
 
 export const ConsoleChannel = z.object({
   id: IdString,
-  name: z.string().trim().min(1).max(80),
-  displayName: z.string().trim().min(1).max(640),
+  name: trimmedText(1, 80),
+  displayName: trimmedText(1, 640),
   kind: z.enum(["channel", "direct"]),
   visibility: ChannelVisibility,
-  archivedAt: DateTime.nullable(),
+  archivedAt: z.nullable(DateTime),
   memberCount: Count,
   messageCount: Count,
-  lastActivityAt: DateTime.nullable(),
+  lastActivityAt: z.nullable(DateTime),
 });
 export type ConsoleChannel = z.infer<typeof ConsoleChannel>;
 
 export const AuditEvent = z.object({
   id: IdString,
   /** Null when the system itself acted. */
-  actorDisplayName: z.string().max(80).nullable(),
-  eventType: z.string().min(1).max(120),
+  actorDisplayName: z.nullable(text(0, 80)),
+  eventType: text(1, 120),
   outcome: z.enum(["success", "failure", "blocked"]),
-  targetType: z.string().min(1).max(120),
-  targetId: z.string().max(256),
-  reasonCode: z.string().min(1).max(120),
-  sourceIp: z.string().max(128),
+  targetType: text(1, 120),
+  targetId: text(0, 256),
+  reasonCode: text(1, 120),
+  sourceIp: text(0, 128),
   createdAt: DateTime,
 });
 export type AuditEvent = z.infer<typeof AuditEvent>;

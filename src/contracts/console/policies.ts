@@ -1,8 +1,8 @@
-import * as z from "zod";
-import { areDistinct } from "../fields";
+import * as z from "zod/mini";
+import { areDistinct, checked } from "../fields";
 import { FilePolicy, MessagePolicy, TeamAndUserSettings } from "../policies";
 
-export const MessagePolicyUpdate = MessagePolicy.pick({
+export const MessagePolicyUpdate = z.pick(MessagePolicy, {
   deleteTimeLimitSeconds: true,
   editTimeLimitSeconds: true,
 });
@@ -11,12 +11,12 @@ export type MessagePolicyUpdate = z.infer<typeof MessagePolicyUpdate>;
 export const FilePolicyUpdate = z.object({
   maxFileSizeMb: FilePolicy.shape.maxFileSizeMb,
   maxFilesPerMessage: FilePolicy.shape.maxFilesPerMessage,
-  allowedExtensions: FilePolicy.shape.allowedExtensions.refine(
-    areDistinct,
-    "Allowed extensions must be unique",
+  allowedExtensions: checked(
+    FilePolicy.shape.allowedExtensions,
+    z.refine(areDistinct, "Allowed extensions must be unique"),
   ),
 });
 export type FilePolicyUpdate = z.infer<typeof FilePolicyUpdate>;
 
-export const UpdateAdminTeamAndUserSettingsRequest = TeamAndUserSettings.omit({ updatedAt: true });
+export const UpdateAdminTeamAndUserSettingsRequest = z.omit(TeamAndUserSettings, { updatedAt: true });
 export type UpdateAdminTeamAndUserSettingsRequest = z.infer<typeof UpdateAdminTeamAndUserSettingsRequest>;

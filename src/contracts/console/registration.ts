@@ -1,25 +1,26 @@
-import * as z from "zod";
-import { DateTime } from "../fields";
+import * as z from "zod/mini";
+import { checked, DateTime, integer, list } from "../fields";
 
 const domainLabel = "[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?";
 
-export const EmailDomain = z
-  .string()
-  .trim()
-  .toLowerCase()
-  .max(253)
-  .regex(new RegExp(`^(?:${domainLabel}\\.)+${domainLabel}$`), "A valid email domain is required");
+export const EmailDomain = checked(
+  z.string(),
+  z.trim(),
+  z.toLowerCase(),
+  z.maxLength(253),
+  z.regex(new RegExp(`^(?:${domainLabel}\\.)+${domainLabel}$`), "A valid email domain is required"),
+);
 
 const registrationFields = z.object({
   accountCreationEnabled: z.boolean(),
   localAccountCreationEnabled: z.boolean(),
-  allowedEmailDomains: z
-    .array(EmailDomain)
-    .max(100)
-    .transform((domains) => [...new Set(domains)].sort()),
+  allowedEmailDomains: z.pipe(
+    list(EmailDomain, 0, 100),
+    z.transform((domains) => [...new Set(domains)].sort()),
+  ),
   publicServer: z.boolean(),
   emailInvitationsEnabled: z.boolean(),
-  invitationExpiryHours: z.int().min(1).max(720),
+  invitationExpiryHours: integer(1, 720),
 });
 
 function limitsPublicRegistration(settings: z.infer<typeof registrationFields>): boolean {
@@ -33,12 +34,16 @@ const domainRequired = {
   message: "At least one email domain is required when public registration is enabled",
 };
 
-export const RegistrationSettings = registrationFields
-  .extend({ updatedAt: DateTime.nullable() })
-  .refine(limitsPublicRegistration, domainRequired);
+export const RegistrationSettings = checked(
+  z.extend(registrationFields, { updatedAt: z.nullable(DateTime) }),
+  z.refine(limitsPublicRegistration, domainRequired),
+);
 export type RegistrationSettings = z.infer<typeof RegistrationSettings>;
 
-export const RegistrationSettingsUpdate = registrationFields.refine(limitsPublicRegistration, domainRequired);
+export const RegistrationSettingsUpdate = checked(
+  registrationFields,
+  z.refine(limitsPublicRegistration, domainRequired),
+);
 export type RegistrationSettingsUpdate = z.infer<typeof RegistrationSettingsUpdate>;
 
 export const RegistrationInvitation = z.object({
@@ -48,9 +53,9 @@ export const RegistrationInvitation = z.object({
   status: z.enum(["pending", "accepted", "revoked", "expired"]),
   expiresAt: DateTime,
   createdAt: DateTime,
-  acceptedAt: DateTime.nullable(),
+  acceptedAt: z.nullable(DateTime),
 });
 export type RegistrationInvitation = z.infer<typeof RegistrationInvitation>;
 
-export const RegistrationInvitationList = z.object({ invitations: z.array(RegistrationInvitation).max(200) });
+export const RegistrationInvitationList = z.object({ invitations: list(RegistrationInvitation, 0, 200) });
 export type RegistrationInvitationList = z.infer<typeof RegistrationInvitationList>;

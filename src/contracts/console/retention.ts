@@ -1,22 +1,22 @@
-import * as z from "zod";
-import { Count, DateTime, IdString } from "../fields";
+import * as z from "zod/mini";
+import { Count, DateTime, IdString, integer, list, queryInteger, text, trimmedText } from "../fields";
 
-export const RetentionDays = z.int().min(1).max(3650);
+export const RetentionDays = integer(1, 3650);
 
 export const RetentionTarget = z.object({
   type: z.enum(["team", "channel"]),
   id: IdString,
-  displayName: z.string().trim().min(1).max(640),
+  displayName: trimmedText(1, 640),
 });
 export type RetentionTarget = z.infer<typeof RetentionTarget>;
 
 /** How long the messages of chosen teams and channels are kept. */
 export const RetentionPolicy = z.object({
   id: z.uuid(),
-  name: z.string().trim().min(1).max(100),
+  name: trimmedText(1, 100),
   messageRetentionDays: RetentionDays,
   enabled: z.boolean(),
-  targets: z.array(RetentionTarget).min(1).max(5000),
+  targets: list(RetentionTarget, 1, 5000),
   createdAt: DateTime,
   updatedAt: DateTime,
 });
@@ -29,9 +29,9 @@ const retentionFields = {
   fileRetentionDays: RetentionDays,
   preservePinnedMessages: z.boolean(),
   scheduleEnabled: z.boolean(),
-  scheduleHour: z.int().min(0).max(23),
-  scheduleMinute: z.int().min(0).max(59),
-  scheduleTimezone: z.string().min(1).max(100),
+  scheduleHour: integer(0, 23),
+  scheduleMinute: integer(0, 59),
+  scheduleTimezone: text(1, 100),
   backupRetentionDays: RetentionDays,
 };
 
@@ -39,27 +39,24 @@ export const DataRetentionSettings = z.object({
   ...retentionFields,
   /** Changes with every saved change. */
   revision: Count,
-  policies: z.array(RetentionPolicy).max(1000),
-  updatedAt: DateTime.nullable(),
+  policies: list(RetentionPolicy, 0, 1000),
+  updatedAt: z.nullable(DateTime),
 });
 export type DataRetentionSettings = z.infer<typeof DataRetentionSettings>;
 
 /** A policy as an administrator saves it; a new one has no id yet. */
 export const RetentionPolicyInput = z.object({
-  id: z.uuid().optional(),
+  id: z.optional(z.uuid()),
   name: RetentionPolicy.shape.name,
   messageRetentionDays: RetentionDays,
   enabled: z.boolean(),
-  targets: z
-    .array(RetentionTarget.pick({ type: true, id: true }))
-    .min(1)
-    .max(5000),
+  targets: list(z.pick(RetentionTarget, { type: true, id: true }), 1, 5000),
 });
 export type RetentionPolicyInput = z.infer<typeof RetentionPolicyInput>;
 
 export const DataRetentionSettingsUpdate = z.object({
   ...retentionFields,
-  policies: z.array(RetentionPolicyInput).max(1000),
+  policies: list(RetentionPolicyInput, 0, 1000),
 });
 export type DataRetentionSettingsUpdate = z.infer<typeof DataRetentionSettingsUpdate>;
 
@@ -78,20 +75,20 @@ export const RetentionJob = z.object({
   processedFileBytes: Count,
   failedMessageCount: Count,
   failedFileCount: Count,
-  cancelRequestedAt: DateTime.nullable(),
-  startedAt: DateTime.nullable(),
-  heartbeatAt: DateTime.nullable(),
-  completedAt: DateTime.nullable(),
-  errorSummary: z.string().max(2000).nullable(),
+  cancelRequestedAt: z.nullable(DateTime),
+  startedAt: z.nullable(DateTime),
+  heartbeatAt: z.nullable(DateTime),
+  completedAt: z.nullable(DateTime),
+  errorSummary: z.nullable(text(0, 2000)),
   createdAt: DateTime,
 });
 export type RetentionJob = z.infer<typeof RetentionJob>;
 
-export const RetentionJobList = z.object({ jobs: z.array(RetentionJob).max(100) });
+export const RetentionJobList = z.object({ jobs: list(RetentionJob, 0, 100) });
 export type RetentionJobList = z.infer<typeof RetentionJobList>;
 
 export const RetentionJobQuery = z.object({
-  limit: z.coerce.number().int().min(1).max(100).default(30),
+  limit: z._default(queryInteger(1, 100), 30),
 });
 export type RetentionJobQuery = z.infer<typeof RetentionJobQuery>;
 

@@ -1,11 +1,11 @@
-import * as z from "zod";
-import { areDistinct, DateTime } from "../fields";
+import * as z from "zod/mini";
+import { areDistinct, Count, checked, DateTime, list } from "../fields";
 
 export const SystemRole = z.enum(["member", "channel_manager", "workspace_admin", "system_admin"]);
 export type SystemRole = z.infer<typeof SystemRole>;
 
 /** The roles whose permissions may be changed; a system administrator holds them all. */
-export const EditableSystemRole = SystemRole.exclude(["system_admin"]);
+export const EditableSystemRole = z.enum(["member", "channel_manager", "workspace_admin"]);
 export type EditableSystemRole = z.infer<typeof EditableSystemRole>;
 
 /** Every permission, in the order in which the console lists them. */
@@ -63,24 +63,25 @@ export const PermissionKey = z.enum(permissionKeys);
 export type PermissionKey = z.infer<typeof PermissionKey>;
 
 export const SystemRoleList = z.object({
-  roles: z
-    .array(
+  roles: checked(
+    z.array(
       z.object({
         role: SystemRole,
         editable: z.boolean(),
-        assignedUserCount: z.int().min(0),
+        assignedUserCount: Count,
         enabledPermissions: z.array(PermissionKey),
-        updatedAt: DateTime.nullable(),
+        updatedAt: z.nullable(DateTime),
       }),
-    )
-    .length(SystemRole.options.length),
+    ),
+    z.length(SystemRole.options.length),
+  ),
 });
 export type SystemRoleList = z.infer<typeof SystemRoleList>;
 
 export const SystemRoleUpdate = z.object({
-  enabledPermissions: z
-    .array(PermissionKey)
-    .max(permissionKeys.length)
-    .refine(areDistinct, "Permissions must be unique"),
+  enabledPermissions: checked(
+    list(PermissionKey, 0, permissionKeys.length),
+    z.refine(areDistinct, "Permissions must be unique"),
+  ),
 });
 export type SystemRoleUpdate = z.infer<typeof SystemRoleUpdate>;

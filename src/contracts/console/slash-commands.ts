@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime, IdString, NextCursor } from "../fields";
+import * as z from "zod/mini";
+import { checked, DateTime, IdString, list, NextCursor } from "../fields";
 import {
   AutocompleteHint,
   Description,
@@ -41,9 +41,12 @@ export const builtInSlashTriggers: readonly string[] = [
   "회의",
 ];
 
-export const CustomSlashTrigger = SlashTrigger.refine(
-  (trigger) => !builtInSlashTriggers.includes(trigger),
-  "Built-in slash command triggers are reserved",
+export const CustomSlashTrigger = checked(
+  SlashTrigger,
+  z.refine(
+    (trigger) => !builtInSlashTriggers.includes(trigger),
+    "Built-in slash command triggers are reserved",
+  ),
 );
 
 /** A team's own command; the server forwards each call to `requestUrl`. */
@@ -57,14 +60,14 @@ export const SlashCommand = z.object({
   enabled: z.boolean(),
   allowInChannels: z.boolean(),
   allowInDirectMessages: z.boolean(),
-  signingSecretHint: z.string().length(4),
+  signingSecretHint: checked(z.string(), z.length(4)),
   createdAt: DateTime,
-  createdByDisplayName: z.string().nullable(),
-  lastExecutedAt: DateTime.nullable(),
+  createdByDisplayName: z.nullable(z.string()),
+  lastExecutedAt: z.nullable(DateTime),
 });
 export type SlashCommand = z.infer<typeof SlashCommand>;
 
-export const BuiltInSlashCommand = SlashCommandInfo.extend({
+export const BuiltInSlashCommand = z.extend(SlashCommandInfo, {
   builtIn: z.literal(true),
   allowInChannels: z.boolean(),
   allowInDirectMessages: z.boolean(),
@@ -72,22 +75,22 @@ export const BuiltInSlashCommand = SlashCommandInfo.extend({
 export type BuiltInSlashCommand = z.infer<typeof BuiltInSlashCommand>;
 
 export const SlashCommandPage = z.object({
-  builtInCommands: z.array(BuiltInSlashCommand).max(100),
-  commands: z.array(SlashCommand).max(500),
+  builtInCommands: list(BuiltInSlashCommand, 0, 100),
+  commands: list(SlashCommand, 0, 500),
   enableSlashCommands: z.boolean(),
   canManage: z.boolean(),
-  nextCursor: NextCursor.default(null),
+  nextCursor: z._default(NextCursor, null),
 });
 export type SlashCommandPage = z.infer<typeof SlashCommandPage>;
 
 const commandFields = z.object({
   title: Title,
-  description: Description.default(""),
+  description: z._default(Description, ""),
   trigger: CustomSlashTrigger,
   requestUrl: RequestUrl,
-  autocompleteHint: AutocompleteHint.default(""),
-  allowInChannels: z.boolean().default(true),
-  allowInDirectMessages: z.boolean().default(true),
+  autocompleteHint: z._default(AutocompleteHint, ""),
+  allowInChannels: z._default(z.boolean(), true),
+  allowInDirectMessages: z._default(z.boolean(), true),
 });
 
 function runsSomewhere(command: z.infer<typeof commandFields>): boolean {
@@ -96,14 +99,18 @@ function runsSomewhere(command: z.infer<typeof commandFields>): boolean {
 
 const conversationTypeRequired = "At least one conversation type must be enabled";
 
-export const SlashCommandCreate = commandFields.refine(runsSomewhere, conversationTypeRequired);
+export const SlashCommandCreate = checked(commandFields, z.refine(runsSomewhere, conversationTypeRequired));
 export type SlashCommandCreate = z.infer<typeof SlashCommandCreate>;
 
-export const SlashCommandUpdate = commandFields
-  .extend({ enabled: z.boolean() })
-  .refine(runsSomewhere, conversationTypeRequired);
+export const SlashCommandUpdate = checked(
+  z.extend(commandFields, { enabled: z.boolean() }),
+  z.refine(runsSomewhere, conversationTypeRequired),
+);
 export type SlashCommandUpdate = z.infer<typeof SlashCommandUpdate>;
 
 /** `signingSecret` is shown this once. */
-export const SlashCommandCreated = z.object({ command: SlashCommand, signingSecret: z.string().min(1) });
+export const SlashCommandCreated = z.object({
+  command: SlashCommand,
+  signingSecret: checked(z.string(), z.minLength(1)),
+});
 export type SlashCommandCreated = z.infer<typeof SlashCommandCreated>;

@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { DateTime } from "../fields";
+import * as z from "zod/mini";
+import { checked, DateTime, integer, list, text, trimmedText } from "../fields";
 
 export const SmtpSecurity = z.enum(["none", "starttls", "tls"]);
 export type SmtpSecurity = z.infer<typeof SmtpSecurity>;
@@ -10,15 +10,15 @@ const StoredEmail = z.union([z.literal(""), z.email()]);
 export const SmtpSettings = z.object({
   configured: z.boolean(),
   enabled: z.boolean(),
-  host: z.string().max(253),
-  port: z.int().min(1).max(65_535),
+  host: text(0, 253),
+  port: integer(1, 65_535),
   security: SmtpSecurity,
-  username: z.string().max(320),
+  username: text(0, 320),
   passwordConfigured: z.boolean(),
-  fromName: z.string().max(120),
+  fromName: text(0, 120),
   fromEmail: StoredEmail,
   replyTo: StoredEmail,
-  updatedAt: DateTime.nullable(),
+  updatedAt: z.nullable(DateTime),
 });
 export type SmtpSettings = z.infer<typeof SmtpSettings>;
 
@@ -28,38 +28,39 @@ export const SmtpLogEntry = z.object({
   recipient: z.string(),
   subject: z.string(),
   status: z.enum(["sent", "failed"]),
-  failureCode: z.string().nullable(),
-  failureMessage: z.string().nullable(),
+  failureCode: z.nullable(z.string()),
+  failureMessage: z.nullable(z.string()),
   attemptedAt: DateTime,
   completedAt: DateTime,
 });
 export type SmtpLogEntry = z.infer<typeof SmtpLogEntry>;
 
-export const SmtpLog = z.object({ retentionDays: z.literal(30), logs: z.array(SmtpLogEntry).max(200) });
+export const SmtpLog = z.object({ retentionDays: z.literal(30), logs: list(SmtpLogEntry, 0, 200) });
 export type SmtpLog = z.infer<typeof SmtpLog>;
 
-const Email = z.string().trim().pipe(z.email());
+const Email = z.pipe(checked(z.string(), z.trim()), z.email());
 
 const OptionalEmail = z.union([z.literal(""), Email]);
 
 /** Body of a change; an absent password keeps the stored one. */
-export const SmtpSettingsUpdate = z
-  .object({
+export const SmtpSettingsUpdate = checked(
+  z.object({
     enabled: z.boolean(),
-    host: z.string().trim().max(253),
+    host: trimmedText(0, 253),
     port: SmtpSettings.shape.port,
     security: SmtpSecurity,
-    username: z.string().trim().max(320),
-    password: z.string().min(1).max(1024).optional(),
-    clearPassword: z.boolean().optional(),
-    fromName: z.string().trim().max(120),
+    username: trimmedText(0, 320),
+    password: z.optional(text(1, 1024)),
+    clearPassword: z.optional(z.boolean()),
+    fromName: trimmedText(0, 120),
     fromEmail: OptionalEmail,
     replyTo: OptionalEmail,
-  })
-  .refine(
+  }),
+  z.refine(
     ({ password, clearPassword }) => password === undefined || !clearPassword,
     "Password cannot be set and cleared in the same request",
-  );
+  ),
+);
 export type SmtpSettingsUpdate = z.infer<typeof SmtpSettingsUpdate>;
 
 export const SmtpTestRequest = z.object({ recipient: Email });

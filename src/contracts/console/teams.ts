@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { Count, DateTime, IdString, NextCursor } from "../fields";
+import * as z from "zod/mini";
+import { Count, DateTime, IdString, NextCursor, text } from "../fields";
 import { Organization, TeamMember, WorkspaceRole } from "../people";
 
 export const AdminTeam = z.object({
@@ -8,7 +8,7 @@ export const AdminTeam = z.object({
   activeMemberCount: Count,
   channelCount: Count,
   archivedChannelCount: Count,
-  logoUpdatedAt: DateTime.nullable(),
+  logoUpdatedAt: z.nullable(DateTime),
   createdAt: DateTime,
 });
 export type AdminTeam = z.infer<typeof AdminTeam>;
@@ -16,7 +16,7 @@ export type AdminTeam = z.infer<typeof AdminTeam>;
 export const AdminTeamPage = z.object({ teams: z.array(AdminTeam), nextCursor: NextCursor });
 export type AdminTeamPage = z.infer<typeof AdminTeamPage>;
 
-export const AdminTeamMember = TeamMember.extend({ accountId: IdString });
+export const AdminTeamMember = z.extend(TeamMember, { accountId: IdString });
 export type AdminTeamMember = z.infer<typeof AdminTeamMember>;
 
 export const AdminTeamMemberPage = z.object({ members: z.array(AdminTeamMember), nextCursor: NextCursor });
@@ -24,7 +24,7 @@ export type AdminTeamMemberPage = z.infer<typeof AdminTeamMemberPage>;
 
 export const AdminTeamMemberCreate = z.object({
   accountId: IdString,
-  role: WorkspaceRole.default("member"),
+  role: z._default(WorkspaceRole, "member"),
 });
 export type AdminTeamMemberCreate = z.infer<typeof AdminTeamMemberCreate>;
 
@@ -36,6 +36,6 @@ export type UpdateAdminTeamRequest = z.infer<typeof UpdateAdminTeamRequest>;
 
 export const UploadAdminTeamLogoRequest = z.object({
   contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
-  dataBase64: z.string().min(4).max(400_000),
+  dataBase64: text(4, 400_000),
 });
 export type UploadAdminTeamLogoRequest = z.infer<typeof UploadAdminTeamLogoRequest>;

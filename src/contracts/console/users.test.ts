@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { verdict } from "../verdict";
 import { AdminChannelUpdate } from "./channels";
 import { FilePolicyUpdate } from "./policies";
@@ -17,7 +17,7 @@ const mail = {
   replyTo: " it@example.com ",
 };
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   [
     "no change of a channel",
     AdminChannelUpdate,

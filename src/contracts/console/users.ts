@@ -1,5 +1,5 @@
-import * as z from "zod";
-import { Count, DateTime, hasAnyField, IdString, NextCursor } from "../fields";
+import * as z from "zod/mini";
+import { Count, checked, DateTime, hasAnyField, IdString, NextCursor } from "../fields";
 import { Organization, User, UserStatus, WorkspaceRole } from "../people";
 
 export const AccountMembership = z.object({
@@ -20,9 +20,9 @@ export const AdminAccount = z.object({
   authSource: z.enum(["local", "ldap", "sso"]),
   status: UserStatus,
   createdAt: DateTime,
-  firstLoginAt: DateTime.nullable(),
-  lastLoginAt: DateTime.nullable(),
-  lastActiveAt: DateTime.nullable(),
+  firstLoginAt: z.nullable(DateTime),
+  lastLoginAt: z.nullable(DateTime),
+  lastActiveAt: z.nullable(DateTime),
   memberships: z.array(AccountMembership),
 });
 export type AdminAccount = z.infer<typeof AdminAccount>;
@@ -43,8 +43,8 @@ export type AccountStatusResult = z.infer<typeof AccountStatusResult>;
 export const PasswordResetResult = z.object({ sent: z.literal(true), revokedSessions: Count });
 export type PasswordResetResult = z.infer<typeof PasswordResetResult>;
 
-export const AdminUserUpdate = z
-  .object({ role: WorkspaceRole, status: UserStatus })
-  .partial()
-  .refine(hasAnyField, "At least one user administration field is required");
+export const AdminUserUpdate = checked(
+  z.partial(z.object({ role: WorkspaceRole, status: UserStatus })),
+  z.refine(hasAnyField, "At least one user administration field is required"),
+);
 export type AdminUserUpdate = z.infer<typeof AdminUserUpdate>;

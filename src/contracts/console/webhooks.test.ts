@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as z from "zod";
+import type * as z from "zod/mini";
 import { verdict } from "../verdict";
 import { BotUsername } from "./bots";
 import { IntegrationSettingsUpdate } from "./integrations";
@@ -15,7 +15,7 @@ const switches = {
 };
 const badName = "Use lowercase letters, digits, dot, underscore or hyphen";
 
-test.each<[string, z.ZodType, unknown, string]>([
+test.each<[string, z.ZodMiniType, unknown, string]>([
   [
     "a host given twice",
     IntegrationSettingsUpdate,

@@ -1,9 +1,18 @@
-import * as z from "zod";
-import { DateTime, ExternalImageUrl, IdString, NextCursor } from "../fields";
+import * as z from "zod/mini";
+import {
+  Count,
+  checked,
+  DateTime,
+  ExternalImageUrl,
+  IdString,
+  list,
+  NextCursor,
+  trimmedText,
+} from "../fields";
 import { MessagePriority } from "../messages";
 import { IntegrationDescription, IntegrationName } from "./integrations";
 
-const SecretHint = z.string().length(4);
+const SecretHint = checked(z.string(), z.length(4));
 
 /** An address at which an outside system posts messages into one channel. */
 export const IncomingWebhook = z.object({
@@ -11,35 +20,35 @@ export const IncomingWebhook = z.object({
   name: IntegrationName,
   description: IntegrationDescription,
   channelId: IdString,
-  channelDisplayName: z.string().trim().min(1).max(120),
+  channelDisplayName: trimmedText(1, 120),
   tokenHint: SecretHint,
   allowDisplayNameOverride: z.boolean(),
   enabled: z.boolean(),
   createdAt: DateTime,
-  createdByDisplayName: z.string().nullable(),
-  lastUsedAt: DateTime.nullable(),
+  createdByDisplayName: z.nullable(z.string()),
+  lastUsedAt: z.nullable(DateTime),
 });
 export type IncomingWebhook = z.infer<typeof IncomingWebhook>;
 
 export const IncomingWebhookPage = z.object({
-  webhooks: z.array(IncomingWebhook).max(500),
+  webhooks: list(IncomingWebhook, 0, 500),
   enableIncomingWebhooks: z.boolean(),
   enableWebhookDisplayNameOverride: z.boolean(),
   canManage: z.boolean(),
-  nextCursor: NextCursor.default(null),
+  nextCursor: z._default(NextCursor, null),
 });
 export type IncomingWebhookPage = z.infer<typeof IncomingWebhookPage>;
 
 export const IncomingWebhookCreate = z.object({
   name: IntegrationName,
-  description: IntegrationDescription.default(""),
+  description: z._default(IntegrationDescription, ""),
   channelId: IdString,
-  botUserId: IdString.optional(),
-  allowDisplayNameOverride: z.boolean().default(false),
+  botUserId: z.optional(IdString),
+  allowDisplayNameOverride: z._default(z.boolean(), false),
 });
 export type IncomingWebhookCreate = z.infer<typeof IncomingWebhookCreate>;
 
-export const IncomingWebhookUpdate = IncomingWebhook.pick({
+export const IncomingWebhookUpdate = z.pick(IncomingWebhook, {
   name: true,
   description: true,
   allowDisplayNameOverride: true,
@@ -48,71 +57,74 @@ export const IncomingWebhookUpdate = IncomingWebhook.pick({
 export type IncomingWebhookUpdate = z.infer<typeof IncomingWebhookUpdate>;
 
 /** `url` holds the webhook's secret and is shown this once. */
-export const IncomingWebhookCreated = z.object({ webhook: IncomingWebhook, url: z.string().min(1) });
+export const IncomingWebhookCreated = z.object({
+  webhook: IncomingWebhook,
+  url: checked(z.string(), z.minLength(1)),
+});
 export type IncomingWebhookCreated = z.infer<typeof IncomingWebhookCreated>;
 
 export const WebhookPriority = z.strictObject({
-  priority: MessagePriority.optional(),
-  requested_ack: z.boolean().optional(),
-  persistent_notifications: z.boolean().optional(),
+  priority: z.optional(MessagePriority),
+  requested_ack: z.optional(z.boolean()),
+  persistent_notifications: z.optional(z.boolean()),
 });
 export type WebhookPriority = z.infer<typeof WebhookPriority>;
 
-export const WebhookLink = z
-  .string()
-  .trim()
-  .max(2048)
-  .refine(
+export const WebhookLink = checked(
+  trimmedText(0, 2048),
+  z.refine(
     (value) => /^https?:\/\//i.test(value) && URL.canParse(value),
     "Webhook links require HTTP or HTTPS",
-  );
+  ),
+);
 
 export const WebhookAttachmentField = z.strictObject({
-  title: z.string().trim().max(500).optional(),
-  value: z.string().trim().max(4000),
-  short: z.boolean().optional(),
+  title: z.optional(trimmedText(0, 500)),
+  value: trimmedText(0, 4000),
+  short: z.optional(z.boolean()),
 });
 export type WebhookAttachmentField = z.infer<typeof WebhookAttachmentField>;
 
 export const WebhookAttachment = z.strictObject({
-  fallback: z.string().trim().max(4000).optional(),
-  color: z.string().trim().max(32).optional(),
-  pretext: z.string().trim().max(4000).optional(),
-  author_name: z.string().trim().max(200).optional(),
-  author_link: WebhookLink.optional(),
-  author_icon: WebhookLink.optional(),
-  title: z.string().trim().max(500).optional(),
-  title_link: WebhookLink.optional(),
-  text: z.string().trim().max(8000).optional(),
-  fields: z.array(WebhookAttachmentField).max(50).optional(),
-  image_url: WebhookLink.optional(),
-  thumb_url: WebhookLink.optional(),
-  footer: z.string().trim().max(500).optional(),
-  footer_icon: WebhookLink.optional(),
-  ts: z.union([z.string().trim().max(80), z.number()]).optional(),
+  fallback: z.optional(trimmedText(0, 4000)),
+  color: z.optional(trimmedText(0, 32)),
+  pretext: z.optional(trimmedText(0, 4000)),
+  author_name: z.optional(trimmedText(0, 200)),
+  author_link: z.optional(WebhookLink),
+  author_icon: z.optional(WebhookLink),
+  title: z.optional(trimmedText(0, 500)),
+  title_link: z.optional(WebhookLink),
+  text: z.optional(trimmedText(0, 8000)),
+  fields: z.optional(list(WebhookAttachmentField, 0, 50)),
+  image_url: z.optional(WebhookLink),
+  thumb_url: z.optional(WebhookLink),
+  footer: z.optional(trimmedText(0, 500)),
+  footer_icon: z.optional(WebhookLink),
+  ts: z.optional(z.union([trimmedText(0, 80), z.number()])),
 });
 export type WebhookAttachment = z.infer<typeof WebhookAttachment>;
 
 /** What an outside system posts to an incoming webhook, in the field names that such systems use. */
-export const IncomingWebhookPayload = z
-  .strictObject({
-    text: z.string().trim().max(16_000).default(""),
-    displayName: IntegrationName.optional(),
-    username: IntegrationName.optional(),
-    icon_url: ExternalImageUrl.optional(),
-    attachments: z.array(WebhookAttachment).max(20).default([]),
-    root_id: z.uuid().optional(),
-    priority: z.union([MessagePriority, WebhookPriority]).optional(),
-    silent: z.boolean().default(false),
-    channel: z.string().trim().max(120).optional(),
-    props: z.record(z.string(), z.unknown()).optional(),
-    type: z.string().trim().max(120).optional(),
-    icon_emoji: z.string().trim().max(120).optional(),
-  })
-  .refine(
+export const IncomingWebhookPayload = checked(
+  z.strictObject({
+    text: z._default(trimmedText(0, 16_000), ""),
+    displayName: z.optional(IntegrationName),
+    username: z.optional(IntegrationName),
+    icon_url: z.optional(ExternalImageUrl),
+    attachments: z._default(list(WebhookAttachment, 0, 20), []),
+    root_id: z.optional(z.uuid()),
+    priority: z.optional(z.union([MessagePriority, WebhookPriority])),
+    silent: z._default(z.boolean(), false),
+    channel: z.optional(trimmedText(0, 120)),
+    props: z.optional(z.record(z.string(), z.unknown())),
+    type: z.optional(trimmedText(0, 120)),
+    icon_emoji: z.optional(trimmedText(0, 120)),
+  }),
+  z.refine(
     (payload) => payload.text !== "" || payload.attachments.length > 0,
     "A webhook payload requires text or an attachment",
-  );
+  ),
+);
 export type IncomingWebhookPayload = z.infer<typeof IncomingWebhookPayload>;
 
 /** Trims and lower-cases the words and drops those that repeat an earlier one. */
@@ -120,10 +132,10 @@ export function normalizeTriggerWords(words: readonly string[]): string[] {
   return [...new Set(words.map((word) => word.trim().toLowerCase()))];
 }
 
-export const TriggerWords = z
-  .array(z.string().trim().min(1).max(60))
-  .max(20)
-  .transform((words) => normalizeTriggerWords(words));
+export const TriggerWords = z.pipe(
+  list(trimmedText(1, 60), 0, 20),
+  z.transform((words) => normalizeTriggerWords(words)),
+);
 export type TriggerWords = z.infer<typeof TriggerWords>;
 
 /** Whether a message's first word must equal a trigger word or only begin with it. */
@@ -136,34 +148,34 @@ export const OutgoingWebhook = z.object({
   name: IntegrationName,
   description: IntegrationDescription,
   channelId: IdString,
-  channelDisplayName: z.string().trim().min(1).max(120),
-  targetUrl: z.url().max(2048),
+  channelDisplayName: trimmedText(1, 120),
+  targetUrl: checked(z.url(), z.maxLength(2048)),
   signingSecretHint: SecretHint,
   triggerWords: TriggerWords,
-  triggerMode: TriggerMode.default("exact"),
+  triggerMode: z._default(TriggerMode, "exact"),
   enabled: z.boolean(),
-  consecutiveFailures: z.int().min(0),
+  consecutiveFailures: Count,
   createdAt: DateTime,
-  createdByDisplayName: z.string().nullable(),
-  lastDeliveredAt: DateTime.nullable(),
+  createdByDisplayName: z.nullable(z.string()),
+  lastDeliveredAt: z.nullable(DateTime),
 });
 export type OutgoingWebhook = z.infer<typeof OutgoingWebhook>;
 
 export const OutgoingWebhookPage = z.object({
-  webhooks: z.array(OutgoingWebhook).max(500),
+  webhooks: list(OutgoingWebhook, 0, 500),
   enableOutgoingWebhooks: z.boolean(),
   canManage: z.boolean(),
-  nextCursor: NextCursor.default(null),
+  nextCursor: z._default(NextCursor, null),
 });
 export type OutgoingWebhookPage = z.infer<typeof OutgoingWebhookPage>;
 
 export const OutgoingWebhookCreate = z.object({
   name: IntegrationName,
-  description: IntegrationDescription.default(""),
+  description: z._default(IntegrationDescription, ""),
   channelId: IdString,
-  targetUrl: z.url().max(2048),
-  triggerWords: TriggerWords.default([]),
-  triggerMode: TriggerMode.default("exact"),
+  targetUrl: checked(z.url(), z.maxLength(2048)),
+  triggerWords: z._default(TriggerWords, []),
+  triggerMode: z._default(TriggerMode, "exact"),
 });
 export type OutgoingWebhookCreate = z.infer<typeof OutgoingWebhookCreate>;
 
@@ -172,7 +184,7 @@ export const OutgoingWebhookUpdate = z.object({
   name: IntegrationName,
   description: IntegrationDescription,
   triggerWords: TriggerWords,
-  triggerMode: TriggerMode.optional(),
+  triggerMode: z.optional(TriggerMode),
   enabled: z.boolean(),
 });
 export type OutgoingWebhookUpdate = z.infer<typeof OutgoingWebhookUpdate>;
@@ -180,7 +192,7 @@ export type OutgoingWebhookUpdate = z.infer<typeof OutgoingWebhookUpdate>;
 /** `signingSecret` is shown this once. */
 export const OutgoingWebhookCreated = z.object({
   webhook: OutgoingWebhook,
-  signingSecret: z.string().min(1),
+  signingSecret: checked(z.string(), z.minLength(1)),
 });
 export type OutgoingWebhookCreated = z.infer<typeof OutgoingWebhookCreated>;
 
@@ -188,13 +200,13 @@ export const WebhookDelivery = z.object({
   id: IdString,
   messageId: z.uuid(),
   status: z.enum(["pending", "delivered", "failed", "dead_letter", "cancelled"]),
-  attempts: z.int().min(0),
-  responseStatus: z.int().nullable(),
-  error: z.string().nullable(),
+  attempts: Count,
+  responseStatus: z.nullable(z.int()),
+  error: z.nullable(z.string()),
   createdAt: DateTime,
-  completedAt: DateTime.nullable(),
+  completedAt: z.nullable(DateTime),
 });
 export type WebhookDelivery = z.infer<typeof WebhookDelivery>;
 
-export const WebhookDeliveryList = z.object({ deliveries: z.array(WebhookDelivery).max(200) });
+export const WebhookDeliveryList = z.object({ deliveries: list(WebhookDelivery, 0, 200) });
 export type WebhookDeliveryList = z.infer<typeof WebhookDeliveryList>;

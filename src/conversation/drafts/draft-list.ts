@@ -1,5 +1,6 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { Bootstrap } from "../../contracts/bootstrap";
+import { checked } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import type { PendingMessage } from "../../core/messages/sending";
@@ -12,16 +13,19 @@ const maxDrafts = 100;
 
 /** Text left unsent in one conversation's composer. */
 const ConversationDraft = z.looseObject({
-  organizationId: z.string().min(1),
-  conversationId: z.string().min(1),
-  text: z.string().transform((text) => text.slice(0, maxTextLength)),
+  organizationId: checked(z.string(), z.minLength(1)),
+  conversationId: checked(z.string(), z.minLength(1)),
+  text: z.pipe(
+    z.string(),
+    z.transform((text) => text.slice(0, maxTextLength)),
+  ),
   priority: MessagePriority,
-  updatedAt: z.string().refine((text) => !Number.isNaN(Date.parse(text))),
+  updatedAt: checked(
+    z.string(),
+    z.refine((text) => !Number.isNaN(Date.parse(text))),
+  ),
   /** The messages in it that were sent, with the ids of the client, when the page went before their answers came. */
-  sentAs: z
-    .array(z.object({ id: z.string(), text: z.string() }))
-    .optional()
-    .catch(undefined),
+  sentAs: z.catch(z.optional(z.array(z.object({ id: z.string(), text: z.string() }))), undefined),
 });
 export type ConversationDraft = Pick<
   z.infer<typeof ConversationDraft>,

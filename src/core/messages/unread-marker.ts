@@ -1,4 +1,5 @@
-import * as z from "zod";
+import * as z from "zod/mini";
+import { checked, PositiveInteger } from "../../contracts/fields";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import type { UnreadMarker } from "./conversation";
@@ -13,11 +14,11 @@ export interface MarkerPlace {
 const markerKey = ({ accountKey, organizationId, conversationId }: MarkerPlace) =>
   `pellora-unread-marker:${accountKey}:${organizationId}:${conversationId}`;
 
-const MessageId = z.string().regex(/^[A-Za-z0-9_-]{1,160}$/);
+const MessageId = checked(z.string(), z.regex(/^[A-Za-z0-9_-]{1,160}$/));
 const StoredMarker = z.object({
   messageId: MessageId,
-  sequence: z.int().min(1),
-  rootMessageId: MessageId.optional().catch(undefined),
+  sequence: PositiveInteger,
+  rootMessageId: z.catch(z.optional(MessageId), undefined),
 });
 
 /** The stored marker, unless the text is damaged. */

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 
@@ -7,7 +7,7 @@ import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/
 const UnsentMessage = z.object({
   id: z.string(),
   conversationId: z.string(),
-  replyToMessageId: z.string().optional(),
+  replyToMessageId: z.optional(z.string()),
   text: z.string(),
 });
 type UnsentMessage = z.infer<typeof UnsentMessage>;

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { AssistantScope } from "../../contracts/ai/assistant";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
@@ -34,8 +34,8 @@ export function writeInfoPanelState(userId: string, info: OverlayState["info"]):
 
 /** Whether the assistant's panel is open, and how far its questions reach. */
 const AssistantPanelState = z.object({
-  open: z.boolean().catch(false),
-  scope: AssistantScope.catch("channel"),
+  open: z.catch(z.boolean(), false),
+  scope: z.catch(AssistantScope, "channel"),
 });
 export type AssistantPanelState = z.infer<typeof AssistantPanelState>;
 

@@ -1,9 +1,9 @@
-import * as z from "zod";
+import { Count } from "../../contracts/fields";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 
 const dismissedKey = (userId: string) => `pellora:announcement-dismissed:${userId}`;
-const Revision = z.int().min(0);
+const Revision = Count;
 
 /** The announcements that the person has closed, each with its revision at that time. */
 export function readDismissedAnnouncements(userId: string): Record<string, number> {

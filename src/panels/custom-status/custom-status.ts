@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { type Language, translate } from "../../language/translate";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { parseJson } from "../../lib/parse-json";
 
 const FrameMessage = z.object({ MessageId: z.enum(["UI_Close", "UI_Share"]) });

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { Core } from "../../core/core";
 import { openNotificationTarget } from "../../core/team/teams";
 import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { truncateText } from "../../lib/message-text";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
@@ -24,9 +24,9 @@ function parseTab(tab: unknown, version: unknown): SearchTab {
 
 const StoredRecord = z.object({
   open: z.literal(true),
-  query: z.string().catch(""),
-  tab: z.unknown().optional(),
-  version: z.unknown().optional(),
+  query: z.catch(z.string(), ""),
+  tab: z.optional(z.unknown()),
+  version: z.optional(z.unknown()),
 });
 
 function parseStored(stored: string | undefined): StoredSearch {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import * as z from "zod";
+import * as z from "zod/mini";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 

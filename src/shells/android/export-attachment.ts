@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import { getMe } from "../../api/account";
 import type { Attachment } from "../../contracts/attachments";
 import { getNativePlugin, verifyNativeSession } from "../../lib/android";

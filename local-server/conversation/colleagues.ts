@@ -104,7 +104,7 @@ function answerTo(text: string): string {
 /** Lets people who are at work read, react and answer when somebody writes to them. */
 export function letColleaguesAnswer(company: Company): void {
   company.listen((event) => {
-    if (!company.isLively || event.type !== "message.created") return;
+    if (event.type !== "message.created") return;
     const { author, channelId, id, text, mentions, systemEvent, rootMessageId } = event.message;
     const conversation = conversationsIn(company).get(channelId);
     if (!conversation || systemEvent || !onlineIn(company).has(author.accountId ?? "")) return;

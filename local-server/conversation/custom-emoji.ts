@@ -8,7 +8,7 @@ import {
   type CustomEmojiRef,
 } from "../../src/contracts/reactions";
 import type { Company } from "../core/company";
-import { forbidden, found, Refusal } from "../core/errors";
+import { forbidden, Refusal } from "../core/errors";
 import type { FileContent } from "../core/files";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
@@ -63,12 +63,12 @@ export const customEmojiRoutes: readonly Route[] = [
     return call.answer(CustomEmoji, toCustomEmoji(call, emoji));
   }),
   route("DELETE", "/custom-emojis/:emojiId", (call) => {
-    const emoji = found(customEmojisIn(call.company).get(call.param("emojiId")), "Emoji");
+    const emoji = call.pick(customEmojisIn(call.company).values(), "emojiId");
     if (!toCustomEmoji(call, emoji).canDelete) throw forbidden("Only its creator may delete the emoji");
     customEmojisIn(call.company).delete(emoji.id);
     return call.done();
   }),
   route("GET", "/custom-emojis/:emojiId/image", (call) =>
-    call.file(found(customEmojisIn(call.company).get(call.param("emojiId")), "Emoji")),
+    call.file(call.pick(customEmojisIn(call.company).values(), "emojiId")),
   ),
 ];

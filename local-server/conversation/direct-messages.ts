@@ -8,6 +8,7 @@ import {
 import type { Company, TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
 import { type Call, type Route, route } from "../core/route";
+import { toParticipant } from "../people/people";
 import {
   conversationsIn,
   countUnread,
@@ -58,11 +59,7 @@ export function toDirect(company: Company, direct: DirectState, user: TeamUser):
     title: direct.title,
     displayName: displayNameOf(company, direct, user.id),
     favorite: direct.seats.get(user.id)?.favorite ?? false,
-    participants: [...direct.seats.keys()].map((id) => {
-      const { accountId } = company.user(id);
-      const { displayName, status } = company.person(accountId);
-      return { id, accountId, displayName, status };
-    }),
+    participants: [...direct.seats.keys()].map((id) => toParticipant(company, id)),
     lastSequence: direct.lastSequence,
     unreadCount: countUnread(direct, user.id),
     lastActivityAt: direct.messages.at(-1)?.createdAt ?? null,
@@ -82,9 +79,9 @@ function setHidden(call: Call<"conversationId">, hidden: boolean): Response {
 export const directMessageRoutes: readonly Route[] = [
   route("GET", "/direct-messages/candidates", (call) => {
     const users = call.company.usersOf(call.user.teamId).flatMap(({ id, accountId }) => {
-      const { displayName, status, kind } = call.company.person(accountId);
+      const { status, kind } = call.company.person(accountId);
       const canAnswer = status === "active" && kind === "human" && id !== call.user.id;
-      return canAnswer ? [{ id, accountId, displayName, status }] : [];
+      return canAnswer ? [toParticipant(call.company, id)] : [];
     });
     return call.answer(DirectCandidateList, { users });
   }),

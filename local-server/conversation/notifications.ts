@@ -6,7 +6,6 @@ import {
   NotificationListQuery,
 } from "../../src/contracts/notifications";
 import type { Company, Person, TeamUser } from "../core/company";
-import { found } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
 import { groupsIn } from "../people/groups";
@@ -81,11 +80,7 @@ export const notificationRoutes: readonly Route[] = [
     return call.done();
   }),
   route("POST", "/notifications/:notificationId/read", (call) => {
-    const id = call.param("notificationId");
-    const notification = found(
-      notificationsOf(call.person).find((one) => one.id === id),
-      "Notification",
-    );
+    const notification = call.pick(notificationsOf(call.person), "notificationId");
     notification.readAt ??= call.company.now();
     return call.answer(Notification, notification);
   }),

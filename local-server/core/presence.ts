@@ -12,10 +12,12 @@ export function presenceOf(company: Company, accountId: string): PresenceStatus 
   return person.profile.availability === "away" ? "away" : online;
 }
 
-/** Whether this is a colleague who is at work without anybody at the keyboard: then a script may act for them. */
+/** Whether a script may act for this colleague: one who is at work, without anybody at the keyboard. */
 export function isScripted(company: Company, { accountId }: TeamUser): boolean {
   const { kind, restingPresence } = company.person(accountId);
-  return kind === "human" && restingPresence === "active" && !onlineIn(company).has(accountId);
+  return (
+    company.isLively && kind === "human" && restingPresence === "active" && !onlineIn(company).has(accountId)
+  );
 }
 
 /** Tells every team of a person how they can be reached now. */

@@ -5,7 +5,7 @@ import type { ParamKeys } from "hono/types";
 import * as z from "zod/mini";
 import type { WorkspaceRole } from "../../src/contracts/people";
 import type { Company, Person, Session, TeamUser } from "./company";
-import { ContractFault, forbidden, Refusal } from "./errors";
+import { ContractFault, forbidden, found, Refusal } from "./errors";
 import type { FileContent } from "./files";
 
 // Without a language, all of zod's own objections read alike.
@@ -38,6 +38,15 @@ export class OpenCall<Param extends string = never> {
     return value;
   }
 
+  /** The one among these whose id the path names. */
+  pick<Item extends { id: string }>(items: Iterable<Item>, name: Param): Item {
+    const id = this.param(name);
+    return found(
+      [...items].find((item) => item.id === id),
+      name.replace(/Id$/, ""),
+    );
+  }
+
   body<Schema extends z.core.$ZodType>(schema: Schema): Promise<z.output<Schema>> {
     return readBody(this.http, schema);
   }
@@ -64,7 +73,7 @@ export class OpenCall<Param extends string = never> {
     return this.http.json(checkAnswer(schema, value));
   }
 
-  /** Answers with a line of JSON for each event, as soon as there is one. */
+  /** Answers with a line of JSON for each event of a generator, as soon as there is one. */
   stream<Schema extends z.core.$ZodType>(schema: Schema, events: AsyncIterable<z.input<Schema>>): Response {
     this.http.header("content-type", "application/x-ndjson");
     this.http.header("cache-control", "no-store");

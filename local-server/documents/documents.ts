@@ -12,7 +12,7 @@ import {
 } from "../../src/contracts/documents";
 import { fileOf, type StoredFile } from "../conversation/attachments";
 import type { Company, TeamUser } from "../core/company";
-import { forbidden, found } from "../core/errors";
+import { forbidden } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
 import { companySettings } from "../core/settings";
@@ -127,10 +127,7 @@ export const documentRoutes: readonly Route[] = [
   route("POST", "/attachments/:attachmentId/versions/:versionId/restore", (call) => {
     const file = fileOf(call);
     const { versions } = documentOf(call.company, file);
-    const { id } = found(
-      versions.find((version) => version.id === call.param("versionId")),
-      "Version",
-    );
+    const { id } = call.pick(versions, "versionId");
     return call.answer(AttachmentVersion, addVersion(call.company, file, call.user.id, id));
   }),
 ];

@@ -1,6 +1,7 @@
 import { DrawingQuizState } from "../../src/contracts/drawing-quiz";
 import { route } from "../core/route";
 import type { Subsystem } from "../core/subsystem";
+import { commandsIn } from "../slash-commands/commands";
 
 /** The mini-games. Nobody can start one here yet, so none ever runs. */
 export const games: Subsystem = {
@@ -9,4 +10,9 @@ export const games: Subsystem = {
       call.answer(DrawingQuizState, { game: null, leaderboard: [] }),
     ),
   ],
+  start(company) {
+    const commands = commandsIn(company);
+    commands.set("game", { title: "미니게임 열기", run: () => ({ openMiniGames: true }) });
+    commands.set("quiz", { title: "그림 퀴즈 열기", run: () => ({ openDrawingQuiz: true }) });
+  },
 };

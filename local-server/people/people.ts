@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { defaultPreferences } from "../../src/contracts/account";
+import type { DirectParticipant } from "../../src/contracts/conversations";
 import type { MessageAuthor } from "../../src/contracts/messages";
 import type { User, UserReference } from "../../src/contracts/people";
 import type { Company, Person, TeamUser } from "../core/company";
@@ -51,6 +52,13 @@ export function toAuthor(company: Company, userId: string): MessageAuthor {
   const { accountId } = company.user(userId);
   const { displayName, kind } = company.person(accountId);
   return { id: userId, accountId, displayName, kind };
+}
+
+/** A user as a participant of a direct conversation. */
+export function toParticipant(company: Company, userId: string): DirectParticipant {
+  const { accountId } = company.user(userId);
+  const { displayName, status } = company.person(accountId);
+  return { id: userId, accountId, displayName, status };
 }
 
 export function toReference(company: Company, userId: string): UserReference {

@@ -4,7 +4,7 @@ import { type Conversation, managesChannel, placeOf, tellMembers } from "../conv
 import { toMessage } from "../conversation/message";
 import { postMessage } from "../conversation/messages";
 import type { Company, TeamUser } from "../core/company";
-import { forbidden, found, Refusal } from "../core/errors";
+import { forbidden, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
 import { toAuthor, toReference } from "../people/people";
@@ -106,11 +106,7 @@ export function watchPoll(company: Company, conversation: Conversation, poll: St
 
 function pollOf(call: Call<"conversationId" | "pollId">) {
   const { conversation } = placeOf(call);
-  const poll = found(
-    pollsIn(conversation).find(({ id }) => id === call.param("pollId")),
-    "Poll",
-  );
-  return { conversation, poll };
+  return { conversation, poll: call.pick(pollsIn(conversation), "pollId") };
 }
 
 export const pollRoutes: readonly Route[] = [

@@ -6,7 +6,7 @@ import {
 } from "../../src/contracts/announcements";
 import { AnnouncementBannerUpdate } from "../../src/contracts/console/announcements";
 import type { Company } from "../core/company";
-import { found, Refusal } from "../core/errors";
+import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { openRoute, type Route, route } from "../core/route";
 import { companySettings } from "../core/settings";
@@ -62,10 +62,7 @@ export const announcementRoutes: readonly Route[] = [
   ),
   route("POST", "/announcements/:announcementId/dismiss", async (call) => {
     const { expectedRevision } = await call.body(AnnouncementRevisionRequest);
-    const announcement = found(
-      announcementsIn(call.company).find(({ id }) => id === call.param("announcementId")),
-      "Announcement",
-    );
+    const announcement = call.pick(announcementsIn(call.company), "announcementId");
     if (announcement.revision !== expectedRevision) {
       throw new Refusal(409, "ANNOUNCEMENT_CHANGED", "The announcement has changed");
     }

@@ -1,23 +1,13 @@
 import type { SlashCommandInfo, SlashCommandResponse } from "../../src/contracts/slash-commands";
-import {
-  type ChannelState,
-  type Conversation,
-  managesChannel,
-  newSeat,
-  type Seat,
-} from "../conversation/conversation";
-import { openDirect, toDirect } from "../conversation/direct-messages";
-import { postMessage, recordEvent } from "../conversation/messages";
+import type { Conversation, Seat } from "../conversation/conversation";
 import type { Company, TeamUser } from "../core/company";
-import { forbidden, Refusal } from "../core/errors";
+import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
-import { announcePresence } from "../core/presence";
-import { nameOf, toAuthor } from "../people/people";
 
 /** What commands have answered a member, who alone sees it. */
 export const responsesOf = ownState((_: Seat): SlashCommandResponse[] => []);
 
-interface Invocation {
+export interface Invocation {
   company: Company;
   conversation: Conversation;
   seat: Seat;
@@ -26,9 +16,9 @@ interface Invocation {
   argument: string;
 }
 
-type Outcome = Partial<SlashCommandResponse>;
+export type Outcome = Partial<SlashCommandResponse>;
 
-interface Command {
+export interface Command {
   title: string;
   hint?: string;
   /** Runs only in channels. */
@@ -36,172 +26,15 @@ interface Command {
   run(invocation: Invocation): Outcome;
 }
 
-function needArgument({ argument }: Invocation, message: string): string {
-  if (argument) return argument;
-  throw new Refusal(400, "SLASH_COMMAND_ARGUMENT_REQUIRED", message);
-}
+/** By their triggers. Every subsystem adds its own. */
+export const commandsIn = ownState((_: Company) => new Map<string, Command>());
 
-function personIn({ company, user, argument }: Invocation): TeamUser {
-  const [name = ""] = argument.replace(/^@/, "").split(/\s+/);
-  const found = company
-    .usersOf(user.teamId)
-    .find(({ accountId }) =>
-      [company.person(accountId).displayName, company.person(accountId).username].includes(name),
-    );
-  if (found) return found;
-  throw new Refusal(
-    400,
-    "SLASH_COMMAND_ARGUMENT_REQUIRED",
-    "사용자를 찾을 수 없습니다. @이름을 입력해 주세요.",
-  );
-}
-
-function managed({ conversation, user }: Invocation): ChannelState {
-  if (conversation.kind === "channel" && managesChannel(conversation, user)) return conversation;
-  throw forbidden("Only managers of the channel may do this");
-}
-
-function setAvailability({ company, user }: Invocation, availability: "active" | "away"): Outcome {
-  company.person(user.accountId).profile.availability = availability;
-  announcePresence(company, user.accountId);
-  return { text: availability === "away" ? "자리 비움으로 표시합니다." : "온라인으로 표시합니다." };
-}
-
-function say({ company, conversation, user }: Invocation, text: string): Outcome {
-  postMessage(company, conversation, toAuthor(company, user.id), { text });
-  return { responseType: "in_channel" };
-}
-
-function changeChannel(invocation: Invocation, field: "purpose" | "header" | "displayName"): Outcome {
-  managed(invocation)[field] = needArgument(invocation, "새 내용을 함께 입력해 주세요.");
-  return { text: "채널 설정을 변경했습니다." };
-}
-
-const openMeeting: Command = {
-  title: "그룹 회의 시작",
-  hint: "[제목]",
-  run: ({ argument }) => ({ openMeeting: { title: argument.slice(0, 120) } }),
-};
-
-const commands: Record<string, Command> = {
-  help: {
-    title: "명령어 도움말",
-    run: () => ({ text: `사용할 수 있는 명령어: ${triggers.map((one) => `\`/${one}\``).join(" ")}` }),
-  },
-  status: {
-    title: "상태 메시지 설정",
-    hint: "[메시지]",
-    run({ company, user, argument }) {
-      company.person(user.accountId).profile.statusText = argument.slice(0, 120);
-      return { text: argument ? "상태 메시지를 설정했습니다." : "상태 메시지를 지웠습니다." };
-    },
-  },
-  away: { title: "자리 비움", run: (invocation) => setAvailability(invocation, "away") },
-  online: { title: "온라인", run: (invocation) => setAvailability(invocation, "active") },
-  dm: {
-    title: "다이렉트 메시지 열기",
-    hint: "@이름",
-    run(invocation) {
-      const { company, user } = invocation;
-      const direct = openDirect(company, user, [personIn(invocation).id], null);
-      return { openDirectConversation: toDirect(company, direct, user) };
-    },
-  },
-  me: {
-    title: "동작 표현",
-    hint: "[내용]",
-    run: (invocation) => say(invocation, `_${needArgument(invocation, "내용을 입력해 주세요.")}_`),
-  },
-  shrug: {
-    title: "어깨 으쓱",
-    hint: "[내용]",
-    run: (invocation) => say(invocation, `${invocation.argument} ¯\\\\_(ツ)\\_/¯`.trim()),
-  },
-  code: { title: "코드 블록 쓰기", run: ({ argument }) => ({ composerText: `\`\`\`\n${argument}\n\`\`\`` }) },
-  poll: { title: "투표 만들기", run: () => ({ openPoll: true }) },
-  game: { title: "미니게임 열기", run: () => ({ openMiniGames: true }) },
-  quiz: { title: "그림 퀴즈 열기", run: () => ({ openDrawingQuiz: true }) },
-  meeting: openMeeting,
-  회의: openMeeting,
-  who: {
-    title: "참여자 보기",
-    run: ({ company, conversation }) => ({
-      text: [...conversation.seats.keys()]
-        .map((id) => nameOf(company, id))
-        .join(", ")
-        .slice(0, 16_000),
-    }),
-  },
-  mute: {
-    title: "알림 끄기",
-    run({ seat }) {
-      seat.muted = true;
-      return { text: "이 대화의 알림을 껐습니다." };
-    },
-  },
-  unmute: {
-    title: "알림 켜기",
-    run({ seat }) {
-      seat.muted = false;
-      return { text: "이 대화의 알림을 켰습니다." };
-    },
-  },
-  purpose: {
-    title: "채널 목적 변경",
-    hint: "[목적]",
-    inChannels: true,
-    run: (invocation) => changeChannel(invocation, "purpose"),
-  },
-  header: {
-    title: "채널 헤더 변경",
-    hint: "[헤더]",
-    inChannels: true,
-    run: (invocation) => changeChannel(invocation, "header"),
-  },
-  rename: {
-    title: "채널 이름 변경",
-    hint: "[이름]",
-    inChannels: true,
-    run: (invocation) => changeChannel(invocation, "displayName"),
-  },
-  invite: {
-    title: "구성원 초대",
-    hint: "@이름",
-    inChannels: true,
-    run(invocation) {
-      const channel = managed(invocation);
-      const { id } = personIn(invocation);
-      if (channel.seats.has(id)) return { text: "이미 참여 중인 구성원입니다." };
-      channel.seats.set(id, newSeat(invocation.company.now()));
-      recordEvent(invocation.company, channel, invocation.user.id, "invite", nameOf(invocation.company, id));
-      return {};
-    },
-  },
-  kick: {
-    title: "구성원 내보내기",
-    hint: "@이름",
-    inChannels: true,
-    run(invocation) {
-      const channel = managed(invocation);
-      const { id } = personIn(invocation);
-      recordEvent(invocation.company, channel, invocation.user.id, "remove", nameOf(invocation.company, id));
-      channel.seats.delete(id);
-      return {};
-    },
-  },
-  // A tool of another company's that never answers in time.
-  날씨: {
-    title: "사무실 날씨",
-    hint: "[지역]",
-    run() {
-      throw new Refusal(504, "SLASH_COMMAND_TIMEOUT", "The command did not answer in time");
-    },
-  },
-};
-const triggers = Object.keys(commands);
-
-export function suggestCommands(conversation: Conversation, query: string): SlashCommandInfo[] {
-  return Object.entries(commands)
+export function suggestCommands(
+  company: Company,
+  conversation: Conversation,
+  query: string,
+): SlashCommandInfo[] {
+  return [...commandsIn(company)]
     .filter(
       ([trigger, { inChannels }]) =>
         trigger.startsWith(query) && !(inChannels && conversation.kind === "direct"),
@@ -218,7 +51,7 @@ export function runCommand(
   invocationId: string,
 ): SlashCommandResponse {
   const [, trigger = "", argument = ""] = /^\/(\S+)\s*([\s\S]*)$/.exec(line) ?? [];
-  const command = commands[trigger.toLowerCase()];
+  const command = commandsIn(invocation.company).get(trigger.toLowerCase());
   if (!command) throw new Refusal(404, "SLASH_COMMAND_NOT_FOUND", "There is no such command");
   const response: SlashCommandResponse = {
     invocationId,

@@ -8,15 +8,20 @@ import {
 import { placeOf } from "../conversation/conversation";
 import { route } from "../core/route";
 import type { Subsystem } from "../core/subsystem";
-import { responsesOf, runCommand, suggestCommands } from "./commands";
+import { builtInCommands } from "./built-in";
+import { commandsIn, responsesOf, runCommand, suggestCommands } from "./commands";
 
 /** Commands that people write into the composer. */
 export const slashCommands: Subsystem = {
+  start(company) {
+    for (const [trigger, command] of Object.entries(builtInCommands))
+      commandsIn(company).set(trigger, command);
+  },
   routes: [
     route("GET", "/conversations/:conversationId/slash-commands", (call) => {
       const { q } = call.query(SlashCommandSuggestionQuery);
       return call.answer(SlashCommandSuggestionList, {
-        commands: suggestCommands(placeOf(call).conversation, q),
+        commands: suggestCommands(call.company, placeOf(call).conversation, q),
       });
     }),
     route("POST", "/conversations/:conversationId/slash-commands/execute", async (call) => {

@@ -12,7 +12,7 @@ import {
 } from "../../src/contracts/teams";
 import { conversationsWith } from "../conversation/conversation";
 import type { Company } from "../core/company";
-import { forbidden, found, Refusal } from "../core/errors";
+import { forbidden, Refusal } from "../core/errors";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
@@ -71,10 +71,7 @@ function invite(call: Call, inviteeUserId: string, role: InvitedRole): TeamInvit
 function answerInvitation(status: "accepted" | "declined") {
   return (call: Call<"invitationId">) => {
     const { company, session } = call;
-    const invitation = found(
-      invitationsIn(company).find(({ id }) => id === call.param("invitationId")),
-      "Invitation",
-    );
+    const invitation = call.pick(invitationsIn(company), "invitationId");
     const isOwn = company.user(invitation.invitee.userId).accountId === session.accountId;
     if (!isOwn || invitation.status !== "pending")
       throw new Refusal(409, "INVITATION_CLOSED", "No longer open");
@@ -125,8 +122,8 @@ export const invitationRoutes: readonly Route[] = [
     });
   }),
   route("DELETE", "/team/invitations/:invitationId", (call) => {
-    const invitation = invitationsIn(call.company).find(({ id }) => id === call.param("invitationId"));
-    if (invitation?.organization.id === call.user.teamId) invitation.status = "revoked";
+    const invitation = call.pick(invitationsIn(call.company), "invitationId");
+    if (invitation.organization.id === call.user.teamId) invitation.status = "revoked";
     return call.done();
   }),
   route("GET", "/invitations", (call) => {

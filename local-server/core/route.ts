@@ -11,6 +11,9 @@ import type { FileContent } from "./files";
 // Without a language, all of zod's own objections read alike.
 z.config(z.locales.en());
 
+/** One line of JSON after the other. */
+export const streamType = "application/x-ndjson";
+
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
 
 type PathParam<Path extends string> = ParamKeys<Path> & string;
@@ -75,7 +78,7 @@ export class OpenCall<Param extends string = never> {
 
   /** Answers with a line of JSON for each event of a generator, as soon as there is one. */
   stream<Schema extends z.core.$ZodType>(schema: Schema, events: AsyncIterable<z.input<Schema>>): Response {
-    this.http.header("content-type", "application/x-ndjson");
+    this.http.header("content-type", streamType);
     this.http.header("cache-control", "no-store");
     return stream(
       this.http,

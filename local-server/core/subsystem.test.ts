@@ -89,6 +89,14 @@ test("streams events as they come, and is loud about one that breaks its record"
   expect(server.faults).toEqual([expect.stringContaining("does not match its record")]);
 });
 
+test("cuts a stream off in the middle when told to", async () => {
+  server.switches.disturb({ path: "/api/v1/bell/rings", cut: "answer", delayMs: 200 });
+  const reader = (await ask("박민준", "/bell/rings")).body?.getReader();
+  expect(await reader?.read()).toMatchObject({ done: false });
+  await expect(reader?.read()).rejects.toThrow(TypeError);
+  expect(server.faults).toEqual([]);
+});
+
 test("has colleagues do what the subsystem lets them, and tells only the one concerned", () => {
   const heard: unknown[] = [];
   server.company.listen(({ type }, accountIds) => heard.push([type, ...accountIds]));

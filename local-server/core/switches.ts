@@ -5,7 +5,7 @@ import { RealtimeEvent } from "../../src/contracts/realtime";
 import type { Company, Happening } from "./company";
 import { ContractFault, Refusal } from "./errors";
 import { realtimeOf } from "./realtime";
-import { readBody, type Served } from "./route";
+import { readBody, type Served, streamType } from "./route";
 import type { Subsystem } from "./subsystem";
 
 /** What happens to the next requests to a path, in which `*` stands for anything but a slash. */
@@ -13,7 +13,7 @@ const Disturbance = z.object({
   path: checked(z.string(), z.startsWith("/")),
   method: z.optional(checked(z.string(), z.toUpperCase())),
   times: z._default(PositiveInteger, 1),
-  /** Holds the answer back when it is ready. */
+  /** Holds the answer back when it is ready, or says how long a stream that is cut off may run. */
   delayMs: z._default(Count, 0),
   /** Refuses the request with this status: nothing is carried out. */
   status: z.optional(integer(400, 599)),
@@ -86,9 +86,14 @@ export class Switches {
     if (waiting.left === 0) this.#waiting.delete(waiting);
 
     const { status, code, message, cut, delayMs } = waiting.disturbance;
+    const { socket } = http.env.incoming;
     if (status === undefined && cut !== "request") await next();
+    if (cut === "answer" && http.res.headers.get("content-type") === streamType) {
+      setTimeout(() => socket.destroy(), delayMs);
+      return;
+    }
     await new Promise((resolve) => setTimeout(resolve, delayMs));
-    if (cut) http.env.incoming.socket.destroy();
+    if (cut) socket.destroy();
     if (status !== undefined) throw new Refusal(status, code, message);
     // Nobody hears it, but every request has to come to an end.
     if (cut === "request") return http.body(null);

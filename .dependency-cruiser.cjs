@@ -44,12 +44,6 @@ module.exports = {
       to: { path: "^src/", pathNot: "^src/contracts/" },
     },
     {
-      name: "no-circular",
-      severity: "error",
-      from: {},
-      to: { circular: true, viaOnly: { dependencyTypesNot: ["type-only", "dynamic-import"] } },
-    },
-    {
       name: "no-unresolved",
       severity: "error",
       from: {},

@@ -1,16 +1,17 @@
 import "./ConversationView.css";
-import { useConversationCovered } from "../core/navigation/useCovered";
+import { useSlice } from "../core/context";
+import { isConversationCovered } from "../core/navigation/view";
 import { useTranslate } from "../language/useTranslate";
 import { NoticeStrip } from "./channel-notices/NoticeStrip";
 import { ComposerArea } from "./composer/ComposerArea";
 import { ConversationHeader } from "./header/ConversationHeader";
-import { WayToLatest } from "./timeline/JumpToLatest";
+import { JumpToLatest } from "./timeline/JumpToLatest";
 import { MessageList } from "./timeline/MessageList";
 
 /** The open conversation. It stays mounted under other views: its composer holds files and edits that no draft keeps. */
 export function ConversationView() {
   const t = useTranslate();
-  const isCovered = useConversationCovered();
+  const isCovered = useSlice(({ view }) => isConversationCovered(view));
   return (
     <section
       className={isCovered ? "conversation workspace-view-hidden" : "conversation"}
@@ -20,7 +21,7 @@ export function ConversationView() {
       <ConversationHeader />
       <NoticeStrip />
       <MessageList />
-      <WayToLatest />
+      <JumpToLatest />
       <ComposerArea />
     </section>
   );

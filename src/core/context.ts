@@ -3,25 +3,16 @@ import { useStore } from "zustand";
 import { defaultPreferences, type Preferences } from "../contracts/account";
 import type { Language } from "../language/translate";
 import { useShownLanguage } from "../language/useShownLanguage";
-import type { Actions } from "./actions";
 import type { Core, WorkspaceState } from "./core";
 
 /** Set once when the workspace mounts, so reading it never causes a redraw. */
-export const WorkspaceContext = createContext<{ core: Core; actions: Actions } | undefined>(undefined);
+export const WorkspaceContext = createContext<Core | undefined>(undefined);
 
-function useWorkspace() {
-  const workspace = useContext(WorkspaceContext);
-  if (workspace === undefined) throw new Error("Only a part of the workspace can use its state");
-  return workspace;
-}
-
+/** The open team, whose state and operations every screen of the workspace may use. */
 export function useCore(): Core {
-  return useWorkspace().core;
-}
-
-/** Every operation of the workspace; none ever changes identity. */
-export function useActions(): Actions {
-  return useWorkspace().actions;
+  const core = useContext(WorkspaceContext);
+  if (core === undefined) throw new Error("Only a part of the workspace can use its state");
+  return core;
 }
 
 /**

@@ -8,10 +8,12 @@ import { isNativeWebMode } from "../lib/android";
 import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
+import { isNarrowScreen } from "../lib/screen";
 import { readDismissedAnnouncements } from "../panels/announcements/dismissed-announcements";
 import { type MessagePipState, noMessagePip } from "../panels/message-window/state";
 import { canAskForNotifications } from "../panels/notifications/notification-prompt";
 import { createWorkspaceSearch, type WorkspaceSearch } from "../panels/search/workspace-search";
+import type { Feature, TeamHappenings } from "./feature";
 import { Guards } from "./guard";
 import { idleServices, type Services } from "./live/services";
 import { type ConversationState, emptyConversation } from "./messages/conversation";
@@ -20,14 +22,8 @@ import type { SendingState } from "./messages/sending";
 import { SendingSession } from "./messages/sending-session";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
 import { TimelineScroll } from "./messages/timeline-scroll";
-import { createOverlayState, type OverlayState } from "./navigation/overlays";
-import {
-  type AssistantPanelState,
-  readAssistantPanelState,
-  readInfoPanelState,
-  readLastChannel,
-} from "./navigation/stored-view";
-import { createViewState, getOpenConversation, type ViewState } from "./navigation/view";
+import { readLastChannel } from "./navigation/last-channel";
+import { createViewState, getOpenConversation, sidebarDrawer, type ViewState } from "./navigation/view";
 import { type NoticeState, noNotices } from "./notices";
 import { nobody, type PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
@@ -41,7 +37,6 @@ export interface WorkspaceState {
   /** None until it has loaded: the workspace speaks the browser's last language until then, in Seoul's time. */
   account: { me: Me | undefined };
   view: ViewState;
-  overlays: OverlayState;
   timeline: TimelineState;
   thread: ThreadState;
   conversation: ConversationState;
@@ -51,7 +46,6 @@ export interface WorkspaceState {
   messagePip: MessagePipState;
   drafts: DraftState;
   replyDrafts: DraftState;
-  assistant: AssistantPanelState;
   connection: { connected: boolean; refusedForCapacity: boolean; reclaiming: boolean };
 }
 
@@ -88,24 +82,28 @@ export class Core {
   private readonly firstLanguage = initialLanguage();
   private readonly underWay = new Set<string>();
 
-  constructor(public props: WorkspaceProps) {
+  constructor(
+    public props: WorkspaceProps,
+    readonly features: readonly Feature[] = [],
+  ) {
     const { user, organization } = props.bootstrap;
     this.userId = user.id;
     this.accountKey = user.accountId ?? user.id;
     this.organizationId = organization.id;
     this.search = createWorkspaceSearch(user.id, organization.id);
 
-    const view = createViewState(props.bootstrap, location, readLastChannel(user.id));
-    const info = readInfoPanelState(user.id);
+    // A phone begins with the conversation, not with what had covered it.
+    const panels = isNarrowScreen() ? [] : features.map(({ restorePanel }) => restorePanel?.(this));
+    const view = createViewState(props.bootstrap, location, {
+      lastChannelId: readLastChannel(user.id),
+      panel: panels.find((panel) => panel !== undefined),
+    });
+    if (this.nativeWeb && parseRoute(location.pathname).kind === "home") view.menu = sidebarDrawer;
     this.store = createStore<WorkspaceState>(() => ({
       site: createSiteState(props, readDismissedAnnouncements(user.id)),
       team: createTeamState(props.bootstrap, props.initialTeams),
       account: { me: undefined },
       view,
-      overlays: createOverlayState(
-        view.activityPanel === undefined ? info : { ...info, open: false },
-        this.nativeWeb && parseRoute(location.pathname).kind === "home",
-      ),
       timeline: { ...emptyTimeline, loadingFirstPage: getOpenConversation(view) !== undefined },
       thread: noThread,
       conversation: emptyConversation,
@@ -115,7 +113,6 @@ export class Core {
       messagePip: noMessagePip,
       drafts: readDraftState("drafts", this.accountKey, this.organizationId),
       replyDrafts: readDraftState("replyDrafts", this.accountKey, this.organizationId),
-      assistant: readAssistantPanelState(user.id),
       connection: { connected: false, refusedForCapacity: false, reclaiming: false },
     }));
     this.store.subscribe((state, before) => {
@@ -155,6 +152,11 @@ export class Core {
 
   get language(): Language {
     return this.state.account.me?.preferences.language ?? this.firstLanguage;
+  }
+
+  /** Tells every feature that listens; the core has acted already. */
+  tell<Name extends keyof TeamHappenings>(name: Name, ...details: TeamHappenings[Name]): void {
+    for (const { on } of this.features) on?.[name]?.(this, ...details);
   }
 
   t(korean: string): string {

@@ -5,6 +5,7 @@ import type { Message } from "../contracts/messages";
 import type { Poll } from "../contracts/polls";
 import { defaultBranding, emptyAnnouncementBoard } from "../lib/site";
 import { Core } from "./core";
+import type { Feature } from "./feature";
 
 // A workspace without a screen, for tests of its operations.
 
@@ -185,9 +186,13 @@ function stubPage(path: string): void {
 }
 
 /** A workspace that has just been mounted at a path, in a browser of its own. */
-export function createTestCore(bootstrap: Partial<Bootstrap> = {}, path = "/channels/general"): Core {
+export function createTestCore(
+  bootstrap: Partial<Bootstrap> = {},
+  path = "/channels/general",
+  features: readonly Feature[] = [],
+): Core {
   stubPage(path);
-  return new Core({
+  const props = {
     bootstrap: aBootstrap(bootstrap),
     branding: defaultBranding,
     announcementBoard: emptyAnnouncementBoard,
@@ -196,5 +201,6 @@ export function createTestCore(bootstrap: Partial<Bootstrap> = {}, path = "/chan
     onAnnouncementBoardSaved: () => {},
     onTeamSwitched: () => {},
     onLogout: () => {},
-  });
+  };
+  return new Core(props, features);
 }

@@ -1,6 +1,7 @@
 import "./BannerStack.css";
-import { useActions, useCore, useSlice } from "../core/context";
+import { useCore, useSlice } from "../core/context";
 import { reclaimConnection } from "../core/live/reclaim";
+import { navigate } from "../core/navigation/navigate";
 import { useTranslate } from "../language/useTranslate";
 import { buildSettingsPath } from "../lib/routes";
 import { AnnouncementBanner } from "../panels/announcements/AnnouncementBanner";
@@ -48,7 +49,6 @@ function PermissionBanner() {
 function CapacityBanner() {
   const t = useTranslate();
   const core = useCore();
-  const { navigate } = useActions();
   const isRefused = useSlice(({ connection }) => connection.refusedForCapacity);
   const isReclaiming = useSlice(({ connection }) => connection.reclaiming);
   if (!isRefused) return null;
@@ -59,7 +59,7 @@ function CapacityBanner() {
       <Button kind="quiet" small disabled={isReclaiming} onClick={() => void reclaimConnection(core)}>
         {isReclaiming ? t("전환 중…") : t("이 창으로 연결 전환")}
       </Button>
-      <Button kind="quiet" small onClick={() => navigate(buildSettingsPath("security"))}>
+      <Button kind="quiet" small onClick={() => navigate(core, buildSettingsPath("security"))}>
         {t("접속 기기 관리")}
       </Button>
     </div>

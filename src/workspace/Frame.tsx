@@ -1,15 +1,17 @@
 import "./Frame.css";
 import type { CSSProperties, ReactNode } from "react";
 import { useCore, useSlice } from "../core/context";
+import { closeMenu } from "../core/navigation/navigate";
 import { useSidePanel } from "../core/navigation/useSidePanel";
+import { sidebarDrawer } from "../core/navigation/view";
 import { useTranslate } from "../language/useTranslate";
 import { getDesktopBridge, isDesktopShellBridge } from "../lib/desktop";
 import { SidebarResizer } from "../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../ui/usePersistedPanelWidth";
 import { getBannerHeight } from "./banners";
-import { isConsoleShown } from "./ConsoleView";
 import { RightPanelResizer } from "./side-panel/RightPanelResizer";
 import { useRightPanelWidth } from "./side-panel/useRightPanelWidth";
+import { useRouteScreen } from "./useRouteScreen";
 
 interface FrameProps {
   /** What leads through teams and conversations, the sidebar last. */
@@ -25,7 +27,7 @@ export function Frame({ navigation, panel, children }: FrameProps) {
   const t = useTranslate();
   const { userId } = useCore();
   // Behind the console everything stays as it is: composers hold files that no draft keeps.
-  const isCovered = useSlice(isConsoleShown);
+  const isCovered = useRouteScreen()?.place === "page";
   const panelKind = useSidePanel();
   const hasPanel = panelKind !== undefined;
   const [sidebarWidth, setSidebarWidth] = usePersistedPanelWidth(
@@ -67,14 +69,14 @@ export function Frame({ navigation, panel, children }: FrameProps) {
 function SidebarBackdrop() {
   const t = useTranslate();
   const core = useCore();
-  const isOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
+  const isOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
   if (!isOpen) return null;
   return (
     <button
       type="button"
       className="mobile-sidebar-backdrop"
       aria-label={t("채널 목록 닫기")}
-      onClick={() => core.patch("overlays", { mobileSidebar: false })}
+      onClick={() => closeMenu(core)}
     />
   );
 }

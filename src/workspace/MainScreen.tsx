@@ -1,31 +1,35 @@
-import { CallWindow } from "../calls/DirectCalls";
+import { Suspense } from "react";
 import { ConversationView } from "../conversation/ConversationView";
-import { DraftsView } from "../conversation/drafts/DraftsView";
-import { useSlice } from "../core/context";
+import { DialogLayer } from "../core/navigation/DialogLayer";
+import { Place } from "../core/Place";
+import { UtilityRail } from "../panels/directory/UtilityRail";
 import { Header } from "../panels/header/Header";
 import { Sidebar } from "../panels/sidebar/Sidebar";
 import { Teams } from "../panels/teams/Teams";
 import { TooltipLayer } from "../ui/TooltipLayer";
-import { AbsentView } from "./AbsentView";
+import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
+import { AbsentScreen } from "./AbsentScreen";
 import { BannerStack } from "./BannerStack";
-import { ConsoleView } from "./ConsoleView";
 import { CoveredError } from "./CoveredError";
-import { DesktopChrome } from "./DesktopChrome";
-import { Dialogs } from "./dialogs/Dialogs";
 import { Frame } from "./Frame";
-import { MailView } from "./MailView";
-import { ActionNotice } from "./SuccessToast";
+import { SuccessToast } from "./SuccessToast";
 import { SidePanels } from "./side-panel/SidePanels";
-import { UtilityRail } from "./UtilityRail";
+import { useRouteScreen } from "./useRouteScreen";
 
 /** Everything that a signed-in person sees. Each part follows the state that it draws; this one follows none. */
 export function MainScreen() {
   return (
     <>
       <BannerStack />
-      <ConsoleView />
+      <WholePage />
       <Frame
-        navigation={<Navigation />}
+        navigation={
+          <>
+            <Header />
+            <Teams />
+            <Sidebar />
+          </>
+        }
         panel={
           <>
             <SidePanels />
@@ -33,32 +37,36 @@ export function MainScreen() {
           </>
         }
       >
-        <Drafts />
-        <MailView />
-        <AbsentView />
+        <ConversationPlace />
         <ConversationView />
       </Frame>
-      <CallWindow />
-      <Dialogs />
-      <ActionNotice />
+      <Place name="overlay" />
+      <DialogLayer />
+      <SuccessToast />
       <CoveredError />
       <TooltipLayer />
     </>
   );
 }
 
-function Navigation() {
+/** A screen that fills the page, such as the administrators' console. */
+function WholePage() {
+  const screen = useRouteScreen();
+  if (screen?.place !== "page") return null;
   return (
-    <>
-      <DesktopChrome />
-      <Header />
-      <Teams />
-      <Sidebar />
-    </>
+    <Suspense fallback={<WorkspaceLoadingScreen />}>
+      <screen.Screen />
+    </Suspense>
   );
 }
 
-function Drafts() {
-  const isOpen = useSlice(({ view }) => view.drafts);
-  return isOpen && <DraftsView />;
+/** A screen in the conversation's place. */
+function ConversationPlace() {
+  const screen = useRouteScreen();
+  if (screen?.place !== "conversation") return <AbsentScreen />;
+  return (
+    <Suspense>
+      <screen.Screen />
+    </Suspense>
+  );
 }

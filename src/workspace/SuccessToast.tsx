@@ -3,7 +3,7 @@ import { useSlice } from "../core/context";
 import { Icon } from "../ui/Icon";
 
 /** Says for a moment what the last action has achieved. */
-export function ActionNotice() {
+export function SuccessToast() {
   const notice = useSlice(({ notices }) => notices.notice);
   return (
     <div role="status">

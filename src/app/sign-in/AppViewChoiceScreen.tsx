@@ -1,12 +1,18 @@
 import "./AppViewChoiceScreen.css";
-import { type MouseEvent, useEffect, useState } from "react";
+import { type MouseEvent, Suspense, useEffect, useState } from "react";
 import { buildBrandImageUrl } from "../../api/site";
 import type { Branding } from "../../contracts/site";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
+import { lazyScreen } from "../../lib/lazy";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";
-import { DesktopDownloadsDialogLoader } from "../../shells/desktop/DesktopDownloadsDialogLoader";
+
+const DesktopDownloadsDialog = lazyScreen(
+  () => import("../../shells/desktop/DesktopDownloadsDialog"),
+  (module) => module.default,
+);
+
 import { Button } from "../../ui/Button";
 import { PublicPage } from "./PublicPage";
 import { ServerRackIllustration } from "./ServerRackIllustration";
@@ -115,7 +121,7 @@ export function AppViewChoiceScreen({
           )}
         </section>
       </div>
-      {showsDownloads && <DesktopDownloadsDialogLoader onClose={closeDownloads} />}
+      <Suspense>{showsDownloads && <DesktopDownloadsDialog onClose={closeDownloads} />}</Suspense>
     </PublicPage>
   );
 }

@@ -1,20 +1,23 @@
 import "./NoticeStrip.css";
-import { useActions, useCore, usePreferences, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { openDialog } from "../../core/navigation/dialogs";
 import { useTranslate } from "../../language/useTranslate";
-import { dateTimeFormat } from "../../lib/format";
+import { lazyScreen } from "../../lib/lazy";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
-import { ChannelAnnouncementsDialog } from "./ChannelAnnouncementsDialog";
+import { openChannelNotice } from "./channel-notices";
+
+const ChannelNotices = lazyScreen(
+  () => import("./ChannelNotices"),
+  (module) => module.ChannelNotices,
+);
 
 /** What a channel holds up as its notices, one at a time. */
 export function NoticeStrip() {
   const t = useTranslate();
   const core = useCore();
-  const { openChannelNotice } = useActions();
   const notices = useSlice(({ conversation }) => conversation.notices);
   const index = useSlice(({ conversation }) => conversation.noticeIndex) % Math.max(1, notices.length);
-  const isListOpen = useSlice(({ conversation }) => conversation.noticesOpen);
-  const clock = usePreferences();
   const notice = notices[index];
   if (notice === undefined) return null;
 
@@ -26,7 +29,7 @@ export function NoticeStrip() {
         type="button"
         className="channel-announcement-source"
         title={text}
-        onClick={() => openChannelNotice(notice)}
+        onClick={() => openChannelNotice(core, notice)}
       >
         <Icon name="bell" size={16} />
         <strong>{t("공지")}</strong>
@@ -37,21 +40,13 @@ export function NoticeStrip() {
         className="channel-announcement-list-button"
         title={listTitle}
         aria-label={`${listTitle} · ${notices.length}`}
-        onClick={() => core.patch("conversation", { noticesOpen: true })}
+        onClick={() => openDialog(core, ChannelNotices, {})}
       >
         <span aria-hidden="true">
           {index + 1}/{notices.length}
         </span>
         <Icon name="chevron-right" size={16} />
       </button>
-      {isListOpen && (
-        <ChannelAnnouncementsDialog
-          announcements={notices}
-          formatTime={(time) => dateTimeFormat("time", clock).format(Date.parse(time))}
-          onOpen={openChannelNotice}
-          onClose={() => core.patch("conversation", { noticesOpen: false })}
-        />
-      )}
     </section>
   );
 }

@@ -2,7 +2,7 @@ import { listChannelAnnouncements, setChannelAnnouncement } from "../../api/reso
 import type { Message } from "../../contracts/messages";
 import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Core } from "../../core/core";
-import { buildMessagePath, closeMessageMenus, navigate } from "../../core/navigation/navigate";
+import { buildMessagePath, closeMenu, navigate } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import { watch } from "../../core/watch";
 
@@ -23,7 +23,7 @@ export async function loadChannelNotices(core: Core): Promise<void> {
 
 /** Makes a message a notice of its channel, or no longer one. */
 export async function toggleChannelNotice(core: Core, { id, channelId }: Message): Promise<void> {
-  closeMessageMenus(core);
+  closeMenu(core);
   const isNotice = core.state.conversation.notices.some(({ message }) => message.id === id);
   await core.attempt("채널 공지를 변경하지 못했습니다.", async () => {
     const notices = await setChannelAnnouncement(channelId, id, !isNotice);
@@ -35,9 +35,7 @@ export async function toggleChannelNotice(core: Core, { id, channelId }: Message
 
 /** Takes the reader to the message that a notice repeats. */
 export function openChannelNotice(core: Core, { message }: ChannelAnnouncement): void {
-  core.patch("conversation", { noticesOpen: false });
   core.scroll.stopFollowing();
-  core.patch("view", { highlightId: message.id });
   navigate(core, buildMessagePath(core, message));
 }
 

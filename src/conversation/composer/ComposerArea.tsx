@@ -1,14 +1,15 @@
 import "./ComposerArea.css";
 import { useMemo } from "react";
-import { useActions, useCore, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { useComposerCovered } from "../../core/navigation/useCovered";
-import { getSelectedConversationId, type OpenConversation } from "../../core/navigation/view";
+import { isDirectMessage, type OpenConversation } from "../../core/navigation/view";
 import { canPostInConversation } from "../../core/team/rights";
 import { findChannel, findConversation } from "../../core/team/team";
 import { useLanguage } from "../../language/useTranslate";
 import { MessageToasts } from "../../panels/notifications/MessageToasts";
 import { Notice } from "../../ui/Notice";
 import { findDraft } from "../drafts/draft-list";
+import { updateDrafts } from "../drafts/drafts";
 import { MessageComposer } from "./MessageComposer";
 import type { DraftContent } from "./props";
 import { ReadOnlyNotice } from "./ReadOnlyNotice";
@@ -17,8 +18,8 @@ import { useComposerProps } from "./useComposerProps";
 
 /** The foot of the conversation: what went wrong, who is writing, and the composer. */
 export function ComposerArea() {
-  const conversationId = useSlice(({ view }) => getSelectedConversationId(view));
-  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const conversationId = useSlice(({ view }) => view.conversation?.id);
+  const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const canPost = useSlice(canPostInConversation);
   const isArchived = useSlice(({ team }) => Boolean(findChannel(team.bootstrap, conversationId)?.archivedAt));
   return (
@@ -68,15 +69,12 @@ function TypingLine() {
 
 function ConversationComposer({ id, kind }: OpenConversation) {
   const { organizationId } = useCore();
-  const actions = useActions();
+  const core = useCore();
   const conversationName = useSlice(({ team }) => findConversation(team.bootstrap, id)?.displayName ?? "");
   const initialDraft = useSlice(({ drafts }) =>
     findDraft(drafts.list, { organizationId, conversationId: id }),
   );
-  const onDraftChange = useMemo(
-    () => (draft: DraftContent) => actions.updateDrafts(id, draft),
-    [actions, id],
-  );
+  const onDraftChange = useMemo(() => (draft: DraftContent) => updateDrafts(core, id, draft), [core, id]);
   return (
     <MessageComposer
       {...useComposerProps({ id, kind })}

@@ -1,12 +1,16 @@
 import { useMemo } from "react";
 import { addChannelMember } from "../../api/conversations";
 import type { Message, MessagePriority } from "../../contracts/messages";
-import { useActions, useCore, usePreferences, useSlice } from "../../core/context";
+import { useCore, usePreferences, useSlice } from "../../core/context";
 import type { WorkspaceState } from "../../core/core";
+import { sendMessage } from "../../core/messages/send";
 import { findMessage } from "../../core/messages/timeline";
 import type { OpenConversation } from "../../core/navigation/view";
+import { getThreadRootId } from "../../core/navigation/view";
 import { findChannel } from "../../core/team/team";
 import { useLanguage } from "../../language/useTranslate";
+import { editLastMessage, editLastThreadMessage, saveMessageEdit } from "../message-actions/operations";
+import { executeSlashCommand } from "../slash-commands/slash-commands";
 import type { SendOptions } from "./props";
 
 function findEditedMessage(state: WorkspaceState): Message | undefined {
@@ -21,13 +25,12 @@ function findEditedMessage(state: WorkspaceState): Message | undefined {
 export function useComposerProps({ id, kind }: OpenConversation, replyToMessageId?: string) {
   const language = useLanguage();
   const core = useCore();
-  const actions = useActions();
   const canManageChannelMembers = useSlice(({ team }) => findChannel(team.bootstrap, id)?.canManageMembers);
   const filePolicy = useSlice(({ team }) => team.bootstrap.filePolicy);
   const { enterToSend, spellcheck } = usePreferences();
   // While a thread is open, its composer is the one that edits.
   const editingMessage = useSlice((state) =>
-    (state.view.threadRootId !== undefined) === (replyToMessageId !== undefined)
+    (getThreadRootId(state.view) !== undefined) === (replyToMessageId !== undefined)
       ? findEditedMessage(state)
       : undefined,
   );
@@ -35,9 +38,9 @@ export function useComposerProps({ id, kind }: OpenConversation, replyToMessageI
   const callbacks = useMemo(
     () => ({
       onSend: (text: string, files: readonly File[], options: SendOptions) =>
-        actions.sendMessage({ id, kind, replyToMessageId }, text, files, options),
+        sendMessage(core, { id, kind, replyToMessageId }, text, files, options),
       onExecuteSlashCommand: (command: string, invocationId: string) =>
-        actions.executeSlashCommand(id, command, invocationId),
+        executeSlashCommand(core, id, command, invocationId),
       onTypingChange: (active: boolean) => core.services.sendTypingChange(id, active),
       onAddMember:
         kind === "direct"
@@ -48,12 +51,12 @@ export function useComposerProps({ id, kind }: OpenConversation, replyToMessageI
         text: string,
         allowNonMemberMentions: boolean,
         priority: MessagePriority,
-      ) => actions.saveMessageEdit(id, messageId, text, allowNonMemberMentions, priority),
+      ) => saveMessageEdit(core, id, messageId, text, allowNonMemberMentions, priority),
       onEditLastMessage:
-        replyToMessageId === undefined ? actions.editLastMessage : actions.editLastThreadMessage,
+        replyToMessageId === undefined ? () => editLastMessage(core) : () => editLastThreadMessage(core),
       onCancelEdit: () => core.patch("view", { editingMessageId: undefined }),
     }),
-    [core, actions, id, kind, replyToMessageId],
+    [core, id, kind, replyToMessageId],
   );
   return {
     conversationId: id,

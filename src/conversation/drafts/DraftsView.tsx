@@ -1,6 +1,7 @@
 import "./DraftsView.css";
 import { useMemo } from "react";
-import { useActions, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { navigate } from "../../core/navigation/navigate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { buildConversationPath } from "../../lib/routes";
@@ -8,6 +9,7 @@ import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { listTeamDrafts, type TeamDraft } from "./draft-list";
+import { deleteDraft } from "./drafts";
 
 /** Everything that was begun in this team and not sent. */
 export function DraftsView() {
@@ -51,7 +53,7 @@ export function DraftsView() {
 function DraftCard({ draft }: { draft: TeamDraft }) {
   const t = useTranslate();
   const language = useLanguage();
-  const { navigate, deleteDraft } = useActions();
+  const core = useCore();
   const { conversationId, kind, displayName, text, updatedAt } = draft;
   const deleteLabel = t("초안 삭제");
   return (
@@ -59,7 +61,7 @@ function DraftCard({ draft }: { draft: TeamDraft }) {
       <button
         type="button"
         className="draft-card-open"
-        onClick={() => navigate(buildConversationPath(kind, conversationId))}
+        onClick={() => navigate(core, buildConversationPath(kind, conversationId))}
       >
         <span className="draft-card-icon" aria-hidden="true">
           {kind === "direct" ? <Icon name="message" size={16} /> : "#"}
@@ -77,7 +79,7 @@ function DraftCard({ draft }: { draft: TeamDraft }) {
         icon="trash"
         label={`${displayName} · ${deleteLabel}`}
         title={deleteLabel}
-        onClick={() => deleteDraft(conversationId)}
+        onClick={() => deleteDraft(core, conversationId)}
       />
     </article>
   );

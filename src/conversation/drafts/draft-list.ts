@@ -182,6 +182,6 @@ export function listDraftsElsewhere(
   view: ViewState,
 ): TeamDraft[] {
   return listTeamDrafts(drafts, bootstrap).filter(
-    ({ conversationId }) => view.drafts || !isOpenConversation(view, conversationId),
+    ({ conversationId }) => view.route.kind === "drafts" || !isOpenConversation(view, conversationId),
   );
 }

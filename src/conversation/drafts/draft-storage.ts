@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import { writeUnsentMessages } from "../../core/messages/unsent-messages";
-import { getSelectedConversationId, type ViewState } from "../../core/navigation/view";
+import { getThreadRootId, type ViewState } from "../../core/navigation/view";
 import { buildDraftKey, type DraftSlice, listUnsent, mergeDrafts, restoreUnsent } from "./draft-list";
 import { readDrafts, writeDrafts } from "./stored-drafts";
 
@@ -8,7 +8,7 @@ export const draftSlices: readonly DraftSlice[] = ["drafts", "replyDrafts"];
 
 /** Whose draft stands in a composer here. */
 export const getHeldId = (view: ViewState, slice: DraftSlice): string | undefined =>
-  slice === "drafts" ? getSelectedConversationId(view) : view.threadRootId;
+  slice === "drafts" ? view.conversation?.id : getThreadRootId(view);
 
 export function buildHeldKey({ state, organizationId }: Core, slice: DraftSlice): string | undefined {
   const conversationId = getHeldId(state.view, slice);

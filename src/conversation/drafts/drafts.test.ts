@@ -189,7 +189,7 @@ test("a half-written reply goes on in the conversation when its thread is delete
   const { core, type, listed } = openTab();
   type("general", "first this");
   updateReplyDrafts(core, "m5", { text: "half written", priority: "standard" });
-  core.patch("view", { threadRootId: "m5" });
+  core.patch("view", { panel: { name: "thread", subject: "m5" } });
   removeMessage(core, { channelId: "general", messageId: "m5" });
   expect([listed(), core.state.replyDrafts.list]).toEqual([["first this\n\nhalf written"], []]);
 });

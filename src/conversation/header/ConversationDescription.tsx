@@ -2,6 +2,7 @@ import { useCore, useSlice } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { canManageConversation } from "../../core/team/rights";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { editChannel } from "../../panels/channels/feature";
 import { Icon } from "../../ui/Icon";
 import { describeDirectMessage } from "../direct-message/describe-direct-message";
 
@@ -13,12 +14,13 @@ export function ConversationDescription() {
   const people = useSlice(
     ({ team, view }) => getShownDirectMessage(team.bootstrap, view)?.participants.length,
   );
-  const header = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view)?.header);
+  const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
+  const header = channel?.header;
   const canManage = useSlice(canManageConversation);
   if (people !== undefined) {
     return <p className="header-placeholder">{describeDirectMessage(people, language)}</p>;
   }
-  if (header === undefined || (header === "" && !canManage)) return null;
+  if (channel === undefined || header === undefined || (header === "" && !canManage)) return null;
   const text = header || t("채널 헤더 추가하기..");
   return (
     <button
@@ -26,7 +28,7 @@ export function ConversationDescription() {
       className="header-placeholder"
       title={text}
       disabled={!canManage}
-      onClick={() => core.patch("overlays", { channelEdit: "header" })}
+      onClick={() => editChannel(core, channel, "header")}
     >
       <span>{text}</span>
       {canManage && <Icon name="pencil" size={12} />}

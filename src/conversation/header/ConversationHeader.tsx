@@ -1,18 +1,21 @@
 import "./ConversationHeader.css";
-import { CallButtons } from "../../calls/DirectCalls";
-import { useActions, useSlice } from "../../core/context";
-import { getSelectedConversationId } from "../../core/navigation/view";
+import { useCore, useSlice } from "../../core/context";
+import { useSidePanel } from "../../core/navigation/useSidePanel";
+import { isDirectMessage } from "../../core/navigation/view";
+import { Place } from "../../core/Place";
+import { changeChannelSettings, toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
+import { toggleInfo } from "../../panels/info/feature";
 import { IconButton } from "../../ui/IconButton";
 import { ConversationDescription } from "./ConversationDescription";
-import { ConversationTitle } from "./ConversationTitle";
+import { ConversationTitle, conversationMenu } from "./ConversationTitle";
 import { ResourceButtons } from "./ResourceButtons";
 
 /** Which conversation is open, and what can be done with it. Phones name it in the bar at the top instead. */
 export function ConversationHeader() {
-  const hasConversation = useSlice(({ view }) => getSelectedConversationId(view) !== undefined);
-  const isMenuOpen = useSlice(({ overlays }) => overlays.channelMenu);
+  const hasConversation = useSlice(({ view }) => view.conversation?.id !== undefined);
+  const isMenuOpen = useSlice(({ view }) => view.menu === conversationMenu);
   return (
     <header className={isMenuOpen ? "conversation-header channel-menu-open" : "conversation-header"}>
       {hasConversation && <FavoriteButton />}
@@ -21,7 +24,7 @@ export function ConversationHeader() {
         <ConversationDescription />
       </div>
       {hasConversation && <ResourceButtons />}
-      <CallButtons />
+      <Place name="conversationHeader" />
       <ConnectionState />
       {hasConversation && <InfoButton />}
     </header>
@@ -30,13 +33,13 @@ export function ConversationHeader() {
 
 function FavoriteButton() {
   const t = useTranslate();
-  const { toggleDirectMessageFavorite, changeChannelSettings } = useActions();
-  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const core = useCore();
+  const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const isFavorite = useSlice(
-    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.favorite ?? false,
+    ({ team, view }) => findConversation(team.bootstrap, view.conversation?.id)?.favorite ?? false,
   );
   const toggle = () =>
-    isDirect ? toggleDirectMessageFavorite() : changeChannelSettings({ favorite: !isFavorite });
+    isDirect ? toggleDirectMessageFavorite(core) : changeChannelSettings(core, { favorite: !isFavorite });
   return (
     <IconButton
       className={isFavorite ? "channel-favorite active" : "channel-favorite"}
@@ -64,16 +67,16 @@ function ConnectionState() {
 
 function InfoButton() {
   const t = useTranslate();
-  const { openInfoPanelView, closeInfoPanel } = useActions();
-  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
-  const isOpen = useSlice(({ overlays }) => overlays.info.open);
+  const core = useCore();
+  const isDirect = useSlice(({ view }) => isDirectMessage(view));
+  const isOpen = useSidePanel() === "info";
   return (
     <IconButton
       className={`header-icon-button channel-info-button${isOpen ? " active" : ""}`}
       icon="info"
       label={t(isDirect ? "대화 정보" : "채널 정보")}
       aria-pressed={isOpen}
-      onClick={() => (isOpen ? closeInfoPanel() : openInfoPanelView("info"))}
+      onClick={() => toggleInfo(core)}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
-import { getSelectedConversationId } from "../../core/navigation/view";
+import { closeMenu, toggleMenu } from "../../core/navigation/navigate";
+import { isDirectMessage } from "../../core/navigation/view";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { FloatingLayer } from "../../ui/FloatingLayer";
@@ -9,22 +10,24 @@ import { placeBeside } from "../../ui/place-beside";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { OpenConversationMenu } from "./OpenConversationMenu";
 
+export const conversationMenu = "conversation";
+
 /** The conversation's name, which opens its menu. */
 export function ConversationTitle() {
   const t = useTranslate();
   const core = useCore();
   const name = useSlice(
-    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.displayName,
+    ({ team, view }) => findConversation(team.bootstrap, view.conversation?.id)?.displayName,
   );
-  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
-  const isOpen = useSlice(({ overlays }) => overlays.channelMenu);
+  const isDirect = useSlice(({ view }) => isDirectMessage(view));
+  const isOpen = useSlice(({ view }) => view.menu === conversationMenu);
   const button = useRef<HTMLButtonElement>(null);
   if (name === undefined) {
     return <h1 className="conversation-header-title">{t("채널 없음")}</h1>;
   }
   const menuName = t(isDirect ? "다이렉트 메시지 메뉴" : "채널 메뉴");
   const menuId = isDirect ? "direct-message-menu" : "channel-menu";
-  const close = () => core.patch("overlays", { channelMenu: false });
+  const close = () => closeMenu(core);
   return (
     <div className="channel-menu-anchor">
       <h1 className="conversation-header-title">
@@ -36,7 +39,7 @@ export function ConversationTitle() {
           aria-expanded={isOpen}
           aria-controls={menuId}
           aria-label={`${name} · ${menuName}`}
-          onClick={() => core.patch("overlays", { channelMenu: !isOpen })}
+          onClick={() => toggleMenu(core, conversationMenu)}
         >
           <span>{name}</span>
           <Icon name="chevron-down" size={16} />

@@ -1,8 +1,18 @@
-import { useActions, useCore, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { navigate } from "../../core/navigation/navigate";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import {
+  changeChannelSettings,
+  closeDirectMessage,
+  leaveChannel,
+  toggleDirectMessageFavorite,
+} from "../../core/team/conversations";
 import { canManageConversation } from "../../core/team/rights";
 import { buildChannelSettingsPath } from "../../lib/routes";
+import { confirmChannelAction, editChannel } from "../../panels/channels/feature";
+import { openInfo } from "../../panels/info/feature";
 import type { InfoPanelView } from "../../panels/info/info-panel";
+import { moveToCategory } from "../../panels/sidebar/feature";
 import { ChannelMenu } from "./ChannelMenu";
 import { DirectMessageMenu } from "./DirectMessageMenu";
 
@@ -15,11 +25,10 @@ interface OpenConversationMenuProps {
 /** What can be done with the conversation on screen. */
 export function OpenConversationMenu({ isComplete, onClose }: OpenConversationMenuProps) {
   const core = useCore();
-  const actions = useActions();
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const direct = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const canManage = useSlice(canManageConversation);
-  const show = (view: InfoPanelView) => () => actions.openInfoPanelView(view);
+  const show = (view: InfoPanelView) => () => openInfo(core, view);
   const onViewInfo = show("info");
   const onViewMembers = show("members");
   const onViewPins = show("pins");
@@ -35,19 +44,19 @@ export function OpenConversationMenu({ isComplete, onClose }: OpenConversationMe
         onClose={onClose}
         onViewInfo={onViewInfo}
         {...(isComplete && {
-          onToggleFavorite: () => void actions.changeChannelSettings({ favorite: !favorite }),
+          onToggleFavorite: () => void changeChannelSettings(core, { favorite: !favorite }),
           onViewMembers,
           onViewPins,
           onViewFiles,
           ...others,
         })}
         onOpenNotifications={show("notifications")}
-        onToggleMute={() => void actions.changeChannelSettings({ muted: !muted })}
-        onMoveToCategory={() => core.patch("overlays", { moveCategory: true })}
-        onManageChannel={() => actions.navigate(buildChannelSettingsPath(id))}
-        onEditField={(channelEdit) => core.patch("overlays", { channelEdit })}
-        onConfirmAction={(channelConfirm) => core.patch("overlays", { channelConfirm })}
-        onLeave={() => void actions.leaveChannel()}
+        onToggleMute={() => void changeChannelSettings(core, { muted: !muted })}
+        onMoveToCategory={() => moveToCategory(core, id)}
+        onManageChannel={() => navigate(core, buildChannelSettingsPath(id))}
+        onEditField={(field) => editChannel(core, channel, field)}
+        onConfirmAction={(action) => confirmChannelAction(core, channel, action)}
+        onLeave={() => void leaveChannel(core)}
       />
     );
   }
@@ -61,10 +70,10 @@ export function OpenConversationMenu({ isComplete, onClose }: OpenConversationMe
         onViewPins={onViewPins}
         onViewFiles={onViewFiles}
         {...(isComplete && {
-          onToggleFavorite: () => void actions.toggleDirectMessageFavorite(),
+          onToggleFavorite: () => void toggleDirectMessageFavorite(core),
           ...others,
         })}
-        onCloseConversation={() => void actions.closeDirectMessage()}
+        onCloseConversation={() => void closeDirectMessage(core)}
       />
     )
   );

@@ -1,6 +1,7 @@
-import { useActions, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { translate } from "../../language/translate";
+import { openInfo } from "../../panels/info/feature";
 import type { InfoPanelView } from "../../panels/info/info-panel";
 import { Icon, type IconName } from "../../ui/Icon";
 
@@ -37,7 +38,7 @@ interface ResourceButtonProps {
 }
 
 function ResourceButton({ icon, title, view, count, isActive = false }: ResourceButtonProps) {
-  const { openInfoPanelView } = useActions();
+  const core = useCore();
   const text = translate(useWorkspaceLanguage(), title);
   return (
     <button
@@ -45,7 +46,7 @@ function ResourceButton({ icon, title, view, count, isActive = false }: Resource
       className={isActive ? "channel-header-icon active" : "channel-header-icon"}
       title={text}
       aria-label={count === undefined ? text : `${text} ${count}`}
-      onClick={() => openInfoPanelView(view)}
+      onClick={() => openInfo(core, view)}
     >
       <Icon name={icon} size={16} filled={isActive} />
       {count}

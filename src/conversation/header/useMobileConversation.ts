@@ -11,7 +11,7 @@ import { describeDirectMessage } from "../direct-message/describe-direct-message
 
 /** Only what stays the same while messages come in. */
 function summarize({ team, view }: WorkspaceState) {
-  if (view.mail !== undefined) return undefined;
+  if (view.route.kind === "mail") return undefined;
   const direct = getShownDirectMessage(team.bootstrap, view);
   if (direct !== undefined) {
     const { displayName, participants, favorite } = direct;

@@ -1,34 +1,46 @@
 import type { Core } from "../../core/core";
-import { closeMessageMenus } from "../../core/navigation/navigate";
+import { openDialog } from "../../core/navigation/dialogs";
+import { closeMenu, toggleMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
+import { lazyScreen } from "../../lib/lazy";
 import { blurMessageActionBar } from "./message-actions";
 
-// One reaction picker or one menu is open at a time, in the conversation and its thread together.
+/** A message may show in the conversation and in its thread at the same time; only one of them has its menu open. */
+export type MessageSurface = "timeline" | "thread";
 
+type MessageMenu = "reactions" | "more";
+
+// One reaction picker or one menu is open at a time, in the conversation and its thread together.
 const menuElements = ".message-action-bar, .message-more-menu, .message-reaction-picker";
 
-export function toggleReactionPicker(core: Core, key: string): void {
-  core.patch("overlays", ({ reactionPickerKey }) => ({
-    messageMenuKey: undefined,
-    reactionPickerKey: reactionPickerKey === key ? undefined : key,
-  }));
+export function buildMessageMenuName(menu: MessageMenu, surface: MessageSurface, messageId: string): string {
+  return `${menu}:${surface}:${messageId}`;
 }
 
-export function toggleMessageMenu(core: Core, key: string): void {
-  core.patch("overlays", ({ messageMenuKey }) => ({
-    reactionPickerKey: undefined,
-    messageMenuKey: messageMenuKey === key ? undefined : key,
-  }));
+/** The message that an open menu belongs to, if it stands on this surface. */
+export function findMenuMessageId(surface: MessageSurface, menu: string | undefined): string | undefined {
+  const [, of, messageId] = /^(?:reactions|more):(\w+):(.*)$/.exec(menu ?? "") ?? [];
+  return of === surface ? messageId : undefined;
+}
+
+const isMessageMenu = (menu: string | undefined) => /^(?:reactions|more):/.test(menu ?? "");
+
+const CustomEmojis = lazyScreen(
+  () => import("../custom-emoji/CustomEmojis"),
+  (module) => module.CustomEmojis,
+);
+
+export function toggleMessageMenu(core: Core, menu: MessageMenu, surface: MessageSurface, id: string): void {
+  toggleMenu(core, buildMessageMenuName(menu, surface, id));
 }
 
 export function manageCustomEmojis(core: Core): void {
-  closeMessageMenus(core);
-  core.patch("overlays", { customEmoji: true });
+  openDialog(core, CustomEmojis, {});
 }
 
 /** The composer of the open thread, where a reply to any of its messages is written. */
 export function writeReply(core: Core): void {
-  closeMessageMenus(core);
+  closeMenu(core);
   document.getElementById("thread-message-input")?.focus();
 }
 
@@ -36,12 +48,12 @@ export function writeReply(core: Core): void {
 export function startMessageMenus(core: Core): () => void {
   const closeFromOutside = ({ target }: PointerEvent) => {
     const isInside = target instanceof Element && target.closest(menuElements) !== null;
-    if (!isInside) closeMessageMenus(core);
+    if (!isInside) closeMenu(core);
   };
   const stopListening = () => document.removeEventListener("pointerdown", closeFromOutside, true);
   const stopWatching = watch(
     core,
-    ({ overlays }) => (overlays.reactionPickerKey ?? overlays.messageMenuKey) !== undefined,
+    ({ view }) => isMessageMenu(view.menu),
     (isOpen) => {
       if (isOpen) document.addEventListener("pointerdown", closeFromOutside, true);
       else {

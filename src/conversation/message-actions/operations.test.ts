@@ -117,7 +117,7 @@ test("the arrow key edits the person's last message, in the thread while one is 
   });
   expect([editLastMessage(core), core.state.view.editingMessageId]).toEqual([true, "m4"]);
 
-  core.patch("view", { threadRootId: "m1" });
+  core.patch("view", { panel: { name: "thread", subject: "m1" } });
   core.patch("thread", {
     thread: { root: message, replies: [aMessage(7, { author: me })], nextAfterSequence: null },
   });
@@ -144,7 +144,7 @@ test.each([
 });
 
 test("a deleted message leaves its mark, or takes its thread along", async () => {
-  core.patch("view", { threadRootId: "m1" });
+  core.patch("view", { panel: { name: "thread", subject: "m1" } });
   startEditing(core, message);
   server.deleteChannelMessage.mockRejectedValueOnce(new HttpError(404, "NOT_FOUND", "Not found"));
   await deleteMessage(core, message);
@@ -158,15 +158,13 @@ test("a deleted message leaves its mark, or takes its thread along", async () =>
 
   server.deleteChannelMessage.mockResolvedValueOnce(null);
   await deleteMessage(core, message);
-  expect([shown(), core.state.view.threadRootId]).toEqual([undefined, undefined]);
+  expect([shown(), core.state.view.panel]).toEqual([undefined, undefined]);
 });
 
 test("forwarding again after a lost answer posts nothing twice", async () => {
   const target = { id: "random", kind: "channel", displayName: "잡담", canPost: true } as const;
-  core.patch("overlays", { forwardingMessage: message });
   server.sendChannelMessage.mockRejectedValueOnce(new TypeError("network"));
   await expect(forwardMessage(core, message, target)).rejects.toThrow();
-  expect(core.state.overlays.forwardingMessage).toBe(message);
 
   openConversation(core, "random", "channel");
   await forwardMessage(core, message, target);
@@ -177,5 +175,4 @@ test("forwarding again after a lost answer posts nothing twice", async () => {
     "> message 1\n\n[원본 메시지 보기](https://pellora.example/channels/general?message=m1&sequence=1)",
   );
   expect(core.state.notices.notice).toBe("잡담에 메시지를 전달했습니다.");
-  expect(core.state.overlays.forwardingMessage).toBeUndefined();
 });

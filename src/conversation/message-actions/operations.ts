@@ -15,19 +15,30 @@ import type { Core } from "../../core/core";
 import { changeOwnReaction, replaceMessage } from "../../core/messages/message-changes";
 import { changeMessageEverywhere, removeMessage } from "../../core/messages/receive";
 import { findMessage } from "../../core/messages/timeline";
-import { buildMessagePath, closeMessageMenus } from "../../core/navigation/navigate";
-import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
+import { openDialog } from "../../core/navigation/dialogs";
+import { buildMessagePath, closeMenu } from "../../core/navigation/navigate";
+import { getOpenConversation, getThreadRootId, isOpenConversation } from "../../core/navigation/view";
 import { canEditMessage } from "../../core/team/rights";
 import { mediumDateTimeFormat } from "../../lib/format";
 import { buildForwardedQuote } from "../../lib/forwarded-quote";
+import { lazyScreen } from "../../lib/lazy";
 import type { PostTarget } from "../../lib/posting-rights";
 import { createUuidV4 } from "../../lib/uuid";
 import { copyText } from "../../ui/copy-text";
 import { findLastMessageBy } from "../timeline/shown-messages";
 import { blurMessageActionBar } from "./message-actions";
 
+const ForwardMessage = lazyScreen(
+  () => import("../forwarding/ForwardMessage"),
+  (module) => module.ForwardMessage,
+);
+const DeleteMessage = lazyScreen(
+  () => import("./DeleteMessage"),
+  (module) => module.DeleteMessage,
+);
+
 function attempt(core: Core, failure: string, action: () => Promise<void>): Promise<boolean> {
-  closeMessageMenus(core);
+  closeMenu(core);
   return core.attempt(failure, action);
 }
 
@@ -123,8 +134,7 @@ export async function copyMessageText(core: Core, { text }: Message): Promise<vo
 }
 
 export function askToForward(core: Core, message: Message): void {
-  closeMessageMenus(core);
-  core.patch("overlays", { forwardingMessage: message });
+  openDialog(core, ForwardMessage, { message });
 }
 
 /** Posts a message's text with a link to it in another conversation; a failure is for the dialog to show. */
@@ -140,10 +150,6 @@ export async function forwardMessage(core: Core, message: Message, target: PostT
     text,
   });
   core.forwards.delete(attemptKey);
-
-  core.patch("overlays", ({ forwardingMessage }) =>
-    forwardingMessage === message ? { forwardingMessage: undefined } : {},
-  );
   const { displayName } = target;
   core.notify(
     core.language === "en"
@@ -155,7 +161,7 @@ export async function forwardMessage(core: Core, message: Message, target: PostT
 // Editing
 
 export function startEditing(core: Core, message: Message): void {
-  closeMessageMenus(core);
+  closeMenu(core);
   core.patch("view", { editingMessageId: message.id });
 }
 
@@ -175,7 +181,7 @@ function editLastOf(core: Core, messages: readonly Message[]): boolean {
 /** Opens the person's last message for editing; tells whether it may still be edited. */
 export function editLastMessage(core: Core): boolean {
   // While a thread is open, its composer is the one that edits.
-  return core.state.view.threadRootId === undefined && editLastOf(core, core.state.timeline.messages);
+  return getThreadRootId(core.state.view) === undefined && editLastOf(core, core.state.timeline.messages);
 }
 
 /** Does for the open thread what `editLastMessage` does for the conversation. */
@@ -203,8 +209,7 @@ export async function saveMessageEdit(
 // Deleting
 
 export function askToDelete(core: Core, message: Message): void {
-  closeMessageMenus(core);
-  core.patch("overlays", { deletingMessage: message });
+  openDialog(core, DeleteMessage, { message });
 }
 
 /** Deletes a message for everybody. Some leave a mark in their place; the others go at once. */

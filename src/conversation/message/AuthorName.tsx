@@ -1,17 +1,18 @@
 import type { MessageAuthor } from "../../contracts/messages";
-import { useActions } from "../../core/context";
+import { useCore } from "../../core/context";
+import { openProfilePopover } from "../../panels/profile/open-profile";
 import { BotBadge } from "../../ui/BotBadge";
 
 /** An author's name, which leads to the profile where there is one. */
 export function AuthorName({ author }: { author: MessageAuthor }) {
-  const { openProfilePopover } = useActions();
+  const core = useCore();
   return (
     <>
       {author.source === undefined ? (
         <button
           type="button"
           className="message-author message-author-button"
-          onClick={(event) => void openProfilePopover(author.id, event.currentTarget)}
+          onClick={(event) => void openProfilePopover(core, author.id, event.currentTarget)}
         >
           {author.displayName}
         </button>

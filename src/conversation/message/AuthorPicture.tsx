@@ -1,7 +1,8 @@
 import { use } from "react";
 import type { MessageAuthor } from "../../contracts/messages";
-import { useActions, useCore, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
+import { openProfilePopover } from "../../panels/profile/open-profile";
 import { Nearness } from "../../ui/nearness";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 
@@ -13,7 +14,6 @@ interface PictureProps {
 /** An author's picture, which leads to the profile where there is one. */
 export function AuthorPicture({ author, size = "normal" }: PictureProps & {}) {
   const t = useTranslate();
-  const { openProfilePopover } = useActions();
   const core = useCore();
   const isNear = use(Nearness);
   if (author.source !== undefined) {
@@ -31,7 +31,7 @@ export function AuthorPicture({ author, size = "normal" }: PictureProps & {}) {
       // The name beside it is the keyboard's way to the same profile.
       tabIndex={-1}
       title={`${author.displayName} · ${t("프로필 보기")}`}
-      onClick={(event) => void openProfilePopover(author.id, event.currentTarget)}
+      onClick={(event) => void openProfilePopover(core, author.id, event.currentTarget)}
     >
       {isNear ? <Picture author={author} size={size} /> : <PersonAvatar person={author} size={size} />}
     </button>

@@ -1,6 +1,7 @@
 import type { Message } from "../../contracts/messages";
-import { useActions, useSlice } from "../../core/context";
-import { buildMessageMenuKey, type MessageSurface } from "../../core/navigation/overlays";
+import { useCore, useSlice } from "../../core/context";
+import { markUnreadFrom } from "../../core/messages/read";
+import { openThread } from "../../core/navigation/navigate";
 import {
   canAnnounceMessages,
   canDeleteMessage,
@@ -8,7 +9,28 @@ import {
   canPinMessages,
 } from "../../core/team/rights";
 import { isSameUser } from "../../lib/people";
+import { toggleSaved } from "../../panels/saved-messages/saved-messages";
+import { toggleChannelNotice } from "../channel-notices/channel-notices";
 import { MessageActionBar } from "../message-actions/MessageActionBar";
+import type { MessageSurface } from "../message-actions/message-menus";
+import {
+  buildMessageMenuName,
+  manageCustomEmojis,
+  toggleMessageMenu,
+  writeReply,
+} from "../message-actions/message-menus";
+import {
+  askToDelete,
+  askToForward,
+  cancelMessageReminder,
+  copyMessageLink,
+  copyMessageText,
+  setMessagePinned,
+  setMessageReminder,
+  startEditing,
+  toggleReaction,
+} from "../message-actions/operations";
+import { openReadReceipts } from "../receipts/open-receipts";
 
 interface MessageActionsProps {
   message: Message;
@@ -18,11 +40,12 @@ interface MessageActionsProps {
 
 /** All that can be done with a message. Only the few messages at hand have it, so it may follow what it needs. */
 export function MessageActions({ message, surface, canReply }: MessageActionsProps) {
-  const actions = useActions();
+  const core = useCore();
   const { id } = message;
-  const key = buildMessageMenuKey(surface, id);
-  const reactionPickerOpen = useSlice(({ overlays }) => overlays.reactionPickerKey === key);
-  const moreOpen = useSlice(({ overlays }) => overlays.messageMenuKey === key);
+  const reactionPickerOpen = useSlice(
+    ({ view }) => view.menu === buildMessageMenuName("reactions", surface, id),
+  );
+  const moreOpen = useSlice(({ view }) => view.menu === buildMessageMenuName("more", surface, id));
   const customEmojis = useSlice(({ team }) => team.customEmojis);
   const pinned = useSlice(({ conversation }) => conversation.pinnedIds.has(id));
   const announced = useSlice(({ conversation }) => conversation.notices.some((one) => one.message.id === id));
@@ -51,23 +74,23 @@ export function MessageActions({ message, surface, canReply }: MessageActionsPro
       canEdit={canEdit}
       canDelete={canDelete}
       canViewReadReceipt={canViewReadReceipt}
-      onToggleReaction={(emoji) => void actions.toggleReaction(message, emoji)}
-      onToggleReactionPicker={() => actions.toggleReactionPicker(key)}
-      onManageCustomEmojis={actions.manageCustomEmojis}
-      onToggleSaved={() => void actions.toggleSaved(message)}
-      onReply={surface === "thread" ? actions.writeReply : () => actions.openThread(message)}
-      onForward={() => actions.askToForward(message)}
-      onMarkUnread={() => void actions.markUnreadFrom(message)}
-      onRemind={(offsetMs) => void actions.setMessageReminder(message, offsetMs)}
-      onCancelReminder={() => void actions.cancelMessageReminder(message)}
-      onCopyLink={() => void actions.copyMessageLink(message)}
-      onCopyText={() => void actions.copyMessageText(message)}
-      onToggleMore={() => actions.toggleMessageMenu(key)}
-      onTogglePin={() => void actions.setMessagePinned(message, !pinned)}
-      onToggleAnnouncement={() => void actions.toggleChannelNotice(message)}
-      onEdit={() => actions.startEditing(message)}
-      onDelete={() => actions.askToDelete(message)}
-      onViewReadReceipt={() => void actions.openReadReceiptDetail(id)}
+      onToggleReaction={(emoji) => void toggleReaction(core, message, emoji)}
+      onToggleReactionPicker={() => toggleMessageMenu(core, "reactions", surface, id)}
+      onManageCustomEmojis={() => manageCustomEmojis(core)}
+      onToggleSaved={() => void toggleSaved(core, message)}
+      onReply={surface === "thread" ? () => writeReply(core) : () => openThread(core, message)}
+      onForward={() => askToForward(core, message)}
+      onMarkUnread={() => void markUnreadFrom(core, message)}
+      onRemind={(offsetMs) => void setMessageReminder(core, message, offsetMs)}
+      onCancelReminder={() => void cancelMessageReminder(core, message)}
+      onCopyLink={() => void copyMessageLink(core, message)}
+      onCopyText={() => void copyMessageText(core, message)}
+      onToggleMore={() => toggleMessageMenu(core, "more", surface, id)}
+      onTogglePin={() => void setMessagePinned(core, message, !pinned)}
+      onToggleAnnouncement={() => void toggleChannelNotice(core, message)}
+      onEdit={() => startEditing(core, message)}
+      onDelete={() => askToDelete(core, message)}
+      onViewReadReceipt={() => void openReadReceipts(core, message)}
     />
   );
 }

@@ -1,11 +1,17 @@
 import { Suspense } from "react";
 import type { Message } from "../../contracts/messages";
-import type { Poll } from "../../contracts/polls";
-import { useActions } from "../../core/context";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
+import { openOnlineDocument } from "../../panels/documents/documents";
+import { openProfilePopover } from "../../panels/profile/open-profile";
+import { openAttachmentPreview } from "../attachments/open-preview";
+import { openImagePreview } from "../images/open-image";
+import { toggleReaction } from "../message-actions/operations";
 import { PollCard } from "../polls/PollCard";
+import { closeConversationPoll, pollState, voteInPoll } from "../polls/polls";
 import { MessageReactions } from "../reactions/MessageReactions";
 import type { MessageView } from "../timeline/useMessageView";
 import { MessageBody } from "./MessageBody";
@@ -18,18 +24,20 @@ const ChannelSystemMessage = lazyScreen(
 interface MessageContentProps {
   message: Message;
   view: MessageView;
-  poll: Poll | undefined;
-  isPollBusy: boolean;
   /** A search or a link leads here, so that no text is folded away. */
   isExpanded?: boolean;
 }
 
 /** What a message says and what others felt about it, as the conversation and its thread both show it. */
-export function MessageContent({ message, view, poll, isPollBusy, isExpanded = false }: MessageContentProps) {
+export function MessageContent({ message, view, isExpanded = false }: MessageContentProps) {
   const t = useTranslate();
-  const actions = useActions();
+  const core = useCore();
   const { clock } = view;
   const { editedAt } = message;
+  const poll = useFeatureState(pollState, ({ list }) =>
+    list.find(({ messageId }) => messageId === message.id),
+  );
+  const isPollBusy = useFeatureState(pollState, ({ busyId }) => poll !== undefined && busyId === poll.id);
 
   function drawBody() {
     if (message.systemEvent !== undefined) {
@@ -48,8 +56,8 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
         <PollCard
           poll={poll}
           busy={isPollBusy}
-          onVote={(vote) => actions.voteInPoll(poll, vote)}
-          onClose={() => actions.closeConversationPoll(poll)}
+          onVote={(vote) => voteInPoll(core, poll, vote)}
+          onClose={() => closeConversationPoll(core, poll)}
         />
       );
     }
@@ -61,10 +69,10 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
         forceExpanded={isExpanded}
         collaboraSettings={view.documentSettings}
         canEditDocument={view.canPost}
-        onMentionClick={actions.openProfilePopover}
-        onImageOpen={actions.openImagePreview}
-        onAttachmentPreview={actions.openAttachmentPreview}
-        onDocumentOpen={actions.openOnlineDocument}
+        onMentionClick={(userId, anchor) => openProfilePopover(core, userId, anchor)}
+        onImageOpen={(url, name, all) => openImagePreview(core, url, name, all)}
+        onAttachmentPreview={(value) => openAttachmentPreview(core, value)}
+        onDocumentOpen={(attachment, permission) => openOnlineDocument(core, attachment, permission)}
       />
     );
   }
@@ -77,7 +85,7 @@ export function MessageContent({ message, view, poll, isPollBusy, isExpanded = f
           {t("수정됨")}
         </span>
       )}
-      <MessageReactions message={message} onToggle={(emoji) => void actions.toggleReaction(message, emoji)} />
+      <MessageReactions message={message} onToggle={(emoji) => void toggleReaction(core, message, emoji)} />
     </>
   );
 }

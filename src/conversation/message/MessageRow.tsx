@@ -1,7 +1,8 @@
 import "./MessageRow.css";
 import { memo } from "react";
 import type { Message, SystemEventKind } from "../../contracts/messages";
-import { useActions } from "../../core/context";
+import { useCore } from "../../core/context";
+import { openThread } from "../../core/navigation/navigate";
 import { type Language, translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
@@ -9,6 +10,7 @@ import { collapseWhitespace } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
+import { openReadReceipts } from "../receipts/open-receipts";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import { toGutterTime } from "../timeline/gutter-time";
 import type { TimelineRow } from "../timeline/rows";
@@ -31,8 +33,6 @@ interface MessageRowProps extends OwnMarks {
 export const MessageRow = memo(function MessageRow({
   row: { message, lead, createdAt },
   view,
-  poll,
-  isPollBusy,
   receipt,
   isTarget,
   isHighlighted,
@@ -40,7 +40,7 @@ export const MessageRow = memo(function MessageRow({
   isAtHand,
 }: MessageRowProps) {
   const { isTouched, handlers } = useTouch();
-  const { openReadReceiptDetail } = useActions();
+  const core = useCore();
   const { author, systemEvent } = message;
   const time = dateTimeFormat("time", view.clock).format(createdAt);
   // Most events tell in their own words who did something; a name above them would say it twice.
@@ -85,16 +85,10 @@ export const MessageRow = memo(function MessageRow({
         )}
         {!lead && priority}
         <div className="message-said">
-          <MessageContent
-            message={message}
-            view={view}
-            poll={poll}
-            isPollBusy={isPollBusy}
-            isExpanded={isTarget}
-          />
+          <MessageContent message={message} view={view} isExpanded={isTarget} />
           <ThreadSummary message={message} />
           {receipt && (
-            <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceiptDetail(message.id)} />
+            <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceipts(core, message)} />
           )}
         </div>
       </div>
@@ -108,10 +102,10 @@ export const MessageRow = memo(function MessageRow({
 /** What a reply answers; it leads to the thread. A reply always starts a group, so that there is room beside the name. */
 function ReplyContext({ message }: { message: Message }) {
   const language = useLanguage();
-  const { openThread } = useActions();
+  const core = useCore();
   const { replyContext } = message;
   return (
-    <button type="button" className="message-reply-context" onClick={() => openThread(message)}>
+    <button type="button" className="message-reply-context" onClick={() => openThread(core, message)}>
       <Icon name="reply" size={14} />
       <span className="message-reply-context-title">{describeReply(replyContext, language)}</span>
       {replyContext && (
@@ -130,11 +124,11 @@ function describeReply(context: Message["replyContext"], language: Language): st
 /** How many replies a message has got, and when the last one came. */
 function ThreadSummary({ message }: { message: Message }) {
   const t = useTranslate();
-  const { openThread } = useActions();
+  const core = useCore();
   const { replyCount = 0, lastReplyAt } = message;
   if (replyCount === 0) return null;
   return (
-    <button type="button" className="message-thread-summary" onClick={() => openThread(message)}>
+    <button type="button" className="message-thread-summary" onClick={() => openThread(core, message)}>
       <Icon name="reply" size={14} />
       <strong>
         {replyCount} {t("개의 답글")}

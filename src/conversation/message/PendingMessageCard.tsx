@@ -1,6 +1,7 @@
 import "./PendingMessageCard.css";
 import { memo } from "react";
-import { useActions, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { dismissPendingMessage } from "../../core/messages/send";
 import { hasStopped, type PendingMessage } from "../../core/messages/sending";
 import { type Language, translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -37,7 +38,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
 }) {
   const t = useTranslate();
   const language = useLanguage();
-  const { dismissPendingMessage } = useActions();
+  const core = useCore();
   const user = useSlice(({ team }) => team.bootstrap.user);
   const { id, status, text, files, createdAt } = message;
   const isUnsent = hasStopped(message);
@@ -74,7 +75,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
         {isUnsent && (
           <div className="pending-message-card-end">
             {!lead && <span className="pending-message-card-status">{statusText}</span>}
-            <Button small onClick={() => dismissPendingMessage(id)}>
+            <Button small onClick={() => dismissPendingMessage(core, id)}>
               {t("닫기")}
             </Button>
           </div>

@@ -20,18 +20,18 @@ import {
 
 interface PollComposerDialogProps {
   conversationName: string;
-  busy: boolean;
   onClose: () => void;
-  /** Closes the dialog when it succeeds. */
   onSubmit: (poll: PollCreateRequest) => Promise<void>;
 }
 
 /** Writes a poll for a conversation. */
-export function PollComposerDialog({ conversationName, busy, onClose, onSubmit }: PollComposerDialogProps) {
+export function PollComposerDialog({ conversationName, onClose, onSubmit }: PollComposerDialogProps) {
   const t = useTranslate();
   const [draft, setDraft] = useState(emptyPollDraft);
-  const { run, error, setError } = useAction(onSubmit, (failure) =>
-    describeRefusal(failure, t("설문을 만들지 못했습니다.", "Could not create the poll.")),
+  const { run, busy, error, setError } = useAction(
+    onSubmit,
+    (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.", "Could not create the poll.")),
+    onClose,
   );
   const change = (part: Partial<PollDraft>) => setDraft((current) => ({ ...current, ...part }));
   const isComplete = isPollComplete(draft);

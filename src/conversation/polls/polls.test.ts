@@ -4,7 +4,7 @@ import type { PollCreateRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { aChannel, aMessage, aPoll, createTestCore } from "../../core/test-core";
-import { loadPolls, startPollClock, submitPoll, voteInPoll } from "./polls";
+import { loadPolls, pollState, startPollClock, submitPoll, voteInPoll } from "./polls";
 
 vi.mock("../../api/polls");
 
@@ -23,7 +23,6 @@ let core: Core;
 
 beforeEach(() => {
   core = createTestCore({ channels: [aChannel("general", { lastSequence: 1 }), aChannel("random")] });
-  core.patch("overlays", { pollComposer: "general" });
 });
 
 afterEach(() => {
@@ -36,33 +35,25 @@ afterEach(() => {
 test("a poll is posted where it was begun, even when its writer has gone elsewhere", async () => {
   server.createPoll.mockResolvedValue({ poll: aPoll("p", { messageId: "m2" }), message: aMessage(2) });
   navigate(core, "/channels/random");
-  await submitPoll(core, request);
+  await submitPoll(core, "general", request);
   expect(server.createPoll).toHaveBeenCalledWith("general", request);
-  expect([core.state.conversation.polls, core.state.timeline.messages]).toEqual([[], []]);
+  expect([pollState.get(core).list, core.state.timeline.messages]).toEqual([[], []]);
 
   navigate(core, "/channels/general");
-  core.patch("overlays", { pollComposer: "general" });
-  await submitPoll(core, request);
-  const { conversation, timeline, overlays, team } = core.state;
-  expect([conversation.polls[0]?.id, timeline.messages[0]?.id, overlays.pollComposer]).toEqual([
-    "p",
-    "m2",
-    undefined,
-  ]);
+  await submitPoll(core, "general", request);
+  const { timeline, team } = core.state;
+  expect([pollState.get(core).list[0]?.id, timeline.messages[0]?.id]).toEqual(["p", "m2"]);
   expect(team.bootstrap.channels[0]?.lastSequence).toBe(2);
 });
 
-test("a refused poll stays in its composer, a refused vote on its card", async () => {
+test("a refusal reaches the poll's dialog or its card", async () => {
   server.createPoll.mockRejectedValue(new Error("refused"));
-  await expect(submitPoll(core, request)).rejects.toThrow("refused");
-  expect(core.state.notices.error).toBe("설문조사를 게시하지 못했습니다.");
-  expect(core.state.overlays.pollComposer).toBe("general");
-
+  await expect(submitPoll(core, "general", request)).rejects.toThrow("refused");
   server.savePollVote.mockRejectedValue(new Error("refused"));
   const vote = voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
-  expect(core.state.conversation.busyPoll).toBe("p");
+  expect(pollState.get(core).busyId).toBe("p");
   await expect(vote).rejects.toThrow("refused");
-  expect(core.state.conversation.busyPoll).toBeUndefined();
+  expect(pollState.get(core).busyId).toBeUndefined();
 });
 
 test("a poll that the server leaves open is asked for ever more seldom, also while requests fail", async () => {

@@ -1,10 +1,19 @@
 import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
 import { receiveSent } from "../../core/messages/receive";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
-import { watch } from "../../core/watch";
 import { findNextPollReload, putPoll } from "./poll-list";
+
+interface PollState {
+  /** Those of the open conversation. */
+  list: Poll[];
+  /** The poll that is being changed. */
+  busyId: string | undefined;
+}
+
+export const pollState = new FeatureState<PollState>(() => ({ list: [], busyId: undefined }));
 
 /** Loads the polls of the open conversation; after a failure the known ones stay. */
 export async function loadPolls(core: Core): Promise<void> {
@@ -13,7 +22,7 @@ export async function loadPolls(core: Core): Promise<void> {
   const guard = core.guards.latest("polls", "opening");
   try {
     const polls = await listPolls(conversation.id, guard.signal);
-    guard.apply(() => core.patch("conversation", { polls }));
+    guard.apply(() => pollState.patch(core, { list: polls }));
   } catch {
     // The next change of a poll loads them again.
   }
@@ -22,38 +31,38 @@ export async function loadPolls(core: Core): Promise<void> {
 /** Puts a poll in the place of its older copy. */
 function showPoll(core: Core, poll: Poll): void {
   if (!isOpenConversation(core.state.view, poll.conversationId)) return;
-  core.patch("conversation", ({ polls }) => ({ polls: putPoll(polls, poll) }));
+  pollState.patch(core, ({ list }) => ({ list: putPoll(list, poll) }));
 }
 
 /** Runs a request while its poll shows as busy. A failure shows above the composer and where the poll stands. */
 async function changePoll(
   core: Core,
-  busyPoll: string,
+  busyId: string,
   failure: string,
-  request: () => Promise<void>,
+  request: () => Promise<Poll>,
 ): Promise<void> {
-  core.patch("conversation", { busyPoll });
+  pollState.patch(core, { busyId });
   core.clearError();
   try {
-    await request();
+    showPoll(core, await request());
   } catch (error) {
     core.fail(failure);
     throw error;
   } finally {
-    core.patch("conversation", (now) => (now.busyPoll === busyPoll ? { busyPoll: undefined } : {}));
+    pollState.patch(core, (now) => (now.busyId === busyId ? { busyId: undefined } : {}));
   }
 }
 
-/** Posts the poll of the open poll composer in the conversation that the composer was opened for. */
-export async function submitPoll(core: Core, request: PollCreateRequest): Promise<void> {
-  const conversationId = core.state.overlays.pollComposer;
-  if (conversationId === undefined) return;
-  await changePoll(core, "create", "설문조사를 게시하지 못했습니다.", async () => {
-    const { poll, message } = await createPoll(conversationId, request);
-    showPoll(core, poll);
-    receiveSent(core, conversationId, message);
-    core.patch("overlays", { pollComposer: undefined });
-  });
+/** Posts a poll where it was begun, wherever its writer has gone meanwhile; a failure is for the dialog to show. */
+export async function submitPoll(
+  core: Core,
+  conversationId: string,
+  request: PollCreateRequest,
+): Promise<void> {
+  core.clearError();
+  const { poll, message } = await createPoll(conversationId, request);
+  showPoll(core, poll);
+  receiveSent(core, conversationId, message);
 }
 
 export function voteInPoll(
@@ -61,15 +70,13 @@ export function voteInPoll(
   { id, conversationId }: Poll,
   { optionIds }: PollVoteRequest,
 ): Promise<void> {
-  return changePoll(core, id, "설문 응답을 저장하지 못했습니다.", async () =>
-    showPoll(core, await savePollVote(conversationId, id, optionIds)),
+  return changePoll(core, id, "설문 응답을 저장하지 못했습니다.", () =>
+    savePollVote(conversationId, id, optionIds),
   );
 }
 
 export function closeConversationPoll(core: Core, { id, conversationId }: Poll): Promise<void> {
-  return changePoll(core, id, "설문조사를 마감하지 못했습니다.", async () =>
-    showPoll(core, await closePoll(conversationId, id)),
-  );
+  return changePoll(core, id, "설문조사를 마감하지 못했습니다.", () => closePoll(conversationId, id));
 }
 
 /** Loads the polls again whenever one of them has closed: only the server knows what its result shows. */
@@ -80,7 +87,7 @@ export function startPollClock(core: Core): () => void {
 
   function schedule(): void {
     clearTimeout(timer);
-    const next = findNextPollReload(core.state.conversation.polls, Date.now(), attempts);
+    const next = findNextPollReload(pollState.get(core).list, Date.now(), attempts);
     if (!next?.isOverdue) attempts = 0;
     if (next !== undefined) timer = setTimeout(() => void reload(), next.delay);
   }
@@ -91,7 +98,7 @@ export function startPollClock(core: Core): () => void {
     guard.apply(schedule);
   }
 
-  const stopWatching = watch(core, ({ conversation }) => conversation.polls, schedule);
+  const stopWatching = pollState.watch(core, ({ list }) => list, schedule);
   return () => {
     stopWatching();
     clearTimeout(timer);

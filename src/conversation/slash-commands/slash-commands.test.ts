@@ -2,7 +2,6 @@ import { afterEach, expect, test, vi } from "vitest";
 import * as api from "../../api/slash-commands";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { openConversation } from "../../core/navigation/navigate";
-import { getSelectedConversationId } from "../../core/navigation/view";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { executeSlashCommand } from "./slash-commands";
 
@@ -24,23 +23,26 @@ const response: SlashCommandResponse = {
 };
 
 test.each([
-  { where: "stays", leaves: false, opened: ["dm-new", "general", 1] },
-  { where: "has gone elsewhere", leaves: true, opened: ["random", undefined, 0] },
+  { where: "stays", leaves: false, opened: ["dm-new", 1] },
+  { where: "has gone elsewhere", leaves: true, opened: ["random", 0] },
 ])("opens what a command asks for only while the reader $where", async ({ leaves, opened }) => {
-  const core = createTestCore({
-    channels: [aChannel("general"), aChannel("random")],
-    directMessages: [aDirectMessage("dm-old")],
-  });
+  const commandAnswered = vi.fn();
+  const core = createTestCore(
+    {
+      channels: [aChannel("general"), aChannel("random")],
+      directMessages: [aDirectMessage("dm-old")],
+    },
+    "/channels/general",
+    [{ on: { commandAnswered } }],
+  );
   vi.mocked(api.executeConversationSlashCommand).mockImplementation(async () => {
     if (leaves) openConversation(core, "random", "channel");
     return response;
   });
 
   expect(await executeSlashCommand(core, "general", "/command", response.invocationId)).toBe("back to you");
-  const { view, overlays, conversation, team, sending } = core.state;
-  expect([getSelectedConversationId(view), overlays.pollComposer, conversation.drawingQuizStarts]).toEqual(
-    opened,
-  );
+  const { view, team, sending } = core.state;
+  expect([view.conversation?.id, commandAnswered.mock.calls.length]).toEqual(opened);
   expect(team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["dm-new", "dm-old"]);
   expect(sending.responses).toEqual({ general: [response] });
 });

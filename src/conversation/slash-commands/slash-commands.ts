@@ -5,7 +5,6 @@ import { mergeResponses } from "../../core/messages/sending";
 import { navigate } from "../../core/navigation/navigate";
 import { isOpenConversation } from "../../core/navigation/view";
 import { putDirectMessageFirst } from "../../core/team/team";
-import { startDrawingQuiz } from "../../games/load-drawing-quiz";
 import { buildDirectMessagePath } from "../../lib/routes";
 
 /** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
@@ -25,28 +24,8 @@ export async function executeSlashCommand(
   // Nothing opens under a reader who has gone elsewhere in the meantime.
   if (!isOpenConversation(core.state.view, conversationId)) return composerText;
   if (direct) navigate(core, buildDirectMessagePath(direct.id));
-  if (response.openPoll) core.patch("overlays", { pollComposer: conversationId });
-  if (response.openDrawingQuiz) startDrawingQuiz(core);
-  if (response.openMiniGames) core.patch("overlays", { miniGames: true });
-  if (response.openMeeting) {
-    const { title } = response.openMeeting;
-    const invocationId = clientInvocationId;
-    core.patch("overlays", { meetingSetup: { title, conversationId, invocationId } });
-  }
+  core.tell("commandAnswered", response, { conversationId, invocationId: clientInvocationId });
   return composerText;
-}
-
-/** Shares the meeting that a command has begun, now that its title and password are known. */
-export async function shareMeeting(core: Core, title: string, meetingPassword: string): Promise<void> {
-  const { meetingSetup } = core.state.overlays;
-  if (meetingSetup === undefined) return;
-  const { conversationId, invocationId } = meetingSetup;
-  const command = `/회의 ${title}`;
-  await executeConversationSlashCommand(conversationId, {
-    command,
-    clientInvocationId: invocationId,
-    meetingPassword,
-  });
 }
 
 /** Keeps the answers that only this person sees. */

@@ -1,12 +1,13 @@
 import { memo } from "react";
 import type { Message } from "../../contracts/messages";
-import { useActions } from "../../core/context";
+import { useCore } from "../../core/context";
 import { dateTimeFormat } from "../../lib/format";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { AuthorName } from "../message/AuthorName";
 import { AuthorPicture } from "../message/AuthorPicture";
 import { MessageActions } from "../message/MessageActions";
 import { MessageContent } from "../message/MessageContent";
+import { openReadReceipts } from "../receipts/open-receipts";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import type { OwnMarks } from "../timeline/useMessageMarks";
 import type { MessageView } from "../timeline/useMessageView";
@@ -23,14 +24,12 @@ export const ThreadMessage = memo(function ThreadMessage({
   message,
   view,
   isRoot,
-  poll,
-  isPollBusy,
   receipt,
   isHighlighted,
   isEdited,
   isAtHand,
 }: ThreadMessageProps) {
-  const { openReadReceiptDetail } = useActions();
+  const core = useCore();
   const { isTouched, handlers } = useTouch();
   const { id, author, priority, createdAt, systemEvent } = message;
   const classes = [
@@ -57,9 +56,11 @@ export const ThreadMessage = memo(function ThreadMessage({
             </time>
           )}
           <MessagePriorityLabel priority={priority} />
-          {receipt && <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceiptDetail(id)} />}
+          {receipt && (
+            <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceipts(core, message)} />
+          )}
         </div>
-        <MessageContent message={message} view={view} poll={poll} isPollBusy={isPollBusy} />
+        <MessageContent message={message} view={view} />
       </div>
       {(isAtHand || isTouched) && systemEvent === undefined && (
         <MessageActions message={message} surface="thread" canReply={view.canPost} />

@@ -1,6 +1,7 @@
 import "./ThreadMessages.css";
 import { Fragment, useMemo, useRef } from "react";
-import { useActions, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { loadMoreThreadReplies } from "../../core/messages/thread";
 import { useTranslate } from "../../language/useTranslate";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
@@ -15,7 +16,7 @@ import { UnsentReplies } from "./UnsentReplies";
 /** The open thread: the message that began it, and its replies. */
 export function ThreadMessages() {
   const t = useTranslate();
-  const { loadMoreThreadReplies } = useActions();
+  const core = useCore();
   const list = useRef<HTMLDivElement>(null);
   const view = useMessageView();
   const { thread, loading, loadingMore, error } = useSlice((state) => state.thread);
@@ -50,7 +51,7 @@ export function ThreadMessages() {
           className="thread-load-more"
           loading={loadingMore}
           label={t("답글 더 보기")}
-          onMore={() => void loadMoreThreadReplies()}
+          onMore={() => void loadMoreThreadReplies(core)}
         />
       )}
       <UnsentReplies clock={view.clock} />

@@ -1,7 +1,8 @@
 import "./ThreadPanel.css";
 import { useMemo, useRef } from "react";
-import { useActions, useCore, useSlice } from "../../core/context";
-import { getSelectedConversationId, type OpenConversation } from "../../core/navigation/view";
+import { useCore, useSlice } from "../../core/context";
+import { closePanel } from "../../core/navigation/navigate";
+import { isDirectMessage, type OpenConversation } from "../../core/navigation/view";
 import { canPostInConversation } from "../../core/team/rights";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
@@ -10,19 +11,20 @@ import { MessageComposer } from "../composer/MessageComposer";
 import type { DraftContent } from "../composer/props";
 import { useComposerProps } from "../composer/useComposerProps";
 import { findDraft } from "../drafts/draft-list";
+import { updateReplyDrafts } from "../drafts/drafts";
 import { ThreadMessages } from "./ThreadMessages";
 import { useFollowReplies } from "./useFollowReplies";
 
 /** The open thread, and the composer of its replies. */
 export function ThreadPanel() {
   const t = useTranslate();
-  const { closeThread } = useActions();
+  const core = useCore();
   const rootId = useSlice(({ thread }) => thread.thread?.root.id);
   const conversationId = useSlice(({ thread }) => thread.thread?.root.channelId);
-  const isDirect = useSlice(({ view }) => view.selectedDirectMessageId !== undefined);
+  const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const canPost = useSlice(canPostInConversation);
   const name = useSlice(
-    ({ team, view }) => findConversation(team.bootstrap, getSelectedConversationId(view))?.displayName,
+    ({ team, view }) => findConversation(team.bootstrap, view.conversation?.id)?.displayName,
   );
   const end = useRef<HTMLDivElement>(null);
   useFollowReplies(end);
@@ -33,7 +35,7 @@ export function ThreadPanel() {
       label={t("메시지 스레드")}
       subtitle={name ?? t("대화")}
       closeLabel={t("스레드 닫기")}
-      onClose={closeThread}
+      onClose={() => closePanel(core)}
       footer={
         rootId !== undefined &&
         conversationId !== undefined &&
@@ -58,13 +60,13 @@ export function ThreadPanel() {
 function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: string }) {
   const t = useTranslate();
   const { organizationId } = useCore();
-  const { updateReplyDrafts } = useActions();
+  const core = useCore();
   const initialDraft = useSlice(({ replyDrafts }) =>
     findDraft(replyDrafts.list, { organizationId, conversationId: rootId }),
   );
   const onDraftChange = useMemo(
-    () => (draft: DraftContent) => updateReplyDrafts(rootId, draft),
-    [updateReplyDrafts, rootId],
+    () => (draft: DraftContent) => updateReplyDrafts(core, rootId, draft),
+    [core, rootId],
   );
   return (
     <MessageComposer

@@ -1,11 +1,12 @@
 import { useSlice } from "../../core/context";
 import { hasStopped } from "../../core/messages/sending";
+import { getThreadRootId } from "../../core/navigation/view";
 import type { ClockSettings } from "../../lib/format";
 import { PendingMessageCard } from "../message/PendingMessageCard";
 
 /** The open thread's replies that were not sent: their composer is empty by now, so here alone stands their text. */
 export function UnsentReplies({ clock }: { clock: ClockSettings }) {
-  const rootId = useSlice(({ view }) => view.threadRootId);
+  const rootId = useSlice(({ view }) => getThreadRootId(view));
   const pending = useSlice(({ sending }) => sending.pending);
   return pending
     .filter((message) => message.replyToMessageId === rootId && hasStopped(message))

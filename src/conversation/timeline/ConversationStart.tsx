@@ -1,12 +1,15 @@
 import { Suspense } from "react";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
-import { useActions, useCore, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import { changeChannelSettings, toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { canManageConversation } from "../../core/team/rights";
 import { useTranslate } from "../../language/useTranslate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import { type ClockSettings, dateTimeFormat } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
+import { editChannel } from "../../panels/channels/feature";
+import { openInfo } from "../../panels/info/feature";
 import { Icon } from "../../ui/Icon";
 import { ConversationWelcome } from "../welcome/ConversationWelcome";
 import { DirectMessageWelcome } from "../welcome/DirectMessageWelcome";
@@ -43,21 +46,20 @@ export function ConversationStart({ rows, clock }: ConversationStartProps) {
 }
 
 function DirectMessageStart({ conversation }: { conversation: DirectConversation }) {
-  const { toggleDirectMessageFavorite, openInfoPanelView } = useActions();
+  const core = useCore();
   const { id, accountId } = useSlice(({ team }) => team.bootstrap.user);
   return (
     <DirectMessageWelcome
       conversation={conversation}
       identity={getDirectMessageIdentity(conversation, id, accountId)}
-      onToggleFavorite={() => void toggleDirectMessageFavorite()}
-      onViewMembers={() => openInfoPanelView("members")}
+      onToggleFavorite={() => void toggleDirectMessageFavorite(core)}
+      onViewMembers={() => openInfo(core, "members")}
     />
   );
 }
 
 function NewChannel({ channel, rows, clock }: ConversationStartProps & { channel: Channel }) {
   const core = useCore();
-  const { changeChannelSettings, openInfoPanelView } = useActions();
   return (
     <Suspense>
       <ChannelWelcome
@@ -65,10 +67,10 @@ function NewChannel({ channel, rows, clock }: ConversationStartProps & { channel
         creationEvent={rows.find(({ message }) => message.systemEvent === "create")?.message}
         dateTimeFormat={dateTimeFormat("date-time", clock)}
         canManage={useSlice(canManageConversation)}
-        onToggleFavorite={() => void changeChannelSettings({ favorite: !channel.favorite })}
-        onAddMember={() => openInfoPanelView("members")}
-        onEditHeader={() => core.patch("overlays", { channelEdit: "header" })}
-        onNotifications={() => openInfoPanelView("notifications")}
+        onToggleFavorite={() => void changeChannelSettings(core, { favorite: !channel.favorite })}
+        onAddMember={() => openInfo(core, "members")}
+        onEditHeader={() => editChannel(core, channel, "header")}
+        onNotifications={() => openInfo(core, "notifications")}
       />
     </Suspense>
   );

@@ -1,11 +1,12 @@
-import { useActions, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { loadEarlierMessages } from "../../core/messages/open";
 import { maxTimelineMessages } from "../../core/messages/timeline";
 import { useTranslate } from "../../language/useTranslate";
 
 /** Leads to earlier messages, above the first one that has been loaded. */
 export function HistoryControl() {
   const t = useTranslate();
-  const { loadEarlierMessages } = useActions();
+  const core = useCore();
   const isShown = useSlice(({ timeline }) => timeline.hasOlder && !timeline.loadingFirstPage);
   const isFull = useSlice(({ timeline }) => timeline.messages.length >= maxTimelineMessages);
   const isLoading = useSlice(({ timeline }) => timeline.loadingOlder);
@@ -28,7 +29,7 @@ export function HistoryControl() {
       type="button"
       className="message-history-control button button-quiet button-small"
       disabled={isLoading}
-      onClick={() => void loadEarlierMessages()}
+      onClick={() => void loadEarlierMessages(core)}
     >
       {t(text)}
     </button>

@@ -1,9 +1,10 @@
 import "./JumpToLatest.css";
 import { Suspense } from "react";
-import { useActions, useCore, useSlice } from "../../core/context";
-import { isAtTarget } from "../../core/navigation/view";
+import { useCore, useSlice } from "../../core/context";
+import { jumpToLatest } from "../../core/messages/open";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
+import { searchOpenConversation } from "../../panels/search/open-results";
 
 const RecentMessageToast = lazyScreen(
   () => import("./RecentMessageToast"),
@@ -11,12 +12,11 @@ const RecentMessageToast = lazyScreen(
 );
 
 /** Offers the way back to the latest message once the reader is far from it. */
-export function WayToLatest() {
+export function JumpToLatest() {
   const t = useTranslate();
   const core = useCore();
-  const actions = useActions();
   const isFar = useSlice(({ timeline }) => timeline.farFromLatest);
-  const hasTarget = useSlice(({ view }) => isAtTarget(view));
+  const hasTarget = useSlice(({ view }) => view.target !== undefined);
   // At a found message the list itself leads back.
   if (!isFar || hasTarget) return null;
   return (
@@ -26,9 +26,9 @@ export function WayToLatest() {
           latestLabel={t("최근 메시지로 이동")}
           searchLabel={t("현재 대화 검색")}
           dismissLabel={t("닫기")}
-          onLatest={actions.jumpToLatest}
+          onLatest={() => jumpToLatest(core)}
           onSearch={() => {
-            actions.searchOpenConversation();
+            searchOpenConversation(core);
             document.getElementById("global-search-input")?.focus();
           }}
           onDismiss={() => {

@@ -1,11 +1,11 @@
 import "./MessageList.css";
 import { useMemo, useRef } from "react";
-import { useActions, useSlice } from "../../core/context";
-import { isAtTarget } from "../../core/navigation/view";
+import { useCore, useSlice } from "../../core/context";
+import { jumpToLatest } from "../../core/messages/open";
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
-import { ConversationActivities } from "./ConversationActivities";
 import { ConversationStart } from "./ConversationStart";
 import { HistoryControl } from "./HistoryControl";
 import { MessageRows } from "./MessageRows";
@@ -45,7 +45,7 @@ export function MessageList() {
           {isLoading && <Loading text={t("메시지를 불러오는 중…")} shape="people" />}
           <ConversationStart rows={shown.rows} clock={view.clock} />
           <MessageRows {...shown} view={view} />
-          <ConversationActivities />
+          <Place name="conversationEnd" />
         </div>
       </div>
     </div>
@@ -55,13 +55,13 @@ export function MessageList() {
 /** Says that the list stands at a found message, and leads back to the latest one. */
 function PlaceInHistory() {
   const t = useTranslate();
-  const { jumpToLatest } = useActions();
-  const hasTarget = useSlice(({ view }) => isAtTarget(view));
+  const core = useCore();
+  const hasTarget = useSlice(({ view }) => view.target !== undefined);
   if (!hasTarget) return null;
   return (
     <div className="search-context-toolbar" role="status">
       <span>{t("검색 결과 위치")}</span>
-      <Button kind="quiet" small icon="chevron-down" onClick={jumpToLatest}>
+      <Button kind="quiet" small icon="chevron-down" onClick={() => jumpToLatest(core)}>
         {t("최신 메시지로 이동")}
       </Button>
     </div>

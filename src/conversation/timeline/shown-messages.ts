@@ -1,6 +1,6 @@
 import type { Message, SystemEventKind } from "../../contracts/messages";
 import type { WorkspaceState } from "../../core/core";
-import { isOpenConversation } from "../../core/navigation/view";
+import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import type { ClockSettings } from "../../lib/format";
 import { isSameUser, type Person } from "../../lib/people";
 import { buildTimelineRows, cutIntoBlocks, type RowBlock, type TimelineRow } from "./rows";
@@ -34,13 +34,7 @@ export function createRowSelector(clock: ClockSettings): (state: WorkspaceState)
   return (state) => {
     const comingAndGoing = showsComingAndGoing(state);
     const { timeline, view } = state;
-    const next = [
-      timeline.messages,
-      view.selectedChannelId,
-      view.selectedDirectMessageId,
-      view.mail === undefined,
-      comingAndGoing,
-    ];
+    const next = [timeline.messages, getOpenConversation(view), comingAndGoing];
     if (next.every((value, index) => value === basis[index])) return shown;
     basis = next;
     const rows = buildTimelineRows(listShownMessages(state, comingAndGoing), clock, shown.rows);

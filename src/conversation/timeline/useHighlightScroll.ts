@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { useCore, useSlice } from "../../core/context";
+import { getThreadRootId } from "../../core/navigation/view";
 
 const attemptsMs = [0, 100, 320, 800];
 const highlightMs = 7000;
@@ -9,10 +10,10 @@ const userEvents = ["pointerdown", "touchstart", "wheel", "keydown"];
 export function useHighlightScroll(): void {
   const core = useCore();
   const id = useSlice(({ view }) => view.highlightId);
-  const threadRootId = useSlice(({ view }) => view.threadRootId);
+  const threadRootId = useSlice(({ view }) => getThreadRootId(view));
   const isLoading = useSlice(
     ({ timeline, thread, view }) =>
-      timeline.loadingFirstPage || (view.threadRootId !== undefined && thread.loading),
+      timeline.loadingFirstPage || (getThreadRootId(view) !== undefined && thread.loading),
   );
   const reduceMotion = useSlice(({ account }) => account.me?.preferences.reduceMotion ?? false);
 

@@ -1,10 +1,9 @@
 import { useMemo } from "react";
 import type { Message } from "../../contracts/messages";
-import type { Poll } from "../../contracts/polls";
 import type { ReadReceipt } from "../../contracts/reading";
 import { useSlice } from "../../core/context";
-import { findMenuMessageId, type MessageSurface } from "../../core/navigation/overlays";
-import { getLinkTarget, getSearchTarget } from "../../core/navigation/view";
+import type { MessageSurface } from "../message-actions/message-menus";
+import { findMenuMessageId } from "../message-actions/message-menus";
 import type { TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
 import type { Reach } from "./useVisibleRows";
@@ -19,8 +18,6 @@ export interface MessageMarks {
   editedId: string | undefined;
   /** Who has read the person's last message. */
   receipt: ReadReceipt | undefined;
-  polls: ReadonlyMap<string, Poll>;
-  busyPoll: string | undefined;
   atHand: Reach | undefined;
   /** The message whose menu is open. */
   menuId: string | undefined;
@@ -34,8 +31,6 @@ const noMarks: MessageMarks = {
   highlightId: undefined,
   editedId: undefined,
   receipt: undefined,
-  polls: new Map(),
-  busyPoll: undefined,
   atHand: undefined,
   menuId: undefined,
   named: new Set(),
@@ -48,17 +43,12 @@ export function useMessageMarks(
 ): MessageMarks {
   const user = useSlice(({ team }) => team.bootstrap.user);
   const unreadFromId = useSlice(({ conversation }) => conversation.unreadMarker?.messageId);
-  const targetId = useSlice(({ view }) => getSearchTarget(view)?.id ?? getLinkTarget(view)?.messageId);
+  const targetId = useSlice(({ view }) => view.target?.messageId);
   const highlightId = useSlice(({ view }) => view.highlightId);
   const editedId = useSlice(({ view }) => view.editingMessageId);
   const receipts = useSlice(({ conversation }) => conversation.receipts);
-  const allPolls = useSlice(({ conversation }) => conversation.polls);
-  const busyPoll = useSlice(({ conversation }) => conversation.busyPoll);
-  const menuId = useSlice(({ overlays }) =>
-    findMenuMessageId(surface, overlays.reactionPickerKey ?? overlays.messageMenuKey),
-  );
+  const menuId = useSlice(({ view }) => findMenuMessageId(surface, view.menu));
 
-  const polls = useMemo(() => new Map(allPolls.map((poll) => [poll.messageId, poll])), [allPolls]);
   const receipt = receipts.get(findLastMessageBy(user, messages)?.id ?? "");
   return useMemo(
     () => ({
@@ -67,21 +57,11 @@ export function useMessageMarks(
       highlightId,
       editedId,
       receipt,
-      polls,
-      busyPoll,
       atHand,
       menuId,
-      named: new Set([
-        ...polls.keys(),
-        receipt?.messageId,
-        unreadFromId,
-        targetId,
-        highlightId,
-        editedId,
-        menuId,
-      ]),
+      named: new Set([receipt?.messageId, unreadFromId, targetId, highlightId, editedId, menuId]),
     }),
-    [unreadFromId, targetId, highlightId, editedId, receipt, polls, busyPoll, atHand, menuId],
+    [unreadFromId, targetId, highlightId, editedId, receipt, atHand, menuId],
   );
 }
 
@@ -94,8 +74,6 @@ export function findMarksAmong(marks: MessageMarks, rows: readonly TimelineRow[]
 
 /** The same for one message, as properties that stay equal while nothing of its own changes. */
 export interface OwnMarks {
-  poll: Poll | undefined;
-  isPollBusy: boolean;
   receipt: ReadReceipt | undefined;
   isTarget: boolean;
   isHighlighted: boolean;
@@ -110,10 +88,7 @@ function isWithin(reach: Reach | undefined, sequence: number): boolean {
 
 export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): OwnMarks {
   const { receipt } = marks;
-  const poll = marks.polls.get(id);
   return {
-    poll,
-    isPollBusy: poll !== undefined && poll.id === marks.busyPoll,
     receipt: receipt?.messageId === id ? receipt : undefined,
     isTarget: id === marks.targetId,
     isHighlighted: id === marks.highlightId,

@@ -1,31 +1,28 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { listPolls } from "../../api/polls";
 import type { Core } from "../core";
 import { startReading } from "../messages/open";
 import { openConversation } from "../navigation/navigate";
+import type { OpenConversation } from "../navigation/view";
 import { aChannel, createTestCore } from "../test-core";
 import { catchUp, startCatchingUp } from "./catch-up";
 import { createResync } from "./resync";
 
-vi.mock("../../api/drawing-quiz");
-vi.mock("../../api/polls");
-vi.mock("../../api/resources");
+vi.mock("../../api/conversations");
 vi.mock("../../api/messages");
-vi.mock("../../api/notifications");
-vi.mock("../../api/reading");
-vi.mock("../../api/account");
-vi.mock("../../api/bootstrap");
-vi.mock("../../api/site");
+vi.mock("../../api/session");
 vi.mock("../../api/slash-commands");
 
 let core: Core;
 let stops: (() => void)[];
 
-const askedPolls = () => vi.mocked(listPolls).mock.calls.map(([conversationId]) => conversationId);
+const conversationOpened = vi.fn<(core: Core, conversation: OpenConversation) => void>();
+const opened = () => conversationOpened.mock.calls.map(([, { id }]) => id);
 
 beforeEach(async () => {
   vi.useFakeTimers();
-  core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
+  core = createTestCore({ channels: [aChannel("general"), aChannel("random")] }, undefined, [
+    { on: { conversationOpened } },
+  ]);
   core.services = { ...core.services, resyncNow: createResync(core) };
   stops = [startReading(core), startCatchingUp(core)];
   await vi.advanceTimersByTimeAsync(0);
@@ -40,17 +37,17 @@ afterEach(() => {
 });
 
 test("what hangs off the messages loads with the first connection, and then with every opening", async () => {
-  expect(askedPolls()).toEqual([]);
+  expect(opened()).toEqual([]);
   catchUp(core);
   await vi.advanceTimersByTimeAsync(5000);
-  expect(askedPolls()).toEqual(["general"]);
+  expect(opened()).toEqual(["general"]);
   openConversation(core, "random", "channel");
   await vi.advanceTimersByTimeAsync(0);
   catchUp(core);
-  expect(askedPolls()).toEqual(["general", "random", "random"]);
+  expect(opened()).toEqual(["general", "random", "random"]);
 });
 
 test("it loads without a connection that takes long", async () => {
   await vi.advanceTimersByTimeAsync(2000);
-  expect(askedPolls()).toEqual(["general"]);
+  expect(opened()).toEqual(["general"]);
 });

@@ -91,7 +91,7 @@ test("reads along while the person looks, but not past their own marker or behin
   core.patch("conversation", { unreadMarker: { conversationId: "general", messageId: "m9", sequence: 9 } });
   arrive(12);
   core.patch("conversation", { unreadMarker: undefined });
-  core.patch("view", { drafts: true });
+  core.patch("view", { route: { kind: "drafts" } });
   arrive(13);
   expect(messages.markConversationRead).toHaveBeenCalledTimes(1);
   expect(counts("general")).toEqual([13, 1]);
@@ -130,10 +130,10 @@ test("a reply stands in the timeline and in its open thread, and counts once at 
   expect(shown()).toEqual(["m5"]);
   expect(core.state.thread.thread).toMatchObject({ root: { replyCount: 1, lastReplyAt: null }, replies: [] });
 
-  core.patch("view", { threadRootId: "m5", editingMessageId: "m5" });
+  core.patch("view", { panel: { name: "thread", subject: "m5" }, editingMessageId: "m5" });
   happen({ type: "message.deleted", channelId: "general", messageId: "m5" });
   expect(shown()).toEqual([]);
-  expect(core.state.view).toMatchObject({ threadRootId: undefined, editingMessageId: undefined });
+  expect(core.state.view).toMatchObject({ panel: undefined, editingMessageId: undefined });
 });
 
 test("an edit keeps what only this person's copy knows, and no late copy undoes it", () => {
@@ -290,8 +290,7 @@ test.each<[string, string, Sent, string | undefined]>([
   happen(event);
   await vi.advanceTimersByTimeAsync(1000);
   expect(core.state.view).toMatchObject({
-    selectedChannelId: "general",
-    selectedDirectMessageId: undefined,
+    conversation: { id: "general", kind: "channel" },
   });
   expect(location.pathname).toBe("/channels/general");
   expect(core.state.notices.error).toBe(error);

@@ -1,8 +1,6 @@
 import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
 import { loadChannelNotices } from "../../conversation/channel-notices/channel-notices";
-import { loadPolls } from "../../conversation/polls/polls";
 import { keepSlashResponses } from "../../conversation/slash-commands/slash-commands";
-import { countTankBattleChange, receiveDrawingQuiz } from "../../games/events";
 import { refreshAnnouncementsSoon } from "../../panels/announcements/announcements";
 import type { Core } from "../core";
 import { receiveDeletion, receiveMessage, receiveReaction, updateMessage } from "../messages/message-events";
@@ -22,6 +20,7 @@ function whenOpen<Event extends { channelId: string }>(handle: (core: Core, even
   };
 }
 
+/** Only features take it. */
 const ignore = () => {};
 
 const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
@@ -33,10 +32,10 @@ const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
   "conversation.read.changed": whenOpen(receiveReader),
   "conversation.read.synced": receiveOwnReading,
   "conversation.resync.required": whenOpen((core) => core.services.scheduleResync("refresh")),
-  "conversation.poll.changed": whenOpen(loadPolls),
+  "conversation.poll.changed": ignore,
   "channel.announcement.changed": whenOpen(loadChannelNotices),
-  "drawing.quiz.changed": whenOpen(receiveDrawingQuiz),
-  "tank.battle.changed": whenOpen(countTankBattleChange),
+  "drawing.quiz.changed": ignore,
+  "tank.battle.changed": ignore,
   "slash.command.response": (core, { channelId, response }) =>
     keepSlashResponses(core, channelId, [response]),
   "typing.changed": whenOpen(receiveTyping),
@@ -57,4 +56,5 @@ export function dispatchRealtimeEvent<Type extends RealtimeEventType>(
 ): void {
   const handle: Handler<Type> = handlers[event.type];
   handle(core, event);
+  for (const { events } of core.features) events?.[event.type]?.(core, event);
 }

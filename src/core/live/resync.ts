@@ -27,7 +27,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
     const { thread } = core.state.thread;
     const after = unfilled?.opening === guard.signal ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
     const show = (stretch: Stretch) => guard.apply(() => showStretch(core, messages, stretch));
-    loadConversationState(core, conversation.id);
+    loadConversationState(core, conversation);
     try {
       const [missed, threadNow] = await Promise.all([
         endsAt === undefined ? listMissed(conversation, after, mode) : undefined,

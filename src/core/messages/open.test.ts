@@ -6,14 +6,15 @@ import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import {
   buildMessagePath,
-  closeThread,
+  closePanel,
   navigate,
   openConversation,
+  openFoundMessage,
   openThread,
 } from "../navigation/navigate";
 import { changeConversation } from "../team/team";
 import { aChannel, aMessage, createTestCore } from "../test-core";
-import { jumpToLatest, loadEarlierMessages, openFoundMessage, startReading } from "./open";
+import { jumpToLatest, loadEarlierMessages, startReading } from "./open";
 import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
 import { showMessage } from "./receive";
 
@@ -160,7 +161,7 @@ test("a link opens its message, marks nothing as read and outlives a thread besi
 
   openThread(core, aMessage(21));
   await settled();
-  closeThread(core);
+  closePanel(core);
   await settled();
   expect(pages).toHaveLength(2);
 
@@ -178,7 +179,7 @@ test("a link to a reply opens its thread there, and the replies before it follow
   }));
   navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "root" })));
   await settled();
-  expect(core.state.view).toMatchObject({ threadRootId: "root", highlightId: "m32" });
+  expect(core.state.view).toMatchObject({ panel: { subject: "root" }, highlightId: "m32" });
   expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m30", "m31", "m32", "m33"]);
 });
 
@@ -210,13 +211,13 @@ test("of a link and a found message in one conversation, the later one is shown"
   await settled();
   expect(lastPage().query).toEqual(["general", { aroundSequence: 20 }]);
   await lastPage().answer(range(11, 30));
-  expect(core.state.view).toMatchObject({ threadRootId: undefined, highlightId: "m20" });
+  expect(core.state.view).toMatchObject({ panel: undefined, highlightId: "m20" });
 
   navigate(core, buildMessagePath(core, aMessage(45)));
   await settled();
   expect(lastPage().query).toEqual(["general", { aroundSequence: 45 }]);
   await lastPage().answer(range(40, 50));
-  expect(core.state.view).toMatchObject({ searchTarget: undefined, highlightId: "m45" });
+  expect(core.state.view).toMatchObject({ target: { messageId: "m45" }, highlightId: "m45" });
 });
 
 test("a found message opens in another conversation, and is forgotten in the next", async () => {
@@ -229,7 +230,7 @@ test("a found message opens in another conversation, and is forgotten in the nex
 
   navigate(core, "/channels/general");
   await settled();
-  expect(core.state.view).toMatchObject({ searchTarget: undefined, highlightId: undefined });
+  expect(core.state.view).toMatchObject({ target: undefined, highlightId: undefined });
   expect(lastPage().query).toEqual(["general", undefined]);
 });
 

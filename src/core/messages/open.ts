@@ -2,25 +2,19 @@ import { listChannelMessages, listDirectConversationMessages, listMessagesBefore
 import type { Message } from "../../contracts/messages";
 import { loadChannelNotices } from "../../conversation/channel-notices/channel-notices";
 import { loadPins } from "../../conversation/message-actions/operations";
-import { loadPolls } from "../../conversation/polls/polls";
 import { loadSlashResponses } from "../../conversation/slash-commands/slash-commands";
-import { beginThread } from "../../conversation/thread/thread";
-import { loadDrawingQuiz } from "../../games/load-drawing-quiz";
-import { type MessageLinkTarget, readThreadIdFromUrl } from "../../lib/message-links";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
-import { closeMessageMenus, findConversationPath, navigate } from "../navigation/navigate";
+import { openPanel } from "../navigation/navigate";
 import {
-  getLinkTarget,
   getOpenConversation,
-  getSearchTarget,
-  isAtTarget,
+  getThreadRootId,
+  isConversationCovered,
   type OpenConversation,
-  type ViewState,
 } from "../navigation/view";
 import { checkSession } from "../team/load";
 import { emptyConversation } from "./conversation";
-import { isCovered, isInView } from "./in-view";
+import { isInView } from "./in-view";
 import {
   dropUnreadMarker,
   getLastSequence,
@@ -30,6 +24,7 @@ import {
   markReadToMarker,
   readStoredMarker,
 } from "./read";
+import { beginThread } from "./thread";
 import { emptyTimeline, maxTimelineMessages, mergeTimelineMessages, openTimeline } from "./timeline";
 
 const loadFailed = "메시지를 불러오지 못했습니다.";
@@ -39,10 +34,11 @@ export function startReading(core: Core): () => void {
   beginOpening(core);
   beginThread(core);
   core.followView = (view, previous) => {
-    const reopened = !opensTheSame(view, previous);
-    if (reopened) beginOpening(core, getOpenConversation(previous));
-    if (reopened || view.threadRootId !== previous.threadRootId) beginThread(core);
-    if (isCovered(previous) && !isCovered(view)) void markReadOnFocus(core);
+    const isReopened =
+      getOpenConversation(view) !== getOpenConversation(previous) || view.target !== previous.target;
+    if (isReopened) beginOpening(core, getOpenConversation(previous));
+    if (isReopened || getThreadRootId(view) !== getThreadRootId(previous)) beginThread(core);
+    if (isConversationCovered(previous) && !isConversationCovered(view)) void markReadOnFocus(core);
   };
 
   const onFocus = () => void markReadOnFocus(core);
@@ -55,80 +51,37 @@ export function startReading(core: Core): () => void {
   };
 }
 
-function opensTheSame(view: ViewState, previous: ViewState): boolean {
-  return (
-    getOpenConversation(view)?.id === getOpenConversation(previous)?.id &&
-    getSearchTarget(view) === getSearchTarget(previous) &&
-    isSameLink(getLinkTarget(view), getLinkTarget(previous))
-  );
-}
-
-/** A link that is followed again opens its place again; one that only lost its thread, as that closed, doesn't. */
-function isSameLink(link: MessageLinkTarget | undefined, previous: MessageLinkTarget | undefined): boolean {
-  if (link === previous) return true;
-  const lostThread = link?.rootMessageId === undefined && previous?.rootMessageId !== undefined;
-  return lostThread && link?.messageId === previous.messageId;
-}
-
 /**
  * Clears what belonged to the last opening at once, so that nothing of it is ever drawn under another name. The
- * loads wait for the end of the present task: one step of the reader often changes the view several times. They
- * come before any other change, so that the requests leave before the screen is drawn.
+ * requests leave before the screen is drawn.
  */
 function beginOpening(core: Core, previous?: OpenConversation): void {
   const guard = core.guards.reopen();
   const { view } = core.state;
   const conversation = getOpenConversation(view);
-  queueMicrotask(() =>
-    guard.apply(() => {
-      forgetOldTargets(core);
-      if (conversation === undefined) return;
-      void loadFirstPage(core, conversation, guard);
-      if (core.hasCaughtUp) loadConversationState(core, conversation.id);
-    }),
-  );
-  core.scroll.reset(conversation !== undefined && !isAtTarget(view));
+  core.scroll.reset(conversation !== undefined && view.target === undefined);
   core.patch("timeline", { ...emptyTimeline, loadingFirstPage: conversation !== undefined });
-  if (conversation === undefined || conversation.id !== previous?.id) {
+  if (conversation?.id !== previous?.id || conversation === undefined) {
     const unreadMarker = conversation && readStoredMarker(core, conversation.id);
     core.patch("conversation", { ...emptyConversation, unreadMarker });
-    core.patch("overlays", { miniGames: false, tankBattle: false, meetingSetup: undefined });
+    core.tell("conversationLeft");
   }
+  if (conversation === undefined) return;
+  void loadFirstPage(core, conversation, guard);
+  if (core.hasCaughtUp) loadConversationState(core, conversation);
 }
 
 /** Loads all that hangs off the messages of the open conversation. */
-export function loadConversationState(core: Core, conversationId: string): void {
-  void loadReadReceipts(core, conversationId);
-  void loadSlashResponses(core, conversationId);
-  void loadPolls(core);
+export function loadConversationState(core: Core, conversation: OpenConversation): void {
+  void loadReadReceipts(core, conversation.id);
+  void loadSlashResponses(core, conversation.id);
   void loadPins(core);
   void loadChannelNotices(core);
-  void loadDrawingQuiz(core);
-}
-
-/** A search result of another conversation, and a thread that neither the address nor a target asks for. */
-function forgetOldTargets(core: Core): void {
-  const { view } = core.state;
-  const search = getSearchTarget(view);
-  if (search === undefined && view.searchTarget !== undefined) {
-    core.patch("view", { searchTarget: undefined, highlightId: undefined });
-  }
-  const isThreadWanted =
-    readThreadIdFromUrl(location.pathname, location.search) ??
-    search?.rootMessageId ??
-    getLinkTarget(view)?.rootMessageId;
-  if (isThreadWanted) return;
-  core.patch("view", { threadRootId: undefined });
-  closeMessageMenus(core);
+  core.tell("conversationOpened", conversation);
 }
 
 async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: Guard): Promise<void> {
-  const search = getSearchTarget(core.state.view);
-  const link = getLinkTarget(core.state.view);
-  if (link?.rootMessageId !== undefined) {
-    core.patch("view", { threadRootId: link.rootMessageId, highlightId: link.messageId });
-  }
-  const around = search?.sequence ?? link?.sequence;
+  const around = core.state.view.target?.sequence;
   const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
   try {
     const page = await list(id, around === undefined ? undefined : { aroundSequence: around });
@@ -146,25 +99,21 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: 
 }
 
 function showFirstPage(core: Core, conversationId: string, page: readonly Message[]): void {
-  const { view } = core.state;
-  const search = getSearchTarget(view);
-  const linkTarget = getLinkTarget(view);
+  const { target } = core.state.view;
   const lastSequence = getLastSequence(core, conversationId);
-  const isAtTarget = search !== undefined || linkTarget !== undefined;
-
   core.seenIds.rememberAll(page);
   core.patch("timeline", ({ messages }) =>
-    openTimeline(page, messages, isAtTarget ? { lastSequence, message: search } : undefined),
+    openTimeline(page, messages, target && { lastSequence, message: target.message }),
   );
   if (core.state.timeline.endsAt !== undefined) core.scroll.endInPast();
 
-  const link = page.find(({ id }) => id === linkTarget?.messageId);
-  const threadRootId = search?.rootMessageId ?? link?.rootMessageId;
-  if (threadRootId) core.patch("view", { threadRootId });
-  if (link !== undefined) core.patch("view", { highlightId: link.id });
+  const shown = target && page.find(({ id }) => id === target.messageId);
+  // A link need not tell that its message is a reply.
+  if (shown?.rootMessageId && !target?.rootMessageId)
+    openPanel(core, { name: "thread", subject: shown.rootMessageId });
 
-  // Whoever comes for one message has not read the latest ones.
-  if (search !== undefined || link !== undefined || linkTarget?.rootMessageId !== undefined) return;
+  // Whoever comes for one message has not read the latest ones. One that is gone leads to those.
+  if (shown !== undefined || target?.message !== undefined || target?.rootMessageId !== undefined) return;
   const { unreadMarker } = core.state.conversation;
   if (unreadMarker !== undefined) {
     const { messageId, rootMessageId } = unreadMarker;
@@ -222,32 +171,21 @@ function addEarlierMessages(
 }
 
 /** Leaves the message that a search or a link led to. */
-function leaveTargets(core: Core): void {
-  core.patch("view", { searchTarget: undefined, linkTarget: undefined, highlightId: undefined });
+function leaveTarget(core: Core): void {
   history.replaceState(history.state, "", location.pathname);
+  core.patch("view", { target: undefined, highlightId: undefined });
 }
 
 /** Shows the latest message, and every later one, as after sending one. */
 export function followLatest(core: Core): void {
-  if (core.state.timeline.endsAt !== undefined) leaveTargets(core);
+  if (core.state.timeline.endsAt !== undefined) leaveTarget(core);
   core.scroll.followLatest();
 }
 
 /** Takes the reader back to the latest message, which counts as read from then on. */
 export function jumpToLatest(core: Core): void {
-  leaveTargets(core);
+  leaveTarget(core);
   core.scroll.followLatest();
   core.patch("timeline", { farFromLatest: false });
   void markReadToMarker(core);
-}
-
-/** Opens a message that a search or a list has found, in its conversation and marked. */
-export function openFoundMessage(core: Core, message: Message): void {
-  core.scroll.stopFollowing();
-  core.patch("view", {
-    searchTarget: { channelId: message.channelId, message },
-    linkTarget: undefined,
-    highlightId: message.id,
-  });
-  navigate(core, findConversationPath(core, message.channelId));
 }

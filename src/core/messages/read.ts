@@ -1,16 +1,9 @@
-import {
-  getConversationReadReceipts,
-  getMessageReadReceipts,
-  markConversationRead,
-  markConversationUnread,
-} from "../../api/reading";
+import { getConversationReadReceipts, markConversationRead, markConversationUnread } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
-import type { MessageReadReceipt } from "../../contracts/reading";
-import { describeRefusal } from "../../lib/describe-refusal";
 import { isPageInFocus } from "../../lib/page-focus";
 import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";
-import { closeMessageMenus } from "../navigation/navigate";
+import { closeMenu } from "../navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../navigation/view";
 import { findConversation, markReadThrough, markUnreadAfter } from "../team/team";
 import type { UnreadMarker } from "./conversation";
@@ -95,7 +88,7 @@ export function dropUnreadMarker(core: Core, conversationId: string): void {
 
 /** Makes a message and all later ones unread, and remembers the place until they have been read. */
 export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
-  closeMessageMenus(core);
+  closeMenu(core);
   const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);
@@ -157,29 +150,4 @@ export function scheduleReadReceiptsReload(core: Core, conversationId: string): 
   const guard = core.guards.latest("receipts reload", "opening");
   const timer = setTimeout(() => guard.apply(() => void loadReadReceipts(core, conversationId)), 350);
   guard.signal.addEventListener("abort", () => clearTimeout(timer), { once: true });
-}
-
-/** Shows who has read one message. */
-export async function openReadReceiptDetail(core: Core, messageId: string): Promise<void> {
-  const conversation = getOpenConversation(core.state.view);
-  if (conversation === undefined) return;
-  closeMessageMenus(core);
-  const guard = core.guards.latest("receipt detail", "opening");
-  const show = (change: { detail?: MessageReadReceipt; error?: string; loading: boolean }) =>
-    core.patch("conversation", {
-      receiptDetail: { messageId, detail: change.detail, error: change.error, loading: change.loading },
-    });
-  show({ loading: true });
-  try {
-    const detail = await getMessageReadReceipts(conversation.id, messageId);
-    guard.apply(() => show({ detail, loading: false }));
-  } catch (error) {
-    const reason = describeRefusal(error, core.t("읽음 정보를 불러오지 못했습니다."));
-    guard.apply(() => show({ error: reason, loading: false }));
-  }
-}
-
-export function closeReadReceiptDetail(core: Core): void {
-  core.guards.bump("receipt detail");
-  core.patch("conversation", { receiptDetail: undefined });
 }

@@ -1,8 +1,8 @@
 import type { Message } from "../../contracts/messages";
 import { rescueReply } from "../../conversation/drafts/drafts";
 import type { Core } from "../core";
-import { closeThread } from "../navigation/navigate";
-import { isOpenConversation } from "../navigation/view";
+import { closePanel } from "../navigation/navigate";
+import { getThreadRootId, isOpenConversation } from "../navigation/view";
 import { changeConversation } from "../team/team";
 import { countReply, type Deletion, removeFromThread, removeFromTimeline } from "./message-changes";
 import { addThreadReplies, changeMessage, changeThreadMessage, receiveMessages } from "./timeline";
@@ -69,9 +69,9 @@ export function removeMessage(core: Core, deletion: Deletion): void {
       ? new Set([...pinnedIds].filter((id) => id !== messageId))
       : pinnedIds,
   }));
-  if (core.state.view.threadRootId === messageId) {
+  if (getThreadRootId(core.state.view) === messageId) {
     rescueReply(core, channelId, messageId);
-    closeThread(core);
+    closePanel(core);
   } else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
 }
 

@@ -2,19 +2,17 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Core } from "../core";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
 import {
-  applyFirstRoute,
-  applyLocation,
-  closeOverlayRoute,
-  closeThread,
+  closePanel,
+  followHistory,
   navigate,
-  openInfoPanelView,
+  openFirstAddress,
+  openPanel,
   openThread,
-  toggleActivityPanel,
-  toggleAssistant,
+  returnToConversation,
+  toggleAddressedPanel,
+  togglePanel,
 } from "./navigate";
-import { getOpenConversation, type ViewState } from "./view";
-
-vi.mock("../neighbours", () => ({ neighbours: { AiAssistantPanel: () => null } }));
+import { getOpenConversation, getShownPanelName, getThreadRootId, type ViewState } from "./view";
 
 let core: Core;
 let pushed: string[];
@@ -27,7 +25,6 @@ function start(path = "/channels/general") {
     { channels: [aChannel("random"), aChannel("general")], directMessages: [aDirectMessage("dm-1")] },
     path,
   );
-  vi.spyOn(core.search, "close");
   pushed = [];
   const push = history.pushState;
   vi.stubGlobal("history", {
@@ -43,28 +40,30 @@ beforeEach(() => start());
 afterEach(() => vi.unstubAllGlobals());
 
 test.each<[string, Partial<ViewState>]>([
-  ["/dm/dm-1", { selectedChannelId: undefined, selectedDirectMessageId: "dm-1" }],
-  ["/channels/new", { createChannel: true }],
-  ["/dm/new", { newDirectMessage: true }],
-  ["/channels/manage", { channelManagement: { channelId: "general" } }],
-  ["/profile", { myPage: "profile" }],
-  ["/mentions", { activityPanel: "mentions" }],
-  ["/drafts", { drafts: true }],
-  ["/mail?folder=1", { mail: { query: "?folder=1" } }],
-])("%s opens what it names, and nothing else stays open", (path, opened) => {
-  navigate(core, "/profile");
+  ["/dm/dm-1", { conversation: { id: "dm-1", kind: "direct" } }],
+  ["/channels/new", { route: { kind: "channel-create" } }],
+  ["/dm/new", { route: { kind: "direct-message-create" } }],
+  ["/channels/manage", { route: { kind: "channel-management", channelId: null } }],
+  ["/profile", { route: { kind: "my-page", section: "profile" } }],
+  ["/mentions", { route: { kind: "mentions" }, panel: { name: "mentions" } }],
+  ["/drafts", { route: { kind: "drafts" } }],
+  ["/mail?folder=1", { route: { kind: "mail" }, query: "?folder=1" }],
+])("%s opens what it names in one step, and nothing else stays open", (path, opened) => {
+  navigate(core, "/settings/language");
+  const changed = vi.fn();
+  core.store.subscribe(({ view }, before) => {
+    if (view !== before.view) changed();
+  });
   navigate(core, path);
-  expect(core.state.view).toMatchObject({ selectedChannelId: "general", myPage: undefined, ...opened });
-  expect([address(), core.state.notices.error]).toEqual([path, undefined]);
+  expect(core.state.view).toMatchObject({ conversation: { id: "general" }, panel: undefined, ...opened });
+  expect([address(), core.state.notices.error, changed.mock.calls.length]).toEqual([path, undefined, 1]);
 
   core.patch("view", { editingMessageId: "m1" });
   navigate(core, "/channels/random");
-  const closed = Object.fromEntries(
-    Object.keys(opened).map((name) => [name, expect.toBeOneOf([undefined, false])]),
-  );
   expect(core.state.view).toMatchObject({
-    ...closed,
-    selectedChannelId: "random",
+    route: { kind: "channel" },
+    conversation: { id: "random", kind: "channel" },
+    panel: undefined,
     editingMessageId: undefined,
   });
 });
@@ -80,103 +79,88 @@ test.each([
   expect(core.state.notices.error).toBeUndefined();
 });
 
-test("going where one is leaves no step back, but closes what lies over it", () => {
+test("going where one is leaves no step back, but closes the menu over it", () => {
   navigate(core, "/channels/general");
-  core.patch("overlays", { statusDialog: true });
-  core.patch("view", { newDirectMessage: true });
+  core.patch("view", { menu: "conversation" });
   navigate(core, "/channels/general");
-  expect([pushed, core.state.overlays.statusDialog, core.state.view.newDirectMessage]).toEqual([
-    [],
-    false,
-    false,
-  ]);
+  expect([pushed, core.state.view.menu]).toEqual([[], undefined]);
 });
 
 test("an address that names nothing takes the one of the channel on screen", () => {
   start("/");
-  applyFirstRoute(core);
+  openFirstAddress(core);
   expect([address(), pushed]).toEqual(["/channels/general", []]);
 });
 
 test("a thread stands in the address, from where back and forward open and close it", () => {
+  const threadRoot = () => getThreadRootId(core.state.view);
   openThread(core, aMessage(5, { rootMessageId: "m1" }));
-  expect([address(), core.state.view.threadRootId]).toEqual(["/channels/general?thread=m1", "m1"]);
-  closeThread(core);
-  expect([address(), core.state.view.threadRootId, pushed.length]).toEqual([
-    "/channels/general",
-    undefined,
-    1,
-  ]);
+  expect([address(), threadRoot()]).toEqual(["/channels/general?thread=m1", "m1"]);
+  closePanel(core);
+  expect([address(), threadRoot(), pushed.length]).toEqual(["/channels/general", undefined, 1]);
 
   history.replaceState(null, "", "/channels/general?thread=m1");
-  applyLocation(core);
-  expect(core.state.view.threadRootId).toBe("m1");
+  followHistory(core);
+  expect(threadRoot()).toBe("m1");
   history.replaceState(null, "", "/channels/general");
-  applyLocation(core);
-  expect(core.state.view.threadRootId).toBeUndefined();
+  followHistory(core);
+  expect(threadRoot()).toBeUndefined();
 });
 
 test("closing a thread that a link opened keeps the reader at its message", () => {
   navigate(core, "/channels/general?message=m7&sequence=7&root=m1");
-  closeThread(core);
+  const { target } = core.state.view;
+  closePanel(core);
   expect(address()).toBe("/channels/general?message=m7&sequence=7");
-  expect(core.state.view.linkTarget).toMatchObject({ messageId: "m7", rootMessageId: undefined });
+  expect([target?.messageId, core.state.view.target]).toEqual(["m7", target]);
 });
 
-test("only one panel stands beside the conversation", () => {
-  core.patch("team", {
-    aiSettings: {
-      enabled: true,
-      channelSummariesEnabled: true,
-      documentRagEnabled: true,
-      provider: "openai",
-      modelId: "model",
-      maxContextMessages: 1000,
-      maxContextBytes: 16_384,
-      features: [{ featureKey: "assistant.ask", enabled: true }],
-    },
-  });
-  const panels = () => {
-    const { view, overlays, assistant } = core.state;
-    return [
-      view.activityPanel,
-      view.threadRootId,
-      overlays.info.open && "info",
-      assistant.open && "assistant",
-    ]
-      .filter(Boolean)
-      .join();
-  };
+test("only one panel stands beside the conversation, and a standing one comes back after it", () => {
+  core.patch("view", { standingPanel: "assistant" });
   const steps = [
-    () => toggleActivityPanel(core, "mentions"),
-    () => openInfoPanelView(core, "members"),
+    () => toggleAddressedPanel(core, "/mentions"),
+    () => openPanel(core, { name: "info" }),
     () => openThread(core, aMessage(1)),
-    () => openInfoPanelView(core, "pins"),
-    () => toggleActivityPanel(core, "saved-messages"),
-    () => toggleAssistant(core),
-    () => toggleAssistant(core),
+    () => openPanel(core, { name: "info" }),
+    () => toggleAddressedPanel(core, "/saved"),
+    () => toggleAddressedPanel(core, "/mentions"),
+    () => toggleAddressedPanel(core, "/mentions"),
+    () => togglePanel(core, { name: "search" }),
+    () => navigate(core, "/channels/random"),
+    () => togglePanel(core, { name: "search" }),
   ];
   const seen = steps.map((step) => {
     step();
-    return `${panels()} ${address()}`;
+    return `${getShownPanelName(core.state.view)} ${address()}`;
   });
   expect(seen).toEqual([
     "mentions /mentions",
     "info /channels/general",
-    "m1 /channels/general?thread=m1",
+    "thread /channels/general?thread=m1",
     "info /channels/general",
     "saved-messages /saved",
+    "mentions /mentions",
     "assistant /channels/general",
-    " /channels/general",
+    "search /channels/general",
+    "search /channels/random",
+    "assistant /channels/random",
   ]);
-  expect(core.search.close).toHaveBeenCalledTimes(6);
+});
+
+test("on a phone the panel that covers the conversation goes when another one is opened", () => {
+  vi.stubGlobal("matchMedia", () => ({ matches: true }));
+  openPanel(core, { name: "info" });
+  navigate(core, "/profile");
+  expect(core.state.view.panel?.name).toBe("info");
+  navigate(core, "/channels/random");
+  expect(core.state.view.panel).toBeUndefined();
 });
 
 test("the way back from a panel or a dialog leads to the direct message on screen", () => {
   navigate(core, "/dm/dm-1");
   navigate(core, "/notifications");
-  closeOverlayRoute(core);
-  expect([address(), core.state.view.activityPanel, pushed]).toEqual([
+  returnToConversation(core);
+  expect([address(), core.state.view.panel, pushed]).toEqual([
     "/dm/dm-1",
     undefined,
     ["/dm/dm-1", "/notifications"],

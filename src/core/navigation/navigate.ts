@@ -1,193 +1,149 @@
-import { isAssistantAvailable, isAssistantShown } from "../../ai/panel-state";
 import type { Message } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
-import {
-  buildMessageLink,
-  buildThreadLink,
-  type MessageLinkTarget,
-  readMessageLinkFromUrl,
-  readThreadIdFromUrl,
-} from "../../lib/message-links";
-import {
-  buildChannelPath,
-  buildConversationPath,
-  buildDirectMessagePath,
-  buildMentionsPath,
-  buildSavedPath,
-  parseRoute,
-} from "../../lib/routes";
+import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
+import { buildChannelPath, buildConversationPath, parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
-import type { InfoPanelView } from "../../panels/info/info-panel";
 import type { Core } from "../core";
 import { findDirectMessage } from "../team/team";
 import {
-  type ActivityPanelKind,
+  type Address,
   getActivityPanelKind,
-  getLinkTarget,
   getOpenConversation,
-  resolveRoute,
+  openAddress,
+  type Place,
+  type SidePanel,
   type ViewState,
 } from "./view";
 
-/** Opens a path of this client; `replace` leaves no step back to the present one. */
-export function navigate(core: Core, path: string, replace = false): void {
+interface Step {
+  /** Leaves no step back to the present address. */
+  replace?: boolean;
+  place?: Place | undefined;
+}
+
+/** Opens a path of this client. */
+export function navigate(core: Core, path: string, { replace = false, place }: Step = {}): void {
   const { pathname, search } = new URL(path, location.origin);
   const target = pathname + search;
   if (replace) history.replaceState(history.state, "", target);
   else if (target !== location.pathname + location.search) history.pushState(null, "", target);
-
-  applyRoute(core, pathname);
-  if (parseRoute(pathname).kind === "mail" && isNarrowScreen()) core.search.close();
-  // Opening a thread or a panel beside the conversation leaves the reader at the message that a link led to.
-  applyQuery(core, pathname, search, getLinkTarget(core.state.view));
+  showAddress(core, { pathname, search }, place);
 }
 
 /** Follows the browser's back and forward. */
-export function applyLocation(core: Core): void {
-  applyRoute(core, location.pathname);
-  applyQuery(core, location.pathname, location.search);
+export function followHistory(core: Core): void {
+  // What a link led to goes with its address; what a search has found stays.
+  const isFound = core.state.view.target?.message !== undefined;
+  showAddress(core, location, isFound ? undefined : "latest");
 }
 
-/** The first route of a workspace: an address that names nothing takes that of the channel on screen. */
-export function applyFirstRoute(core: Core): void {
-  const { selectedChannelId } = core.state.view;
-  if (parseRoute(location.pathname).kind === "home" && selectedChannelId !== undefined) {
-    navigate(core, buildChannelPath(selectedChannelId), true);
-  } else {
-    applyRoute(core, location.pathname);
+/** The first address of a workspace: one that names nothing takes that of the conversation on screen. */
+export function openFirstAddress(core: Core): void {
+  const { conversation } = core.state.view;
+  if (parseRoute(location.pathname).kind === "home" && conversation?.kind === "channel") {
+    history.replaceState(history.state, "", buildChannelPath(conversation.id));
   }
+  const { refusal } = openAddress(core.state.team.bootstrap, core.state.view, location);
+  if (refusal !== undefined) core.fail(refusal);
 }
 
-function applyQuery(core: Core, pathname: string, search: string, place?: MessageLinkTarget): void {
-  const route = parseRoute(pathname);
-  const conversationId =
-    route.kind === "channel"
-      ? route.channelId
-      : route.kind === "direct-message"
-        ? route.conversationId
-        : undefined;
-  const link = readMessageLinkFromUrl(conversationId, search);
-  core.patch("view", {
-    threadRootId: conversationId === undefined ? undefined : readThreadIdFromUrl(pathname, search),
-    linkTarget: link ?? place,
-    // Whoever follows a link has done with what a search had found.
-    ...(link && { searchTarget: undefined }),
-  });
-}
-
-/** Derives from a path what is open; a refusal is shown and leaves the conversation as it is. */
-function applyRoute(core: Core, path: string): void {
-  const route = parseRoute(path);
-  const { change, refusal } = resolveRoute(core.state.team.bootstrap, core.state.view, route);
-  core.patch("view", change);
-  core.patch("overlays", { statusDialog: false });
+function showAddress(core: Core, address: Address, place?: Place): void {
+  const { bootstrap } = core.state.team;
+  const { view, refusal } = openAddress(bootstrap, core.state.view, address, place);
+  core.patch("view", isNarrowScreen() ? uncoverConversation(view, core.state.view) : view);
   core.clearError();
   if (refusal !== undefined) core.fail(refusal);
+}
 
-  if (getActivityPanelKind(route) !== undefined) {
-    core.search.close();
-    closeInfoPanel(core);
-  }
-  if (route.kind === "mail") {
-    closeInfoPanel(core);
-    core.patch("overlays", { mobileSidebar: false });
-  }
+/** On phones a panel covers the conversation: whoever opens another one, or mail, wants to see it. */
+function uncoverConversation(view: ViewState, previous: ViewState): ViewState {
+  const isNew = view.conversation !== previous.conversation || view.target !== previous.target;
+  const isKept = view.panel === previous.panel;
+  return isKept && (isNew || view.route.kind === "mail") ? { ...view, panel: undefined } : view;
 }
 
 /** The path of the conversation on screen, or the start. */
-function getConversationPath({ selectedDirectMessageId, selectedChannelId }: ViewState): string {
-  if (selectedDirectMessageId !== undefined) return buildDirectMessagePath(selectedDirectMessageId);
-  return selectedChannelId === undefined ? "/" : buildChannelPath(selectedChannelId);
+function getConversationPath({ conversation }: ViewState): string {
+  return conversation === undefined ? "/" : buildConversationPath(conversation.kind, conversation.id);
 }
 
-/** Back to the conversation: every view that has an address of its own closes. */
-export function closeOverlayRoute(core: Core): void {
-  navigate(core, getConversationPath(core.state.view), true);
+/** Back to the conversation: whatever has an address of its own closes. */
+export function returnToConversation(core: Core): void {
+  navigate(core, getConversationPath(core.state.view), { replace: true });
 }
 
-/** Closes the thread and forgets it in the address. */
-export function closeThread(core: Core): void {
-  core.patch("view", ({ linkTarget }) => ({
-    threadRootId: undefined,
-    linkTarget: linkTarget?.rootMessageId ? { ...linkTarget, rootMessageId: undefined } : linkTarget,
-  }));
-  removeFromAddress("thread", "root");
+/** Takes the place of any other panel beside the conversation; without a panel it only closes that one. */
+export function openPanel(core: Core, panel: SidePanel | undefined): void {
+  if (getActivityPanelKind(core.state.view.route) !== undefined) {
+    const path = getConversationPath(core.state.view);
+    history.replaceState(history.state, "", path);
+    const { view } = openAddress(core.state.team.bootstrap, core.state.view, new URL(path, location.origin));
+    core.patch("view", { ...view, panel });
+  } else core.patch("view", { panel, menu: undefined });
+  if (readThreadIdFromUrl(location.pathname, location.search) !== undefined) forgetThreadInAddress();
+}
+
+/** Closes the panel; a thread gives back the search that it was found by. */
+export function closePanel(core: Core): void {
+  const { panel } = core.state.view;
+  const isThread = panel?.name === "thread";
+  openPanel(core, panel?.over);
+  if (isThread) forgetThreadInAddress();
 }
 
 /** An address that still names a thread would open it again at the next reload. */
-export function removeThreadFromAddress(): void {
-  if (readThreadIdFromUrl(location.pathname, location.search) !== undefined) removeFromAddress("thread");
+function forgetThreadInAddress(): void {
+  const query = new URLSearchParams(location.search);
+  query.delete("thread");
+  query.delete("root");
+  const search = query.size === 0 ? "" : `?${query}`;
+  history.replaceState(history.state, "", location.pathname + search);
 }
 
-function removeFromAddress(...parameters: string[]): void {
-  const { pathname, search } = location;
-  const query = new URLSearchParams(search);
-  for (const parameter of parameters) query.delete(parameter);
-  history.replaceState(history.state, "", query.size === 0 ? pathname : `${pathname}?${query}`);
+/** Opens a panel, or closes it where it is open already. */
+export function togglePanel(core: Core, panel: SidePanel): void {
+  if (core.state.view.panel?.name === panel.name) closePanel(core);
+  else openPanel(core, panel);
 }
 
 /** Opens the thread that a message begins or belongs to. */
 export function openThread(core: Core, message: Message): void {
-  if (core.state.view.activityPanel !== undefined) closeOverlayRoute(core);
-  if (getOpenConversation(core.state.view) === undefined) return;
-  const path = getConversationPath(core.state.view);
-  navigate(core, buildThreadLink(path, message.rootMessageId ?? message.id));
-  closeMessageMenus(core);
-  closeInfoPanel(core);
-  core.search.close();
+  const { view } = core.state;
+  if (getOpenConversation(view) === undefined) return;
+  const isActivityOpen = getActivityPanelKind(view.route) !== undefined;
+  const rootId = message.rootMessageId ?? message.id;
+  navigate(core, buildThreadLink(getConversationPath(view), rootId), { replace: isActivityOpen });
 }
 
-export function closeMessageMenus(core: Core): void {
-  core.patch("overlays", { reactionPickerKey: undefined, messageMenuKey: undefined });
+/** Opens the panel of an address, such as the notifications, or closes it. */
+export function toggleAddressedPanel(core: Core, path: string): void {
+  const { route } = core.state.view;
+  if (parseRoute(path).kind === route.kind) returnToConversation(core);
+  else navigate(core, path, { replace: getActivityPanelKind(route) !== undefined });
 }
 
-export function closeInfoPanel(core: Core): void {
-  core.patch("overlays", ({ info }) => (info.open ? { info: { ...info, open: false } } : {}));
+/** Opens a page or a dialog with an address; over a panel with one it takes that panel's place in the history. */
+export function openPage(core: Core, path: string): void {
+  navigate(core, path, { replace: getActivityPanelKind(core.state.view.route) !== undefined });
 }
 
-/** Makes room for another panel beside the conversation, such as the search that has just been opened. */
-export function closeSidePanels(core: Core): void {
-  if (core.state.view.activityPanel !== undefined) closeOverlayRoute(core);
-  if (core.state.view.threadRootId !== undefined) closeThread(core);
-  closeInfoPanel(core);
+export function closeMenu(core: Core): void {
+  core.patch("view", { menu: undefined });
 }
 
-/** Opens the conversation's information panel at one of its views. */
-export function openInfoPanelView(core: Core, view: InfoPanelView): void {
-  closeSidePanels(core);
-  core.patch("overlays", { info: { open: true, view } });
-  core.search.close();
+export function toggleMenu(core: Core, name: string): void {
+  core.patch("view", ({ menu }) => ({ menu: menu === name ? undefined : name }));
 }
 
-/** Opens the assistant's panel beside what is on screen, or closes it. */
-export function toggleAssistant(core: Core): void {
-  if (!isAssistantAvailable(core.state)) return;
-  const isShown = isAssistantShown(core.state, core.search.open);
-  if (!isShown) {
-    closeSidePanels(core);
-    core.search.close();
-  }
-  core.patch("assistant", { open: !isShown });
-}
-
-const activityPaths: Record<ActivityPanelKind, string> = {
-  notifications: "/notifications",
-  mentions: buildMentionsPath(),
-  "saved-messages": buildSavedPath(),
-};
-
-/** Opens notifications, mentions or saved messages at the side, or closes them. */
-export function toggleActivityPanel(core: Core, kind: ActivityPanelKind): void {
-  const { activityPanel } = core.state.view;
-  if (activityPanel === kind) closeOverlayRoute(core);
-  else navigate(core, activityPaths[kind], activityPanel !== undefined);
-}
-
-/** Opens a conversation that the person chose from a list. */
+/** Opens a conversation that the person chose from a list, at its latest messages. */
 export function openConversation(core: Core, id: string, kind: ConversationType): void {
-  core.patch("overlays", { quickSwitcher: false, mobileSidebar: false });
-  core.patch("view", { searchTarget: undefined, linkTarget: undefined, highlightId: undefined });
-  navigate(core, buildConversationPath(kind, id));
+  navigate(core, buildConversationPath(kind, id), { place: "latest" });
+}
+
+/** Opens a message that a search or a list has found, in its conversation and marked. */
+export function openFoundMessage(core: Core, message: Message): void {
+  core.scroll.stopFollowing();
+  navigate(core, findConversationPath(core, message.channelId), { place: message });
 }
 
 export function findConversationPath(core: Core, id: string): string {

@@ -1,10 +1,7 @@
-import { useWorkspaceSearch } from "../../panels/search/useWorkspaceSearch";
-import { useCore, useSlice } from "../context";
-import { getSidePanel, type SidePanelKind } from "./side-panel";
+import { useSlice } from "../context";
+import { getShownPanelName } from "./view";
 
-/** The one panel that stands beside the conversation; opening another closes it. */
-export function useSidePanel(): SidePanelKind | undefined {
-  const { search } = useCore();
-  const isSearchOpen = useWorkspaceSearch(search, ({ open }) => open);
-  return useSlice((state) => getSidePanel(state, isSearchOpen));
+/** The name of the one panel that stands beside the conversation. */
+export function useSidePanel(): string | undefined {
+  return useSlice(({ view }) => getShownPanelName(view));
 }

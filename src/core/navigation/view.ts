@@ -1,221 +1,258 @@
+import type { ReactElement } from "react";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import { type MessageLinkTarget, readMessageLinkFromUrl, readThreadIdFromUrl } from "../../lib/message-links";
-import {
-  type AppRoute,
-  type ConsoleSection,
-  canAccessConsoleSection,
-  parseRoute,
-  type SettingsSection,
-} from "../../lib/routes";
+import { type AppRoute, canAccessConsoleSection, parseRoute } from "../../lib/routes";
 import { findChannel, findDirectMessage, isOnboardingTeam } from "../team/team";
-
-export type ActivityPanelKind = "notifications" | "mentions" | "saved-messages";
-
-/** What the page's address has opened. */
-export interface ViewState {
-  selectedChannelId: string | undefined;
-  selectedDirectMessageId: string | undefined;
-  myPage: SettingsSection | undefined;
-  console: ConsoleSection | undefined;
-  createChannel: boolean;
-  newDirectMessage: boolean;
-  channelManagement: { channelId: string | undefined } | undefined;
-  activityPanel: ActivityPanelKind | undefined;
-  mail: { query: string } | undefined;
-  drafts: boolean;
-  threadRootId: string | undefined;
-  /** The message that the address points at. */
-  linkTarget: MessageLinkTarget | undefined;
-  /** The message that a search, the saved list or the like leads to. */
-  searchTarget: { channelId: string; message: Message } | undefined;
-  /** The message to scroll to and mark for a while. */
-  highlightId: string | undefined;
-  editingMessageId: string | undefined;
-}
 
 export interface OpenConversation {
   id: string;
   kind: ConversationType;
 }
 
-/** The conversation whose messages are shown; none while mail is open. */
-export function getOpenConversation({
-  mail,
-  selectedChannelId,
-  selectedDirectMessageId,
-}: ViewState): OpenConversation | undefined {
-  if (mail !== undefined) return undefined;
-  if (selectedDirectMessageId !== undefined) return { id: selectedDirectMessageId, kind: "direct" };
-  return selectedChannelId === undefined ? undefined : { id: selectedChannelId, kind: "channel" };
+/** The panel beside the conversation, by the name under which its feature lists it. */
+export interface SidePanel {
+  name: string;
+  /** What it shows: the root of a thread, one view of the conversation's information. */
+  subject?: string;
+  /** The search whose results led to this thread: they come back after it. */
+  over?: SidePanel;
 }
 
-/** The conversation whose composer is at hand, also while mail lies over it. */
-export function getSelectedConversationId(view: ViewState): string | undefined {
-  return view.selectedDirectMessageId ?? view.selectedChannelId;
+export interface OpenDialog {
+  /** Tells two openings of one dialog apart. */
+  id: string;
+  /** The component that was opened. */
+  Dialog: unknown;
+  element: ReactElement;
+}
+
+/** The message that a link or a search leads to. */
+interface MessageTarget extends MessageLinkTarget {
+  /** Known where a search or a list has found it. */
+  message?: Message;
+}
+
+/** Everything that is open: one value of each kind, so that opening one closes the other. */
+export interface ViewState {
+  /** What the page's address names: a conversation, or what lies over it. */
+  route: AppRoute;
+  /** The rest of that address. */
+  query: string;
+  /** The conversation whose composer is at hand, also while something lies over it. */
+  conversation: OpenConversation | undefined;
+  panel: SidePanel | undefined;
+  /** The panel that stands beside the conversation while no other does. */
+  standingPanel: string | undefined;
+  /** The latest is on top. Those that have an address of their own come from `route`. */
+  dialogs: readonly OpenDialog[];
+  /** The menu or drawer that is open. */
+  menu: string | undefined;
+  target: MessageTarget | undefined;
+  /** The message to scroll to and mark for a while. */
+  highlightId: string | undefined;
+  editingMessageId: string | undefined;
+}
+
+/** The conversation whose messages are shown; none while mail is open. */
+export function getOpenConversation({ route, conversation }: ViewState): OpenConversation | undefined {
+  return route.kind === "mail" ? undefined : conversation;
 }
 
 export function isOpenConversation(view: ViewState, id: string): boolean {
-  return view.mail === undefined && getSelectedConversationId(view) === id;
+  return getOpenConversation(view)?.id === id;
 }
 
-/** The message of the open conversation that a search or the saved list leads to. */
-export function getSearchTarget(view: ViewState): Message | undefined {
-  const { searchTarget } = view;
-  return searchTarget && isOpenConversation(view, searchTarget.channelId) ? searchTarget.message : undefined;
+export function isDirectMessage({ conversation }: ViewState): boolean {
+  return conversation?.kind === "direct";
 }
 
-/** The message of the open conversation that the address points at. */
-export function getLinkTarget(view: ViewState): MessageLinkTarget | undefined {
-  const { linkTarget } = view;
-  return linkTarget && isOpenConversation(view, linkTarget.channelId) ? linkTarget : undefined;
+/** Whether another view has taken the conversation's place. */
+export function isConversationCovered({ route: { kind } }: ViewState): boolean {
+  return kind === "drafts" || kind === "mail" || kind === "system-console";
 }
 
-/** Whether the conversation is open at one of its messages, not at the latest. */
-export function isAtTarget(view: ViewState): boolean {
-  return getSearchTarget(view) !== undefined || getLinkTarget(view) !== undefined;
+/** The panel on screen: a standing one comes back after each of the others. */
+export function getShownPanelName({ panel, standingPanel, route }: ViewState): string | undefined {
+  return panel?.name ?? (route.kind === "drafts" ? undefined : standingPanel);
+}
+
+/** The root of the thread that is open beside the conversation. */
+export function getThreadRootId({ panel }: ViewState): string | undefined {
+  return panel?.name === "thread" ? panel.subject : undefined;
 }
 
 /** The channel on screen; none while a direct message is. */
-export function getShownChannel(bootstrap: Bootstrap, view: ViewState): Channel | undefined {
-  return view.selectedDirectMessageId === undefined
-    ? findChannel(bootstrap, view.selectedChannelId)
-    : undefined;
+export function getShownChannel(bootstrap: Bootstrap, { conversation }: ViewState): Channel | undefined {
+  return conversation?.kind === "channel" ? findChannel(bootstrap, conversation.id) : undefined;
 }
 
-export function getShownDirectMessage(bootstrap: Bootstrap, view: ViewState): DirectConversation | undefined {
-  return findDirectMessage(bootstrap, view.selectedDirectMessageId);
+export function getShownDirectMessage(
+  bootstrap: Bootstrap,
+  { conversation }: ViewState,
+): DirectConversation | undefined {
+  return conversation?.kind === "direct" ? findDirectMessage(bootstrap, conversation.id) : undefined;
 }
+
+/** On phones the list of conversations is a drawer over the open one. */
+export const sidebarDrawer = "sidebar";
+
+const activityKinds = ["notifications", "mentions", "saved-messages"] as const;
+export type ActivityPanelKind = (typeof activityKinds)[number];
 
 export function getActivityPanelKind({ kind }: AppRoute): ActivityPanelKind | undefined {
-  return kind === "notifications" || kind === "mentions" || kind === "saved-messages" ? kind : undefined;
+  return activityKinds.find((name) => name === kind);
 }
 
-function chooseInitialChannel(
+function chooseInitialConversation(
   bootstrap: Bootstrap,
   route: AppRoute,
   lastChannelId: string | undefined,
-): Channel | undefined {
-  if (route.kind === "direct-message") return undefined;
+): OpenConversation | undefined {
+  const isDirect = route.kind === "direct-message";
+  if (isDirect && findDirectMessage(bootstrap, route.conversationId)) {
+    return { id: route.conversationId, kind: "direct" };
+  }
   const routed = route.kind === "channel" || route.kind === "channel-management" ? route.channelId : null;
-  return (
+  const channel =
     findChannel(bootstrap, routed ?? undefined) ??
     findChannel(bootstrap, lastChannelId) ??
     bootstrap.channels.find(({ name }) => name === "general") ??
     bootstrap.channels.find(({ visibility }) => visibility === "public") ??
-    bootstrap.channels[0]
-  );
+    bootstrap.channels[0];
+  return channel && { id: channel.id, kind: "channel" };
 }
 
-/** What the address opens when a workspace starts. */
+export interface Address {
+  pathname: string;
+  search: string;
+}
+
+/** The view that a workspace starts with, before the address has been opened. */
 export function createViewState(
   bootstrap: Bootstrap,
-  address: { pathname: string; search: string },
-  lastChannelId: string | undefined,
+  { pathname, search }: Address,
+  stored: { lastChannelId: string | undefined; panel: SidePanel | undefined },
 ): ViewState {
-  const route = parseRoute(address.pathname);
-  const channel = chooseInitialChannel(bootstrap, route, lastChannelId);
-  const conversationId =
-    route.kind === "direct-message"
-      ? route.conversationId
-      : route.kind === "channel"
-        ? route.channelId
-        : channel?.id;
-  return {
-    selectedChannelId: channel?.id,
-    selectedDirectMessageId:
-      route.kind === "direct-message" ? findDirectMessage(bootstrap, route.conversationId)?.id : undefined,
-    myPage: route.kind === "my-page" ? route.section : undefined,
-    console:
-      route.kind === "system-console" &&
-      canAccessConsoleSection(bootstrap.filePolicy.adminRole, route.section)
-        ? route.section
-        : undefined,
-    createChannel: route.kind === "channel-create" && !isOnboardingTeam(bootstrap),
-    newDirectMessage: route.kind === "direct-message-create",
-    channelManagement:
-      route.kind === "channel-management" ? { channelId: route.channelId ?? channel?.id } : undefined,
-    activityPanel: getActivityPanelKind(route),
-    mail: route.kind === "mail" ? { query: address.search } : undefined,
-    drafts: route.kind === "drafts",
-    threadRootId: readThreadIdFromUrl(address.pathname, address.search),
-    linkTarget: readMessageLinkFromUrl(conversationId, address.search),
-    searchTarget: undefined,
+  const route = parseRoute(pathname);
+  const view: ViewState = {
+    route: { kind: "home" },
+    query: "",
+    conversation: chooseInitialConversation(bootstrap, route, stored.lastChannelId),
+    panel: stored.panel,
+    standingPanel: undefined,
+    dialogs: [],
+    menu: undefined,
+    target: undefined,
     highlightId: undefined,
     editingMessageId: undefined,
   };
+  return openAddress(bootstrap, view, { pathname, search }).view;
 }
 
-const nothingOpen = {
-  myPage: undefined,
-  console: undefined,
-  createChannel: false,
-  newDirectMessage: false,
-  channelManagement: undefined,
-  activityPanel: undefined,
-  mail: undefined,
-  drafts: false,
-  editingMessageId: undefined,
-} satisfies Partial<ViewState>;
-
-/** What a route changes in the view, and why it could not open what it names. */
-interface RouteResult {
-  change: Partial<ViewState>;
-  refusal?: string;
-}
-
-function openRoute(bootstrap: Bootstrap, view: ViewState, route: AppRoute): RouteResult {
+/** The conversation that a route shows, and why it could not open what it names. */
+function openRoute(
+  bootstrap: Bootstrap,
+  { conversation }: ViewState,
+  route: AppRoute,
+): { conversation: OpenConversation | undefined; refusal?: string } {
+  const refuse = (refusal: string) => ({ conversation, refusal });
   switch (route.kind) {
     case "channel":
       return findChannel(bootstrap, route.channelId) === undefined
-        ? { change: {}, refusal: "이 채널을 찾을 수 없거나 접근 권한이 없습니다." }
-        : { change: { selectedChannelId: route.channelId, selectedDirectMessageId: undefined } };
+        ? refuse("이 채널을 찾을 수 없거나 접근 권한이 없습니다.")
+        : { conversation: { id: route.channelId, kind: "channel" } };
     case "direct-message":
       return findDirectMessage(bootstrap, route.conversationId) === undefined
-        ? { change: {}, refusal: "이 다이렉트 메시지를 찾을 수 없습니다." }
-        : { change: { selectedChannelId: undefined, selectedDirectMessageId: route.conversationId } };
+        ? refuse("이 다이렉트 메시지를 찾을 수 없습니다.")
+        : { conversation: { id: route.conversationId, kind: "direct" } };
     case "channel-create":
       return isOnboardingTeam(bootstrap)
-        ? { change: {}, refusal: "온보딩 공간에서는 새 채널을 만들 수 없습니다." }
-        : { change: { createChannel: true } };
-    case "direct-message-create":
-      return { change: { newDirectMessage: true } };
+        ? refuse("온보딩 공간에서는 새 채널을 만들 수 없습니다.")
+        : { conversation };
     case "channel-management": {
-      const named = findChannel(bootstrap, route.channelId ?? undefined)?.id;
-      return {
-        change: {
-          selectedChannelId: named ?? view.selectedChannelId,
-          channelManagement: { channelId: route.channelId ?? view.selectedChannelId },
-        },
-      };
+      const named = findChannel(bootstrap, route.channelId ?? undefined);
+      return { conversation: named ? { id: named.id, kind: "channel" } : conversation };
     }
-    case "my-page":
-      return { change: { myPage: route.section } };
-    case "system-console":
-      return canAccessConsoleSection(
-        bootstrap.filePolicy.adminRole,
-        route.section,
-        bootstrap.managedUserGroupIds.length > 0,
-      )
-        ? { change: { console: route.section } }
-        : { change: {}, refusal: "시스템 콘솔 접근 권한이 없습니다." };
-    case "notifications":
-    case "mentions":
-    case "saved-messages":
-      return { change: { activityPanel: route.kind, threadRootId: undefined } };
-    case "mail":
-      return { change: { mail: { query: location.search }, threadRootId: undefined } };
-    case "drafts":
-      return { change: { drafts: true } };
-    case "home":
-      return { change: { selectedChannelId: view.selectedChannelId ?? bootstrap.channels[0]?.id } };
+    case "system-console": {
+      const { adminRole } = bootstrap.filePolicy;
+      const managesGroups = bootstrap.managedUserGroupIds.length > 0;
+      return canAccessConsoleSection(adminRole, route.section, managesGroups)
+        ? { conversation }
+        : refuse("시스템 콘솔 접근 권한이 없습니다.");
+    }
+    case "home": {
+      const [first] = bootstrap.channels;
+      return { conversation: conversation ?? (first && { id: first.id, kind: "channel" }) };
+    }
+    default:
+      return { conversation };
   }
 }
 
-/** Closes every view that has an address of its own and opens the one that the route names. */
-export function resolveRoute(bootstrap: Bootstrap, view: ViewState, route: AppRoute): RouteResult {
-  const { change, refusal } = openRoute(bootstrap, view, route);
-  return { change: { ...nothingOpen, ...change }, ...(refusal === undefined ? {} : { refusal }) };
+/** Where in a conversation to go: to a message that a search or a list has found, or to the latest ones. */
+export type Place = Message | "latest";
+
+/** The panel beside the conversation after a step to another address. */
+function choosePanel(
+  { panel, route: previous }: ViewState,
+  route: AppRoute,
+  threadRootId: string | undefined,
+  isFound: boolean,
+): SidePanel | undefined {
+  const activity = getActivityPanelKind(route);
+  if (activity !== undefined) return { name: activity };
+  const results = panel?.name === "search" ? panel : panel?.over;
+  if (threadRootId !== undefined) {
+    const thread = { name: "thread", subject: threadRootId };
+    return isFound && results ? { ...thread, over: results } : thread;
+  }
+  if (panel?.name === "thread") return results;
+  const isAddressed = getActivityPanelKind(previous) !== undefined;
+  return isAddressed || (route.kind === "mail" && panel?.name === "info") ? undefined : panel;
+}
+
+/**
+ * Opens what an address names and closes every view with another address. A refusal leaves the reader where they are.
+ * Whoever stays in the conversation keeps the place that a link or a search has led to, unless another one is given.
+ */
+export function openAddress(
+  bootstrap: Bootstrap,
+  view: ViewState,
+  { pathname, search }: Address,
+  place?: Place,
+): { view: ViewState; refusal?: string | undefined } {
+  const route = parseRoute(pathname);
+  const { conversation, refusal } = openRoute(bootstrap, view, route);
+  const isSame = conversation?.id === view.conversation?.id && conversation?.kind === view.conversation?.kind;
+  const found = place === "latest" ? undefined : place;
+  const target = readMessageLinkFromUrl(getRoutedConversationId(route), search) ?? (found && aimAt(found));
+  const keepsPlace = isSame && place === undefined;
+  const threadRootId = readThreadIdFromUrl(pathname, search) ?? target?.rootMessageId;
+  return {
+    view: {
+      ...view,
+      route: refusal === undefined ? route : { kind: "home" },
+      query: search,
+      conversation: isSame ? view.conversation : conversation,
+      panel: choosePanel(view, route, threadRootId, found !== undefined),
+      menu: undefined,
+      target: target ?? (keepsPlace ? view.target : undefined),
+      highlightId: target?.messageId ?? (keepsPlace ? view.highlightId : undefined),
+      editingMessageId: undefined,
+    },
+    refusal,
+  };
+}
+
+function aimAt(message: Message): MessageTarget {
+  const { id: messageId, channelId, sequence, rootMessageId } = message;
+  return { channelId, messageId, sequence, message, ...(rootMessageId ? { rootMessageId } : {}) };
+}
+
+function getRoutedConversationId(route: AppRoute): string | undefined {
+  if (route.kind === "channel") return route.channelId;
+  return route.kind === "direct-message" ? route.conversationId : undefined;
 }

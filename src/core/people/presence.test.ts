@@ -1,14 +1,14 @@
 import { afterEach, expect, test, vi } from "vitest";
-import * as accountApi from "../../api/account";
-import * as presenceApi from "../../api/presence";
-import { defaultPreferences, type UserProfile } from "../../contracts/account";
+import * as account from "../../api/account";
+import * as presence from "../../api/presence";
+import { defaultPreferences } from "../../contracts/account";
 import { createTestCore } from "../test-core";
 import { changeAvailability } from "./presence";
 
 vi.mock("../../api/account");
 vi.mock("../../api/presence");
 
-const server = { ...vi.mocked(presenceApi), ...vi.mocked(accountApi) };
+const server = vi.mocked({ ...account, ...presence });
 const profile = {
   avatarUrl: null,
   title: "",
@@ -32,20 +32,7 @@ test.each([
   const core = createTestCore();
   vi.stubGlobal("pelloraDesktop", bridge);
   const { user } = core.state.team.bootstrap;
-  const shown: UserProfile = {
-    user: { ...user, kind: "human" },
-    profile,
-    email: null,
-    timeZone: "Asia/Seoul",
-    presence: "away",
-    lastActiveAt: null,
-    botUsername: null,
-    botCreatedByDisplayName: null,
-  };
   core.patch("people", { followed: new Map([["user", "user"]]), presence: { user: "away" } });
-  core.patch("overlays", {
-    profilePopover: { status: "ready", profile: shown, anchor: { left: 0, top: 0 } },
-  });
   const me = {
     user,
     profile: { ...profile, availability: "active" as const },
@@ -57,7 +44,5 @@ test.each([
 
   await changeAvailability(core, "active");
   expect(core.state.people.presence).toEqual({ user: expected });
-  expect(core.state.overlays.profilePopover).toMatchObject({
-    profile: { presence: expected, profile: { availability: "active" } },
-  });
+  expect(core.state.account.me).toBe(me);
 });

@@ -1,10 +1,10 @@
 import { updateMe } from "../../api/account";
 import { hasDesktopPresenceBridge } from "../../api/desktop-presence";
 import { getPresence, sendPresenceHeartbeat } from "../../api/presence";
-import type { Availability } from "../../contracts/account";
+import type { Availability, Me } from "../../contracts/account";
 import type { PresenceStatus } from "../../contracts/presence";
 import { getDesktopBridge } from "../../lib/desktop";
-import { isSameUser, type Person } from "../../lib/people";
+import type { Person } from "../../lib/people";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core";
 import { applyMe } from "../team/load";
@@ -25,19 +25,15 @@ export async function refreshPresence(core: Core, userId?: string): Promise<void
     const answer = userId === undefined ? fetched : { ...presence, ...fetched };
     return { presence: mergePresence(answer, before, presence) };
   });
-  const status = userId === undefined ? undefined : fetched[userId];
-  if (userId !== undefined && status !== undefined) showInProfile(core, { id: userId }, status);
 }
 
 /** Takes a person's new presence wherever the screen shows them. */
 export function receivePresence(core: Core, person: Person, status: PresenceStatus): void {
   core.patch("people", (people) => ({ presence: changePresence(people, person, status) }));
-  const accountId = person.accountId ?? core.state.people.followed.get(person.id);
-  showInProfile(core, { id: person.id, accountId }, status);
 }
 
 /** Shows the person as present or away; a failure is for the profile to show. */
-export async function changeAvailability(core: Core, availability: Availability): Promise<void> {
+export async function changeAvailability(core: Core, availability: Availability): Promise<Me> {
   if (availability === "active") {
     await sendPresenceHeartbeat().catch(() => {
       // The next heartbeat tells the same.
@@ -47,11 +43,7 @@ export async function changeAvailability(core: Core, availability: Availability)
   const presence = await findOwnPresence(core, availability);
   applyMe(core, me);
   receivePresence(core, { id: core.userId, accountId: core.accountKey }, presence);
-  core.patch("overlays", ({ profilePopover }) =>
-    profilePopover?.status === "ready" && profilePopover.profile.user.id === core.userId
-      ? { profilePopover: { ...profilePopover, profile: { ...profilePopover.profile, profile: me.profile } } }
-      : {},
-  );
+  return me;
 }
 
 /** The desktop shell may know better: whoever touches no key is away. */
@@ -59,14 +51,6 @@ async function findOwnPresence(core: Core, wanted: Availability): Promise<Presen
   if (!hasDesktopPresenceBridge(getDesktopBridge())) return wanted;
   const presence = await getPresence([core.userId]).catch(() => core.state.people.presence);
   return presence[core.userId] ?? wanted;
-}
-
-function showInProfile(core: Core, person: Person, presence: PresenceStatus): void {
-  core.patch("overlays", ({ profilePopover }) =>
-    profilePopover?.status === "ready" && isSameUser(profilePopover.profile.user, person)
-      ? { profilePopover: { ...profilePopover, profile: { ...profilePopover.profile, presence } } }
-      : {},
-  );
 }
 
 /** Keeps following exactly the people on screen; `subscribe` tells the server who they are. */

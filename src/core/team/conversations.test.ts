@@ -4,7 +4,6 @@ import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
 import type { Core } from "../core";
 import { navigate } from "../navigation/navigate";
-import { getSelectedConversationId } from "../navigation/view";
 import { aChannel, aDirectMessage, createTestCore } from "../test-core";
 import {
   applyChannelChange,
@@ -12,7 +11,6 @@ import {
   createChannel,
   createDirectMessage,
   leaveChannel,
-  startConversationMenus,
 } from "./conversations";
 import { changeConversation } from "./team";
 
@@ -23,7 +21,7 @@ let core: Core;
 
 const channels = () => core.state.team.bootstrap.channels.map(({ id }) => id);
 const directMessages = () => core.state.team.bootstrap.directMessages.map(({ id }) => id);
-const place = () => [getSelectedConversationId(core.state.view), location.pathname];
+const place = () => [core.state.view.conversation?.id, location.pathname];
 
 function start(path: string, channelIds = ["general", "random"], directIds = ["dm-1", "dm-2"]) {
   core = createTestCore(
@@ -49,7 +47,7 @@ test("a new channel stands among the others by its name, and opens", async () =>
   server.createTeamChannel.mockResolvedValue(aChannel("planning"));
   await createChannel(core, { name: "planning", displayName: "planning", visibility: "public" });
   expect(channels()).toEqual(["general", "planning", "random"]);
-  expect([place(), core.state.view.createChannel]).toEqual([["planning", "/channels/planning"], false]);
+  expect([place(), core.state.view.route.kind]).toEqual([["planning", "/channels/planning"], "channel"]);
 });
 
 test("a direct message that is there already moves to the top; of two, the one asked for last opens", async () => {
@@ -67,7 +65,7 @@ test("a direct message that is there already moves to the top; of two, the one a
   answer();
   await first;
   expect(directMessages()).toEqual(["dm-3", "dm-2", "dm-1"]);
-  expect([place(), core.state.view.drafts]).toEqual([["dm-2", "/dm/dm-2"], false]);
+  expect([place(), core.state.view.route.kind]).toEqual([["dm-2", "/dm/dm-2"], "direct-message"]);
 });
 
 test.each([
@@ -120,15 +118,7 @@ test.each<[string, Partial<Channel>, boolean, string[], string]>([
     },
   }));
   applyChannelChange(core, { channel: aChannel("general", change) });
-  expect([channels(), core.state.view.selectedChannelId]).toEqual([expected, selected]);
+  expect([channels(), core.state.view.conversation?.id]).toEqual([expected, selected]);
   const channel = core.state.team.bootstrap.channels.find(({ id }) => id === "general");
   if (channel) expect(channel).toMatchObject({ ...change, lastSequence: 9, unreadCount: 2 });
-});
-
-test("a dialog about one channel never acts on the next", () => {
-  const stop = startConversationMenus(core);
-  core.patch("overlays", { channelMenu: true, channelConfirm: "archive" });
-  navigate(core, "/channels/random");
-  expect(core.state.overlays).toMatchObject({ channelMenu: false, channelConfirm: undefined });
-  stop();
 });

@@ -19,25 +19,19 @@ import type {
   UpdateChannelSettingsRequest,
 } from "../../contracts/conversations";
 import type { Core } from "../core";
-import { closeInfoPanel, findConversationPath, navigate, openConversation } from "../navigation/navigate";
-import { getSelectedConversationId, getShownChannel, getShownDirectMessage } from "../navigation/view";
-import { watch } from "../watch";
+import { findConversationPath, navigate, openConversation, openPanel } from "../navigation/navigate";
+import type { OpenConversation } from "../navigation/view";
+import { getShownChannel, getShownDirectMessage } from "../navigation/view";
 import {
   addChannel,
   type Conversation,
   changeChannel,
-  isOnboardingTeam,
   putDirectMessageFirst,
   removeConversation,
 } from "./team";
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export async function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
-  if (isOnboardingTeam(core.state.team.bootstrap)) {
-    core.patch("view", { createChannel: false });
-    core.fail("온보딩 공간에서는 새 채널을 만들 수 없습니다.");
-    return;
-  }
   const guard = core.guards.latest("new conversation");
   const channel = await createTeamChannel(request);
   core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
@@ -58,8 +52,8 @@ export async function createDirectMessage(
 /** Takes a conversation off the lists; if it is on screen, the next one takes its place. */
 function leave(core: Core, id: string, next: Conversation | undefined): void {
   core.patch("team", ({ bootstrap }) => ({ bootstrap: removeConversation(bootstrap, id) }));
-  if (getSelectedConversationId(core.state.view) === id) {
-    core.patch("view", { selectedChannelId: undefined, selectedDirectMessageId: undefined });
+  if (core.state.view.conversation?.id === id) {
+    core.patch("view", { conversation: undefined });
     navigate(core, next === undefined ? "/" : findConversationPath(core, next.id));
   }
   core.clearError();
@@ -90,7 +84,7 @@ export async function leaveChannel(core: Core): Promise<void> {
     core.fail(isLastManager ? "마지막 관리자는 채널에서 나갈 수 없습니다." : "채널에서 나가지 못했습니다.");
     return;
   }
-  if (getSelectedConversationId(core.state.view) === channel.id) closeInfoPanel(core);
+  if (core.state.view.conversation?.id === channel.id) openPanel(core, undefined);
   const { channels } = core.state.team.bootstrap;
   leave(
     core,
@@ -157,23 +151,7 @@ export function applyChannelChange(core: Core, { channel }: Pick<ChannelManageme
   core.patch("team", ({ bootstrap }) => ({ bootstrap: changeChannel(bootstrap, channel) }));
   const { channels } = core.state.team.bootstrap;
   if (channels.some(({ id }) => id === channel.id)) return;
-  core.patch("view", ({ selectedChannelId }) =>
-    selectedChannelId === channel.id ? { selectedChannelId: channels[0]?.id } : {},
-  );
-}
-
-/** Another conversation on screen closes the menus and dialogs that were about the last one. */
-export function startConversationMenus(core: Core): () => void {
-  return watch(
-    core,
-    ({ view }) => getSelectedConversationId(view),
-    () =>
-      core.patch("overlays", {
-        channelMenu: false,
-        mobileConversationMenu: false,
-        moveCategory: false,
-        channelEdit: undefined,
-        channelConfirm: undefined,
-      }),
-  );
+  const [next] = channels;
+  const conversation: OpenConversation | undefined = next && { id: next.id, kind: "channel" };
+  if (core.state.view.conversation?.id === channel.id) core.patch("view", { conversation });
 }

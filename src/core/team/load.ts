@@ -7,11 +7,11 @@ import { listCustomEmojis } from "../../api/reactions";
 import { HttpError } from "../../api/request";
 import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { buildChannelPath, parseRoute } from "../../lib/routes";
+import { buildChannelPath } from "../../lib/routes";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { navigate } from "../navigation/navigate";
-import { getSelectedConversationId } from "../navigation/view";
+import type { OpenConversation } from "../navigation/view";
 import { refreshBootstrap } from "./refreshed-bootstrap";
 import { findConversation, markReadThrough, type TeamState } from "./team";
 
@@ -119,14 +119,15 @@ export function reloadBootstrapSoon(core: Core): Promise<void> {
 function leaveGoneConversation(core: Core): void {
   const { team, view } = core.state;
   const [first] = team.bootstrap.channels;
-  const { selectedDirectMessageId } = view;
-  const selectedId = getSelectedConversationId(view);
-  if (selectedId === undefined || findConversation(team.bootstrap, selectedId) !== undefined) return;
-  core.patch("view", { selectedChannelId: first?.id, selectedDirectMessageId: undefined });
-  const { kind } = parseRoute(location.pathname);
+  const gone = view.conversation;
+  if (gone === undefined || findConversation(team.bootstrap, gone.id) !== undefined) return;
+  const conversation: OpenConversation | undefined = first && { id: first.id, kind: "channel" };
   // What lies over the conversation stays there.
-  if (kind !== "channel" && kind !== "direct-message") return;
-  navigate(core, first === undefined ? "/" : buildChannelPath(first.id), true);
+  if (view.route.kind !== "channel" && view.route.kind !== "direct-message") {
+    core.patch("view", { conversation });
+    return;
+  }
+  navigate(core, first === undefined ? "/" : buildChannelPath(first.id), { replace: true });
   // Who closed a direct message on another device knows why it goes.
-  if (selectedDirectMessageId === undefined) core.fail("이 채널을 찾을 수 없거나 접근 권한이 없습니다.");
+  if (gone.kind === "channel") core.fail("이 채널을 찾을 수 없거나 접근 권한이 없습니다.");
 }

@@ -32,7 +32,7 @@ test("writing", () => {
   expect(canPostInConversation(openWith({}, "workspace_admin", "onboarding").state)).toBe(false);
 
   const direct = openWith({ archivedAt });
-  direct.patch("view", { selectedDirectMessageId: "dm-1" });
+  direct.patch("view", { conversation: { id: "dm-1", kind: "direct" } });
   expect(canPostInConversation(direct.state)).toBe(true);
 });
 

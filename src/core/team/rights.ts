@@ -3,7 +3,7 @@ import type { Message } from "../../contracts/messages";
 import { isSameUser } from "../../lib/people";
 import { canPostInChannel, type PostTarget } from "../../lib/posting-rights";
 import type { WorkspaceState } from "../core";
-import { getShownChannel } from "../navigation/view";
+import { getShownChannel, isDirectMessage } from "../navigation/view";
 import { isOnboardingTeam, type TeamState } from "./team";
 
 type Rights = Pick<WorkspaceState, "team" | "view">;
@@ -47,7 +47,7 @@ export function listPostTargets(team: TeamState): PostTarget[] {
 }
 
 export function canPinMessages({ team, view }: Rights): boolean {
-  return view.selectedDirectMessageId !== undefined || canManageConversation({ team, view });
+  return isDirectMessage(view) || canManageConversation({ team, view });
 }
 
 export function canAnnounceMessages({ team, view }: Rights): boolean {

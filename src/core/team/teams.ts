@@ -150,7 +150,7 @@ function leaveEndedSession(core: Core): void {
 }
 
 /** Takes in an invitation as the server has it after the person's answer. */
-export function takeAnsweredInvitation(core: Core, answered: TeamInvitation): void {
+export function showAnsweredInvitation(core: Core, answered: TeamInvitation): void {
   core.patch("team", ({ invitations }) => ({
     invitations: invitations.map((one) => (one.id === answered.id ? answered : one)),
   }));

@@ -6,8 +6,8 @@ import type { AttachmentVersion, CollaboraSession } from "../../contracts/docume
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import {
-  closeOnlineDocument,
-  openImagePreview,
+  forgetOnlineDocument,
+  onlineDocument,
   openOnlineDocument,
   refreshDocumentVersions,
   restoreDocumentVersion,
@@ -48,7 +48,7 @@ const aVersion = (revision: number): AttachmentVersion => ({
   createdAt: "2026-03-02T01:00:00Z",
 });
 
-const shown = () => core.state.overlays.onlineDocument;
+const shown = () => onlineDocument.get(core).open;
 
 beforeEach(() => {
   core = createTestCore();
@@ -59,16 +59,6 @@ beforeEach(() => {
 afterEach(() => {
   vi.resetAllMocks();
   vi.unstubAllGlobals();
-});
-
-test.each([
-  ["at the pressed picture", "/api/v1/attachments/b", [aFile("a"), aFile("b")], 2, 1],
-  ["at the first one for a picture of the text", "https://example.com/x.png", [aFile("a")], 1, 0],
-  ["with a picture of its own", "https://example.com/x.png", [], 1, 0],
-])("the image viewer opens %s", (_, source, files, count, initialIndex) => {
-  openImagePreview(core, source, "a picture", files);
-  const preview = core.state.overlays.imagePreview;
-  expect([preview?.items.length, preview?.initialIndex]).toEqual([count, initialIndex]);
 });
 
 test("whatever comes for a document that is no longer open is dropped", async () => {
@@ -85,7 +75,7 @@ test("whatever comes for a document that is no longer open is dropped", async ()
 
   server.updateCollaboraPermission.mockResolvedValue(aSession("b"));
   const changes = [updateDocumentEditScope(core, "conversation_members"), refreshDocumentVersions(core)];
-  closeOnlineDocument(core);
+  forgetOnlineDocument(core);
   await Promise.all(changes);
   expect(shown()).toBeUndefined();
 });

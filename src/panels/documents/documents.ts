@@ -6,30 +6,22 @@ import {
 } from "../../api/documents";
 import type { Attachment } from "../../contracts/attachments";
 import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/documents";
-import { toViewerItem } from "../../conversation/images/image-items";
 import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
 import type { Guard } from "../../core/guard";
+import { openDialog } from "../../core/navigation/dialogs";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { lazyScreen } from "../../lib/lazy";
 import type { CollaboraDocumentState } from "./CollaboraDocumentDialog";
 
-/** Shows a picture large, among the others of its message. */
-export function openImagePreview(
-  core: Core,
-  source: string,
-  description: string,
-  attachments: readonly Attachment[] = [],
-): void {
-  const items = attachments.length === 0 ? [{ source, description }] : attachments.map(toViewerItem);
-  const initialIndex = Math.max(
-    0,
-    items.findIndex((item) => item.source === source),
-  );
-  core.patch("overlays", { imagePreview: { items, initialIndex } });
-}
+const OnlineDocument = lazyScreen(
+  () => import("./OnlineDocument"),
+  (module) => module.OnlineDocument,
+);
 
-export function openAttachmentPreview(core: Core, attachment: Attachment): void {
-  core.patch("overlays", { attachmentPreview: attachment });
-}
+export const onlineDocument = new FeatureState<{ open: CollaboraDocumentState | undefined }>(() => ({
+  open: undefined,
+}));
 
 /** Whatever is still being fetched for the document on screen is out of date from now on. */
 function beginDocument(core: Core): Guard {
@@ -39,9 +31,7 @@ function beginDocument(core: Core): Guard {
 }
 
 function changeDocument(core: Core, change: Partial<CollaboraDocumentState>): void {
-  core.patch("overlays", ({ onlineDocument }) =>
-    onlineDocument === undefined ? {} : { onlineDocument: { ...onlineDocument, ...change } },
-  );
+  onlineDocument.patch(core, ({ open }) => (open === undefined ? {} : { open: { ...open, ...change } }));
 }
 
 /** A session in the online editor, with the versions that the document has by then. */
@@ -60,16 +50,10 @@ export async function openOnlineDocument(
   permission: CollaboraSessionPermission,
 ): Promise<void> {
   const guard = beginDocument(core);
-  core.patch("overlays", {
-    onlineDocument: {
-      attachment,
-      permission,
-      session: undefined,
-      versions: [],
-      loading: true,
-      error: undefined,
-    },
+  onlineDocument.patch(core, {
+    open: { attachment, permission, session: undefined, versions: [], loading: true, error: undefined },
   });
+  openDialog(core, OnlineDocument, {});
   try {
     const opened = await openSession(attachment.id, permission);
     guard.apply(() => changeDocument(core, opened));
@@ -79,22 +63,21 @@ export async function openOnlineDocument(
   }
 }
 
-export function closeOnlineDocument(core: Core): void {
+/** Its dialog has closed: answers that are still under way are for nobody. */
+export function forgetOnlineDocument(core: Core): void {
   beginDocument(core);
-  core.patch("overlays", { onlineDocument: undefined });
+  onlineDocument.patch(core, { open: undefined });
 }
 
 /** Loads again which versions the open document has. */
 export async function refreshDocumentVersions(core: Core): Promise<void> {
-  const { onlineDocument } = core.state.overlays;
-  if (onlineDocument === undefined) return;
+  const { open } = onlineDocument.get(core);
+  if (open === undefined) return;
   const guard = core.guards.latest("document versions");
   try {
-    const versions = await listAttachmentVersions(onlineDocument.attachment.id);
+    const versions = await listAttachmentVersions(open.attachment.id);
     // Why a document has not opened is still true then.
-    guard.apply(() =>
-      changeDocument(core, { versions, ...(onlineDocument.session && { error: undefined }) }),
-    );
+    guard.apply(() => changeDocument(core, { versions, ...(open.session && { error: undefined }) }));
   } catch {
     guard.apply(() => changeDocument(core, { error: core.t("버전 기록을 새로 고치지 못했습니다.") }));
   }
@@ -102,9 +85,9 @@ export async function refreshDocumentVersions(core: Core): Promise<void> {
 
 /** Takes the open document back to one of its versions, and the editor along. */
 export async function restoreDocumentVersion(core: Core, versionId: string): Promise<void> {
-  const { onlineDocument } = core.state.overlays;
-  if (onlineDocument?.permission !== "edit") return;
-  const { id } = onlineDocument.attachment;
+  const { open } = onlineDocument.get(core);
+  if (open?.permission !== "edit") return;
+  const { id } = open.attachment;
   const guard = beginDocument(core);
   try {
     await restoreAttachmentVersion(id, versionId);
@@ -118,18 +101,15 @@ export async function restoreDocumentVersion(core: Core, versionId: string): Pro
 
 /** Changes who may edit the open document; a failure is for its dialog to show. */
 export async function updateDocumentEditScope(core: Core, scope: CollaboraEditScope): Promise<void> {
-  const { onlineDocument } = core.state.overlays;
-  if (!onlineDocument?.session?.canManagePermissions) return;
+  const { open } = onlineDocument.get(core);
+  if (!open?.session?.canManagePermissions) return;
   const guard = core.guards.latest("document edit scope");
-  const { editScope, canManagePermissions } = await updateCollaboraPermission(
-    onlineDocument.attachment.id,
-    scope,
-  );
+  const { editScope, canManagePermissions } = await updateCollaboraPermission(open.attachment.id, scope);
   guard.apply(() =>
-    core.patch("overlays", ({ onlineDocument: now }) =>
+    onlineDocument.patch(core, ({ open: now }) =>
       now?.session === undefined
         ? {}
-        : { onlineDocument: { ...now, session: { ...now.session, editScope, canManagePermissions } } },
+        : { open: { ...now, session: { ...now.session, editScope, canManagePermissions } } },
     ),
   );
 }

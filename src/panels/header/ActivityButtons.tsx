@@ -1,3 +1,4 @@
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { CountBadge } from "../../ui/CountBadge";
 import { HeaderButton } from "./HeaderButton";
@@ -8,16 +9,7 @@ export function ActivityButtons({ unreadCount, ...props }: GlobalHeaderProps) {
   const t = useTranslate();
   return (
     <>
-      {props.onToggleAiAssistant && (
-        <HeaderButton
-          icon="sparkles"
-          label={t("AI 도우미")}
-          title={props.aiAssistantEnabled ? t("AI 도우미") : t("AI 도우미는 채널에서 사용할 수 있습니다.")}
-          disabled={!props.aiAssistantEnabled}
-          aria-pressed={props.aiAssistantOpen}
-          onClick={props.onToggleAiAssistant}
-        />
-      )}
+      <Place name="header" />
       <HeaderButton
         icon="bookmark"
         filled={props.savedMessagesOpen}

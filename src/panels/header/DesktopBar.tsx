@@ -1,9 +1,11 @@
 import { useRef, useState } from "react";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { BrandMark } from "../../ui/BrandMark";
 import { IconButton } from "../../ui/IconButton";
 import { Menu } from "../../ui/Menu";
 import { PersonAvatar } from "../../ui/PersonAvatar";
+import { openSearch } from "../search/open-results";
 import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
 import { isFiltered, type WorkspaceSearch } from "../search/workspace-search";
 import { ActivityButtons } from "./ActivityButtons";
@@ -82,6 +84,7 @@ export function DesktopBar(props: GlobalHeaderProps) {
 }
 
 function FilterButton({ search, label }: { search: WorkspaceSearch; label: string }) {
+  const core = useCore();
   const isOn = useWorkspaceSearch(search, (state) => state.filtersOpen || isFiltered(state));
   return (
     <IconButton
@@ -90,7 +93,7 @@ function FilterButton({ search, label }: { search: WorkspaceSearch; label: strin
       aria-pressed={isOn}
       onClick={() => {
         search.setFiltersOpen(!search.store.getState().filtersOpen);
-        search.setOpen(true);
+        openSearch(core);
       }}
     />
   );

@@ -1,76 +1,75 @@
 import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { isAssistantAvailable, isAssistantShown } from "../../ai/panel-state";
-import { CallButtons } from "../../calls/DirectCalls";
 import type { WorkspaceRole } from "../../contracts/people";
+import { MobileConversationMenu } from "../../conversation/header/MobileConversationMenu";
 import { useMobileConversation } from "../../conversation/header/useMobileConversation";
-import type { Actions } from "../../core/actions";
-import { useActions, useCore, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import type { Core, WorkspaceState } from "../../core/core";
-import type { OverlayState } from "../../core/navigation/overlays";
-import { getOpenConversation, getShownChannel } from "../../core/navigation/view";
-import { neighbours } from "../../core/neighbours";
+import { openDialog } from "../../core/navigation/dialogs";
+import { navigate, openPage, toggleAddressedPanel, toggleMenu } from "../../core/navigation/navigate";
+import { getOpenConversation, getShownChannel, sidebarDrawer } from "../../core/navigation/view";
+import {
+  changeChannelSettings,
+  closeDirectMessage,
+  leaveChannel,
+  toggleDirectMessageFavorite,
+} from "../../core/team/conversations";
+import { signOut } from "../../core/team/teams";
+import type { ConsoleSection } from "../../lib/routes";
 import {
   buildChannelSettingsPath,
   buildConsoleSectionPath,
+  buildMentionsPath,
+  buildSavedPath,
   buildSettingsPath,
-  type ConsoleSection,
 } from "../../lib/routes";
-import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
+import { openDesktopDownloads } from "../../shells/desktop/open-downloads";
+import { openInfo, toggleInfo } from "../info/feature";
+import type { InfoPanelView } from "../info/info-panel";
+import { openKeyboardShortcuts } from "../keyboard-shortcuts/feature";
+import { toggleMessagePip } from "../message-window/message-pip";
+import { openProfilePopover, Profile } from "../profile/open-profile";
 import { GlobalHeader } from "./GlobalHeader";
-
 /** The product's frame above everything else. */
 export function Header() {
   const core = useCore();
-  const actions = useActions();
-  const isSearchOpen = useWorkspaceSearch(core.search, ({ open }) => open);
-  const shown = useSlice(useShallow((state) => describe(core, state, isSearchOpen)));
+  const shown = useSlice(useShallow((state) => describe(core, state)));
   const mobileConversation = useMobileConversation();
-  const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
+  const callbacks = useMemo(() => createCallbacks(core), [core]);
   return (
     <GlobalHeader
       search={core.search}
       userId={core.userId}
       mobileConversation={mobileConversation}
-      callActions={<CallButtons />}
-      hasUserGuide={neighbours.hasUserGuide === true}
       {...shown}
       {...callbacks}
     />
   );
 }
 
-function describe(core: Core, state: WorkspaceState, isSearchOpen: boolean) {
-  const { site, team, account, view, overlays, people, notices, messagePip } = state;
+function describe(core: Core, { site, team, account, view, people, notices, messagePip }: WorkspaceState) {
   const { user, organization, filePolicy, managedUserGroupIds } = team.bootstrap;
   const profile = account.me?.profile;
+  const hasConsole = core.features.some(({ screens }) => screens?.["system-console"]);
   return {
     branding: site.branding,
     organizationName: organization.name,
     userName: user.displayName,
     avatarUrl: profile?.avatarUrl,
     presence: people.presence[core.userId] ?? profile?.availability ?? "active",
-    profileMenuOpen: isOwnProfileOpen(core, overlays),
+    profileMenuOpen: view.dialogs.some(({ Dialog }) => Dialog === Profile),
     unreadCount: notices.unreadCount,
     messagePipMode: messagePip.mode ?? null,
     messagePipEnabled: messagePip.enabled,
     messagePipOpening: messagePip.opening,
-    notificationPanelOpen: view.activityPanel === "notifications",
-    mentionPanelOpen: view.activityPanel === "mentions",
-    savedMessagesOpen: view.activityPanel === "saved-messages",
-    aiAssistantEnabled: isAssistantAvailable(state),
-    aiAssistantOpen: isAssistantShown(state, isSearchOpen),
-    canOpenSystemConsole:
-      neighbours.SystemConsole !== undefined && (filePolicy.canManage || managedUserGroupIds.length > 0),
-    mobileSidebarOpen: overlays.mobileSidebar,
-    mobileConversationMenuOpen: overlays.mobileConversationMenu,
-    mobileInfoOpen: overlays.info.open,
+    notificationPanelOpen: view.panel?.name === "notifications",
+    mentionPanelOpen: view.panel?.name === "mentions",
+    savedMessagesOpen: view.panel?.name === "saved-messages",
+    canOpenSystemConsole: hasConsole && (filePolicy.canManage || managedUserGroupIds.length > 0),
+    mobileSidebarOpen: view.menu === sidebarDrawer,
+    mobileConversationMenuOpen: view.dialogs.some(({ Dialog }) => Dialog === MobileConversationMenu),
+    mobileInfoOpen: view.panel?.name === "info",
   };
-}
-
-function isOwnProfileOpen({ userId }: Core, { profilePopover }: OverlayState): boolean {
-  if (profilePopover?.status === "ready") return profilePopover.profile.user.id === userId;
-  return profilePopover?.status === "loading" && profilePopover.userId === userId;
 }
 
 /** The first section that a role may open. */
@@ -80,49 +79,41 @@ const consoleEntrances: Record<WorkspaceRole, ConsoleSection> = {
   member: "groups",
 };
 
-function createCallbacks(core: Core, actions: Actions) {
-  /** A page over an open panel takes that panel's place in the history. */
-  const openPage = (path: string) => actions.navigate(path, core.state.view.activityPanel !== undefined);
+function createCallbacks(core: Core) {
   const getChannel = () => getShownChannel(core.state.team.bootstrap, core.state.view);
-  const open = (overlay: Partial<OverlayState>) => () => core.patch("overlays", overlay);
-
   return {
-    onOpenProfile: (anchor: HTMLElement) => void actions.openProfilePopover(core.userId, anchor),
-    onOpenSettings: () => openPage(buildSettingsPath("appearance")),
-    onLogout: () => void actions.signOut(),
-    onToggleNotifications: () => actions.toggleActivityPanel("notifications"),
-    onToggleMentions: () => actions.toggleActivityPanel("mentions"),
-    onToggleSavedMessages: () => actions.toggleActivityPanel("saved-messages"),
-    onToggleAiAssistant: neighbours.AiAssistantPanel && actions.toggleAssistant,
-    onToggleMessagePip: () => void actions.toggleMessagePip(),
+    onOpenProfile: (anchor: HTMLElement) => void openProfilePopover(core, core.userId, anchor),
+    onOpenSettings: () => openPage(core, buildSettingsPath("appearance")),
+    onLogout: () => void signOut(core),
+    onToggleNotifications: () => toggleAddressedPanel(core, "/notifications"),
+    onToggleMentions: () => toggleAddressedPanel(core, buildMentionsPath()),
+    onToggleSavedMessages: () => toggleAddressedPanel(core, buildSavedPath()),
+    onToggleMessagePip: () => void toggleMessagePip(core),
     onOpenSystemConsole: () =>
-      openPage(buildConsoleSectionPath(consoleEntrances[core.state.team.bootstrap.filePolicy.adminRole])),
-    onOpenDesktopDownloads: open({ desktopDownloads: true }),
-    onOpenKeyboardShortcuts: open({ keyboardShortcuts: true }),
+      openPage(
+        core,
+        buildConsoleSectionPath(consoleEntrances[core.state.team.bootstrap.filePolicy.adminRole]),
+      ),
+    onOpenDesktopDownloads: () => openDesktopDownloads(core),
+    onOpenKeyboardShortcuts: () => openKeyboardShortcuts(core),
 
-    onToggleMobileSidebar: () =>
-      core.patch("overlays", ({ mobileSidebar }) => ({ mobileSidebar: !mobileSidebar })),
-    onToggleMobileConversationMenu: () =>
-      core.patch("overlays", ({ mobileConversationMenu }) => ({
-        mobileSidebar: false,
-        mobileConversationMenu: !mobileConversationMenu,
-      })),
-    onToggleMobileInfo: () =>
-      core.state.overlays.info.open ? actions.closeInfoPanel() : actions.openInfoPanelView("info"),
+    onToggleMobileSidebar: () => toggleMenu(core, sidebarDrawer),
+    onToggleMobileConversationMenu: () => openDialog(core, MobileConversationMenu, {}),
+    onToggleMobileInfo: () => toggleInfo(core),
     onSearchMobileConversation: () =>
       core.search.setConversationId(getOpenConversation(core.state.view)?.id ?? ""),
-    onOpenMobileConversationView: actions.openInfoPanelView,
+    onOpenMobileConversationView: (view: InfoPanelView) => openInfo(core, view),
     onToggleMobileFavorite() {
       const channel = getChannel();
-      if (channel === undefined) void actions.toggleDirectMessageFavorite();
-      else void actions.changeChannelSettings({ favorite: !channel.favorite });
+      if (channel === undefined) void toggleDirectMessageFavorite(core);
+      else void changeChannelSettings(core, { favorite: !channel.favorite });
     },
     onToggleMobileMute() {
       const channel = getChannel();
-      if (channel !== undefined) void actions.changeChannelSettings({ muted: !channel.muted });
+      if (channel !== undefined) void changeChannelSettings(core, { muted: !channel.muted });
     },
-    onManageMobileChannel: () => actions.navigate(buildChannelSettingsPath(getChannel()?.id)),
+    onManageMobileChannel: () => navigate(core, buildChannelSettingsPath(getChannel()?.id)),
     onLeaveMobileConversation: () =>
-      void (getChannel() === undefined ? actions.closeDirectMessage() : actions.leaveChannel()),
+      void (getChannel() === undefined ? closeDirectMessage(core) : leaveChannel(core)),
   };
 }

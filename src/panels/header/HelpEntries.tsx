@@ -1,3 +1,4 @@
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import type { Glyph } from "../../ui/glyphs";
 import { IconDrawing } from "../../ui/Icon";
@@ -16,9 +17,8 @@ const keyboard: Glyph = {
 /** The shortcuts and the help links, in whichever menu they stand. */
 export function HelpEntries({
   branding,
-  hasUserGuide,
   onOpenKeyboardShortcuts,
-}: Pick<GlobalHeaderProps, "branding" | "hasUserGuide" | "onOpenKeyboardShortcuts">) {
+}: Pick<GlobalHeaderProps, "branding" | "onOpenKeyboardShortcuts">) {
   const t = useTranslate();
   return (
     <>
@@ -28,7 +28,8 @@ export function HelpEntries({
         shortcut="Ctrl /"
         onChoose={onOpenKeyboardShortcuts}
       />
-      {buildHelpLinks(branding, location, hasUserGuide).map(({ href, label, icon }) => (
+      <Place name="helpMenu" />
+      {buildHelpLinks(branding, location).map(({ href, label, icon }) => (
         <MenuItem key={label} icon={icon} label={t(label)} href={href} />
       ))}
     </>

@@ -1,8 +1,11 @@
 import "./MobileBar.css";
 import { useRef, useState } from "react";
 import { DirectMessageAvatars } from "../../conversation/direct-message/DirectMessageAvatars";
+import { useCore } from "../../core/context";
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
+import { closeSearch } from "../search/open-results";
 import { HeaderButton } from "./HeaderButton";
 import { MobileMenu } from "./MobileMenu";
 import type { GlobalHeaderProps } from "./props";
@@ -12,19 +15,20 @@ import { SearchBox } from "./SearchBox";
 export function MobileBar(props: GlobalHeaderProps) {
   const t = useTranslate();
   const { mobileConversation: conversation, mobileConversationMenuOpen, search } = props;
+  const core = useCore();
   const [isSearching, setIsSearching] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const moreButton = useRef<HTMLButtonElement>(null);
-  const closeSearch = () => {
-    search.close();
+  const leaveSearch = () => {
+    closeSearch(core);
     setIsSearching(false);
   };
 
   if (isSearching) {
     return (
       <div className="mobile-search">
-        <SearchBox id="mobile-global-search-input" search={search} autoFocus onLeave={closeSearch} />
-        <HeaderButton icon="close" label={t("검색 닫기")} onClick={closeSearch} />
+        <SearchBox id="mobile-global-search-input" search={search} autoFocus onLeave={leaveSearch} />
+        <HeaderButton icon="close" label={t("검색 닫기")} onClick={leaveSearch} />
       </div>
     );
   }
@@ -62,7 +66,7 @@ export function MobileBar(props: GlobalHeaderProps) {
           <span className="visually-hidden">{isDirect ? t("다이렉트 메시지 메뉴") : t("채널 메뉴")}</span>
         </button>
       </h1>
-      {props.callActions}
+      <Place name="conversationHeader" />
       <HeaderButton icon="search" label={t("검색")} onClick={() => setIsSearching(true)} />
       <HeaderButton
         icon="info"

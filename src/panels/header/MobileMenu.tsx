@@ -1,4 +1,5 @@
 import "./MobileMenu.css";
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { BrandMark } from "../../ui/BrandMark";
@@ -38,9 +39,7 @@ export function MobileMenu({ onClose, ...props }: MobileMenuProps) {
           {conversation && <MobileConversationEntries {...props} conversation={conversation} />}
 
           <MenuHeading>{t("개인")}</MenuHeading>
-          {props.onToggleAiAssistant && props.aiAssistantEnabled && (
-            <MenuItem icon="sparkles" label={t("AI 도우미")} onChoose={props.onToggleAiAssistant} />
-          )}
+          <Place name="mobileMenu" />
           <MenuItem
             icon="bookmark"
             filled={props.savedMessagesOpen}

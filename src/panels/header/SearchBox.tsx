@@ -1,7 +1,9 @@
 import "./SearchBox.css";
 import type { KeyboardEvent, ReactNode } from "react";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { SearchField } from "../../ui/SearchField";
+import { closeSearch, openSearch } from "../search/open-results";
 import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
 import { isSearchable, type WorkspaceSearch } from "../search/workspace-search";
 
@@ -17,24 +19,25 @@ interface SearchBoxProps {
 /** The field of the team's search: two letters open the results, Escape closes them. */
 export function SearchBox({ search, onLeave, ...field }: SearchBoxProps) {
   const t = useTranslate();
+  const core = useCore();
   const query = useWorkspaceSearch(search, (state) => state.query);
   const isOpen = useWorkspaceSearch(search, (state) => state.open);
 
   function enter(text: string) {
     search.setQuery(text);
-    if (isSearchable({ query: text })) search.setOpen(true);
-    else if (!search.store.getState().filtersOpen) search.setOpen(false);
+    if (isSearchable({ query: text })) openSearch(core);
+    else if (!search.store.getState().filtersOpen) closeSearch(core);
   }
 
   function handleKey(event: KeyboardEvent<HTMLInputElement>) {
     // While an input method composes, the keys are its own.
     if (event.nativeEvent.isComposing) return;
     if (event.key === "ArrowDown") {
-      if (search.store.getState().results.length > 0) search.setOpen(true);
+      if (search.store.getState().results.length > 0) openSearch(core);
       search.moveActiveResult(1);
     } else if (event.key === "ArrowUp") search.moveActiveResult(-1);
     else if (event.key === "Escape") {
-      search.close();
+      closeSearch(core);
       onLeave(event.currentTarget);
     } else return;
     event.preventDefault();
@@ -45,7 +48,7 @@ export function SearchBox({ search, onLeave, ...field }: SearchBoxProps) {
       <form
         onSubmit={(event) => {
           event.preventDefault();
-          if (isSearchable({ query })) search.setOpen(true);
+          if (isSearchable({ query })) openSearch(core);
         }}
       >
         <SearchField

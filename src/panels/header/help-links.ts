@@ -13,11 +13,8 @@ interface HelpLink {
 export function buildHelpLinks(
   branding: Branding,
   place: Pick<Location, "pathname" | "search" | "hash">,
-  hasUserGuide: boolean,
 ): HelpLink[] {
-  const here = encodeURIComponent(place.pathname + place.search + place.hash);
   const links: HelpLink[] = [
-    { href: hasUserGuide ? `/manual/?return=${here}` : "", label: "Ondrel 사용 설명서", icon: "file" },
     {
       href: branding.askCommunityEnabled ? branding.communityLink : "",
       label: "커뮤니티에 문의",

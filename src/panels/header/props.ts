@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import type { DirectParticipant } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
 import type { Branding } from "../../contracts/site";
@@ -40,9 +39,6 @@ export interface GlobalHeaderProps {
   onToggleMentions: () => void;
   savedMessagesOpen: boolean;
   onToggleSavedMessages: () => void;
-  aiAssistantEnabled: boolean;
-  aiAssistantOpen: boolean;
-  onToggleAiAssistant?: (() => void) | undefined;
   /** Null where the browser offers no such window. */
   messagePipMode: "document" | "canvas" | null;
   messagePipEnabled: boolean;
@@ -53,12 +49,8 @@ export interface GlobalHeaderProps {
   onOpenSystemConsole: () => void;
   onOpenDesktopDownloads: () => void;
   onOpenKeyboardShortcuts: () => void;
-  /** The site serves the user guide. */
-  hasUserGuide: boolean;
 
   mobileConversation: MobileConversation | null;
-  /** The buttons that call the people of the conversation. */
-  callActions?: ReactNode;
   mobileSidebarOpen: boolean;
   onToggleMobileSidebar: () => void;
   mobileConversationMenuOpen: boolean;

@@ -1,38 +1,50 @@
 import { useMemo } from "react";
-import type { Actions } from "../../core/actions";
-import { useActions, useCore, useSlice } from "../../core/context";
+import type { Attachment } from "../../contracts/attachments";
+import { openAttachmentPreview } from "../../conversation/attachments/open-preview";
+import { setMessagePinned } from "../../conversation/message-actions/operations";
+import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
+import { closePanel } from "../../core/navigation/navigate";
+import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import {
-  getSelectedConversationId,
-  getShownChannel,
-  getShownDirectMessage,
-} from "../../core/navigation/view";
+  applyChannelChange,
+  changeChannelSettings,
+  closeDirectMessage,
+  saveChannelDetails,
+  toggleDirectMessageFavorite,
+} from "../../core/team/conversations";
 import { canManageConversation } from "../../core/team/rights";
+import { useLanguage } from "../../language/useTranslate";
+import { openProfilePopover } from "../profile/open-profile";
 import { ChannelInfoPanel } from "./ChannelInfoPanel";
 import { DirectMessageInfoPanel } from "./DirectMessageInfoPanel";
+import { openInfo } from "./feature";
 import type { InfoPanelView } from "./info-panel";
+import { infoPanelViews } from "./info-panel";
 
 /** What the conversation on screen is about, who is in it and what they have shared. */
 export function InfoPanel() {
+  const language = useLanguage();
   const core = useCore();
-  const actions = useActions();
   const direct = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
   const canManage = useSlice(canManageConversation);
-  const view = useSlice(({ overlays }) => overlays.info.view);
+  const view = useSlice(
+    ({ view: { panel } }) => infoPanelViews.find((name) => name === panel?.subject) ?? "info",
+  );
   const pinnedCount = useSlice(({ conversation }) => conversation.pinnedIds.size);
-  const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
-  const shared = { initialView: view, pinnedCount, ...callbacks };
+  const callbacks = useMemo(() => createCallbacks(core), [core]);
+  const shared = { initialView: view, pinnedCount, language, ...callbacks };
   if (direct !== undefined) {
     return (
       <DirectMessageInfoPanel
         key={direct.id}
         conversation={direct}
         {...shared}
-        onToggleFavorite={() => void actions.toggleDirectMessageFavorite()}
+        onToggleFavorite={() => void toggleDirectMessageFavorite(core)}
         onCloseConversation={() => {
-          actions.closeInfoPanel();
-          void actions.closeDirectMessage();
+          closePanel(core);
+          void closeDirectMessage(core);
         }}
       />
     );
@@ -48,24 +60,23 @@ export function InfoPanel() {
       canManageMembers={channel.canManageMembers ?? false}
       canManageRoles={channel.canManageRoles ?? false}
       {...shared}
-      onChannelChanged={actions.applyChannelChange}
-      onUpdateSettings={(change) => void actions.changeChannelSettings(change)}
-      onUpdateDetails={(details) => actions.saveChannelDetails(channel.id, details)}
+      onChannelChanged={(change) => applyChannelChange(core, change)}
+      onUpdateSettings={(change) => void changeChannelSettings(core, change)}
+      onUpdateDetails={(details) => saveChannelDetails(core, channel.id, details)}
     />
   );
 }
 
-function createCallbacks(core: Core, actions: Actions) {
+function createCallbacks(core: Core) {
   return {
-    onViewChange: (view: InfoPanelView) =>
-      core.patch("overlays", ({ info }) => ({ info: { ...info, view } })),
-    onClose: actions.closeInfoPanel,
-    onOpenProfile: (userId: string, row: HTMLElement) => void actions.openProfilePopover(userId, row),
+    onViewChange: (view: InfoPanelView) => openInfo(core, view),
+    onClose: () => closePanel(core),
+    onOpenProfile: (userId: string, row: HTMLElement) => void openProfilePopover(core, userId, row),
     onPinnedIdsChange: (ids: string[]) => core.patch("conversation", { pinnedIds: new Set(ids) }),
     async onTogglePin(id: string, pinned: boolean) {
-      const channelId = getSelectedConversationId(core.state.view);
-      return channelId !== undefined && (await actions.setMessagePinned({ id, channelId }, pinned));
+      const channelId = core.state.view.conversation?.id;
+      return channelId !== undefined && (await setMessagePinned(core, { id, channelId }, pinned));
     },
-    onAttachmentPreview: actions.openAttachmentPreview,
+    onAttachmentPreview: (attachment: Attachment) => openAttachmentPreview(core, attachment),
   };
 }

@@ -1,7 +1,16 @@
 import type { Attachment } from "../../contracts/attachments";
 
 /** What the panel beside a conversation shows of it. */
-export type InfoPanelView = "info" | "notifications" | "members" | "pins" | "media" | "files" | "links";
+export const infoPanelViews = [
+  "info",
+  "notifications",
+  "members",
+  "pins",
+  "media",
+  "files",
+  "links",
+] as const;
+export type InfoPanelView = (typeof infoPanelViews)[number];
 
 /** What the panel gets, whatever the conversation. Which view shows is its owner's affair. */
 export interface InfoPanelProps {

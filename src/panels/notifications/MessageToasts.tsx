@@ -1,10 +1,12 @@
 import "./MessageToasts.css";
-import { useActions, useCore, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { openNotificationTarget } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
+import { openNotification } from "./notifications";
 
 /** What has just come from elsewhere, for a moment, over the end of the conversation. */
 export function MessageToasts() {
@@ -18,12 +20,11 @@ export function MessageToasts() {
 
 function MessageToast() {
   const core = useCore();
-  const { openNotificationTarget } = useActions();
   const toast = useSlice(({ notices }) => notices.messageToast);
   if (toast === undefined) return null;
   const { message, conversationName, conversationType, target, organizationId } = toast;
   const open = () => {
-    void openNotificationTarget(target, organizationId);
+    void openNotificationTarget(core, target, organizationId);
     core.patch("notices", { messageToast: undefined });
   };
   return (
@@ -42,11 +43,10 @@ function MessageToast() {
 function ReminderToast() {
   const t = useTranslate();
   const core = useCore();
-  const { openNotification } = useActions();
   const reminder = useSlice(({ notices }) => notices.reminderToast);
   if (reminder === undefined) return null;
   const open = () => {
-    void openNotification(reminder);
+    void openNotification(core, reminder);
     core.patch("notices", { reminderToast: undefined });
   };
   return (

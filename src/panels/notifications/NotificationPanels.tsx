@@ -1,40 +1,57 @@
-import { Suspense } from "react";
-import { useActions, usePreferences, useSlice } from "../../core/context";
+import type { Notification } from "../../contracts/notifications";
+import { useCore, usePreferences, useSlice } from "../../core/context";
+import { returnToConversation } from "../../core/navigation/navigate";
+import { useLanguage } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
+import { openNotification, readAllNotifications } from "./notifications";
 
 const NotificationPanel = lazyScreen(
   () => import("./NotificationPanel"),
   (module) => module.default,
 );
 
-/** What has called for the person's attention, or only the messages that mention them. */
-export function NotificationPanels({ kind }: { kind: "notifications" | "mentions" }) {
-  const { closeOverlayRoute, openNotification, readAllNotifications } = useActions();
-  const { notifications, unreadCount, mentions, mentionsLoading, mentionsFailed } = useSlice(
-    ({ notices }) => notices,
-  );
+function usePanelProps() {
+  const language = useLanguage();
+  const core = useCore();
   const { timeZone, timeFormat } = usePreferences();
-  const panel = { onClose: closeOverlayRoute, onOpen: openNotification, timeZone, timeFormat };
+  return {
+    onClose: () => returnToConversation(core),
+    onOpen: (notification: Notification) => openNotification(core, notification),
+    language,
+    timeZone,
+    timeFormat,
+  };
+}
+
+/** What has called for the person's attention. */
+export function NotificationsPanel() {
+  const core = useCore();
+  const list = useSlice(({ notices }) => notices.notifications);
+  const unreadCount = useSlice(({ notices }) => notices.unreadCount);
   return (
-    <Suspense>
-      {kind === "notifications" ? (
-        <NotificationPanel
-          {...panel}
-          kind={kind}
-          notifications={notifications}
-          unreadCount={unreadCount}
-          onReadAll={readAllNotifications}
-        />
-      ) : (
-        <NotificationPanel
-          {...panel}
-          kind={kind}
-          notifications={mentions}
-          unreadCount={mentions.filter(({ readAt }) => readAt === null).length}
-          loading={mentionsLoading}
-          error={mentionsFailed}
-        />
-      )}
-    </Suspense>
+    <NotificationPanel
+      {...usePanelProps()}
+      kind="notifications"
+      notifications={list}
+      unreadCount={unreadCount}
+      onReadAll={() => readAllNotifications(core)}
+    />
+  );
+}
+
+/** Only the messages that mention the person. */
+export function MentionsPanel() {
+  const list = useSlice(({ notices }) => notices.mentions);
+  const isLoading = useSlice(({ notices }) => notices.mentionsLoading);
+  const hasFailed = useSlice(({ notices }) => notices.mentionsFailed);
+  return (
+    <NotificationPanel
+      {...usePanelProps()}
+      kind="mentions"
+      notifications={list}
+      unreadCount={list.filter(({ readAt }) => readAt === null).length}
+      loading={isLoading}
+      error={hasFailed}
+    />
   );
 }

@@ -87,8 +87,8 @@ test("mentions load when their panel opens, and a failure takes none from the re
     return [mentions.length, mentionsLoading, mentionsFailed];
   };
   const open = async () => {
-    core.patch("view", { activityPanel: undefined });
-    core.patch("view", { activityPanel: "mentions" });
+    core.patch("view", { panel: undefined });
+    core.patch("view", { panel: { name: "mentions" } });
     const during = outcome();
     await vi.advanceTimersByTimeAsync(0);
     return [during, outcome()];

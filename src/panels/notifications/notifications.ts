@@ -31,7 +31,7 @@ export function refreshNotifications(core: Core): Promise<Notification[]> {
   );
 }
 
-const areMentionsShown = ({ view }: WorkspaceState) => view.activityPanel === "mentions";
+const areMentionsShown = ({ view }: WorkspaceState) => view.panel?.name === "mentions";
 
 /** Loads the latest messages that mention the person. The list that somebody reads stays until the new one is there. */
 async function loadMentions(core: Core): Promise<void> {
@@ -57,7 +57,7 @@ export function startNotifications(core: Core): () => void {
     watch(core, areMentionsShown, showMentions),
     watch(
       core,
-      ({ view }) => view.activityPanel === "notifications",
+      ({ view }) => view.panel?.name === "notifications",
       (areShown) => {
         if (areShown) void loadNotifications(core);
       },

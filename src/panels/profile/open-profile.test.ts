@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { getUserProfile } from "../../api/account";
 import { createTestCore } from "../../core/test-core";
-import { closeProfilePopover, openProfilePopover, placeProfilePopover } from "./open-profile";
+import { forgetProfile, openProfilePopover, placeProfilePopover, profilePopover } from "./open-profile";
 
 vi.mock("../../api/account");
 
@@ -32,9 +32,9 @@ test("an answer that comes too late opens no profile again", async () => {
   const opening = openProfilePopover(core, "colleague", {
     getBoundingClientRect: () => ({ left: 0, right: 0, top: 0, bottom: 0 }),
   });
-  expect(core.state.overlays.profilePopover?.status).toBe("loading");
-  closeProfilePopover(core);
+  expect(profilePopover.get(core).shown?.status).toBe("loading");
+  forgetProfile(core);
   fail();
   await opening;
-  expect(core.state.overlays.profilePopover).toBeUndefined();
+  expect(profilePopover.get(core).shown).toBeUndefined();
 });

@@ -1,5 +1,16 @@
 import { getUserProfile } from "../../api/account";
+import type { Availability } from "../../contracts/account";
 import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import { openDialog } from "../../core/navigation/dialogs";
+import { changeAvailability } from "../../core/people/presence";
+import { lazyScreen } from "../../lib/lazy";
+import type { ProfilePopoverState } from "./ProfilePopover";
+
+export const Profile = lazyScreen(
+  () => import("./Profile"),
+  (module) => module.Profile,
+);
 
 const ownWidth = 300;
 const width = 330;
@@ -27,6 +38,10 @@ export function placeProfilePopover(
   };
 }
 
+export const profilePopover = new FeatureState<{ shown: ProfilePopoverState | undefined }>(() => ({
+  shown: undefined,
+}));
+
 /** Shows who a person is, beside the element that was pressed. */
 export async function openProfilePopover(
   core: Core,
@@ -36,17 +51,29 @@ export async function openProfilePopover(
   const page = { width: innerWidth, height: innerHeight };
   const anchor = placeProfilePopover(element.getBoundingClientRect(), userId === core.userId, page);
   const guard = core.guards.latest("profile");
-  core.patch("overlays", { profilePopover: { status: "loading", userId, anchor } });
+  const show = (shown: ProfilePopoverState) => profilePopover.patch(core, { shown });
+  show({ status: "loading", userId, anchor });
+  openDialog(core, Profile, {});
   try {
     const profile = await getUserProfile(userId);
-    guard.apply(() => core.patch("overlays", { profilePopover: { status: "ready", profile, anchor } }));
+    guard.apply(() => show({ status: "ready", profile, anchor }));
   } catch {
-    guard.apply(() => core.patch("overlays", { profilePopover: { status: "error", userId, anchor } }));
+    guard.apply(() => show({ status: "error", userId, anchor }));
   }
 }
 
-/** Closes the profile; an answer that is still under way doesn't open it again. */
-export function closeProfilePopover(core: Core): void {
+/** The profile has closed: an answer that is still under way is for nobody. */
+export function forgetProfile(core: Core): void {
   core.guards.bump("profile");
-  core.patch("overlays", { profilePopover: undefined });
+  profilePopover.patch(core, { shown: undefined });
+}
+
+/** Shows the person as present or away, also in their own profile; a failure is for that to show. */
+export async function changeOwnAvailability(core: Core, availability: Availability): Promise<void> {
+  const me = await changeAvailability(core, availability);
+  profilePopover.patch(core, ({ shown }) =>
+    shown?.status === "ready" && shown.profile.user.id === core.userId
+      ? { shown: { ...shown, profile: { ...shown.profile, profile: me.profile } } }
+      : {},
+  );
 }

@@ -1,6 +1,7 @@
 import "./SavedMessagesPanel.css";
 import type { Message } from "../../contracts/messages";
-import { useActions, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { openFoundMessage, returnToConversation } from "../../core/navigation/navigate";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
@@ -11,11 +12,12 @@ import { Notice } from "../../ui/Notice";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
+import { toggleSaved } from "./saved-messages";
 
 /** The messages that the person keeps for later, the latest first. */
 export function SavedMessagesPanel() {
   const t = useTranslate();
-  const { closeOverlayRoute } = useActions();
+  const core = useCore();
   const saved = useSlice(({ notices }) => notices.saved);
   const isLoading = useSlice(({ notices }) => notices.savedLoading);
   const hasFailed = useSlice(({ notices }) => notices.savedFailed);
@@ -33,7 +35,7 @@ export function SavedMessagesPanel() {
       title={t("나중에 보기")}
       subtitle={describeCount()}
       closeLabel={t("나중에 보기 닫기")}
-      onClose={closeOverlayRoute}
+      onClose={() => returnToConversation(core)}
     >
       <div className="saved-message-list" aria-busy={isLoading}>
         {isLoading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
@@ -56,7 +58,7 @@ export function SavedMessagesPanel() {
 /** Leads back to a saved message. One whose conversation the person has left can only be let go. */
 function SavedMessageCard({ message }: { message: Message }) {
   const t = useTranslate();
-  const { openFoundMessage, toggleSaved } = useActions();
+  const core = useCore();
   const { channelId, author, text, createdAt } = message;
   const isDirect = useSlice(({ team }) => findDirectMessage(team.bootstrap, channelId) !== undefined);
   const channelName = useSlice(({ team }) => findChannel(team.bootstrap, channelId)?.displayName);
@@ -66,7 +68,7 @@ function SavedMessageCard({ message }: { message: Message }) {
         type="button"
         className="saved-message-open"
         disabled={!isDirect && channelName === undefined}
-        onClick={() => openFoundMessage(message)}
+        onClick={() => openFoundMessage(core, message)}
       >
         <span className="activity-avatar">
           <PersonAvatar person={author} size="small" />
@@ -86,7 +88,7 @@ function SavedMessageCard({ message }: { message: Message }) {
         icon="bookmark"
         filled
         label={t("나중에 보기에서 제거")}
-        onClick={() => void toggleSaved(message)}
+        onClick={() => void toggleSaved(core, message)}
       />
     </article>
   );

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Core } from "../../core/core";
-import { toggleActivityPanel } from "../../core/navigation/navigate";
+import { toggleAddressedPanel } from "../../core/navigation/navigate";
 import { aMessage, createTestCore } from "../../core/test-core";
 import { startSavedMessages, toggleSaved } from "./saved-messages";
 
@@ -43,16 +43,16 @@ test("the list loads whenever its panel opens, and knows what was saved meanwhil
     )
     .mockResolvedValue([{ ...message, savedByMe: true }]);
   vi.mocked(setMessageSaved).mockResolvedValue(true);
-  toggleActivityPanel(core, "saved-messages");
+  toggleAddressedPanel(core, "/saved");
   expect(core.state.notices.savedLoading).toBe(true);
   await toggleSaved(core, message);
   answer();
   await settled();
   expect([saved(), core.state.notices.savedLoading]).toEqual([["m1"], false]);
 
-  toggleActivityPanel(core, "saved-messages");
+  toggleAddressedPanel(core, "/saved");
   vi.mocked(listSavedMessages).mockRejectedValueOnce(new Error("refused"));
-  toggleActivityPanel(core, "saved-messages");
+  toggleAddressedPanel(core, "/saved");
   await settled();
   expect(core.state.notices).toMatchObject({ savedFailed: true, savedLoading: false });
   stop();

@@ -3,12 +3,12 @@ import type { Message } from "../../contracts/messages";
 import { blurMessageActionBar } from "../../conversation/message-actions/message-actions";
 import type { Core, WorkspaceState } from "../../core/core";
 import { changeMessageEverywhere } from "../../core/messages/receive";
-import { closeMessageMenus } from "../../core/navigation/navigate";
+import { closeMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {
-  closeMessageMenus(core);
+  closeMenu(core);
   blurMessageActionBar();
   const { id, channelId } = message;
   const isDone = await core.attempt("나중에 보기 상태를 변경하지 못했습니다.", async () => {
@@ -37,7 +37,7 @@ async function loadSavedMessages(core: Core): Promise<void> {
 
 /** Loads the saved messages whenever their panel opens. */
 export function startSavedMessages(core: Core): () => void {
-  const isShown = ({ view }: WorkspaceState) => view.activityPanel === "saved-messages";
+  const isShown = ({ view }: WorkspaceState) => view.panel?.name === "saved-messages";
   const follow = (isOpen: boolean) => {
     if (isOpen) void loadSavedMessages(core);
     else {

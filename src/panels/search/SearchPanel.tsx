@@ -1,7 +1,7 @@
 import { Suspense } from "react";
-import { useActions, useCore, useSlice } from "../../core/context";
-import { neighbours } from "../../core/neighbours";
+import { useCore, useSlice } from "../../core/context";
 import { lazyScreen } from "../../lib/lazy";
+import { openSearchResult } from "./open-results";
 
 const SearchResultsPanel = lazyScreen(
   () => import("./SearchResultsPanel"),
@@ -10,16 +10,14 @@ const SearchResultsPanel = lazyScreen(
 
 export function SearchPanel() {
   const { search } = useCore();
-  const { openSearchResult, navigate } = useActions();
+  const core = useCore();
   const workspaceData = useSlice(({ team }) => team.bootstrap);
   return (
     <Suspense>
       <SearchResultsPanel
         search={search}
         workspaceData={workspaceData}
-        onOpenResult={openSearchResult}
-        onNavigate={navigate}
-        MailResults={neighbours.MailResults}
+        onOpenResult={(value) => openSearchResult(core, value)}
       />
     </Suspense>
   );

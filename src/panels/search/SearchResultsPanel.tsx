@@ -1,12 +1,12 @@
 import "./SearchResultsPanel.css";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { SearchResult } from "../../contracts/search";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { MoreButton } from "../../ui/MoreButton";
 import { SidePanel } from "../../ui/SidePanel";
 import { FileSummaryToggle } from "../info/FileSummaryToggle";
-import type { MailResults } from "./mail-results";
-import { SearchHighlight } from "./SearchHighlight";
+import { closeSearch } from "./open-results";
 import { SearchResultCard } from "./SearchResultCard";
 import { useWorkspaceSearch } from "./useWorkspaceSearch";
 import WorkspaceFileSearchResults from "./WorkspaceFileSearchResults";
@@ -17,19 +17,13 @@ interface SearchResultsPanelProps {
   search: WorkspaceSearch;
   workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
   onOpenResult: (result: SearchResult) => void;
-  onNavigate: (path: string) => void;
-  MailResults: MailResults | undefined;
 }
 
 /** What the search has found, beside the conversation. */
-export function SearchResultsPanel({
-  search,
-  workspaceData,
-  onOpenResult,
-  onNavigate,
-  MailResults,
-}: SearchResultsPanelProps) {
+export function SearchResultsPanel({ search, workspaceData, onOpenResult }: SearchResultsPanelProps) {
   const t = useTranslate();
+  const core = useCore();
+  const MailResults = core.features.find(({ mailSearch }) => mailSearch)?.mailSearch;
   const state = useWorkspaceSearch(search, (whole) => whole);
   const { query, tab, results, author, after, showFileSummaries } = state;
   const searchable = isSearchable(state);
@@ -42,7 +36,7 @@ export function SearchResultsPanel({
       title={t("검색 결과")}
       subtitle={query.trim() || t("검색어를 입력해 주세요.")}
       closeLabel={t("검색 결과 닫기")}
-      onClose={search.close}
+      onClose={() => closeSearch(core)}
     >
       <WorkspaceSearchControls
         search={search}
@@ -82,13 +76,7 @@ export function SearchResultsPanel({
         {MailResults && shows("mail") && searchable && (
           <>
             {tab === "all" && <h3 className="search-results-heading">{t("메일")}</h3>}
-            <MailResults
-              query={query}
-              author={author}
-              after={after}
-              onOpen={onNavigate}
-              renderHighlighted={(text) => <SearchHighlight text={text} query={query} />}
-            />
+            <MailResults query={query} author={author} after={after} />
           </>
         )}
         {shows("files") && searchable && (

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { reopenDirectMessage } from "../../api/conversations";
 import type { Core } from "../../core/core";
-import { openThread } from "../../core/navigation/navigate";
+import { closePanel, openFoundMessage, openThread } from "../../core/navigation/navigate";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../../core/test-core";
-import { openSearchResult, startSearch } from "./open-results";
+import { openSearch, openSearchResult, startSearch } from "./open-results";
 
 vi.mock("../../api/conversations");
 
@@ -28,8 +28,8 @@ test("a message of a hidden conversation opens there, once the conversation is b
   await openSearchResult(core, inHidden);
   expect(location.pathname).toBe("/dm/hidden");
   expect(core.state.view).toMatchObject({
-    selectedDirectMessageId: "hidden",
-    searchTarget: { message: { id: inHidden.message.id } },
+    conversation: { id: "hidden" },
+    target: { message: { id: inHidden.message.id } },
     highlightId: inHidden.message.id,
   });
   expect(core.state.team.bootstrap.directMessages).toHaveLength(1);
@@ -47,21 +47,27 @@ test("a conversation that cannot be brought back leaves everything as it is", as
 
 test("on a phone the results make way for what was chosen", async () => {
   vi.stubGlobal("matchMedia", () => ({ matches: true }));
-  core.search.setOpen(true);
+  openSearch(core);
   core.patch("view", { highlightId: "m1" });
   const { id, name, displayName, visibility } = aChannel("random");
   await openSearchResult(core, { type: "channel", channel: { id, name, displayName, visibility } });
-  expect([location.pathname, core.search.open, core.state.view.highlightId]).toEqual([
+  expect([location.pathname, core.state.view.panel, core.state.view.highlightId]).toEqual([
     "/channels/random",
-    false,
+    undefined,
     undefined,
   ]);
 });
 
-test("the results take the place of a thread", () => {
+test("the search runs while its panel is open or waits under a thread that it has found", () => {
   const stop = startSearch(core);
   openThread(core, aMessage(1));
-  core.search.setOpen(true);
-  expect([core.state.view.threadRootId, core.search.open]).toEqual([undefined, true]);
+  openSearch(core);
+  expect([core.state.view.panel, core.search.open]).toEqual([{ name: "search" }, true]);
+  openFoundMessage(core, aMessage(5, { rootMessageId: "m1" }));
+  expect([core.state.view.panel?.name, core.search.open]).toEqual(["thread", true]);
+  closePanel(core);
+  expect(core.state.view.panel?.name).toBe("search");
+  openThread(core, aMessage(1));
+  expect(core.search.open).toBe(false);
   stop();
 });

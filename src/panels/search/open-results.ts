@@ -1,11 +1,11 @@
 import { reopenDirectMessage } from "../../api/conversations";
 import type { SearchResult } from "../../contracts/search";
 import type { Core } from "../../core/core";
-import { openFoundMessage } from "../../core/messages/open";
-import { closeSidePanels, openConversation } from "../../core/navigation/navigate";
+import { closePanel, openConversation, openFoundMessage, openPanel } from "../../core/navigation/navigate";
+import type { ViewState } from "../../core/navigation/view";
 import { getOpenConversation } from "../../core/navigation/view";
 import { findDirectMessage, putDirectMessageFirst } from "../../core/team/team";
-import { isNarrowScreen } from "../../lib/screen";
+import { watch } from "../../core/watch";
 
 /** Opens what a search has found; a message stands marked in its conversation. */
 export async function openSearchResult(core: Core, result: SearchResult): Promise<void> {
@@ -16,8 +16,6 @@ export async function openSearchResult(core: Core, result: SearchResult): Promis
     if (result.type === "message") openFoundMessage(core, result.message);
     else if (result.type === "channel") openConversation(core, result.channel.id, "channel");
     else openConversation(core, result.conversation.id, "direct");
-    core.patch("overlays", { mobileSidebar: false });
-    if (isNarrowScreen()) core.search.close();
   });
 }
 
@@ -40,14 +38,28 @@ export function searchOpenConversation(core: Core): void {
   if (conversation !== undefined) core.search.setConversationId(conversation.id);
 }
 
-/** Runs the search, whose panel takes the place of any other beside the conversation. */
+const searchPanel = { name: "search" };
+
+export function openSearch(core: Core): void {
+  if (!core.search.open) openPanel(core, searchPanel);
+}
+
+export function closeSearch(core: Core): void {
+  if (core.state.view.panel?.name === searchPanel.name) closePanel(core);
+}
+
+/** Runs the search for as long as its panel stands beside the conversation, or waits under a thread. */
 export function startSearch(core: Core): () => void {
   const stop = core.search.start();
-  const unsubscribe = core.search.store.subscribe(({ open }, before) => {
-    if (open && !before.open) closeSidePanels(core);
-  });
+  const isOpen = ({ panel }: ViewState) => panel?.name === "search" || panel?.over?.name === "search";
+  const follow = () => {
+    if (isOpen(core.state.view)) core.search.setOpen(true);
+    else core.search.close();
+  };
+  follow();
+  const stopWatching = watch(core, ({ view }) => isOpen(view), follow);
   return () => {
-    unsubscribe();
+    stopWatching();
     stop();
   };
 }

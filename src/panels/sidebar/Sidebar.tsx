@@ -1,27 +1,32 @@
 import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { listDraftsElsewhere } from "../../conversation/drafts/draft-list";
-import type { Actions } from "../../core/actions";
-import { useActions, useCore, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
-import { getOpenConversation } from "../../core/navigation/view";
+import { closeMenu, navigate, openConversation } from "../../core/navigation/navigate";
+import { getOpenConversation, sidebarDrawer } from "../../core/navigation/view";
+import { createDirectMessage } from "../../core/team/conversations";
 import { isOnboardingTeam } from "../../core/team/team";
+import { saveDirectMessageOrder } from "../../core/team/teams";
 import { useLanguage } from "../../language/useTranslate";
 import { buildDraftsPath, buildNewDirectMessagePath } from "../../lib/routes";
+import { browseChannels } from "../channels/feature";
+import { openTeamInvitations } from "../teams/feature";
 import { ConversationSidebar } from "./ConversationSidebar";
+import { deleteCategory, saveCategoryOrder, saveChannelOrder } from "./categories";
+import { createCategory } from "./feature";
 import { orderChannels } from "./order";
 
 /** The team's conversations, beside whatever is open. */
 export function Sidebar() {
   const language = useLanguage();
   const core = useCore();
-  const actions = useActions();
   const bootstrap = useSlice(({ team }) => team.bootstrap);
   const savingOrder = useSlice(({ team }) => team.savingDirectMessageOrder);
   const presence = useSlice(({ people }) => people.presence);
   const open = useSlice(useShallow(({ view }) => getOpenConversation(view)));
-  const draftsOpen = useSlice(({ view }) => view.drafts);
-  const mobileOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
+  const draftsOpen = useSlice(({ view }) => view.route.kind === "drafts");
+  const mobileOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
   const sort = useSlice(({ account }) => account.me?.preferences.sidebarSort ?? "default");
   const pendingInvitations = useSlice(
     ({ team }) => team.invitations.filter(({ status }) => status === "pending").length,
@@ -36,7 +41,7 @@ export function Sidebar() {
   const { channels } = bootstrap;
   const ordered = useMemo(() => orderChannels(channels, sort, language), [channels, sort, language]);
   const draftConversationIds = useMemo(() => new Set(draftedIds), [draftedIds]);
-  const callbacks = useMemo(() => createCallbacks(core, actions), [core, actions]);
+  const callbacks = useMemo(() => createCallbacks(core), [core]);
 
   return (
     <ConversationSidebar
@@ -64,28 +69,22 @@ export function Sidebar() {
   );
 }
 
-function createCallbacks(core: Core, actions: Actions) {
+function createCallbacks(core: Core) {
   return {
-    onSelect: (id: string) => actions.openConversation(id, "channel"),
-    onSelectDirectMessage: (id: string) => actions.openConversation(id, "direct"),
-    onCreate: () => actions.navigate("/channels/new"),
-    onCreateDirectMessage: () => actions.navigate(buildNewDirectMessagePath()),
-    async onStartDirectMessage(userId: string) {
-      await actions.createDirectMessage({ participantUserIds: [userId] });
-      core.patch("overlays", { mobileSidebar: false });
-    },
-    onBrowseChannels: () => core.patch("overlays", { browseChannels: true }),
-    onCreateCategory: () => core.patch("overlays", { createCategory: true }),
-    onOpenTeamInvitations: () => core.patch("overlays", { teamInvitations: true }),
-    onDeleteCategory: (id: string) => void actions.deleteCategory(id),
+    onSelect: (id: string) => openConversation(core, id, "channel"),
+    onSelectDirectMessage: (id: string) => openConversation(core, id, "direct"),
+    onCreate: () => navigate(core, "/channels/new"),
+    onCreateDirectMessage: () => navigate(core, buildNewDirectMessagePath()),
+    onStartDirectMessage: (userId: string) => createDirectMessage(core, { participantUserIds: [userId] }),
+    onBrowseChannels: () => browseChannels(core),
+    onCreateCategory: () => createCategory(core),
+    onOpenTeamInvitations: () => openTeamInvitations(core),
+    onDeleteCategory: (id: string) => void deleteCategory(core, id),
     onReorderChannels: (categoryId: string | null, ids: string[]) =>
-      void actions.saveChannelOrder(categoryId, ids),
-    onReorderCategories: (ids: string[]) => void actions.saveCategoryOrder(ids),
-    onReorderDirectMessages: (ids: string[]) => void actions.saveDirectMessageOrder(ids),
-    onOpenDrafts() {
-      actions.navigate(buildDraftsPath());
-      core.patch("overlays", { mobileSidebar: false });
-    },
-    onCloseMobile: () => core.patch("overlays", { mobileSidebar: false }),
+      void saveChannelOrder(core, categoryId, ids),
+    onReorderCategories: (ids: string[]) => void saveCategoryOrder(core, ids),
+    onReorderDirectMessages: (ids: string[]) => void saveDirectMessageOrder(core, ids),
+    onOpenDrafts: () => navigate(core, buildDraftsPath()),
+    onCloseMobile: () => closeMenu(core),
   };
 }

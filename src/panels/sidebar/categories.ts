@@ -55,20 +55,20 @@ export async function saveCategoryOrder(core: Core, categoryIds: string[]): Prom
 // What dialogs have achieved by themselves and the sidebar is to show.
 
 /** Lists a category that has just been created, with the channel that was moved into it. */
-export function takeCreatedCategory(core: Core, category: SidebarCategory, channelId: string | null): void {
+export function addCreatedCategory(core: Core, category: SidebarCategory, channelId: string | null): void {
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, ...addCategory(bootstrap, category, channelId) },
   }));
 }
 
 /** Shows a channel in its new category, or with null in none. */
-export function takeMovedChannel(core: Core, channelId: string, categoryId: string | null): void {
+export function showMovedChannel(core: Core, channelId: string, categoryId: string | null): void {
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, ...moveChannel(bootstrap, channelId, categoryId) },
   }));
 }
 
 /** Lists a channel that the person has just joined. */
-export function takeJoinedChannel(core: Core, channel: Channel): void {
+export function addJoinedChannel(core: Core, channel: Channel): void {
   core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
 }

@@ -1,5 +1,7 @@
 import "./Teams.css";
-import { useActions, useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { sidebarDrawer } from "../../core/navigation/view";
+import { saveTeamOrder, switchToTeam } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { Spinner } from "../../ui/Spinner";
 import { TeamRail } from "./TeamRail";
@@ -7,11 +9,11 @@ import { TeamRail } from "./TeamRail";
 /** The way to the person's other teams. */
 export function Teams() {
   const t = useTranslate();
-  const { switchToTeam, saveTeamOrder } = useActions();
+  const core = useCore();
   const teams = useSlice(({ team }) => team.teams);
   const switchingTeamId = useSlice(({ team }) => team.switchingTeamId);
   const reordering = useSlice(({ team }) => team.reorderingTeams);
-  const mobileOpen = useSlice(({ overlays }) => overlays.mobileSidebar);
+  const mobileOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
   const next = teams.find(({ organization }) => organization.id === switchingTeamId);
   return (
     <>
@@ -20,8 +22,8 @@ export function Teams() {
         switchingTeamId={switchingTeamId ?? null}
         reordering={reordering}
         mobileOpen={mobileOpen}
-        onSelect={switchToTeam}
-        onReorder={saveTeamOrder}
+        onSelect={(value) => switchToTeam(core, value)}
+        onReorder={(value) => saveTeamOrder(core, value)}
       />
       {switchingTeamId !== undefined && (
         <p className="workspace-team-transition" role="status">

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Core } from "../../core/core";
-import { getSelectedConversationId } from "../../core/navigation/view";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
+import { KeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
+import { QuickSwitcher } from "../../panels/switcher/QuickSwitcher";
 import { handleGlobalShortcut, type KeyPress } from "./shortcuts";
 
 let core: Core;
@@ -36,7 +37,8 @@ function press(keys: string, change: Partial<KeyPress> = {}): boolean {
 }
 
 const field = () => ({ target: new TestElement(true) });
-const open = () => getSelectedConversationId(core.state.view);
+const dialogs = () => core.state.view.dialogs.map(({ Dialog }) => Dialog);
+const open = () => core.state.view.conversation?.id;
 const at = (minute: number) => ({ lastActivityAt: `2026-03-02T01:0${minute}:00Z` });
 
 beforeEach(() => {
@@ -54,13 +56,13 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals());
 
 test.each<[string, Partial<KeyPress>, () => unknown, unknown]>([
-  ["ctrl+k", {}, () => core.state.overlays.quickSwitcher, true],
-  ["cmd+ㅏ", { code: "KeyK" }, () => core.state.overlays.quickSwitcher, true],
-  ["ctrl+/", {}, () => core.state.overlays.keyboardShortcuts, true],
+  ["ctrl+k", {}, dialogs, [QuickSwitcher]],
+  ["cmd+ㅏ", { code: "KeyK" }, dialogs, [QuickSwitcher]],
+  ["ctrl+/", {}, dialogs, [KeyboardShortcuts]],
   ["ctrl+shift+K", {}, () => location.pathname, "/dm/new"],
   ["ctrl+shift+A", {}, () => location.pathname, "/profile"],
-  ["ctrl+.", { code: "Period" }, () => core.state.overlays.info, { open: true, view: "info" }],
-  ["cmd+alt+ˆ", { code: "KeyI" }, () => core.state.overlays.info, { open: true, view: "info" }],
+  ["ctrl+.", { code: "Period" }, () => core.state.view.panel?.name, "info"],
+  ["cmd+alt+ˆ", { code: "KeyI" }, () => core.state.view.panel?.name, "info"],
 ])("%s works wherever one types", (keys, change, read, expected) => {
   expect([press(keys, { ...field(), ...change }), read()]).toEqual([true, expected]);
 });
@@ -78,13 +80,9 @@ test.each<[string, string, Partial<KeyPress>]>([
 
 test("with the quick switcher or the list of shortcuts open, only these two work", () => {
   press("ctrl+k");
-  expect([press("ctrl+shift+K"), press("ctrl+k"), core.state.overlays.quickSwitcher]).toEqual([
-    false,
-    true,
-    true,
-  ]);
+  expect([press("ctrl+shift+K"), press("ctrl+k"), dialogs()]).toEqual([false, true, [QuickSwitcher]]);
   press("ctrl+/");
-  expect(core.state.overlays).toMatchObject({ quickSwitcher: false, keyboardShortcuts: true });
+  expect(dialogs()).toEqual([KeyboardShortcuts]);
   expect(press("ctrl+.")).toBe(false);
 });
 

@@ -1,17 +1,17 @@
 import type { Core } from "../../core/core";
-import {
-  closeInfoPanel,
-  navigate,
-  openConversation,
-  openInfoPanelView,
-  toggleAssistant,
-} from "../../core/navigation/navigate";
+import { closeDialog, isDialogOpen } from "../../core/navigation/dialogs";
+import { focusComposer } from "../../core/navigation/focus-composer";
+import { navigate, openConversation } from "../../core/navigation/navigate";
 import { getShownChannel } from "../../core/navigation/view";
 import { switchToTeam } from "../../core/team/teams";
 import { getKeyLetter } from "../../lib/key-letter";
 import { wrapIndex } from "../../lib/list-order";
 import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "../../lib/quick-switcher";
 import { buildNewDirectMessagePath, buildSettingsPath } from "../../lib/routes";
+import { toggleInfo } from "../../panels/info/feature";
+import { KeyboardShortcuts, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
+import { openQuickSwitcher } from "../../panels/switcher/open-switcher";
+import { QuickSwitcher } from "../../panels/switcher/QuickSwitcher";
 
 export type KeyPress = Pick<
   KeyboardEvent,
@@ -32,13 +32,18 @@ type Action = (core: Core) => unknown;
 
 /** These act at any time. */
 const dialogs: Record<string, Action> = {
-  "primary+k": (core) => core.patch("overlays", { keyboardShortcuts: false, quickSwitcher: true }),
-  "primary+/": (core) => core.patch("overlays", { quickSwitcher: false, keyboardShortcuts: true }),
+  "primary+k": (core) => {
+    closeDialog(core, KeyboardShortcuts);
+    openQuickSwitcher(core);
+  },
+  "primary+/": (core) => {
+    closeDialog(core, QuickSwitcher);
+    openKeyboardShortcuts(core);
+  },
 };
 
 /** These rest while one of those dialogs is open. */
 const actions: Record<string, Action> = {
-  "primary+alt+a": toggleAssistant,
   "primary+shift+k": (core) => navigate(core, buildNewDirectMessagePath()),
   "primary+shift+a": (core) => navigate(core, buildSettingsPath("profile")),
   "primary+shift+l": focusComposer,
@@ -57,10 +62,14 @@ for (let position = 1; position <= 9; position++) {
 export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   const name = nameKeyPress(press);
   if (name === undefined || press.defaultPrevented) return;
-  const { quickSwitcher, keyboardShortcuts } = core.state.overlays;
-  const action = dialogs[name] ?? (quickSwitcher || keyboardShortcuts ? undefined : actions[name]);
+  const isResting = isDialogOpen(core, QuickSwitcher) || isDialogOpen(core, KeyboardShortcuts);
+  const action = dialogs[name] ?? (isResting ? undefined : findAction(core, name));
   if (action === undefined || (name.includes("arrow") && isTypingTarget(press.target))) return;
   if (action(core) !== false) press.preventDefault();
+}
+
+function findAction({ features }: Core, name: string): Action | undefined {
+  return actions[name] ?? features.find(({ shortcuts }) => shortcuts?.[name])?.shortcuts?.[name];
 }
 
 /** The key press as the tables above write it; Ctrl and Cmd are both the primary key. */
@@ -84,16 +93,9 @@ function isTypingTarget(target: EventTarget | null): boolean {
   return target instanceof Element && target.matches(":read-write, select");
 }
 
-/** Puts the text cursor where the next message is written. */
-export function focusComposer({ state }: Core): void {
-  const isThreadOpen = state.view.threadRootId !== undefined;
-  document.getElementById(isThreadOpen ? "thread-message-input" : "message-input")?.focus();
-}
-
 function toggleInfoPanel(core: Core): unknown {
-  const { team, view, overlays } = core.state;
-  if (getShownChannel(team.bootstrap, view) === undefined) return false;
-  return overlays.info.open ? closeInfoPanel(core) : openInfoPanelView(core, "info");
+  const { team, view } = core.state;
+  return getShownChannel(team.bootstrap, view) !== undefined && toggleInfo(core);
 }
 
 function openTeamAt(core: Core, position: number): unknown {
@@ -114,14 +116,17 @@ function findNextConversation(
 }
 
 function step(core: Core, direction: 1 | -1, unreadOnly = false): unknown {
-  const { team, view } = core.state;
+  const {
+    team,
+    view: { conversation },
+  } = core.state;
   const entries = buildQuickSwitcherEntries({
     channels: team.bootstrap.channels,
     directMessages: team.bootstrap.directMessages,
     currentUserId: core.userId,
     currentUserAccountId: core.accountKey,
-    selectedChannelId: view.selectedChannelId,
-    selectedDirectMessageId: view.selectedDirectMessageId,
+    selectedChannelId: conversation?.kind === "channel" ? conversation.id : undefined,
+    selectedDirectMessageId: conversation?.kind === "direct" ? conversation.id : undefined,
   });
   const next = findNextConversation(entries, direction, unreadOnly);
   if (next === undefined || next.kind === "candidate") return false;

@@ -1,5 +1,5 @@
 import type { Core } from "../../core/core";
-import { navigate } from "../../core/navigation/navigate";
+import { openPage } from "../../core/navigation/navigate";
 import {
   type DesktopShellCommand,
   getDesktopBridge,
@@ -7,7 +7,9 @@ import {
   isDesktopShellCommand,
 } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
-import { handleEscape } from "./layers";
+import { openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
+import { openDesktopDownloads } from "../../shells/desktop/open-downloads";
+import { handleEscape } from "./escape";
 import { handleGlobalShortcut } from "./shortcuts";
 
 /** Listens to the keyboard of the whole window, and to the menu of the desktop shell. */
@@ -31,10 +33,9 @@ export function startKeyboard(core: Core): () => void {
 
 const shellCommands: Record<DesktopShellCommand, (core: Core) => void> = {
   search: () => requestAnimationFrame(() => document.getElementById("global-search-input")?.focus()),
-  settings: (core) =>
-    navigate(core, buildSettingsPath("appearance"), core.state.view.activityPanel !== undefined),
-  downloads: (core) => core.patch("overlays", { desktopDownloads: true }),
-  "keyboard-shortcuts": (core) => core.patch("overlays", { keyboardShortcuts: true }),
+  settings: (core) => openPage(core, buildSettingsPath("appearance")),
+  downloads: openDesktopDownloads,
+  "keyboard-shortcuts": openKeyboardShortcuts,
   // The shell shows these itself.
   "download-history": () => {},
 };

@@ -1,0 +1,27 @@
+import type { Feature } from "../../core/feature";
+import { openDialog } from "../../core/navigation/dialogs";
+import { isOpenConversation } from "../../core/navigation/view";
+import { lazyScreen } from "../../lib/lazy";
+import { loadPolls, pollState, startPollClock } from "./polls";
+
+const NewPoll = lazyScreen(
+  () => import("./NewPoll"),
+  (module) => module.NewPoll,
+);
+
+export const polls: Feature = {
+  start: startPollClock,
+  events: {
+    "conversation.poll.changed"(core, { channelId }) {
+      if (isOpenConversation(core.state.view, channelId)) void loadPolls(core);
+    },
+  },
+  on: {
+    conversationLeft: (core) => pollState.reset(core),
+    conversationOpened: loadPolls,
+    commandAnswered(core, { openPoll }, { conversationId }) {
+      if (openPoll) openDialog(core, NewPoll, { conversationId });
+    },
+  },
+  prepare: [NewPoll],
+};

@@ -1,0 +1,78 @@
+import type { ComponentType } from "react";
+import type { RealtimeEventOf, RealtimeEventType } from "../contracts/realtime";
+import type { SlashCommandResponse } from "../contracts/slash-commands";
+import type { AppRoute } from "../lib/routes";
+import type { Core } from "./core";
+import type { OpenConversation, SidePanel } from "./navigation/view";
+
+/** What happens in an open team that several features care about; each hears of it after the core has acted. */
+export interface TeamHappenings {
+  /** Another conversation takes the place of the open one: forget what hung off its messages. */
+  conversationLeft: [];
+  /** A conversation was opened, or may have changed while nobody told of it: load what hangs off its messages. */
+  conversationOpened: [conversation: OpenConversation];
+  /** A slash command of the person's was answered while its conversation is still open. */
+  commandAnswered: [
+    response: SlashCommandResponse,
+    command: { conversationId: string; invocationId: string },
+  ];
+}
+
+type Listeners<Happenings extends Record<keyof Happenings, unknown[]>> = {
+  readonly [Name in keyof Happenings]?: (core: Core, ...details: Happenings[Name]) => unknown;
+};
+
+type EventListeners = {
+  readonly [Type in RealtimeEventType]?: (core: Core, event: RealtimeEventOf<Type>) => unknown;
+};
+
+/** Where a feature adds something to what is there already; its component draws nothing when it has nothing. */
+export interface Places {
+  /** Buttons in the bar at the top of wide screens. */
+  header: ComponentType;
+  /** The same as entries in the menu that phones have instead. */
+  mobileMenu: ComponentType;
+  /** Entries among the ways to help. */
+  helpMenu: ComponentType;
+  /** Buttons beside the open conversation's name, on phones in the bar at the top. */
+  conversationHeader: ComponentType;
+  /** Below the messages of the open conversation. */
+  conversationEnd: ComponentType;
+  /** Over everything, whatever is open. */
+  overlay: ComponentType;
+}
+
+/** Where the screen of an address shows: in the conversation's place, all over the page, or as a dialog. */
+export interface RouteScreen {
+  readonly place: "conversation" | "page" | "dialog";
+  readonly Screen: ComponentType;
+}
+
+/** What a search of the team is for. */
+interface SearchQuestion {
+  query: string;
+  author: string;
+  after: Date | undefined;
+}
+
+/** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
+export interface Feature {
+  /** Runs while the team is open; returns its end. */
+  readonly start?: (core: Core) => () => void;
+  /** What it takes from the live connection, after the core has taken its part. */
+  readonly events?: EventListeners;
+  readonly on?: Listeners<TeamHappenings>;
+  readonly places?: Partial<Places>;
+  /** The screens that open by address, by the kind of its route. */
+  readonly screens?: { readonly [Kind in AppRoute["kind"]]?: RouteScreen };
+  /** The panels that stand beside the conversation, one at a time; those with an address bear its route's kind. */
+  readonly panels?: Readonly<Record<string, ComponentType>>;
+  /** The panel that the person left open in this browser. */
+  readonly restorePanel?: (core: Pick<Core, "userId" | "organizationId">) => SidePanel | undefined;
+  /** Finds the person's own mail, in a tab of the search. */
+  readonly mailSearch?: ComponentType<SearchQuestion>;
+  /** Keys that work anywhere, such as "primary+alt+a"; `false` leaves the key press to the browser. */
+  readonly shortcuts?: Readonly<Record<string, (core: Core) => unknown>>;
+  /** Dialogs whose code is fetched as soon as the first conversation can be read. */
+  readonly prepare?: readonly { prepare(): Promise<unknown> }[];
+}

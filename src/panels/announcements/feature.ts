@@ -1,0 +1,4 @@
+import type { Feature } from "../../core/feature";
+import { startAnnouncements } from "./announcements";
+
+export const announcements: Feature = { start: startAnnouncements };

@@ -1,0 +1,47 @@
+import * as z from "zod";
+import type { Core } from "../../core/core";
+import type { Feature } from "../../core/feature";
+import { openPanel, togglePanel } from "../../core/navigation/navigate";
+import { watch } from "../../core/watch";
+import { lazyScreen } from "../../lib/lazy";
+import { parseJson } from "../../lib/parse-json";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
+import { type InfoPanelView, infoPanelViews } from "./info-panel";
+
+const InfoPanel = lazyScreen(
+  () => import("./InfoPanel"),
+  (module) => module.InfoPanel,
+);
+
+/** Shows what the open conversation is about, who is in it or what they have shared. */
+export function openInfo(core: Core, view: InfoPanelView = "info"): void {
+  openPanel(core, { name: "info", subject: view });
+}
+
+export function toggleInfo(core: Core): void {
+  togglePanel(core, { name: "info", subject: "info" });
+}
+
+const storageKey = (userId: string) => `pellora-info-panel:${userId}`;
+const StoredPanel = z.object({
+  open: z.literal(true),
+  view: z.enum(infoPanelViews),
+});
+
+export const info: Feature = {
+  panels: { info: InfoPanel },
+  restorePanel({ userId }) {
+    const { data } = StoredPanel.safeParse(parseJson(readStorageItem("persistent", storageKey(userId))));
+    return data && { name: "info", subject: data.view };
+  },
+  start: (core) =>
+    watch(
+      core,
+      ({ view }) => view.panel,
+      (panel) => {
+        const open = panel?.name === "info";
+        const stored = open ? { open, view: panel.subject } : { open };
+        writeStorageItem("persistent", storageKey(core.userId), JSON.stringify(stored));
+      },
+    ),
+};

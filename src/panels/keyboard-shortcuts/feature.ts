@@ -1,0 +1,15 @@
+import type { Core } from "../../core/core";
+import type { Feature } from "../../core/feature";
+import { openDialog } from "../../core/navigation/dialogs";
+import { lazyScreen } from "../../lib/lazy";
+
+export const KeyboardShortcuts = lazyScreen(
+  () => import("./KeyboardShortcuts"),
+  (module) => module.KeyboardShortcuts,
+);
+
+export function openKeyboardShortcuts(core: Core): void {
+  openDialog(core, KeyboardShortcuts, {});
+}
+
+export const keyboardShortcuts: Feature = { prepare: [KeyboardShortcuts] };

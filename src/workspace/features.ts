@@ -1,0 +1,33 @@
+import { drafts } from "../conversation/drafts/feature";
+import { polls } from "../conversation/polls/feature";
+import { thread } from "../conversation/thread/feature";
+import type { Feature } from "../core/feature";
+import { announcements } from "../panels/announcements/feature";
+import { channels } from "../panels/channels/feature";
+import { info } from "../panels/info/feature";
+import { keyboardShortcuts } from "../panels/keyboard-shortcuts/feature";
+import { messageWindow } from "../panels/message-window/feature";
+import { newDirectMessage } from "../panels/new-direct-message/feature";
+import { notifications } from "../panels/notifications/feature";
+import { savedMessages } from "../panels/saved-messages/feature";
+import { search } from "../panels/search/feature";
+import { settings } from "../panels/settings/feature";
+import { sidebar } from "../panels/sidebar/feature";
+
+/** Every feature of the client. To add one: its folder, and a line here. */
+export const features: readonly Feature[] = [
+  thread,
+  polls,
+  drafts,
+  sidebar,
+  channels,
+  newDirectMessage,
+  search,
+  info,
+  notifications,
+  savedMessages,
+  settings,
+  keyboardShortcuts,
+  announcements,
+  messageWindow,
+];

@@ -4,6 +4,7 @@ import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
 import { announcements } from "../panels/announcements/feature";
 import { channels } from "../panels/channels/feature";
+import { customStatus } from "../panels/custom-status/feature";
 import { info } from "../panels/info/feature";
 import { keyboardShortcuts } from "../panels/keyboard-shortcuts/feature";
 import { messageWindow } from "../panels/message-window/feature";
@@ -28,6 +29,7 @@ export const features: readonly Feature[] = [
   savedMessages,
   settings,
   keyboardShortcuts,
+  customStatus,
   announcements,
   messageWindow,
 ];

@@ -16,6 +16,7 @@ import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/translate";
 import { applyAppearance } from "../ui/appearance";
 import { startKeyboard } from "./keyboard/start";
+import { startPreparingDialogs } from "./prepare-dialogs";
 
 /** What runs for as long as the workspace is mounted, before the features. Each starts here and gives its end. */
 const services: ((core: Core) => () => void)[] = [
@@ -33,6 +34,7 @@ const services: ((core: Core) => () => void)[] = [
   startRememberingChannel,
   startUnreadMark,
   startToasts,
+  startPreparingDialogs,
 ];
 
 /** Brings a mounted workspace to life; the returned function ends all that it started. */

@@ -7,7 +7,7 @@ import { createDirectMessage } from "../../core/team/conversations";
 import { signOut } from "../../core/team/teams";
 import { buildSettingsPath } from "../../lib/routes";
 import { openDesktopDownloads } from "../../shells/desktop/open-downloads";
-import { openCustomStatus } from "../custom-status/open-status";
+import { openCustomStatus } from "../custom-status/feature";
 import { openAppDownloads } from "../header/open-app-downloads";
 import { changeOwnAvailability, forgetProfile, profilePopover } from "./open-profile";
 import { ProfilePopover } from "./ProfilePopover";

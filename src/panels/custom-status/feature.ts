@@ -1,4 +1,5 @@
 import type { Core } from "../../core/core";
+import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
@@ -11,3 +12,5 @@ const CustomStatus = lazyScreen(
 export function openCustomStatus(core: Core): void {
   if (core.state.team.bootstrap.teamUserSettings.customStatusesEnabled) openDialog(core, CustomStatus, {});
 }
+
+export const customStatus: Feature = { prepare: [CustomStatus] };

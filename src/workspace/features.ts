@@ -6,7 +6,6 @@ import { announcements } from "../panels/announcements/feature";
 import { channels } from "../panels/channels/feature";
 import { customStatus } from "../panels/custom-status/feature";
 import { info } from "../panels/info/feature";
-import { keyboardShortcuts } from "../panels/keyboard-shortcuts/feature";
 import { messageWindow } from "../panels/message-window/feature";
 import { newDirectMessage } from "../panels/new-direct-message/feature";
 import { notifications } from "../panels/notifications/feature";
@@ -28,7 +27,6 @@ export const features: readonly Feature[] = [
   notifications,
   savedMessages,
   settings,
-  keyboardShortcuts,
   customStatus,
   announcements,
   messageWindow,

@@ -7,9 +7,13 @@ import { aChannel, createTestCore } from "../test-core";
 import { catchUp, startCatchingUp } from "./catch-up";
 import { createResync } from "./resync";
 
-vi.mock("../../api/conversations");
+vi.mock("../../api/resources");
 vi.mock("../../api/messages");
-vi.mock("../../api/session");
+vi.mock("../../api/notifications");
+vi.mock("../../api/reading");
+vi.mock("../../api/account");
+vi.mock("../../api/bootstrap");
+vi.mock("../../api/site");
 vi.mock("../../api/slash-commands");
 
 let core: Core;

@@ -1,4 +1,4 @@
-import * as z from "zod";
+import * as z from "zod/mini";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openPanel, togglePanel } from "../../core/navigation/navigate";

@@ -1,5 +1,4 @@
 import type { Core } from "../../core/core";
-import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
@@ -11,5 +10,3 @@ export const KeyboardShortcuts = lazyScreen(
 export function openKeyboardShortcuts(core: Core): void {
   openDialog(core, KeyboardShortcuts, {});
 }
-
-export const keyboardShortcuts: Feature = { prepare: [KeyboardShortcuts] };

@@ -38,7 +38,7 @@ function draw(notices: readonly Notice[]): string {
 <link rel="stylesheet" href="/licenses/licenses.css">
 </head>
 <body>
-<header><a href="/" data-license-return>← Pellora으로 돌아가기</a></header>
+<header><a href="/" data-license-return>← Pellora로 돌아가기</a></header>
 <main>
 <h1 id="project">Pellora</h1>
 <p>이 클라이언트는 아래 오픈 소스 패키지를 포함합니다.</p>

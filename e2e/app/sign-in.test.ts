@@ -150,7 +150,7 @@ journey("shows the licences and leads back", async ({ visit }) => {
   const notice = licenses.getByRole("group").filter({ hasText: "react-dom" });
   await notice.getByText("react-dom").click();
   await notice.getByText("Permission is hereby granted").waitFor();
-  const back = licenses.getByRole("link", { name: "Pellora으로 돌아가기" });
+  const back = licenses.getByRole("link", { name: "Pellora로 돌아가기" });
   expect(await back.getAttribute("href")).toBe("/channels/c1?thread=r1");
   await licenses.goto("/licenses/index.html?return=//elsewhere.example");
   expect(await back.getAttribute("href")).toBe("/channels/c1?thread=r1");

@@ -1,33 +1,35 @@
 import { Suspense, useEffect, useState } from "react";
 import { useStore } from "zustand";
 import { prepareMarkdown } from "../conversation/markdown/MarkdownMessageWithFallback";
-import { initialLanguage, prepareLanguage } from "../language/translate";
-import { LanguageContext } from "../language/useTranslate";
+import { withEnglish } from "../language/english-tables";
+import { initialLanguage } from "../language/initial-language";
+import { LanguageProvider } from "../language/LanguageProvider";
 import type { BrowserAttention } from "../lib/browser-attention";
 import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
 import { applyPageMetadata } from "./page-metadata";
-import { usePublicLanguage } from "./usePublicLanguage";
 import type { WebRoot } from "./web-root";
+
+const loadEnglish = () => import("./english");
 
 // Whoever is signed in, which is nearly everybody, never sees these.
 const AppViewChoiceScreen = lazyScreen(
-  () => import("./sign-in/AppViewChoiceScreen"),
+  () => withEnglish(import("./sign-in/AppViewChoiceScreen"), loadEnglish),
   (module) => module.AppViewChoiceScreen,
 );
 const SignInRouter = lazyScreen(
-  () => import("./sign-in/SignInRouter"),
+  () => withEnglish(import("./sign-in/SignInRouter"), loadEnglish),
   (module) => module.SignInRouter,
 );
 const Workspace = lazyScreen(
-  () => import("../workspace/Workspace"),
+  () => withEnglish(import("../workspace/Workspace"), () => import("../workspace/english")),
   (module) => module.Workspace,
 );
 
 /** Fetches what it takes to read a conversation; the sign-in screens do without. */
 export function prepareWorkspace(): Promise<unknown> {
-  return Promise.all([Workspace.prepare(), prepareMarkdown(), prepareLanguage(initialLanguage())]);
+  return Promise.all([Workspace.prepare(), prepareMarkdown()]);
 }
 
 /** Everything that the web client shows, from the first answer of the server on. */
@@ -36,11 +38,11 @@ export function WebApp({ root }: { root: WebRoot }) {
   const [attention, setAttention] = useState<BrowserAttention>({ kind: "none", count: 0 });
   useEffect(() => applyPageMetadata(branding, attention), [branding, attention]);
   return (
-    <LanguageContext value={usePublicLanguage()}>
+    <LanguageProvider language={initialLanguage()} productName={branding.serviceName}>
       <Suspense fallback={<WorkspaceLoadingScreen />}>
         <Screen root={root} onAttentionChange={setAttention} />
       </Suspense>
-    </LanguageContext>
+    </LanguageProvider>
   );
 }
 
@@ -55,7 +57,7 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
     case "loading":
       return <WorkspaceLoadingScreen />;
     case "error":
-      return <ConnectionErrorScreen message={app.message} retry={root.load} />;
+      return <ConnectionErrorScreen retry={root.load} />;
     case "app-choice":
       return (
         <AppViewChoiceScreen

@@ -113,7 +113,7 @@ it.each([
 });
 
 const expired = new HttpError(401, "UNAUTHENTICATED", "Sign in");
-const unreachable = { status: "error", message: "Pellora을 불러오지 못했습니다." };
+const unreachable = { status: "error" };
 
 it.each([
   ["no session", () => vi.mocked(checkCurrentSession).mockResolvedValue(false), signIn],

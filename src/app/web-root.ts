@@ -22,7 +22,7 @@ export type WebAppState =
   | { status: "loading" }
   | { status: "app-choice"; autoLaunchDesktop: boolean }
   | { status: "unauthenticated"; authMode: Meta["authMode"]; registration: RegistrationFlags }
-  | { status: "error"; message: string }
+  | { status: "error" }
   | { status: "ready"; bootstrap: Bootstrap; teams?: TeamMembership[] };
 
 export interface WebRootState {
@@ -103,7 +103,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       show({ status: "ready", bootstrap });
     } catch (error) {
       const isSignedOut = error instanceof HttpError && error.status === 401;
-      show(isSignedOut ? signIn : { status: "error", message: "Pellora을 불러오지 못했습니다." });
+      show(isSignedOut ? signIn : { status: "error" });
     }
   }
 

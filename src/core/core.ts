@@ -3,7 +3,9 @@ import type { Me } from "../contracts/account";
 import type { Notification } from "../contracts/notifications";
 import type { DraftState } from "../conversation/drafts/draft-list";
 import { readDraftState } from "../conversation/drafts/stored-drafts";
-import { initialLanguage, type Language, translate } from "../language/translate";
+import { initialLanguage } from "../language/initial-language";
+import type { KnownText } from "../language/texts";
+import { createTranslate, type Language, type Translate } from "../language/translate";
 import { isNativeWebMode } from "../lib/android";
 import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
@@ -159,12 +161,12 @@ export class Core {
     for (const { on } of this.features) on?.[name]?.(this, ...details);
   }
 
-  t(korean: string): string {
-    return translate(this.language, korean);
+  get t(): Translate {
+    return createTranslate(this.language, this.state.site.branding.serviceName);
   }
 
   /** Shows a failure above the composer until the next success. */
-  fail(korean: string): void {
+  fail(korean: KnownText): void {
     this.patch("notices", { error: this.t(korean) });
   }
 
@@ -173,7 +175,7 @@ export class Core {
   }
 
   /** Runs an action of the person's and says whether it succeeded; its failure shows until the next success. */
-  async attempt(failure: string, action: () => Promise<void>): Promise<boolean> {
+  async attempt(failure: KnownText, action: () => Promise<void>): Promise<boolean> {
     try {
       await action();
     } catch {

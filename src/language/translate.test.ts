@@ -1,58 +1,36 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { beforeAll, describe, expect, it, vi } from "vitest";
+import { prepareEnglish, withEnglish } from "./english-tables";
+import { createTranslate, translate, translateMessage } from "./translate";
 
-// A fresh module for each test: the English table stays once it has been fetched.
-const load = () => import("./translate");
-
-beforeEach(() => vi.resetModules());
-afterEach(() => vi.unstubAllGlobals());
+const screen = {};
+const words = { english: { "얼마나 남았나요?": "How long is left?", 까지: "" } };
 
 describe("translate", () => {
-  it("shows Korean until the English table is there, then tells those who draw", async () => {
-    const { onLanguageReady, prepareLanguage, translate } = await load();
-    const redraw = vi.fn();
-    onLanguageReady(redraw);
-    expect(translate("en", "저장")).toBe("저장");
-    await prepareLanguage("en");
-    expect(translate("en", "저장")).toBe("Save");
-    expect(redraw).toHaveBeenCalledOnce();
+  beforeAll(async () => {
+    vi.stubGlobal("navigator", { language: "ko-KR" });
+    expect(await withEnglish(Promise.resolve(screen), async () => words)).toBe(screen);
+    // Whoever reads Korean fetches no table.
+    expect(translateMessage("en", "까지")).toBe("까지");
+    await prepareEnglish();
   });
 
   it.each([
     ["an entry may be empty", "까지", ""],
-    ["only the exact text counts", "저장 ", "저장 "],
+    ["only the exact text counts", "까지 ", "까지 "],
     ["a text without entry stays", "오늘은 맑음", "오늘은 맑음"],
     ["what every object inherits is no entry", "constructor", "constructor"],
-  ])("%s", async (_rule, korean, shown) => {
-    const { prepareLanguage, translate } = await load();
-    await prepareLanguage("en");
-    expect(translate("en", korean)).toBe(shown);
-    expect(translate("ko", korean)).toBe(korean);
-  });
-});
-
-describe("initialLanguage", () => {
-  it.each([
-    ["en", "ko-KR", "en"],
-    ["ko", "en-US", "ko"],
-    ["EN", "ko-KR", "ko"],
-    ["fr", "en-GB", "en"],
-    [null, "EN", "en"],
-    [null, "de-DE", "ko"],
-  ])("stored %s in a browser that prefers %s starts in %s", async (stored, browser, language) => {
-    vi.stubGlobal("localStorage", { getItem: () => stored });
-    vi.stubGlobal("navigator", { language: browser });
-    const { initialLanguage } = await load();
-    expect(initialLanguage()).toBe(language);
+  ])("%s", (_rule, korean, shown) => {
+    expect(translateMessage("en", korean)).toBe(shown);
+    expect(translateMessage("ko", korean)).toBe(korean);
   });
 
-  it("follows the browser where storage is refused", async () => {
-    vi.stubGlobal("localStorage", {
-      getItem: () => {
-        throw new Error("refused");
-      },
-    });
-    vi.stubGlobal("navigator", { language: "en-GB" });
-    const { initialLanguage } = await load();
-    expect(initialLanguage()).toBe("en");
+  it("takes the English that a text brings along", () => {
+    expect(translate("en", "3개", "3 files")).toBe("3 files");
+    expect(translate("ko", "3개", "3 files")).toBe("3개");
+  });
+
+  it("calls the product what the site calls it", () => {
+    const t = createTranslate("ko", "해온톡");
+    expect(t("Pellora를 불러오지 못했습니다.", "")).toBe("해온톡을 불러오지 못했습니다.");
   });
 });

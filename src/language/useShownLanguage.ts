@@ -1,14 +1,12 @@
 import { useEffect, useSyncExternalStore } from "react";
-import { isLanguageReady, type Language, onLanguageReady, prepareLanguage } from "./translate";
+import type { Language } from "../lib/locale";
+import { isEnglishReady, onEnglishReady, prepareEnglish } from "./english-tables";
 
-/**
- * The language that texts can be shown in now: the wanted one, or Korean while its table is on the way.
- * Whoever hands a language down to the screen passes it through here, so that the switch redraws everything.
- */
+/** The language that the screens can be shown in now: the wanted one, or Korean while its texts are on the way. */
 export function useShownLanguage(wanted: Language): Language {
-  const ready = useSyncExternalStore(onLanguageReady, () => isLanguageReady(wanted));
+  const isReady = useSyncExternalStore(onEnglishReady, isEnglishReady);
   useEffect(() => {
-    void prepareLanguage(wanted);
+    if (wanted === "en") void prepareEnglish();
   }, [wanted]);
-  return ready ? wanted : "ko";
+  return isReady ? wanted : "ko";
 }

@@ -1,26 +1,31 @@
 import { createContext, useContext } from "react";
-import { type Language, translate } from "./translate";
+import type { Language } from "../lib/locale";
+import { defaultProductName } from "./product-name";
+import { createTranslate, type Translate } from "./translate";
 
-export interface Translate {
-  /** The text in the reader's language. */
-  (korean: string): string;
-  /** A text that holds a name or a number brings its English along. */
-  (korean: string, english: string): string;
+interface Reading {
+  readonly language: Language;
+  /** What the site calls the product. */
+  readonly productName: string;
+  readonly t: Translate;
 }
 
-const translators: Record<Language, Translate> = {
-  ko: (korean) => korean,
-  en: (korean, english?: string) => english ?? translate("en", korean),
-};
-
-/** The language of everything below; a workspace and the screens before it set it once. */
-export const LanguageContext = createContext<Language>("ko");
-
-export function useLanguage(): Language {
-  return useContext(LanguageContext);
-}
+export const ReadingContext = createContext<Reading>({
+  language: "ko",
+  productName: defaultProductName,
+  t: createTranslate("ko", defaultProductName),
+});
 
 /** Gives the function for all texts that a component shows: `const t = useTranslate();` */
 export function useTranslate(): Translate {
-  return translators[useLanguage()];
+  return useContext(ReadingContext).t;
+}
+
+/** The language of the screen, for dates, numbers and the order of names. */
+export function useLanguage(): Language {
+  return useContext(ReadingContext).language;
+}
+
+export function useProductName(): string {
+  return useContext(ReadingContext).productName;
 }

@@ -1,11 +1,12 @@
 import "./WorkspaceLoadingScreen.css";
-import { initialLanguage, translate } from "../language/translate";
+import { useTranslate } from "../language/useTranslate";
 
 /** Stands while a whole screen of the client is on its way. */
 export function WorkspaceLoadingScreen() {
+  const t = useTranslate();
   return (
     <main className="center-screen workspace-loading-screen">
-      <p>{translate(initialLanguage(), "작업 공간을 준비하는 중…")}</p>
+      <p>{t("작업 공간을 준비하는 중…", "Preparing your workspace…")}</p>
     </main>
   );
 }

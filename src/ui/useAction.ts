@@ -1,26 +1,26 @@
 import { useCallback, useLayoutEffect, useRef, useState } from "react";
 
-interface Action<Arguments extends readonly unknown[]> {
+interface Action<Arguments extends readonly unknown[], Failure extends string> {
   /** Runs unless a run is under way. Never fails: the failure is in `error`. Never changes identity. */
   readonly run: (...args: Arguments) => Promise<void>;
   readonly busy: boolean;
   /** What the run under way was given: tells which of many buttons was pressed. */
   readonly running: Arguments | undefined;
-  readonly error: string | undefined;
-  readonly setError: (error: string | undefined) => void;
+  readonly error: Failure | undefined;
+  readonly setError: (error: Failure | undefined) => void;
 }
 
 /**
  * One run at a time of something that takes time, with its failure in words. What should happen only while the
  * screen still stands goes into `onDone`.
  */
-export function useAction<Arguments extends readonly unknown[], Result>(
+export function useAction<Arguments extends readonly unknown[], Result, Failure extends string>(
   perform: (...args: Arguments) => Promise<Result>,
-  describeFailure: (error: unknown, ...args: Arguments) => string,
+  describeFailure: (error: unknown, ...args: Arguments) => Failure,
   onDone?: (result: Result) => void,
-): Action<Arguments> {
+): Action<Arguments, Failure> {
   const [running, setRunning] = useState<Arguments>();
-  const [error, setError] = useState<string>();
+  const [error, setError] = useState<Failure>();
   const isRunning = useRef(false);
   const given = { perform, describeFailure, onDone };
   /** Nothing once the screen has gone. */

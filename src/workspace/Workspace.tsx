@@ -1,16 +1,26 @@
-import { useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { mayRestart } from "../conversation/drafts/drafts";
-import { WorkspaceContext } from "../core/context";
+import { useWorkspaceLanguage, WorkspaceContext } from "../core/context";
 import { Core } from "../core/core";
 import type { WorkspaceProps } from "../core/props";
 import { changeAnnouncements } from "../core/team/site";
+import { LanguageProvider } from "../language/LanguageProvider";
 import { useUpdateRestartGuard } from "../lib/update-restart";
 import { features } from "./features";
 import { MainScreen } from "./MainScreen";
 import { startWorkspace } from "./start";
 
 /** Made once: what the root hands over anew reaches the screen through the state alone. */
-const mainScreen = <MainScreen />;
+const mainScreen = (
+  <Language>
+    <MainScreen />
+  </Language>
+);
+
+/** Everybody reads the workspace in the language of their preferences. */
+function Language({ children }: { children: ReactNode }) {
+  return <LanguageProvider language={useWorkspaceLanguage()}>{children}</LanguageProvider>;
+}
 
 /** The signed-in screen of one team; another team gets another one. */
 export function Workspace(props: WorkspaceProps) {

@@ -13,7 +13,7 @@ import { loadTeamRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
 import { startToasts } from "../core/toasts";
 import { watch } from "../core/watch";
-import { rememberLanguage } from "../language/translate";
+import { rememberLanguage } from "../language/initial-language";
 import { applyAppearance } from "../ui/appearance";
 import { startKeyboard } from "./keyboard/start";
 import { startPreparingDialogs } from "./prepare-dialogs";

@@ -3,13 +3,18 @@ import { type MouseEvent, Suspense, useEffect, useState } from "react";
 import { buildBrandImageUrl } from "../../api/site";
 import type { Branding } from "../../contracts/site";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
+import { withEnglish } from "../../language/english-tables";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { lazyScreen } from "../../lib/lazy";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";
 
 const DesktopDownloadsDialog = lazyScreen(
-  () => import("../../shells/desktop/DesktopDownloadsDialog"),
+  () =>
+    withEnglish(
+      import("../../shells/desktop/DesktopDownloadsDialog"),
+      () => import("../../shells/desktop/english"),
+    ),
   (module) => module.default,
 );
 

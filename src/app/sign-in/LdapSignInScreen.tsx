@@ -2,6 +2,7 @@ import { useState } from "react";
 import { HttpError } from "../../api/request";
 import { createLdapSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
+import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
@@ -10,7 +11,7 @@ import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { siteHeading } from "./site-heading";
 
-function describeFailure(error: unknown): string {
+function describeFailure(error: unknown): KnownText {
   const status = error instanceof HttpError ? error.status : undefined;
   if (status === 401) return "아이디 또는 비밀번호가 올바르지 않습니다.";
   if (status === 429) return "로그인 시도가 너무 많습니다. 잠시 후 다시 시도해 주세요.";

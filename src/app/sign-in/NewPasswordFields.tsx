@@ -1,3 +1,4 @@
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Notice } from "../../ui/Notice";
 import { TextField } from "../../ui/TextField";
@@ -17,7 +18,7 @@ export function isPasswordReady({ password, confirmation }: NewPassword): boolea
 }
 
 interface NewPasswordFieldsProps {
-  label: string;
+  label: KnownText;
   autoFocus?: boolean;
   value: NewPassword;
   onChange: (value: NewPassword) => void;

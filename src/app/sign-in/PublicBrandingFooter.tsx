@@ -1,5 +1,6 @@
 import "./PublicBrandingFooter.css";
 import type { Branding } from "../../contracts/site";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { buildLicensesUrl } from "../../lib/public-pages";
 
@@ -13,7 +14,7 @@ function addressWithoutSecrets(): Pick<Location, "pathname" | "search" | "hash">
 /** The site's public links. */
 export function PublicBrandingFooter({ branding }: { branding: Branding }) {
   const t = useTranslate();
-  const links = [
+  const links: readonly { text: KnownText; href: string }[] = [
     { text: "도움말", href: branding.helpLink },
     { text: "서비스 약관", href: branding.termsLink },
     { text: "개인정보 처리방침", href: branding.privacyLink },

@@ -1,16 +1,17 @@
 import type { Branding } from "../../contracts/site";
+import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Notice } from "../../ui/Notice";
 import { AuthCard } from "./AuthCard";
 import { siteHeading } from "./site-heading";
 
-const loginErrors: Readonly<Record<string, string>> = {
+const loginErrors: Readonly<Record<string, KnownText>> = {
   access_denied: "Pellora 접근 권한(pellora 역할)이 없습니다. LDAP 관리자에게 권한을 요청하세요.",
   sso_unavailable: "SSO 또는 LDAP 역할 조회 서비스에 연결할 수 없습니다.",
 };
 
-function readLoginError(): string | undefined {
+function readLoginError(): KnownText | undefined {
   const code = new URLSearchParams(location.search).get("loginError");
   if (!code) return undefined;
   return Object.hasOwn(loginErrors, code)

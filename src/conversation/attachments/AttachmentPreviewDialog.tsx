@@ -1,6 +1,7 @@
 import "./AttachmentPreviewDialog.css";
 import type { Attachment } from "../../contracts/attachments";
-import { useTranslate } from "../../language/useTranslate";
+import type { KnownText } from "../../language/texts";
+import { useProductName, useTranslate } from "../../language/useTranslate";
 import { type AttachmentPreviewKind, getAttachmentPreviewKind } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Icon } from "../../ui/Icon";
@@ -8,7 +9,7 @@ import { ModalDialog } from "../../ui/ModalDialog";
 import { RetryingImage } from "../../ui/RetryingImage";
 import { useScrollLock } from "../../ui/useScrollLock";
 
-const kindLabels: Readonly<Record<AttachmentPreviewKind, string>> = {
+const kindLabels: Readonly<Record<AttachmentPreviewKind, KnownText>> = {
   pdf: "PDF 미리보기",
   html: "안전한 HTML·SVG 미리보기",
   image: "이미지 미리보기",
@@ -41,7 +42,7 @@ function Preview({
   return (
     <ModalDialog
       title={fileName}
-      description={`${kindLabel} · Pellora`}
+      description={`${kindLabel} · ${useProductName()}`}
       mark={<Icon name={kind === "image" ? "file" : "file-text"} />}
       headerEnd={
         <>

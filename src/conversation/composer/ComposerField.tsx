@@ -11,7 +11,7 @@ import { createTextBox, fitHeight } from "./text-box";
 
 type ComposerFieldProps = Pick<
   MessageComposerProps,
-  "inputId" | "conversationName" | "direct" | "spellcheck" | "language"
+  "inputId" | "conversationName" | "direct" | "spellcheck"
 > & { composer: Composer; isEditing: boolean };
 
 /** Whoever has turned to another field goes on there: a thread that was slow to come must not take their words. */

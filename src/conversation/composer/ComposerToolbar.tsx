@@ -7,7 +7,7 @@ import { PriorityControl } from "./PriorityControl";
 import type { MessageComposerProps } from "./props";
 import { SendButton } from "./SendButton";
 
-type ComposerToolbarProps = Pick<MessageComposerProps, "filePolicy" | "language"> & {
+type ComposerToolbarProps = Pick<MessageComposerProps, "filePolicy"> & {
   composer: Composer;
   isEditing: boolean;
 };

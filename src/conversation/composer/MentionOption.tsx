@@ -1,12 +1,15 @@
 import type { MentionCandidate } from "../../contracts/mentions";
-import { type Language, translate } from "../../language/translate";
-import { useLanguage } from "../../language/useTranslate";
+import type { Language, Translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
 import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 
-function describe(candidate: MentionCandidate, language: Language): { name: string; note: string } {
-  const t = (korean: string) => translate(language, korean);
+function describe(
+  candidate: MentionCandidate,
+  t: Translate,
+  language: Language,
+): { name: string; note: string } {
   if (candidate.kind === "user") {
     const { user, membership, canAddToChannel } = candidate;
     const absence = canAddToChannel ? "채널에 없음 · 추가 가능" : "대화에 없음 · 알림 안 됨";
@@ -24,8 +27,7 @@ function describe(candidate: MentionCandidate, language: Language): { name: stri
 }
 
 export function MentionOption({ candidate }: { candidate: MentionCandidate }) {
-  const language = useLanguage();
-  const { name, note } = describe(candidate, language);
+  const { name, note } = describe(candidate, useTranslate(), useLanguage());
   return (
     <>
       {candidate.kind === "user" ? (

@@ -8,7 +8,7 @@ import { canSubmit } from "./submission";
 const labels = {
   send: { idle: "보내기", busy: "전송 중" },
   save: { idle: "변경사항 저장", busy: "저장 중…" },
-};
+} as const;
 
 export function SendButton({ composer }: { composer: Composer }) {
   const t = useTranslate();

@@ -1,9 +1,8 @@
 import type { FilePolicy } from "../../contracts/policies";
+import type { Translate } from "../../language/translate";
 import { createUuidV4 } from "../../lib/uuid";
 import type { Composer } from "./composer";
 import { isUploadExtensionAllowed } from "./upload-extensions";
-
-type Translate = (korean: string) => string;
 
 /** Why these files cannot go with a message that has some already; undefined when they can. */
 function findFileProblem(
@@ -30,9 +29,7 @@ export function addComposerFiles(composer: Composer, files: readonly File[]): vo
   const { content, editing } = composer.state;
   if (editing || files.length === 0) return;
   composer.box?.focus();
-  const error = findFileProblem(files, content.files.length, composer.props.filePolicy, (korean) =>
-    composer.t(korean),
-  );
+  const error = findFileProblem(files, content.files.length, composer.props.filePolicy, composer.t);
   composer.patch({ error });
   if (error !== undefined) return;
   composer.change({ files: [...content.files, ...files.map((file) => ({ id: createUuidV4(), file }))] });

@@ -1,5 +1,5 @@
 import { createStore, type StoreApi, useStore } from "zustand";
-import { translate } from "../../language/translate";
+import type { Translate } from "../../language/translate";
 import { createUuidV4 } from "../../lib/uuid";
 import { type ComposerState, type Content, createContent, maxTextLength, textTooLong } from "./content";
 import type { MessageComposerProps } from "./props";
@@ -44,8 +44,8 @@ export class Composer {
     this.store.setState(change);
   }
 
-  t(korean: string): string {
-    return translate(this.props.language, korean);
+  get t(): Translate {
+    return this.props.t;
   }
 
   /** Takes over what the person typed, pasted or undid. */

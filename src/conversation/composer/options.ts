@@ -1,11 +1,12 @@
 import type { MessagePriority } from "../../contracts/messages";
+import type { KnownText } from "../../language/texts";
 import type { IconName } from "../../ui/Icon";
 import type { FormattingAction } from "./formatting";
 
 interface ToolbarAction {
   action: FormattingAction;
   icon: IconName;
-  label: string;
+  label: KnownText;
   shortcut?: string;
   /** A line stands before this button. */
   startsGroup?: boolean;
@@ -27,8 +28,8 @@ export const formattingToolbarActions: readonly ToolbarAction[] = [
 interface PriorityOption {
   value: MessagePriority;
   icon: IconName;
-  label: string;
-  description: string;
+  label: KnownText;
+  description: KnownText;
 }
 
 export const messagePriorityOptions: readonly PriorityOption[] = [

@@ -1,6 +1,6 @@
 import type { Message, MessagePriority, SendMessageRequest } from "../../contracts/messages";
 import type { FilePolicy } from "../../contracts/policies";
-import type { Language } from "../../language/translate";
+import type { Translate } from "../../language/translate";
 
 /** What a draft keeps of a composer's content. */
 export interface DraftContent {
@@ -49,5 +49,5 @@ export interface MessageComposerProps {
     priority: MessagePriority,
   ) => Promise<unknown>;
   onCancelEdit: () => void;
-  language: Language;
+  t: Translate;
 }

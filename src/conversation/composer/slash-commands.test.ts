@@ -48,5 +48,5 @@ it.each([
   [400, "constructor", "/x", "슬래시 명령어를 실행하지 못했습니다."],
 ])("explains %i %s for %s", (status, code, command, sentence) => {
   const error = new HttpError(status, code, "이름을 입력하세요.");
-  expect(describeSlashCommandError(error, command)).toMatch(sentence);
+  expect(describeSlashCommandError(error, command, (korean: string) => korean)).toMatch(sentence);
 });

@@ -72,7 +72,7 @@ export function createTestComposer(change: Partial<OtherProps> = {}) {
     },
     enterToSend: true,
     spellcheck: true,
-    language: "ko",
+    t: (korean: string) => korean,
     ...callbacks,
     ...change,
   });

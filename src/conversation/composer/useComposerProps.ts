@@ -8,7 +8,7 @@ import { findMessage } from "../../core/messages/timeline";
 import type { OpenConversation } from "../../core/navigation/view";
 import { getThreadRootId } from "../../core/navigation/view";
 import { findChannel } from "../../core/team/team";
-import { useLanguage } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { editLastMessage, editLastThreadMessage, saveMessageEdit } from "../message-actions/operations";
 import { executeSlashCommand } from "../slash-commands/slash-commands";
 import type { SendOptions } from "./props";
@@ -23,7 +23,7 @@ function findEditedMessage(state: WorkspaceState): Message | undefined {
  * conversation that they were mounted for: they finish their work after the reader has opened another one.
  */
 export function useComposerProps({ id, kind }: OpenConversation, replyToMessageId?: string) {
-  const language = useLanguage();
+  const t = useTranslate();
   const core = useCore();
   const canManageChannelMembers = useSlice(({ team }) => findChannel(team.bootstrap, id)?.canManageMembers);
   const filePolicy = useSlice(({ team }) => team.bootstrap.filePolicy);
@@ -66,7 +66,7 @@ export function useComposerProps({ id, kind }: OpenConversation, replyToMessageI
     enterToSend,
     spellcheck,
     editingMessage,
-    language,
+    t,
     ...callbacks,
   };
 }

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { createCustomEmoji, deleteCustomEmoji } from "../../api/reactions";
 import { HttpError } from "../../api/request";
 import type { CustomEmoji } from "../../contracts/reactions";
-import { useTranslate } from "../../language/useTranslate";
+import { useProductName, useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { useAction } from "../../ui/useAction";
 import { CustomEmojiLibrary } from "./CustomEmojiLibrary";
@@ -57,7 +57,7 @@ export function CustomEmojiDialog({ emojis, onClose, onCreated, onDeleted }: Cus
     <Dialog
       escape="workspace"
       size="large"
-      eyebrow="Pellora"
+      eyebrow={useProductName()}
       title={t("커스텀 이모지")}
       description={t("팀에서 사용할 이모지를 검색하거나 새로 등록합니다.")}
       onClose={onClose}

@@ -2,7 +2,7 @@ import "./ForwardMessageDialog.css";
 import { useMemo, useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useLanguage, useProductName, useTranslate } from "../../language/useTranslate";
 import type { PostTarget } from "../../lib/posting-rights";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
@@ -36,7 +36,7 @@ export function ForwardMessageDialog({ message, targets, onClose, onForward }: F
   return (
     <Dialog
       escape="workspace"
-      eyebrow="Pellora"
+      eyebrow={useProductName()}
       title={t("메시지 전달")}
       description={t("전달할 채널이나 다이렉트 메시지를 선택하세요.")}
       busy={forward.busy}

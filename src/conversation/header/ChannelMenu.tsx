@@ -1,5 +1,5 @@
 import type { Channel } from "../../contracts/conversations";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import type { ChannelConfirmAction } from "../../panels/channels/ChannelConfirmDialog";
 import type { ChannelEditField } from "../../panels/channels/channel-details";
 import { ConversationMenu } from "./ConversationMenu";
@@ -21,7 +21,6 @@ interface ChannelMenuProps extends ViewCallbacks {
 /** Everything that can be done with the open channel; what has no callback is not offered. */
 export function ChannelMenu({ channel, canManage, onClose, ...on }: ChannelMenuProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const { favorite, muted, visibility, archivedAt } = channel;
   const isArchived = archivedAt !== null;
   return (
@@ -30,7 +29,7 @@ export function ChannelMenu({ channel, canManage, onClose, ...on }: ChannelMenuP
       onClose={onClose}
       groups={[
         [
-          ...listViewEntries("채널 정보 보기", favorite, on, language),
+          ...listViewEntries("채널 정보 보기", favorite, on, t),
           { icon: "bell", label: t("알림 설정"), run: on.onOpenNotifications },
           { icon: "bell-off", label: t(muted ? "채널 음소거 해제" : "채널 음소거"), run: on.onToggleMute },
           { icon: "sidebar", label: t("카테고리로 이동"), run: on.onMoveToCategory },

@@ -1,5 +1,6 @@
 import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import type { KnownText } from "../../language/texts";
 import { translate } from "../../language/translate";
 import { openInfo } from "../../panels/info/feature";
 import type { InfoPanelView } from "../../panels/info/info-panel";
@@ -31,7 +32,7 @@ export function ResourceButtons() {
 
 interface ResourceButtonProps {
   icon: IconName;
-  title: string;
+  title: KnownText;
   view: InfoPanelView;
   count?: number | undefined;
   isActive?: boolean;

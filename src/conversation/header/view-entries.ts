@@ -1,4 +1,5 @@
-import { type Language, translate } from "../../language/translate";
+import type { KnownText } from "../../language/texts";
+import type { Translate } from "../../language/translate";
 import type { ConversationMenuEntry } from "./ConversationMenu";
 
 /** The ways into a conversation's views; what has no callback is not offered. */
@@ -14,12 +15,11 @@ export interface ViewCallbacks {
 
 /** What the menu of every conversation begins with. */
 export function listViewEntries(
-  infoLabel: string,
+  infoLabel: KnownText,
   favorite: boolean,
   on: ViewCallbacks,
-  language: Language,
+  t: Translate,
 ): ConversationMenuEntry[] {
-  const t = (text: string) => translate(language, text);
   return [
     { icon: "info", label: t(infoLabel), run: on.onViewInfo },
     {

@@ -1,3 +1,4 @@
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";
@@ -6,7 +7,7 @@ import { MenuList } from "../../ui/MenuList";
 const hourMs = 3_600_000;
 
 /** "Tomorrow" is this time of the next day, not its morning. */
-const times = [
+const times: readonly { label: KnownText; offsetMs: number }[] = [
   { label: "30분 후", offsetMs: hourMs / 2 },
   { label: "1시간 후", offsetMs: hourMs },
   { label: "3시간 후", offsetMs: 3 * hourMs },

@@ -1,4 +1,4 @@
-import type { Translate } from "../../language/useTranslate";
+import type { Translate } from "../../language/translate";
 import { getKeyLetter } from "../../lib/key-letter";
 import type { IconName } from "../../ui/Icon";
 import type { MessageActionBarProps } from "./props";

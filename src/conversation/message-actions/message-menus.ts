@@ -2,6 +2,7 @@ import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
 import { closeMenu, toggleMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { blurMessageActionBar } from "./message-actions";
 
@@ -26,7 +27,7 @@ export function findMenuMessageId(surface: MessageSurface, menu: string | undefi
 const isMessageMenu = (menu: string | undefined) => /^(?:reactions|more):/.test(menu ?? "");
 
 const CustomEmojis = lazyScreen(
-  () => import("../custom-emoji/CustomEmojis"),
+  () => withEnglish(import("../custom-emoji/CustomEmojis"), () => import("../custom-emoji/english")),
   (module) => module.CustomEmojis,
 );
 

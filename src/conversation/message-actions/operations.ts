@@ -19,6 +19,7 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { buildMessagePath, closeMenu } from "../../core/navigation/navigate";
 import { getOpenConversation, getThreadRootId, isOpenConversation } from "../../core/navigation/view";
 import { canEditMessage } from "../../core/team/rights";
+import type { KnownText } from "../../language/texts";
 import { mediumDateTimeFormat } from "../../lib/format";
 import { buildForwardedQuote } from "../../lib/forwarded-quote";
 import { lazyScreen } from "../../lib/lazy";
@@ -37,7 +38,7 @@ const DeleteMessage = lazyScreen(
   (module) => module.DeleteMessage,
 );
 
-function attempt(core: Core, failure: string, action: () => Promise<void>): Promise<boolean> {
+function attempt(core: Core, failure: KnownText, action: () => Promise<void>): Promise<boolean> {
   closeMenu(core);
   return core.attempt(failure, action);
 }

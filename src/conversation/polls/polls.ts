@@ -4,6 +4,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { receiveSent } from "../../core/messages/receive";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
+import type { KnownText } from "../../language/texts";
 import { findNextPollReload, putPoll } from "./poll-list";
 
 interface PollState {
@@ -38,7 +39,7 @@ function showPoll(core: Core, poll: Poll): void {
 async function changePoll(
   core: Core,
   busyId: string,
-  failure: string,
+  failure: KnownText,
   request: () => Promise<Poll>,
 ): Promise<void> {
   pollState.patch(core, { busyId });

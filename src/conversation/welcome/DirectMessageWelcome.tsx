@@ -38,7 +38,10 @@ export function DirectMessageWelcome({
     >
       <p>
         {participants.length > 2
-          ? `${participants.length}${t("명이 참여하는 그룹 대화입니다. 이 대화의 모든 새 활동에 대한 알림을 받습니다.")}`
+          ? t(
+              `${participants.length}명이 참여하는 그룹 대화입니다. 이 대화의 모든 새 활동에 대한 알림을 받습니다.`,
+              `This is a group conversation of ${participants.length} people. You are notified of everything new here.`,
+            )
           : t("두 사람만 볼 수 있는 비공개 대화입니다.")}
       </p>
     </ConversationWelcome>

@@ -3,6 +3,7 @@ import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { SendOptions } from "../../conversation/composer/props";
+import { translateMessage } from "../../language/translate";
 import type { Core } from "../core";
 import { isOpenConversation, type OpenConversation } from "../navigation/view";
 import { checkSession, regainSession } from "../team/load";
@@ -127,7 +128,9 @@ async function upload(
 function reportFailure(core: Core, clientMessageId: string, error: unknown): void {
   if (core.nativeWeb) {
     dismissPendingMessage(core, clientMessageId);
-    core.fail((error instanceof Error && error.message) || "메시지를 보내지 못했습니다.");
+    if (error instanceof Error && error.message !== "") {
+      core.patch("notices", { error: translateMessage(core.language, error.message) });
+    } else core.fail("메시지를 보내지 못했습니다.");
     throw error;
   }
   change(core, clientMessageId, () => ({ status: "failed" }));

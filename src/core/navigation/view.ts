@@ -3,6 +3,7 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
+import type { KnownText } from "../../language/texts";
 import { type MessageLinkTarget, readMessageLinkFromUrl, readThreadIdFromUrl } from "../../lib/message-links";
 import { type AppRoute, canAccessConsoleSection, parseRoute } from "../../lib/routes";
 import { findChannel, findDirectMessage, isOnboardingTeam } from "../team/team";
@@ -157,8 +158,8 @@ function openRoute(
   bootstrap: Bootstrap,
   { conversation }: ViewState,
   route: AppRoute,
-): { conversation: OpenConversation | undefined; refusal?: string } {
-  const refuse = (refusal: string) => ({ conversation, refusal });
+): { conversation: OpenConversation | undefined; refusal?: KnownText } {
+  const refuse = (refusal: KnownText) => ({ conversation, refusal });
   switch (route.kind) {
     case "channel":
       return findChannel(bootstrap, route.channelId) === undefined
@@ -223,7 +224,7 @@ export function openAddress(
   view: ViewState,
   { pathname, search }: Address,
   place?: Place,
-): { view: ViewState; refusal?: string | undefined } {
+): { view: ViewState; refusal?: KnownText | undefined } {
   const route = parseRoute(pathname);
   const { conversation, refusal } = openRoute(bootstrap, view, route);
   const isSame = conversation?.id === view.conversation?.id && conversation?.kind === view.conversation?.kind;

@@ -4,6 +4,7 @@ import { deleteCurrentSession } from "../../api/session";
 import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
+import type { KnownText } from "../../language/texts";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
 import { markCurrentTeam } from "../../lib/teams";
@@ -41,7 +42,12 @@ export async function openNotificationTarget(
   }
 }
 
-async function enterTeam(core: Core, organizationId: string, path: string, failure: string): Promise<void> {
+async function enterTeam(
+  core: Core,
+  organizationId: string,
+  path: string,
+  failure: KnownText,
+): Promise<void> {
   if (core.state.team.switchingTeamId !== undefined || !confirmCancelPendingSends(core)) return;
   core.patch("team", { switchingTeamId: organizationId });
   try {

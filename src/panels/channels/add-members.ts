@@ -1,6 +1,7 @@
 import { addChannelMember } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { ChannelManagement } from "../../contracts/conversations";
+import type { KnownText } from "../../language/texts";
 
 interface Added {
   readonly addedIds: readonly string[];
@@ -30,7 +31,7 @@ export function isMemberAlready(error: unknown): boolean {
 }
 
 /** Why somebody could not be added, in Korean. */
-export function getChannelMemberInviteErrorText(error: unknown): string {
+export function getChannelMemberInviteErrorText(error: unknown): KnownText {
   return isMemberAlready(error)
     ? "이미 추가된 구성원입니다"
     : "일부 구성원을 추가하지 못했습니다. 다시 시도해 주세요.";

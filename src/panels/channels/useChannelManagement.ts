@@ -2,17 +2,18 @@ import { useEffect } from "react";
 import { getChannelManagement, listManagedChannels } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { ChannelManagement } from "../../contracts/conversations";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 
-const refusals: Readonly<Record<string, string>> = {
+const refusals: Readonly<Record<string, KnownText>> = {
   CHANNEL_NAME_EXISTS: "이미 사용 중인 채널 ID입니다.",
   CHANNEL_MANAGER_SELF_CHANGE: "내 관리자 권한은 다른 관리자가 변경해야 합니다.",
   CHANNEL_REQUIRES_MANAGER: "채널에는 관리자가 한 명 이상 필요합니다.",
 };
 
-function describeFailure(error: unknown): string {
+function describeFailure(error: unknown): KnownText {
   const code = error instanceof HttpError ? error.code : "";
   return (Object.hasOwn(refusals, code) && refusals[code]) || "채널 설정을 변경하지 못했습니다.";
 }

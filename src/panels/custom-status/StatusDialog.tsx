@@ -2,7 +2,7 @@ import "./StatusDialog.css";
 import { useState } from "react";
 import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -30,7 +30,6 @@ interface StatusDialogProps {
 /** Tells the others what one is doing, and until when. */
 export function StatusDialog({ profile: me, onClose, onSaved }: StatusDialogProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const { statusText, statusExpiresAt } = me.profile;
   const [text, setText] = useState(statusText);
   const [expiry, setExpiry] = useState<StatusExpiry>(statusExpiresAt === null ? "never" : "existing");
@@ -100,7 +99,7 @@ export function StatusDialog({ profile: me, onClose, onSaved }: StatusDialogProp
         </div>
         <SelectField
           label={t("상태 자동 해제")}
-          options={listStatusExpiries(statusExpiresAt, language)}
+          options={listStatusExpiries(statusExpiresAt, t)}
           value={expiry}
           onChange={setExpiry}
         />

@@ -1,6 +1,7 @@
 import "./StatusSuggestions.css";
 import { useId } from "react";
-import { useTranslate } from "../../language/useTranslate";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Icon, type IconName } from "../../ui/Icon";
 import { formatStatusExpiry, type RecentStatus } from "./custom-status";
 
@@ -13,6 +14,7 @@ interface StatusSuggestionsProps {
 /** Statuses to take over, each with the time that it lasts. */
 export function StatusSuggestions({ title, statuses, onChoose }: StatusSuggestionsProps) {
   const t = useTranslate();
+  const language = useLanguage();
   const titleId = useId();
   return (
     <section className="status-suggestions" aria-labelledby={titleId}>
@@ -25,7 +27,7 @@ export function StatusSuggestions({ title, statuses, onChoose }: StatusSuggestio
           onClick={() => onChoose(status)}
         >
           <Icon name={status.icon ?? "status"} size={16} />
-          <span className="status-suggestion-text">{t(status.text)}</span>
+          <span className="status-suggestion-text">{translateMessage(language, status.text)}</span>
           <small>{t(formatStatusExpiry(status.expiry))}</small>
         </button>
       ))}

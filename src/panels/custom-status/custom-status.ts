@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
-import { type Language, translate } from "../../language/translate";
+import type { KnownText } from "../../language/texts";
+import type { Translate } from "../../language/translate";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import type { IconName } from "../../ui/Icon";
@@ -21,7 +22,7 @@ export const statusPresets: readonly (RecentStatus & { icon: IconName })[] = [
   { text: "집중 업무 중", expiry: "4h", icon: "moon" },
 ];
 
-const durations: Record<LastingExpiry, string> = {
+const durations: Record<LastingExpiry, KnownText> = {
   never: "해제하지 않음",
   "30m": "30분",
   "1h": "1시간",
@@ -31,16 +32,15 @@ const durations: Record<LastingExpiry, string> = {
 };
 
 /** How long a status lasts, in Korean. */
-export function formatStatusExpiry(expiry: StatusExpiry): string {
+export function formatStatusExpiry(expiry: StatusExpiry): KnownText {
   return durations[expiry === "existing" ? "never" : expiry];
 }
 
 /** The ends that a status may get; one that is set already may stay. */
 export function listStatusExpiries(
   currentExpiry: string | null,
-  language: Language,
+  t: Translate,
 ): { value: StatusExpiry; label: string }[] {
-  const t = (text: string) => translate(language, text);
   return [
     ...(currentExpiry === null ? [] : [{ value: "existing" as const, label: t("현재 설정된 시간까지") }]),
     { value: "never", label: t("해제하지 않음") },

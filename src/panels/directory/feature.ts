@@ -1,9 +1,10 @@
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const OrganizationDirectory = lazyScreen(
-  () => import("./OrganizationDirectory"),
+  () => withEnglish(import("./OrganizationDirectory"), () => import("./english")),
   (module) => module.OrganizationDirectory,
 );
 

@@ -10,12 +10,13 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import type { Guard } from "../../core/guard";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { lazyScreen } from "../../lib/lazy";
 import type { CollaboraDocumentState } from "./CollaboraDocumentDialog";
 
 const OnlineDocument = lazyScreen(
-  () => import("./OnlineDocument"),
+  () => withEnglish(import("./OnlineDocument"), () => import("./english")),
   (module) => module.OnlineDocument,
 );
 

@@ -1,11 +1,12 @@
 import type { Branding } from "../../contracts/site";
+import type { KnownText } from "../../language/texts";
 import { buildLicensesUrl } from "../../lib/public-pages";
 import type { IconName } from "../../ui/Icon";
 
 interface HelpLink {
   href: string;
   /** In Korean. */
-  label: string;
+  label: KnownText;
   icon: IconName;
 }
 

@@ -1,5 +1,6 @@
 import { Suspense, useState } from "react";
 import type { Channel, ChannelManagement, UpdateChannelSettingsRequest } from "../../contracts/conversations";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { MenuItem } from "../../ui/MenuItem";
@@ -19,7 +20,7 @@ const ChannelMemberInviteDialog = lazyScreen(
   (module) => module.ChannelMemberInviteDialog,
 );
 
-const titles: Readonly<Record<InfoPanelView, string>> = {
+const titles: Readonly<Record<InfoPanelView, KnownText>> = {
   info: "채널 정보",
   notifications: "알림 설정",
   members: "멤버",

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { listChannelFiles } from "../../api/resources";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { usePagedList } from "../../ui/usePagedList";
@@ -13,7 +14,7 @@ import { usePins } from "./usePins";
 
 const fileKinds: Partial<Record<InfoPanelView, SharedFileKind>> = { media: "media", files: "file" };
 
-const fileFailures: Record<SharedFileKind, string> = {
+const fileFailures: Record<SharedFileKind, KnownText> = {
   media: "미디어 목록을 불러오지 못했습니다.",
   file: "파일 목록을 불러오지 못했습니다.",
 };

@@ -3,13 +3,14 @@ import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openPanel, togglePanel } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import { type InfoPanelView, infoPanelViews } from "./info-panel";
 
 const InfoPanel = lazyScreen(
-  () => import("./InfoPanel"),
+  () => withEnglish(import("./InfoPanel"), () => import("./english")),
   (module) => module.InfoPanel,
 );
 

@@ -1,14 +1,15 @@
 import { HttpError } from "../../api/request";
 import type { ChannelMember } from "../../contracts/conversations";
+import type { KnownText } from "../../language/texts";
 
-const refusals: Readonly<Record<string, string>> = {
+const refusals: Readonly<Record<string, KnownText>> = {
   CHANNEL_MANAGER_SELF_CHANGE: "내 관리자 권한은 다른 관리자가 변경해야 합니다.",
   CHANNEL_REQUIRES_MANAGER: "채널에는 관리자가 한 명 이상 필요합니다.",
   CHANNEL_ARCHIVED: "보관된 채널은 복원한 뒤 구성원을 변경할 수 있습니다.",
 };
 
 /** Why a member could not be changed, in Korean. */
-export function describeChannelMemberError(error: unknown): string {
+export function describeChannelMemberError(error: unknown): KnownText {
   if (error instanceof HttpError) {
     const refusal = Object.hasOwn(refusals, error.code) ? refusals[error.code] : undefined;
     if (refusal) return refusal;
@@ -25,7 +26,7 @@ export function findBlockReason(
   { user, role }: ChannelMember,
   currentUserId: string,
   managerCount: number,
-): string | undefined {
+): KnownText | undefined {
   if (user.id === currentUserId) return refusals.CHANNEL_MANAGER_SELF_CHANGE;
   return role === "manager" && managerCount <= 1 ? refusals.CHANNEL_REQUIRES_MANAGER : undefined;
 }

@@ -19,7 +19,7 @@ export function KeyboardShortcutsDialog({ enterToSend, onClose }: KeyboardShortc
       size="wide"
       title={t("키보드 단축키")}
       titleId="keyboard-shortcuts-title"
-      description={t("마우스 없이 Pellora을 빠르게 탐색하고 메시지를 작성할 수 있습니다.")}
+      description={t("마우스 없이 Pellora를 빠르게 탐색하고 메시지를 작성할 수 있습니다.")}
       headerEnd={<ShortcutKeys keys={["Ctrl", "/"]} />}
       onClose={onClose}
       footer={

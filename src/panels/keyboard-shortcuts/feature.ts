@@ -1,9 +1,10 @@
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const KeyboardShortcuts = lazyScreen(
-  () => import("./KeyboardShortcuts"),
+  () => withEnglish(import("./KeyboardShortcuts"), () => import("./english")),
   (module) => module.KeyboardShortcuts,
 );
 

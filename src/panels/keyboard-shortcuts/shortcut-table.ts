@@ -1,12 +1,14 @@
+import type { KnownText } from "../../language/texts";
+
 interface Shortcut {
   /** In Korean. */
-  label: string;
+  label: KnownText;
   keys: string[];
 }
 
 interface ShortcutSection {
   /** In Korean. */
-  title: string;
+  title: KnownText;
   shortcuts: Shortcut[];
 }
 

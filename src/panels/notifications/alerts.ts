@@ -4,6 +4,7 @@ import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../../core/core";
 import { isInView } from "../../core/messages/in-view";
 import { findChannel, findConversation, findDirectMessage } from "../../core/team/team";
+import type { KnownText } from "../../language/texts";
 import { dateTimeFormat } from "../../lib/format";
 import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
@@ -17,7 +18,7 @@ import { showSystemNotification } from "./system-notifications";
 // A message that the server delivers late is no news; a sender's clock may run a little ahead.
 const alertWindow = { past: 300_000, future: 60_000 };
 
-const priorityLabels: Record<MessagePriority, string | undefined> = {
+const priorityLabels: Record<MessagePriority, KnownText | undefined> = {
   standard: undefined,
   important: "중요",
   urgent: "긴급",

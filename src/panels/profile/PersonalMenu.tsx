@@ -1,6 +1,7 @@
 import "./PersonalMenu.css";
 import { useLayoutEffect, useRef } from "react";
 import type { Availability, UserProfile } from "../../contracts/account";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";
@@ -22,7 +23,7 @@ interface PersonalMenuProps {
   onLogout: () => void;
 }
 
-const availabilities: { value: Availability; label: string }[] = [
+const availabilities: { value: Availability; label: KnownText }[] = [
   { value: "active", label: "온라인" },
   { value: "away", label: "자리 비움" },
 ];

@@ -2,6 +2,7 @@ import "./ProfileCard.css";
 import { type ReactNode, useState } from "react";
 import type { UserProfile } from "../../contracts/account";
 import type { PresenceStatus } from "../../contracts/presence";
+import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
@@ -20,7 +21,7 @@ interface ProfileCardProps {
   onClose: () => void;
 }
 
-const presenceNames: Record<PresenceStatus, string> = {
+const presenceNames: Record<PresenceStatus, KnownText> = {
   active: "활동 중",
   away: "자리 비움",
   offline: "오프라인",

@@ -1,5 +1,6 @@
 import "./SearchFilters.css";
 import type { Bootstrap } from "../../contracts/bootstrap";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Field } from "../../ui/Field";
@@ -12,7 +13,7 @@ interface SearchFiltersProps {
   workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
 }
 
-const ranges: { value: SearchDateRange; label: string }[] = [
+const ranges: { value: SearchDateRange; label: KnownText }[] = [
   { value: "all", label: "전체 기간" },
   { value: "day", label: "최근 24시간" },
   { value: "week", label: "최근 7일" },

@@ -23,7 +23,7 @@ interface SearchResultCardProps {
   onOpen: (result: SearchResult) => void;
 }
 
-const headings = { channel: "채널", direct: "다이렉트 메시지", message: "메시지" };
+const headings = { channel: "채널", direct: "다이렉트 메시지", message: "메시지" } as const;
 
 /** One conversation or message that the search has found. */
 export const SearchResultCard = memo(function SearchResultCard({

@@ -1,6 +1,7 @@
 import { HttpError } from "../../api/request";
 import { searchWorkspaceFiles } from "../../api/search";
 import type { SearchResult } from "../../contracts/search";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
@@ -69,7 +70,7 @@ export default function WorkspaceFileSearchResults({
   );
 }
 
-function describeFailure(error: unknown): string {
+function describeFailure(error: unknown): KnownText {
   return error instanceof HttpError && error.status === 429
     ? "파일 검색 요청이 너무 많습니다. 잠시 후 다시 시도해 주세요."
     : "첨부파일 내용을 검색하지 못했습니다.";

@@ -2,6 +2,7 @@ import { createStore } from "zustand/vanilla";
 import { HttpError } from "../../api/request";
 import { closeSearchCursor, searchWorkspace } from "../../api/search";
 import type { SearchResult } from "../../contracts/search";
+import type { KnownText } from "../../language/texts";
 import { minSearchLength } from "../../ui/useRemoteSearch";
 import { readFileListSummariesVisible, writeFileListSummariesVisible } from "../info/file-list-summaries";
 import { readStoredSearch, type StoredSearch, writeStoredSearch } from "./stored-search";
@@ -26,7 +27,7 @@ export interface SearchState extends SearchQuestion {
   searching: boolean;
   loadingMore: boolean;
   /** What failed, in Korean. */
-  error: string | undefined;
+  error: KnownText | undefined;
   /** The highlighted one of the results. */
   activeResult: number;
   showFileSummaries: boolean;
@@ -185,7 +186,7 @@ export function createWorkspaceSearch(userId: string, organizationId: string) {
 
 export type WorkspaceSearch = ReturnType<typeof createWorkspaceSearch>;
 
-function describeFailure(error: unknown, isFurtherPage: boolean): string {
+function describeFailure(error: unknown, isFurtherPage: boolean): KnownText {
   if (error instanceof HttpError && error.status === 429) {
     return "검색 요청이 너무 많습니다. 잠시 후 다시 시도해 주세요.";
   }

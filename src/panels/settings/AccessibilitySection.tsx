@@ -1,4 +1,5 @@
 import "./AccessibilitySection.css";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
 import { PreferenceSwitch } from "./PreferenceSwitch";
@@ -7,7 +8,7 @@ import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 import { SettingsRows } from "./SettingsRows";
 
-const shortcuts: readonly { keys: readonly string[]; label: string }[] = [
+const shortcuts: readonly { keys: readonly string[]; label: KnownText }[] = [
   { keys: ["Enter"], label: "메시지 보내기" },
   { keys: ["Shift", "Enter"], label: "줄바꿈" },
   { keys: ["Esc"], label: "마이 페이지 닫기" },

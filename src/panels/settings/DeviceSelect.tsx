@@ -1,10 +1,11 @@
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { SelectField } from "../../ui/SelectField";
 
 interface DeviceSelectProps {
   /** What the devices are, in Korean; those without a name get it with a number. */
-  kind: string;
-  defaultLabel: string;
+  kind: KnownText;
+  defaultLabel: KnownText;
   devices: readonly MediaDeviceInfo[];
   value: string;
   onChange: (deviceId: string) => void;

@@ -3,8 +3,9 @@ import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
+import { LanguageProvider } from "../../language/LanguageProvider";
 import { useShownLanguage } from "../../language/useShownLanguage";
-import { LanguageContext, useLanguage, useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import type { SettingsSection } from "../../lib/routes";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -38,9 +39,9 @@ const savedNoticeMs = 3000;
 export function MyPageDialog(props: MyPageDialogProps) {
   const fields = useMyPageForm(props.profile);
   return (
-    <LanguageContext value={useShownLanguage(fields.form.preferences.language)}>
+    <LanguageProvider language={useShownLanguage(fields.form.preferences.language)}>
       <MyPage {...props} {...fields} />
-    </LanguageContext>
+    </LanguageProvider>
   );
 }
 

@@ -1,4 +1,5 @@
 import type { Preferences } from "../../contracts/account";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { SwitchRow } from "../../ui/SwitchRow";
 import type { PreferenceSectionProps } from "./props";
@@ -9,8 +10,8 @@ type Switchable = {
 
 interface PreferenceSwitchProps extends PreferenceSectionProps {
   name: Switchable;
-  title: string;
-  description: string;
+  title: KnownText;
+  description: KnownText;
 }
 
 /** A preference that is on or off. */

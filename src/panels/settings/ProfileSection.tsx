@@ -2,7 +2,9 @@ import "./ProfileSection.css";
 import { useRef } from "react";
 import { deleteMyAvatar, uploadMyAvatar } from "../../api/account";
 import type { Me } from "../../contracts/account";
-import { useTranslate } from "../../language/useTranslate";
+import type { KnownText } from "../../language/texts";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Notice } from "../../ui/Notice";
@@ -22,17 +24,21 @@ interface Props extends ProfileSectionProps {
 /** How the person appears to the others. */
 export function ProfileSection({ user, form, onChange, onSaved }: Props) {
   const t = useTranslate();
+  const language = useLanguage();
   const { displayName, profile } = form;
   const picker = useRef<HTMLInputElement>(null);
   const picture = useAction(
     async (save: () => Promise<Me>) => onSaved(await save()),
-    (error) => t((error instanceof Error && error.message) || "프로필 사진을 변경하지 못했습니다."),
+    (error) =>
+      error instanceof Error && error.message
+        ? translateMessage(language, error.message)
+        : t("프로필 사진을 변경하지 못했습니다."),
   );
   const change = (file: File) => picture.run(async () => uploadMyAvatar(await prepareAvatarImages(file)));
   const remove = () =>
     picture.run(() =>
       deleteMyAvatar().catch(() => {
-        throw new Error("프로필 사진을 삭제하지 못했습니다.");
+        throw new Error("프로필 사진을 삭제하지 못했습니다." satisfies KnownText);
       }),
     );
 

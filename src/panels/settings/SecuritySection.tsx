@@ -2,6 +2,7 @@ import "./SecuritySection.css";
 import { useState } from "react";
 import { listSessions, revokeOtherSessions, revokeSession } from "../../api/session";
 import type { Session } from "../../contracts/session";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Icon } from "../../ui/Icon";
@@ -26,14 +27,14 @@ interface SecuritySectionProps {
 export function SecuritySection({ email, onLogout, onSessionsRevoked }: SecuritySectionProps) {
   const t = useTranslate();
   const { answer: sessions, failure, update, reload } = useAnswer("sessions", listSessions);
-  const [endError, setEndError] = useState<string>();
+  const [endError, setEndError] = useState<KnownText>();
   const error = endError ?? (failure && "로그인 세션을 불러오지 못했습니다.");
 
   /** Failures show under the list, whichever button they belong to. */
   const end = async (
     request: Promise<unknown>,
     isEnded: (session: Session) => boolean,
-    otherwise: string,
+    otherwise: KnownText,
   ) => {
     setEndError(undefined);
     try {

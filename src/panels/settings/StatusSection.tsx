@@ -1,5 +1,5 @@
 import "./StatusSection.css";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
@@ -9,12 +9,11 @@ import type { ProfileSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 
-const quickStatuses = ["회의 중", "점심 식사 중", "집중 업무 중", "재택 근무 중"];
+const quickStatuses = ["회의 중", "점심 식사 중", "집중 업무 중", "재택 근무 중"] as const;
 
 /** What the person is doing, until when, and whether they can be reached. */
 export function StatusSection({ form, onChange }: ProfileSectionProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const { profile, expiry } = form;
   const setStatus = (statusText: string) =>
     onChange({ profile: { ...profile, statusText, statusEmoji: "" } });
@@ -54,7 +53,7 @@ export function StatusSection({ form, onChange }: ProfileSectionProps) {
       </div>
       <SelectField
         label={t("상태 자동 해제")}
-        options={listStatusExpiries(profile.statusExpiresAt, language).filter(({ value }) => value !== "30m")}
+        options={listStatusExpiries(profile.statusExpiresAt, t).filter(({ value }) => value !== "30m")}
         value={expiry}
         onChange={(chosen) => onChange({ expiry: chosen })}
       />

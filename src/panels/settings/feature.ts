@@ -1,8 +1,9 @@
 import type { Feature } from "../../core/feature";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const MyPage = lazyScreen(
-  () => import("./MyPage"),
+  () => withEnglish(import("./MyPage"), () => import("./english")),
   (module) => module.MyPage,
 );
 

@@ -1,14 +1,15 @@
 import { beforeAll, expect, it } from "vitest";
-import { type Language, prepareLanguage } from "../../language/translate";
+import { loadTable } from "../../language/english-tables";
+import type { Language } from "../../language/translate";
 import { findMyPageSection, listMyPageSections } from "./sections";
 
-beforeAll(() => prepareLanguage("en"));
+beforeAll(() => loadTable(() => import("./english")));
 
 it.each<[string, Language, string | undefined]>([
   [" 알림 ", "ko", "notifications"],
-  ["NOTIF", "en", "notifications"],
+  ["ACCESS", "en", "accessibility"],
   ["알림", "en", "notifications"],
-  ["notif", "ko", undefined],
+  ["access", "ko", undefined],
   ["  ", "ko", undefined],
   ["상태", "ko", undefined],
 ])("the search for %j in %s finds %s", (text, language, section) => {

@@ -1,3 +1,4 @@
+import type { KnownText } from "../../language/texts";
 import { type Language, translate } from "../../language/translate";
 import { localeOf } from "../../lib/locale";
 import type { SettingsSection } from "../../lib/routes";
@@ -6,7 +7,7 @@ import type { IconName } from "../../ui/Icon";
 interface MyPageSection {
   readonly id: SettingsSection;
   readonly icon: IconName;
-  readonly label: string;
+  readonly label: KnownText;
 }
 
 /** The sections of the settings, in the order in which they are offered. */

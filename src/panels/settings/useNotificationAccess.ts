@@ -1,4 +1,5 @@
 import { useState } from "react";
+import type { KnownText } from "../../language/texts";
 
 type ShownPermission = NotificationPermission | "unsupported";
 
@@ -8,14 +9,14 @@ export interface NotificationAccess {
   readonly request: () => Promise<void>;
 }
 
-const descriptions: Record<ShownPermission, string> = {
+const descriptions: Record<ShownPermission, KnownText> = {
   granted: "허용됨",
   denied: "브라우저에서 차단됨",
   default: "확인 필요",
   unsupported: "지원하지 않음",
 };
 
-export function describeNotificationPermission(permission: ShownPermission): string {
+export function describeNotificationPermission(permission: ShownPermission): KnownText {
   return descriptions[permission];
 }
 

@@ -7,7 +7,7 @@ import type { DirectMessageIdentity } from "../../lib/direct-messages";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { ConversationRow, type ConversationRowState } from "./ConversationRow";
 
-const presenceNames = { active: "온라인", away: "자리 비움", offline: "오프라인" };
+const presenceNames = { active: "온라인", away: "자리 비움", offline: "오프라인" } as const;
 
 interface DirectMessageRowProps extends ConversationRowState {
   conversation: DirectConversation;

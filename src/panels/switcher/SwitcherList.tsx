@@ -15,8 +15,8 @@ interface SwitcherListProps {
   ownAccountKey: string;
 }
 
-const sectionTitles = { unread: "읽지 않음", recent: "최근", results: "검색 결과" };
-const kindTitles = { channel: "채널", direct: "다이렉트 메시지", candidate: "새 다이렉트 메시지" };
+const sectionTitles = { unread: "읽지 않음", recent: "최근", results: "검색 결과" } as const;
+const kindTitles = { channel: "채널", direct: "다이렉트 메시지", candidate: "새 다이렉트 메시지" } as const;
 
 /** The places to go to. */
 export function SwitcherList({ groups, list, startingKey, presence, ...person }: SwitcherListProps) {

@@ -7,6 +7,7 @@ import {
   getTeamInvitationSettings,
 } from "../../api/teams";
 import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/teams";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Dialog } from "../../ui/Dialog";
@@ -45,7 +46,7 @@ export function TeamInvitationDialog({
   const [isSent, setIsSent] = useState(false);
   const { run, busy, running, error } = useAction(
     // Named "create", or by the id of the invitation that it answers.
-    (_name: string, request: () => Promise<unknown>, _otherwise: string) => request(),
+    (_name: string, request: () => Promise<unknown>, _otherwise: KnownText) => request(),
     (_failure, _name, _request, otherwise) => t(otherwise),
   );
   const runningName = running?.[0];

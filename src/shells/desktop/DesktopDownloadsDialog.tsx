@@ -2,7 +2,9 @@ import "./DesktopDownloadsDialog.css";
 import type { ReactNode } from "react";
 import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../api/downloads";
 import type { DesktopDownloads } from "../../contracts/downloads";
-import { useTranslate } from "../../language/useTranslate";
+import type { KnownText } from "../../language/texts";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useProductName, useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
 import { useAnswer } from "../../ui/useAnswer";
@@ -12,12 +14,15 @@ import { LinuxInstallGuide, MacInstallGuide } from "./InstallGuides";
 
 type ArtifactName = DesktopDownloads["artifacts"][number]["artifact"];
 
+/** Some names are the same in every language. */
+type Label = KnownText | "Apple Silicon" | "Intel Mac" | "x64" | "AppImage";
+
 interface Platform {
   platform: ClientPlatform;
   name: string;
-  description: string;
+  description: KnownText;
   /** The recommended one first. */
-  downloads: readonly { artifact: ArtifactName; label: string; detail: string }[];
+  downloads: readonly { artifact: ArtifactName; label: Label; detail: Label }[];
 }
 
 const platforms: readonly Platform[] = [
@@ -57,6 +62,8 @@ interface DesktopDownloadsDialogProps {
 /** Offers the app for every system that it exists for; nobody need be signed in. */
 export default function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDialogProps) {
   const t = useTranslate();
+  const language = useLanguage();
+  const nameOf = (label: Label) => translateMessage(language, label);
   const { answer: downloads, failure } = useAnswer("desktop", getDesktopDownloads);
   const android = useAnswer("android", checkAndroidDownloadAvailable);
   const hasAndroid = android.failure ? false : android.answer;
@@ -68,11 +75,11 @@ export default function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDial
     artifacts?.find(({ artifact, available }) => artifact === name && available);
 
   return (
-    <Dialog escape="own" size="large" eyebrow="Pellora" title={t("앱 다운로드")} onClose={onClose}>
+    <Dialog escape="own" size="large" eyebrow={useProductName()} title={t("앱 다운로드")} onClose={onClose}>
       <div className="desktop-downloads-dialog">
         <p>
           {t(
-            "운영 체제에 맞는 Ondrel 앱을 선택하세요. 데스크톱과 Android에서 대화와 알림을 확인할 수 있습니다.",
+            "운영 체제에 맞는 Pellora 앱을 선택하세요. 데스크톱과 Android에서 대화와 알림을 확인할 수 있습니다.",
           )}
         </p>
         <div className="desktop-downloads-dialog-platforms">
@@ -88,7 +95,7 @@ export default function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDial
                 const href = `/api/v1/desktop/downloads/${artifact}`;
                 if (found === undefined) {
                   const state = artifacts === undefined && !failure ? "확인 중…" : unavailable;
-                  return <DownloadEntry key={artifact} label={t(label)} detail={t(state)} />;
+                  return <DownloadEntry key={artifact} label={nameOf(label)} detail={t(state)} />;
                 }
                 const hasDmg = found.dmgAvailable === true;
                 return (
@@ -97,8 +104,8 @@ export default function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDial
                     href={hasDmg ? `${href}?format=dmg` : href}
                     zipHref={hasDmg ? href : undefined}
                     primary={index === 0}
-                    label={t(label)}
-                    detail={`${t(detail)}${hasDmg ? " · DMG" : ""} · v${found.version}`}
+                    label={nameOf(label)}
+                    detail={`${nameOf(detail)}${hasDmg ? " · DMG" : ""} · v${found.version}`}
                   />
                 );
               })}

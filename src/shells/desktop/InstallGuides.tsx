@@ -21,7 +21,7 @@ export function MacInstallGuide({ open }: GuideProps) {
       <ol>
         <li>
           {t(
-            "내 Mac의 칩에 맞는 DMG를 열고 Pellora을 응용 프로그램 폴더로 옮기세요. ZIP은 압축을 푼 뒤 같은 폴더로 옮기면 됩니다.",
+            "내 Mac의 칩에 맞는 DMG를 열고 Pellora를 응용 프로그램 폴더로 옮기세요. ZIP은 압축을 푼 뒤 같은 폴더로 옮기면 됩니다.",
           )}
         </li>
         <li>
@@ -59,7 +59,7 @@ export function LinuxInstallGuide({ open, debVersion, appImageVersion }: LinuxIn
           </p>
           <p>
             {t(
-              "다운로드한 폴더에서 터미널을 열고 명령을 실행하세요. 설치 후 실행 중인 Pellora을 완전히 종료하고 앱 목록에서 다시 실행하세요.",
+              "다운로드한 폴더에서 터미널을 열고 명령을 실행하세요. 설치 후 실행 중인 Pellora를 완전히 종료하고 앱 목록에서 다시 실행하세요.",
             )}
           </p>
           <pre>{`sudo apt install ./Pellora-${debVersion}-linux-amd64.deb`}</pre>
@@ -67,7 +67,7 @@ export function LinuxInstallGuide({ open, debVersion, appImageVersion }: LinuxIn
           <pre>{`dpkg-query -W -f='\${Version}\\n' pellora`}</pre>
           <p>
             {t(
-              "이미 같은 버전이 설치되어 있다면 업데이트가 필요하지 않습니다. 이전 AppImage를 실행 중이었다면 종료하고 앱 목록의 Pellora을 실행하세요.",
+              "이미 같은 버전이 설치되어 있다면 업데이트가 필요하지 않습니다. 이전 AppImage를 실행 중이었다면 종료하고 앱 목록의 Pellora를 실행하세요.",
             )}
           </p>
           <p>

@@ -1,9 +1,10 @@
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const DesktopDownloads = lazyScreen(
-  () => import("./DesktopDownloads"),
+  () => withEnglish(import("./DesktopDownloads"), () => import("./english")),
   (module) => module.DesktopDownloads,
 );
 

@@ -1,5 +1,5 @@
 import "./Kit.css";
-import { LanguageContext } from "../../language/useTranslate";
+import { LanguageProvider } from "../../language/LanguageProvider";
 import { TooltipLayer } from "../TooltipLayer";
 import { ControlSamples } from "./ControlSamples";
 import { FieldSamples } from "./FieldSamples";
@@ -13,7 +13,7 @@ export function Kit() {
   const [settings, setSettings] = useSettings();
   const names = Object.keys(settingChoices) as SettingName[];
   return (
-    <LanguageContext value={settings.language}>
+    <LanguageProvider language={settings.language}>
       <main className="kit">
         <h1 className="visually-hidden">Interface kit</h1>
         <div className="kit-bar">
@@ -38,6 +38,6 @@ export function Kit() {
         <FoundationSamples />
         <TooltipLayer />
       </main>
-    </LanguageContext>
+    </LanguageProvider>
   );
 }

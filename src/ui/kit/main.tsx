@@ -1,10 +1,11 @@
 import "../base.css";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
-import { prepareLanguage } from "../../language/translate";
+import { prepareEnglish } from "../../language/english-tables";
+
 import { Kit } from "./Kit";
 
-await prepareLanguage("en");
+await prepareEnglish();
 const root = document.getElementById("root");
 if (root) {
   createRoot(root).render(

@@ -1,0 +1,164 @@
+export const english = {
+  "1MB부터 100MB까지 설정할 수 있습니다.": "Choose a value from 1 MB to 100 MB.",
+  "Android 브라우저에서 안내할 앱 주소입니다.": "The app destination presented in Android browsers.",
+  "JPEG, PNG 또는 WebP · 최대 2MB": "JPEG, PNG, or WebP · 2 MB maximum",
+  "PNG 이미지 선택": "Choose image",
+  "iOS 앱 다운로드 링크": "iOS app download link",
+  "iPhone과 iPad에서 안내할 앱 주소입니다.": "The app destination presented on iPhone and iPad.",
+  "같은 팀의 구성원": "Members of the same team",
+  "개인정보 처리방침 링크": "Privacy policy link",
+  "공개 가입을 사용하려면 가입 허용 이메일 도메인을 하나 이상 입력하세요.":
+    "Enter at least one allowed email domain to enable public registration.",
+  "공지 배너 미리보기": "Announcement banner preview",
+  "공지 배너 설정을 저장하지 못했습니다.": "Could not save announcement banner settings.",
+  "공지 배너 설정을 저장했습니다.": "Announcement banner settings saved.",
+  "구성원이 이미 보낸 메시지의 내용을 고칠 수 있는지 정합니다.":
+    "Choose whether members can change messages they already sent.",
+  "구성원이 자기가 보낸 메시지를 다룰 수 있는 범위를 정합니다.":
+    "Control what members can do with messages they sent.",
+  "구성원이 자기가 보낸 메시지를 직접 지울 수 있는지 정합니다.":
+    "Choose whether members can remove messages they sent.",
+  "기본 아이콘으로 복원": "Restore default icon",
+  "기본 파비콘으로 되돌렸습니다.": "Default favicon restored.",
+  "끄면 슈퍼 관리자를 제외한 사용자에게 다른 구성원의 이메일 주소를 숨깁니다.":
+    "When disabled, email addresses are hidden from everyone except system administrators.",
+  "끄면 슈퍼 관리자를 제외한 사용자에게 본명 대신 사용자명을 표시합니다.":
+    "When disabled, usernames replace full names for everyone except system administrators.",
+  "내가 보낸 메시지 삭제": "Deleting your own messages",
+  "내가 보낸 메시지 수정": "Editing your own messages",
+  "다이렉트 메시지를 열 수 있는 사용자": "Users available for direct messages",
+  "닫은 배너는 공지가 수정될 때까지 다시 표시되지 않습니다.":
+    "A dismissed banner stays hidden until the announcement is updated.",
+  "데스크톱 앱 다운로드 링크": "Desktop app download link",
+  "도움말 링크": "Help link",
+  "도움말 메뉴의 문제 보고 주소입니다.": "The report-a-problem destination in the Help menu.",
+  "도움말 및 외부 링크": "Help and external links",
+  "로그인 양식 제목과 브라우저 검색·공유 메타 설명에 사용합니다.":
+    "Used as the sign-in heading and the browser search and sharing description.",
+  "로그인 제목과 화면 상단 제품명, 브라우저 탭 제목에 사용합니다.":
+    "Used for the login title, header product name, and browser tab title.",
+  "로그인 화면 커스텀 브랜딩": "Custom sign-in branding",
+  "로그인 화면 하단의 개인정보 처리방침 주소입니다.":
+    "The privacy policy destination shown below the sign-in screen.",
+  "로그인 화면 하단의 서비스 약관 주소입니다.":
+    "The terms of service destination shown below the sign-in screen.",
+  "로그인 화면과 도움말 메뉴에서 사용할 주소입니다.":
+    "The destination used on the sign-in screen and in the Help menu.",
+  "로그인 화면에 표시할 Markdown 문구": "Markdown text shown on the sign-in screen",
+  "로그인 화면의 비밀번호 찾기 주소입니다.": "The forgot-password destination on the sign-in screen.",
+  "로컬 계정 가입": "Local account sign-up",
+  "마지막 활동 시간": "Last active time",
+  "메시지당 최대 파일 수": "Maximum files per message",
+  "메시지와 사용자 선택기에서 공통으로 사용하는 표시 규칙입니다.":
+    "This display rule is shared by messages and user pickers.",
+  "모든 팀과 채널의 상단에 중요한 조직 공지를 표시합니다.":
+    "Display an important organization notice above every team and channel.",
+  "문제 보고 링크": "Report a problem link",
+  "별명이 있으면 별명으로, 없으면 본명으로": "Nickname, falling back to full name",
+  "보관 전에 참여했던 사용자만 읽기 전용으로 채널 기록을 볼 수 있습니다.":
+    "Only prior members can view archived channel history in read-only mode.",
+  "보관된 채널과 사용 중인 채널을 모두 포함합니다.": "Includes both active and archived channels.",
+  "보낸 직후 일정 시간 동안만": "Only for a while after sending",
+  "본명 표시": "Show full names",
+  "브랜드 마크": "Brand mark",
+  "브랜드 문구": "Brand text",
+  "브랜드 이미지": "Brand image",
+  "브랜드 이미지는 2MB 이하여야 합니다.": "The brand image must be 2 MB or smaller.",
+  "브랜드 이미지를 변경하지 못했습니다.": "Could not update the brand image.",
+  "브랜드 이미지를 삭제하지 못했습니다.": "Could not remove the brand image.",
+  "브랜드 이미지를 삭제했습니다.": "Brand image removed.",
+  "브랜드 이미지와 Markdown 문구를 로그인 및 앱 선택 화면에 표시합니다.":
+    "Show a brand image and Markdown text on the sign-in and app selection screens.",
+  "브랜딩 설정을 저장하지 못했습니다.": "Could not save branding settings.",
+  "브랜딩 설정을 저장했습니다.": "Branding settings saved.",
+  "비밀번호 찾기 링크": "Forgot password link",
+  "비워 둔 링크는 로그인 화면과 제품 도움말 메뉴에서 숨겨집니다.":
+    "Empty links are hidden from the sign-in screen and product help menu.",
+  "사용자 통계 갱신 시간": "User statistics update time",
+  "사용자가 다른 구성원의 마지막 온라인 시간을 볼 수 있게 합니다.":
+    "Allow users to see when other members were last online.",
+  "사용자가 배너를 닫을 수 있도록 허용": "Allow users to dismiss the banner",
+  "사용자가 보관된 채널을 볼 수 있도록 허용": "Allow users to view archived channels",
+  "사용자가 상태 문구와 상태 아이콘을 설정할 수 있게 합니다.":
+    "Allow users to set a status message and icon.",
+  "사용자가 채널에 참여하거나 나갈 때 시스템 메시지를 기본으로 표시합니다.":
+    "Show system messages when users join or leave channels.",
+  "사용자명 표시": "User name display",
+  "사이트 설명": "Site description",
+  "사이트 이름": "Site name",
+  "사이트 정보": "Site information",
+  "상단 브랜드 미리보기": "Header brand preview",
+  "상단의 작은 색상 타일과 로그인 화면에 표시할 짧은 문자입니다.":
+    "A short mark shown in the colored header tile and on the login screen.",
+  "색상 대비": "Color contrast",
+  "색상은 #RRGGBB 형식으로 입력하세요.": "Enter colors in #RRGGBB format.",
+  "서버 현지 시간 기준 24시간 형식(HH:MM)입니다.": "Uses 24-hour HH:MM format in the server local time zone.",
+  "서비스 소개와 제품 정보를 제공하는 주소입니다.":
+    "The destination containing service and product information.",
+  "서비스 약관 링크": "Terms of service link",
+  "서비스 이름과 로그인 브랜딩, 도움말·정책·앱 다운로드 링크를 플랫폼 전체에 적용합니다.":
+    "Apply the service identity, sign-in branding, help, policy, and app download links across the platform.",
+  "서비스 정보 링크": "About link",
+  "쉼표 또는 공백으로 구분합니다. 공개 가입을 사용할 때는 하나 이상 필수이며, 신규 LDAP·SSO 계정에도 적용됩니다.":
+    "Separate domains with commas or spaces. At least one is required for public registration and the list also applies to new LDAP and SSO accounts.",
+  "쉼표나 줄바꿈으로 구분합니다. 모든 확장자를 허용하려면 * 하나만 입력하세요.":
+    "Separate values with commas or line breaks. Enter only * to allow every extension.",
+  "신규 사용자의 사이드바 제목과 팀 선택 화면에 동일하게 반영합니다.":
+    "Shown consistently in the new-user sidebar and team picker.",
+  "안드로이드 앱 다운로드 링크": "Android app download link",
+  "언제든 가능": "Any time",
+  "온보딩 공간 이름": "Onboarding space name",
+  "워크스페이스 관리자와 채널 관리자는 이 설정과 관계없이 다른 사람의 메시지도 지울 수 있습니다.":
+    "Workspace and channel administrators can remove anyone’s message regardless of this setting.",
+  "이 설정은 워크스페이스 전체에 즉시 적용됩니다.": "These settings apply across the workspace immediately.",
+  "이 시간이 지나면 본인은 더 이상 할 수 없습니다.": "After this, the author can no longer do it.",
+  "이미지 선택": "Choose image",
+  "입장·퇴장 메시지 기본 표시": "Show join and leave messages by default",
+  "저장 즉시 현재 접속 중인 모든 사용자에게 반영됩니다.":
+    "Changes are delivered immediately to every connected user.",
+  "전역 공지": "Global announcement",
+  "전자우편 주소 표시": "Show email addresses",
+  "접근성 기준을 충족합니다.": "Meets the accessibility requirement.",
+  "정사각형 이미지를 올리면 안전한 64×64 PNG로 변환해 브라우저 탭에 적용합니다.":
+    "A square image is converted to a safe 64×64 PNG and applied to browser tabs.",
+  "제품 메뉴와 앱 선택 화면의 다운로드 주소입니다.":
+    "The download destination used in the product menu and app selection screen.",
+  "제한은 관리자 API와 초대 수락을 포함한 모든 생성 경로에 적용됩니다.":
+    "Limits apply to every creation path, including admin APIs and invitation acceptance.",
+  "채널과 다이렉트 메시지에서 공유할 수 있는 파일 정책을 관리합니다.":
+    "Manage the file policy for channels and direct messages.",
+  "최소 4.5:1 이상이어야 합니다.": "Must be at least 4.5:1.",
+  "커뮤니티 문의 링크": "Ask Community link",
+  "커뮤니티 문의 메뉴가 이동할 HTTPS 주소입니다.": "The HTTPS destination for the Ask Community menu item.",
+  "커스텀 상태": "Custom statuses",
+  "팀 용량 제한": "Team capacity limits",
+  "팀 용량, 사용자 검색 범위, 개인정보 노출 및 프로필 기능을 관리합니다.":
+    "Manage team capacity, user discovery, privacy exposure, and profile features.",
+  "팀 최대 인원": "Maximum users per team",
+  "팀과 사용자 설정을 불러오는 중…": "Loading team and user settings…",
+  "팀과 사용자 설정을 불러오지 못했습니다.": "Could not load team and user settings.",
+  "팀과 사용자 설정을 저장하지 못했습니다.": "Could not save team and user settings.",
+  "팀당 최대 채널": "Maximum channels per team",
+  "파비콘을 128KB 이하 PNG로 변환하지 못했습니다.": "Could not convert the favicon to a PNG under 128 KB.",
+  "파비콘을 변경하지 못했습니다.": "Could not update the favicon.",
+  "파비콘을 변경했습니다.": "Favicon updated.",
+  "파비콘을 초기화하지 못했습니다.": "Could not reset the favicon.",
+  "파일 전송 정책을 저장하지 못했습니다.": "Could not save the file transfer policy.",
+  "파일 첨부 제한": "File attachment limits",
+  "파일당 최대 크기": "Maximum size per file",
+  "한 메시지에 1개부터 20개까지 첨부할 수 있습니다.": "Allow 1 to 20 attachments per message.",
+  "허용 범위": "Allowed",
+  "허용 시간": "Time allowed",
+  "허용 확장자": "Allowed extensions",
+  "허용 확장자를 하나 이상 입력해 주세요.": "Enter at least one allowed extension.",
+  "허용하지 않음": "Not allowed",
+  "현재 브랜드 이미지": "Current brand image",
+  "현재 파비콘": "Current favicon",
+  "활성 및 비활성 계정을 모두 포함하며, 팀에서 제거된 계정은 제외합니다.":
+    "Includes active and disabled accounts, but excludes accounts removed from the team.",
+};
+
+type English = typeof english;
+declare module "../../language/texts" {
+  interface Texts extends English {}
+}

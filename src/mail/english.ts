@@ -1,0 +1,20 @@
+export const english = {
+  "다시 시도": "Try again",
+  "로딩…": "Loading…",
+  보관: "Archive",
+  복원: "Restore",
+  "사용자 이름": "Username",
+  새로고침: "Refresh",
+  "서버 주소": "Server address",
+  실패: "Failed",
+  연결됨: "Connected",
+  이름: "Name",
+  포트: "Port",
+  한국어: "Korean",
+  "확인 필요": "Permission required",
+};
+
+type English = typeof english;
+declare module "../language/texts" {
+  interface Texts extends English {}
+}

@@ -11,6 +11,10 @@ export interface TeamHappenings {
   conversationLeft: [];
   /** A conversation was opened, or may have changed while nobody told of it: load what hangs off its messages. */
   conversationOpened: [conversation: OpenConversation];
+  /** Something may have changed while nobody told the page of it, as at every new connection: fetch it again. */
+  changesMissed: [];
+  /** The person has ended their session in this browser. */
+  signedOut: [];
   /** A slash command of the person's was answered while its conversation is still open. */
   commandAnswered: [
     response: SlashCommandResponse,

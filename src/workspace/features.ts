@@ -1,5 +1,7 @@
+import { channelNotices } from "../conversation/channel-notices/feature";
 import { drafts } from "../conversation/drafts/feature";
 import { polls } from "../conversation/polls/feature";
+import { slashCommands } from "../conversation/slash-commands/feature";
 import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
 import { announcements } from "../panels/announcements/feature";
@@ -17,6 +19,8 @@ import { sidebar } from "../panels/sidebar/feature";
 /** Every feature of the client. To add one: its folder, and a line here. */
 export const features: readonly Feature[] = [
   thread,
+  channelNotices,
+  slashCommands,
   polls,
   drafts,
   sidebar,

@@ -1,4 +1,3 @@
-import { startNoticeRotation } from "../conversation/channel-notices/channel-notices";
 import { startMessageMenus } from "../conversation/message-actions/message-menus";
 import type { Core } from "../core/core";
 import { startAndroidResume } from "../core/live/android-resume";
@@ -26,7 +25,6 @@ const services: ((core: Core) => () => void)[] = [
   startMessageMenus,
   startKeyboard,
   startSending,
-  startNoticeRotation,
   startConnection,
   startCatchingUp,
   startTypingExpiry,

@@ -1,4 +1,3 @@
-import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";
 import { reloadBootstrap } from "../team/load";
 
@@ -10,7 +9,8 @@ export function startAndroidResume(core: Core): () => void {
     if (document.visibilityState !== "visible") return;
     void core.once("resume", async () => {
       core.services.refreshTeamsAndInvitations();
-      await Promise.all([refreshNotifications(core), reloadBootstrap(core)]);
+      core.tell("changesMissed");
+      await reloadBootstrap(core);
     });
   };
   document.addEventListener("visibilitychange", refresh, { signal: life.signal });

@@ -1,6 +1,5 @@
 import { getMeta } from "../../api/site";
 import { convertBannerToAnnouncementBoard } from "../../lib/site";
-import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";
 import { markReadOnFocus } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
@@ -8,13 +7,13 @@ import { loadMe, reloadBootstrap } from "../team/load";
 import { findConversation } from "../team/team";
 import type { ResyncMode } from "./services";
 
-const patienceMs = 2000;
+const timeoutMs = 2000;
 
 /** The first connection loads what the first messages could do without. Where none comes, nobody waits for it. */
 export function startCatchingUp(core: Core): () => void {
   const timer = setTimeout(() => {
     if (!core.hasCaughtUp) catchUp(core);
-  }, patienceMs);
+  }, timeoutMs);
   return () => clearTimeout(timer);
 }
 
@@ -24,7 +23,7 @@ export function catchUp(core: Core): void {
   void catchUpOnMessages(core, core.hasCaughtUp ? "reconnect" : "refresh");
   core.hasCaughtUp = true;
   void refreshSite(core);
-  void refreshNotifications(core);
+  core.tell("changesMissed");
   core.services.refreshTeamsAndInvitations();
   core.services.refreshPresenceNow();
   if (core.state.account.me === undefined) void loadMe(core);

@@ -219,43 +219,6 @@ test("whoever writes is named until they send, stop or fall silent", () => {
   stop();
 });
 
-test("a reminder that falls due is shown as soon as the bell has it", async () => {
-  vi.useFakeTimers();
-  const reminder = {
-    id: "n1",
-    type: "reminder",
-    conversationType: "channel",
-    channelId: "random",
-    channelDisplayName: "random",
-    messageId: "m5",
-    messageSequence: 5,
-    rootMessageId: null,
-    actor: me,
-    priority: "standard",
-    preview: "later",
-    createdAt: "2026-03-02T03:00:00Z",
-    readAt: null,
-  } as const;
-  vi.mocked(notifications.listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
-  happen({ type: "notification.created", userId: "user", notificationId: "another" });
-  happen({ type: "notification.created", userId: "user", notificationId: "n1" });
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(core.state.notices).toMatchObject({ unreadCount: 1, reminderToast: reminder });
-  expect(notifications.listNotifications).toHaveBeenCalledTimes(1);
-
-  core.patch("notices", { reminderToast: undefined });
-  const answerLate = async () => {
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    return { notifications: [reminder], unreadCount: 1 };
-  };
-  vi.mocked(notifications.listNotifications).mockImplementation(answerLate);
-  happen({ type: "notification.created", userId: "user", notificationId: "n1" });
-  await vi.advanceTimersByTimeAsync(300);
-  happen({ type: "notification.created", userId: "user", notificationId: "another" });
-  await vi.advanceTimersByTimeAsync(500);
-  expect(core.state.notices.reminderToast).toBe(reminder);
-});
-
 test.each<[string, string, Sent, string | undefined]>([
   [
     "a direct message that is hidden elsewhere",

@@ -1,15 +1,12 @@
 import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
-import { loadChannelNotices } from "../../conversation/channel-notices/channel-notices";
-import { keepSlashResponses } from "../../conversation/slash-commands/slash-commands";
-import { refreshAnnouncementsSoon } from "../../panels/announcements/announcements";
 import type { Core } from "../core";
 import { receiveDeletion, receiveMessage, receiveReaction, updateMessage } from "../messages/message-events";
 import { receiveOwnReading, receiveReader } from "../messages/reading-events";
 import { isOpenConversation } from "../navigation/view";
 import { changePresence, receiveTyping } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";
+import { markTeamUnread } from "../team/teams";
 import { catchUp } from "./catch-up";
-import { followRevokedAccess, receiveNotification } from "./team-events";
 
 type Handler<Type extends RealtimeEventType> = (core: Core, event: RealtimeEventOf<Type>) => unknown;
 
@@ -20,10 +17,8 @@ function whenOpen<Event extends { channelId: string }>(handle: (core: Core, even
   };
 }
 
-/** Only features take it. */
-const ignore = () => {};
-
-const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
+/** What concerns a single feature is missing here: the feature takes it by itself. */
+const handlers: { [Type in RealtimeEventType]?: Handler<Type> } = {
   "session.ready": catchUp,
   "message.created": receiveMessage,
   "message.updated": updateMessage,
@@ -32,29 +27,32 @@ const handlers: { [Type in RealtimeEventType]: Handler<Type> } = {
   "conversation.read.changed": whenOpen(receiveReader),
   "conversation.read.synced": receiveOwnReading,
   "conversation.resync.required": whenOpen((core) => core.services.scheduleResync("refresh")),
-  "conversation.poll.changed": ignore,
-  "channel.announcement.changed": whenOpen(loadChannelNotices),
-  "drawing.quiz.changed": ignore,
-  "tank.battle.changed": ignore,
-  "slash.command.response": (core, { channelId, response }) =>
-    keepSlashResponses(core, channelId, [response]),
   "typing.changed": whenOpen(receiveTyping),
   "presence.changed": changePresence,
   "account.context.changed": (core) => core.services.refreshTeamsAndInvitations(),
-  "notification.created": receiveNotification,
-  "platform.announcement.changed": (core, { requestId }) => refreshAnnouncementsSoon(core, requestId),
+  "notification.created": (core, { organizationId }) => {
+    if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
+  },
   "direct.visibility.changed": reloadBootstrapSoon,
-  "call.changed": ignore,
   "channel.access.changed": reloadBootstrapSoon,
   "user.access.revoked": followRevokedAccess,
 };
+
+/** Leaves a team that has been closed to the person; of the others, the list tells what is left. */
+function followRevokedAccess(
+  core: Core,
+  { organizationId, userId }: RealtimeEventOf<"user.access.revoked">,
+): void {
+  if (organizationId !== core.organizationId) core.services.refreshTeamsAndInvitations();
+  else if (userId === core.userId) core.props.onLogout();
+}
 
 /** Leads an event of the server to what it changes. */
 export function dispatchRealtimeEvent<Type extends RealtimeEventType>(
   core: Core,
   event: RealtimeEventOf<Type>,
 ): void {
-  const handle: Handler<Type> = handlers[event.type];
-  handle(core, event);
+  const handle: Handler<Type> | undefined = handlers[event.type];
+  handle?.(core, event);
   for (const { events } of core.features) events?.[event.type]?.(core, event);
 }

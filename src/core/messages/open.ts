@@ -1,8 +1,6 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
-import { loadChannelNotices } from "../../conversation/channel-notices/channel-notices";
 import { loadPins } from "../../conversation/message-actions/operations";
-import { loadSlashResponses } from "../../conversation/slash-commands/slash-commands";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { openPanel } from "../navigation/navigate";
@@ -74,9 +72,7 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
 /** Loads all that hangs off the messages of the open conversation. */
 export function loadConversationState(core: Core, conversation: OpenConversation): void {
   void loadReadReceipts(core, conversation.id);
-  void loadSlashResponses(core, conversation.id);
   void loadPins(core);
-  void loadChannelNotices(core);
   core.tell("conversationOpened", conversation);
 }
 

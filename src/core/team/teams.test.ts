@@ -169,9 +169,7 @@ test("signs out once nothing is being sent or the person gives it up", async () 
   expect(core.sendingSession.hasEnded).toBe(false);
 
   vi.mocked(confirm).mockReturnValue(true);
-  localStorage.setItem("pellora:announcement-dismissed:user", "{}");
   await signOut(core);
   expect(core.props.onLogout).toHaveBeenCalled();
-  expect(localStorage.getItem("pellora:announcement-dismissed:user")).toBeNull();
   finish();
 });

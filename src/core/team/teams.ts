@@ -8,7 +8,6 @@ import type { KnownText } from "../../language/texts";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
 import { markCurrentTeam } from "../../lib/teams";
-import { forgetDismissedAnnouncements } from "../../panels/announcements/dismissed-announcements";
 import type { Core } from "../core";
 import { applyOrder, restoreOrder } from "../messages/order";
 import { confirmCancelPendingSends } from "../messages/send";
@@ -196,6 +195,6 @@ export async function signOut(core: Core): Promise<void> {
   await deleteCurrentSession().catch(() => {
     // The root asks the server next, and shows whether the person is still signed in.
   });
-  forgetDismissedAnnouncements(core.userId);
+  core.tell("signedOut");
   core.props.onLogout();
 }

@@ -6,6 +6,7 @@ import { changeAnnouncements, getCurrentAnnouncement, getVisibleAnnouncements } 
 import { createTestCore } from "../../core/test-core";
 import { emptyAnnouncementBoard } from "../../lib/site";
 import { dismissCurrentAnnouncement, startAnnouncements } from "./announcements";
+import { announcements } from "./feature";
 
 vi.mock("../../api/announcements");
 
@@ -43,7 +44,7 @@ const visible = () => getVisibleAnnouncements(core.state.site).map(({ id }) => i
 
 beforeEach(() => {
   vi.useFakeTimers({ now: Date.parse("2026-03-02T03:00:00Z") });
-  core = createTestCore();
+  core = createTestCore({}, undefined, [announcements]);
   core.props = { ...core.props, onAnnouncementBoardSaved: show };
   show(board);
   stop = startAnnouncements(core);
@@ -85,6 +86,9 @@ test("a dismissed announcement makes room for the next, and comes back only when
   expect(server.dismissAnnouncement).toHaveBeenCalledTimes(1);
   show(aBoard(anAnnouncement("b", 2)));
   expect(visible()).toEqual(["b"]);
+
+  core.tell("signedOut");
+  expect(localStorage.getItem(storageKey)).toBeNull();
 });
 
 test("an announcement that the server keeps stays, and says so", async () => {

@@ -1,14 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { listNotifications } from "../../api/notifications";
 import { defaultPreferences, type Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { applyMe } from "../../core/team/load";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
-import { alertNewMessage, alertReminder } from "./alerts";
+import { alertNewMessage, alertReminder, receiveNotification } from "./alerts";
 import { playNotificationChime } from "./chime";
 import { showSystemNotification } from "./system-notifications";
 
+vi.mock("../../api/notifications");
 vi.mock("./chime");
 vi.mock("./system-notifications");
 
@@ -136,22 +138,23 @@ test("names the place, the sender and what was written, unless the person wants 
   });
 });
 
+const reminder = {
+  id: "n1",
+  type: "reminder" as const,
+  conversationType: "channel" as const,
+  channelId: "random",
+  channelDisplayName: "random",
+  messageId: "m5",
+  messageSequence: 5,
+  rootMessageId: null,
+  actor: { id: "colleague", displayName: "이준호", kind: "human" as const },
+  priority: "standard" as const,
+  preview: "later",
+  createdAt: "2026-03-02T03:00:00Z",
+  readAt: null,
+};
+
 test("a reminder comes at any hour, but loudly only once the person's wishes are known", () => {
-  const reminder = {
-    id: "n1",
-    type: "reminder" as const,
-    conversationType: "channel" as const,
-    channelId: "random",
-    channelDisplayName: "random",
-    messageId: "m5",
-    messageSequence: 5,
-    rootMessageId: null,
-    actor: { id: "colleague", displayName: "이준호", kind: "human" as const },
-    priority: "standard" as const,
-    preview: "later",
-    createdAt: "2026-03-02T03:00:00Z",
-    readAt: null,
-  };
   start();
   alertReminder(core, reminder, "team");
   expect(core.state.notices.reminderToast).toBe(reminder);
@@ -164,4 +167,34 @@ test("a reminder comes at any hour, but loudly only once the person's wishes are
     core,
     expect.objectContaining({ title: "메시지 알림 · Pellora", body: "later", tag: "reminder-n1" }),
   );
+});
+
+test("a reminder that falls due is shown as soon as the bell has it", async () => {
+  start();
+  const remind = (notificationId: string) =>
+    void receiveNotification(core, {
+      type: "notification.created",
+      requestId: "r",
+      occurredAt: reminder.createdAt,
+      organizationId: "team",
+      userId: "user",
+      notificationId,
+    });
+  vi.mocked(listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
+  remind("another");
+  remind("n1");
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(core.state.notices).toMatchObject({ unreadCount: 1, reminderToast: reminder });
+  expect(listNotifications).toHaveBeenCalledTimes(1);
+
+  core.patch("notices", { reminderToast: undefined });
+  vi.mocked(listNotifications).mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return { notifications: [reminder], unreadCount: 1 };
+  });
+  remind("n1");
+  await vi.advanceTimersByTimeAsync(300);
+  remind("another");
+  await vi.advanceTimersByTimeAsync(500);
+  expect(core.state.notices.reminderToast).toBe(reminder);
 });

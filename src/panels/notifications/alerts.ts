@@ -1,6 +1,7 @@
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
 import type { MessageNotification } from "../../contracts/notifications";
+import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../../core/core";
 import { isInView } from "../../core/messages/in-view";
 import { findChannel, findConversation, findDirectMessage } from "../../core/team/team";
@@ -11,7 +12,7 @@ import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
 import { showInMessagePip } from "../message-window/message-pip";
 import { playNotificationChime } from "./chime";
-import { buildNotificationPath } from "./notifications";
+import { buildNotificationPath, refreshNotifications } from "./notifications";
 import { isOutsideNotificationSchedule } from "./schedule";
 import { showSystemNotification } from "./system-notifications";
 
@@ -72,6 +73,16 @@ export function alertNewMessage(core: Core, message: Message): void {
     target,
     organizationId,
   });
+}
+
+/** Shows what the bell has gained; a reminder also asks for attention. */
+export async function receiveNotification(
+  core: Core,
+  { organizationId, notificationId }: RealtimeEventOf<"notification.created">,
+): Promise<void> {
+  const notifications = await refreshNotifications(core);
+  const reminder = notifications.find(({ id }) => id === notificationId);
+  if (reminder?.type === "reminder") alertReminder(core, reminder, organizationId);
 }
 
 /** Calls the person's attention to a message that they wanted to be reminded of, at whatever hour. */

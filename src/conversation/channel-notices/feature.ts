@@ -1,0 +1,13 @@
+import type { Feature } from "../../core/feature";
+import { isOpenConversation } from "../../core/navigation/view";
+import { loadChannelNotices, startNoticeRotation } from "./channel-notices";
+
+export const channelNotices: Feature = {
+  start: startNoticeRotation,
+  events: {
+    "channel.announcement.changed"(core, { channelId }) {
+      if (isOpenConversation(core.state.view, channelId)) void loadChannelNotices(core);
+    },
+  },
+  on: { conversationOpened: loadChannelNotices },
+};

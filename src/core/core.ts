@@ -26,7 +26,7 @@ import { emptyTimeline, noThread, type ThreadState, type TimelineState } from ".
 import { TimelineScroll } from "./messages/timeline-scroll";
 import { readLastChannel } from "./navigation/last-channel";
 import { createViewState, getOpenConversation, sidebarDrawer, type ViewState } from "./navigation/view";
-import { type NoticeState, noNotices } from "./notices";
+import { type ErrorSource, type NoticeState, noNotices } from "./notices";
 import { nobody, type PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
 import { SharedRun } from "./shared-run";
@@ -166,12 +166,14 @@ export class Core {
   }
 
   /** Shows a failure above the composer until the next success. */
-  fail(korean: KnownText): void {
-    this.patch("notices", { error: this.t(korean) });
+  fail(korean: KnownText, source?: ErrorSource): void {
+    this.patch("notices", { error: this.t(korean), errorSource: source });
   }
 
-  clearError(): void {
-    this.patch("notices", { error: undefined });
+  /** Takes the failure away; given a source, only one that came from there. */
+  clearError(source?: ErrorSource): void {
+    if (source !== undefined && this.state.notices.errorSource !== source) return;
+    this.patch("notices", { error: undefined, errorSource: undefined });
   }
 
   /** Runs an action of the person's and says whether it succeeded; its failure shows until the next success. */

@@ -9,6 +9,9 @@ interface MessageToast {
   organizationId: string;
 }
 
+/** What fails and mends itself later: it takes back its own error and no other. */
+export type ErrorSource = "loading" | "catching up" | "sending";
+
 /** What calls for the person's attention, and what the last action had to say. */
 export interface NoticeState {
   notifications: Notification[];
@@ -25,6 +28,7 @@ export interface NoticeState {
   permissionPrompt: boolean;
   /** The last failure, above the composer; it stays until something succeeds. */
   error: string | undefined;
+  errorSource: ErrorSource | undefined;
   /** The last success, for a moment. */
   notice: string | undefined;
 }
@@ -42,5 +46,6 @@ export const noNotices: NoticeState = {
   reminderToast: undefined,
   permissionPrompt: false,
   error: undefined,
+  errorSource: undefined,
   notice: undefined,
 };

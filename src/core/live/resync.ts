@@ -11,8 +11,6 @@ import { maxTimelineMessages, refreshMessages, type Stretch } from "../messages/
 import { getOpenConversation, type OpenConversation } from "../navigation/view";
 import type { ResyncMode } from "./services";
 
-const syncFailed = "누락된 메시지를 동기화하지 못했습니다.";
-
 /** Makes the task that brings the open conversation up to date, without a hole between old and new messages. */
 export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
   // Where a failed run began: what has arrived since stands behind a hole that is still to be filled.
@@ -49,12 +47,12 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       }
       guard.apply(() => {
         failures = 0;
-        if (core.state.notices.error === core.t(syncFailed)) core.clearError();
+        core.clearError("catching up");
       });
     } catch {
       guard.apply(() => {
         unfilled = { opening: guard.signal, after };
-        core.fail(syncFailed);
+        core.fail("누락된 메시지를 동기화하지 못했습니다.", "catching up");
         guard.retry(() => {
           // Without a connection the next one begins with a resync anyway.
           if (core.state.connection.connected) core.services.scheduleResync(mode);

@@ -106,6 +106,8 @@ test("a conversation that could not be loaded says so and is asked for again", a
   await failing;
   expect(core.state.notices.error).toBe("메시지를 불러오지 못했습니다.");
   expect(core.state.timeline.loadingFirstPage).toBe(true);
+  // The person's language arrives in between.
+  Object.defineProperty(core, "t", { value: () => "Could not load messages." });
   await vi.advanceTimersByTimeAsync(5000);
   const answering = lastPage().answer(range(11, 60));
   await vi.advanceTimersByTimeAsync(1);

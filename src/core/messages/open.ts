@@ -25,8 +25,6 @@ import {
 import { beginThread } from "./thread";
 import { emptyTimeline, maxTimelineMessages, mergeTimelineMessages, openTimeline } from "./timeline";
 
-const loadFailed = "메시지를 불러오지 못했습니다.";
-
 /** Loads whatever the view opens, from now until the returned function ends it. */
 export function startReading(core: Core): () => void {
   beginOpening(core);
@@ -84,10 +82,10 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: 
     guard.apply(() => {
       showFirstPage(core, id, page);
       core.patch("timeline", { loadingFirstPage: false });
-      if (core.state.notices.error === core.t(loadFailed)) core.clearError();
+      core.clearError("loading");
     });
   } catch (error) {
-    guard.apply(() => core.fail(loadFailed));
+    guard.apply(() => core.fail("메시지를 불러오지 못했습니다.", "loading"));
     checkSession(core, error);
     // Until it has succeeded the conversation is loading: an empty list would look like a new conversation.
     guard.retry(() => void loadFirstPage(core, { id, kind }, guard));

@@ -11,8 +11,6 @@ import { followLatest } from "./open";
 import { receiveSent } from "./receive";
 import { cancelPending, changePending, dropArrived, type PendingMessage } from "./sending";
 
-const sendFailed = "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.";
-
 /** The conversation that a composer writes to, and the message that begins its thread. */
 export interface ComposerPlace extends OpenConversation {
   replyToMessageId?: string;
@@ -134,7 +132,7 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
     throw error;
   }
   change(core, clientMessageId, () => ({ status: "failed" }));
-  core.fail(sendFailed);
+  core.fail("메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.", "sending");
   checkSession(core, error);
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
@@ -177,7 +175,7 @@ export function confirmSent(core: Core, arrived: readonly Message[]): void {
   const pending = dropArrived(core.state.sending.pending, arrived);
   if (pending === core.state.sending.pending) return;
   core.patch("sending", { pending });
-  if (core.state.notices.error === core.t(sendFailed)) core.clearError();
+  core.clearError("sending");
 }
 
 /** Finds the person's messages in whatever is loaded; events bring theirs themselves. */

@@ -2,7 +2,6 @@ import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { licensesPage } from "./scripts/licenses-page.ts";
-import { dropUnusedRecords } from "./scripts/unused-records.ts";
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
@@ -17,7 +16,7 @@ const toServer = {
 };
 
 export default defineConfig({
-  plugins: [react(), dropUnusedRecords(), licensesPage()],
+  plugins: [react(), licensesPage()],
   resolve: {
     // Parts of the Markdown parser that weigh much and do nothing here
     alias: Object.fromEntries(

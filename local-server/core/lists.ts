@@ -5,7 +5,7 @@ import { checked, queryInteger } from "../../src/contracts/fields";
 export const PageQuery = z.object({
   q: z._default(checked(z.string(), z.trim()), ""),
   limit: z._default(queryInteger(1, 100), 50),
-  cursor: z._default(checked(z.coerce.number(), z.int(), z.minimum(0)), 0),
+  cursor: z._default(queryInteger(0), 0),
 });
 
 export function cutPage<T>(

@@ -1,11 +1,11 @@
 import * as z from "zod/mini";
-import { ClockTime, checked, DateTime, hasAnyField, text, trimmedText } from "./fields";
+import { ClockTime, checked, DateTime, hasAnyField, oneOf, text, trimmedText } from "./fields";
 import { MessageAuthor } from "./messages";
-import { User } from "./people";
+import { DisplayName, User } from "./people";
 import { PresenceStatus } from "./presence";
 
 /** What a person has set; what others see is their `PresenceStatus`. */
-export const Availability = z.enum(["active", "away"]);
+export const Availability = oneOf(["active", "away"]);
 export type Availability = z.infer<typeof Availability>;
 
 export const Profile = z.object({
@@ -19,7 +19,9 @@ export const Profile = z.object({
 });
 export type Profile = z.infer<typeof Profile>;
 
-export const Preferences = z.object({
+const TimeZone = trimmedText(1, 80);
+
+const preferenceFields = {
   messageNotifications: z.boolean(),
   desktopNotifications: z.boolean(),
   notificationSound: z.boolean(),
@@ -27,12 +29,12 @@ export const Preferences = z.object({
   notificationScheduleEnabled: z.boolean(),
   notificationScheduleStart: ClockTime,
   notificationScheduleEnd: ClockTime,
-  theme: z.enum(["system", "light", "dark"]),
-  messageDensity: z.enum(["comfortable", "compact"]),
-  fontSize: z.enum(["small", "medium", "large"]),
-  language: z.enum(["ko", "en"]),
-  timeZone: trimmedText(1, 80),
-  timeFormat: z.enum(["12h", "24h"]),
+  theme: oneOf(["system", "light", "dark"]),
+  messageDensity: oneOf(["comfortable", "compact"]),
+  fontSize: oneOf(["small", "medium", "large"]),
+  language: oneOf(["ko", "en"]),
+  timeZone: TimeZone,
+  timeFormat: oneOf(["12h", "24h"]),
   reduceMotion: z.boolean(),
   highContrast: z.boolean(),
   enterToSend: z.boolean(),
@@ -43,12 +45,14 @@ export const Preferences = z.object({
   showLinkPreviews: z.boolean(),
   /** Null follows `joinLeaveMessagesDefault` of the person's team. */
   joinLeaveMessages: z.nullable(z.boolean()),
-  sidebarSort: z.enum(["default", "alphabetical"]),
+  sidebarSort: oneOf(["default", "alphabetical"]),
   showEmail: z.boolean(),
   microphoneId: text(0, 256),
   speakerId: text(0, 256),
   cameraId: text(0, 256),
-});
+};
+
+export const Preferences = z.object(preferenceFields);
 export type Preferences = z.infer<typeof Preferences>;
 
 export const defaultPreferences: Preferences = {
@@ -86,26 +90,21 @@ export type Me = z.infer<typeof Me>;
 
 export const ProfileUpdate = checked(
   z.partial(
-    z.object({
-      displayName: User.shape.displayName,
-      ...z.omit(Profile, { avatarUrl: true }).shape,
-      ...Preferences.shape,
-    }),
+    z.extend(z.extend(z.omit(Profile, { avatarUrl: true }), { displayName: DisplayName }), preferenceFields),
   ),
   z.refine(hasAnyField, "At least one profile field is required"),
 );
 export type ProfileUpdate = z.infer<typeof ProfileUpdate>;
 
 export const AvatarImage = z.object({
-  contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
+  contentType: oneOf(["image/jpeg", "image/png", "image/webp"]),
   dataBase64: checked(z.string(), z.minLength(4)),
 });
 export type AvatarImage = z.infer<typeof AvatarImage>;
 
+// @__NO_SIDE_EFFECTS__
 function avatarImageOf(maxCharacters: number) {
-  return z.extend(AvatarImage, {
-    dataBase64: checked(AvatarImage.shape.dataBase64, z.maxLength(maxCharacters)),
-  });
+  return z.extend(AvatarImage, { dataBase64: text(4, maxCharacters) });
 }
 
 export const AvatarUpload = z.object({
@@ -120,7 +119,7 @@ export const UserProfile = z.object({
   user: MessageAuthor,
   profile: Profile,
   email: z.nullable(z.email()),
-  timeZone: Preferences.shape.timeZone,
+  timeZone: TimeZone,
   presence: PresenceStatus,
   lastActiveAt: z.nullable(DateTime),
   botUsername: z._default(z.nullable(z.string()), null),

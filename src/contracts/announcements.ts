@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, checked, DateTime, HexColor, IdString, integer, list, trimmedText } from "./fields";
+import { Count, checked, DateTime, HexColor, IdString, integer, list, oneOf, trimmedText } from "./fields";
 
 function relativeLuminance(color: string): number {
   const channel = (start: number) => {
@@ -64,7 +64,7 @@ export const AnnouncementBanner = checked(
 );
 export type AnnouncementBanner = z.infer<typeof AnnouncementBanner>;
 
-export const PublicationState = z.enum(["draft", "published", "archived"]);
+export const PublicationState = oneOf(["draft", "published", "archived"]);
 export type PublicationState = z.infer<typeof PublicationState>;
 
 export const announcementFields = z.object({

@@ -1,7 +1,16 @@
 import * as z from "zod/mini";
-import { checked, IdString, integer, list, OffsetDateTime, PositiveInteger, trimmedText } from "./fields";
+import {
+  checked,
+  IdString,
+  integer,
+  list,
+  OffsetDateTime,
+  oneOf,
+  PositiveInteger,
+  trimmedText,
+} from "./fields";
 
-export const SecurityScanStatus = z.enum([
+export const SecurityScanStatus = oneOf([
   "not_required",
   "pending",
   "processing",
@@ -12,7 +21,7 @@ export const SecurityScanStatus = z.enum([
 export type SecurityScanStatus = z.infer<typeof SecurityScanStatus>;
 
 export const AttachmentInsight = z.object({
-  kind: z.enum(["highlight", "decision", "action_item", "risk", "key_date"]),
+  kind: oneOf(["highlight", "decision", "action_item", "risk", "key_date"]),
   text: trimmedText(1, 2000),
   sourceLocations: list(trimmedText(1, 240), 0, 20),
 });
@@ -21,7 +30,7 @@ export type AttachmentInsight = z.infer<typeof AttachmentInsight>;
 export const AttachmentAiSummary = z.discriminatedUnion("status", [
   z.object({
     status: z.literal("preparing"),
-    stage: z.optional(z.enum(["queued", "extracting", "summarizing"])),
+    stage: z.optional(oneOf(["queued", "extracting", "summarizing"])),
     message: z.optional(trimmedText(1, 300)),
     progressPercent: z.optional(integer(0, 99)),
     estimatedSecondsRemaining: z.optional(integer(0, 3600)),
@@ -38,7 +47,7 @@ export const AttachmentAiSummary = z.discriminatedUnion("status", [
     status: z.literal("failed"),
     retryable: z.boolean(),
     reason: z.optional(
-      z.enum([
+      oneOf([
         "output_invalid",
         "context_too_large",
         "provider_unavailable",

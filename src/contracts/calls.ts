@@ -1,19 +1,18 @@
 import * as z from "zod/mini";
 import { DirectParticipant } from "./conversations";
-import { IdString, list, PositiveInteger, text } from "./fields";
+import { IdString, list, oneOf, PositiveInteger, text } from "./fields";
 
-export const CallMode = z.enum(["audio", "video"]);
+export const CallMode = oneOf(["audio", "video"]);
 export type CallMode = z.infer<typeof CallMode>;
 
-export const CallStatus = z.enum(["ringing", "accepted", "ended"]);
+export const CallStatus = oneOf(["ringing", "accepted", "ended"]);
 export type CallStatus = z.infer<typeof CallStatus>;
 
-export const CallEndReason = z.enum(["hangup", "declined", "timeout", "failed", "busy"]);
+export const CallEndReason = oneOf(["hangup", "declined", "timeout", "failed", "busy"]);
 export type CallEndReason = z.infer<typeof CallEndReason>;
 
 // A call's times are compared with the device's clock, so they are numbers and not texts.
 const EpochMilliseconds = z.number();
-
 const SessionDescription = text(1, 65_536);
 
 /** One call between two people, as both of their devices see it. */

@@ -9,34 +9,37 @@ import {
   integer,
   list,
   NextCursor,
+  oneOf,
   queryInteger,
   text,
   trimmedText,
 } from "./fields";
-import { User } from "./people";
+import { DisplayName, User } from "./people";
 
-export const ChannelRole = z.enum(["member", "manager"]);
+export const ChannelRole = oneOf(["member", "manager"]);
 export type ChannelRole = z.infer<typeof ChannelRole>;
 
-export const NotificationLevel = z.enum(["all", "mentions", "none"]);
+export const NotificationLevel = oneOf(["all", "mentions", "none"]);
 export type NotificationLevel = z.infer<typeof NotificationLevel>;
 
-export const ChannelVisibility = z.enum(["public", "private"]);
+export const ChannelVisibility = oneOf(["public", "private"]);
 export type ChannelVisibility = z.infer<typeof ChannelVisibility>;
 
 /** With `restricted`, only the channel's managers and the team's administrators may post. */
-export const PostingPolicy = z.enum(["everyone", "restricted"]);
+export const PostingPolicy = oneOf(["everyone", "restricted"]);
 export type PostingPolicy = z.infer<typeof PostingPolicy>;
 
-export const AuthorKind = z.enum(["human", "bot"]);
+export const AuthorKind = oneOf(["human", "bot"]);
 export type AuthorKind = z.infer<typeof AuthorKind>;
+
+export const ChannelDisplayName = trimmedText(1, 120);
 
 /** A channel with the current user's own state in it. */
 export const Channel = z.object({
   id: IdString,
   organizationId: IdString,
   name: trimmedText(1, 80),
-  displayName: trimmedText(1, 120),
+  displayName: ChannelDisplayName,
   visibility: ChannelVisibility,
   purpose: text(0, 250),
   header: text(0, 1024),
@@ -91,18 +94,14 @@ export type UpdateDirectMessageSettingsRequest = z.infer<typeof UpdateDirectMess
 
 export const CreateTeamChannelRequest = z.object({
   name: checked(trimmedText(1, 80), z.regex(/^[a-z0-9][a-z0-9_-]*$/)),
-  displayName: Channel.shape.displayName,
+  displayName: ChannelDisplayName,
   visibility: ChannelVisibility,
 });
 export type CreateTeamChannelRequest = z.infer<typeof CreateTeamChannelRequest>;
 
 export const UpdateChannelRequest = checked(
   z.partial(
-    z.object({
-      ...CreateTeamChannelRequest.shape,
-      purpose: trimmedText(0, 250),
-      header: trimmedText(0, 1024),
-    }),
+    z.extend(CreateTeamChannelRequest, { purpose: trimmedText(0, 250), header: trimmedText(0, 1024) }),
   ),
   z.refine(hasAnyField, "At least one channel field is required"),
 );
@@ -137,7 +136,7 @@ export type ChannelMemberList = z.infer<typeof ChannelMemberList>;
 /** Somebody who may be added to a channel; `membership` is their role when they are in it already. */
 export const ChannelMemberCandidate = z.object({
   id: IdString,
-  displayName: User.shape.displayName,
+  displayName: DisplayName,
   status: z.literal("active"),
   kind: AuthorKind,
   membership: z.nullable(ChannelRole),

@@ -1,12 +1,11 @@
 import * as z from "zod/mini";
-import { areDistinct, Count, checked, IdString, integer, list, trimmedText } from "./fields";
+import { areDistinct, Count, checked, IdString, integer, list, oneOf, trimmedText } from "./fields";
 
 /** `directory` comes from the company's LDAP data, `manual` was placed by hand. */
-export const DirectorySource = z.enum(["manual", "directory"]);
+export const DirectorySource = oneOf(["manual", "directory"]);
 export type DirectorySource = z.infer<typeof DirectorySource>;
 
 const UnitName = trimmedText(1, 200);
-
 const Position = trimmedText(0, 120);
 
 export const DirectoryUnit = z.object({
@@ -14,7 +13,7 @@ export const DirectoryUnit = z.object({
   /** Null for a top unit. */
   parentId: z.nullable(z.uuid()),
   name: UnitName,
-  sortOrder: z.int(),
+  sortOrder: integer(),
   source: DirectorySource,
 });
 export type DirectoryUnit = z.infer<typeof DirectoryUnit>;
@@ -44,7 +43,7 @@ export const OrganizationDirectory = z.object({
 export type OrganizationDirectory = z.infer<typeof OrganizationDirectory>;
 
 // Every change names the revision that the person saw, so that nobody overwrites another's work.
-const revision = OrganizationDirectory.shape.revision;
+const revision = Count;
 
 /** Saves a unit; without an id it is a new one. */
 export const DirectoryUnitSave = z.object({

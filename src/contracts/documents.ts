@@ -1,13 +1,13 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, PositiveInteger, text } from "./fields";
+import { checked, DateTime, IdString, list, oneOf, PositiveInteger, text } from "./fields";
 
-export const CollaboraMode = z.enum(["disabled", "view", "edit"]);
+export const CollaboraMode = oneOf(["disabled", "view", "edit"]);
 export type CollaboraMode = z.infer<typeof CollaboraMode>;
 
-export const CollaboraEditScope = z.enum(["owner_only", "conversation_members"]);
+export const CollaboraEditScope = oneOf(["owner_only", "conversation_members"]);
 export type CollaboraEditScope = z.infer<typeof CollaboraEditScope>;
 
-export const CollaboraSessionPermission = z.enum(["view", "edit"]);
+export const CollaboraSessionPermission = oneOf(["view", "edit"]);
 export type CollaboraSessionPermission = z.infer<typeof CollaboraSessionPermission>;
 
 // URL parsers read a backslash as the start of a path, so it is refused with the other separators.

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
-import { checked, PositiveInteger } from "./fields";
+import { checked, oneForEach, oneOf, PositiveInteger } from "./fields";
 
-export const DesktopArtifact = z.enum([
+export const DesktopArtifact = oneOf([
   "windows",
   "windows-portable",
   "mac-x64",
@@ -12,18 +12,16 @@ export const DesktopArtifact = z.enum([
 export type DesktopArtifact = z.infer<typeof DesktopArtifact>;
 
 export const DesktopDownloads = z.object({
-  artifacts: checked(
-    z.array(
-      z.object({
-        artifact: DesktopArtifact,
-        version: checked(z.string(), z.regex(/^\d+\.\d+\.\d+$/)),
-        available: z.boolean(),
-        sizeBytes: z.nullable(PositiveInteger),
-        dmgAvailable: z.optional(z.boolean()),
-        notarized: z.optional(z.boolean()),
-      }),
-    ),
-    z.length(DesktopArtifact.options.length),
+  artifacts: oneForEach(
+    DesktopArtifact,
+    z.object({
+      artifact: DesktopArtifact,
+      version: checked(z.string(), z.regex(/^\d+\.\d+\.\d+$/)),
+      available: z.boolean(),
+      sizeBytes: z.nullable(PositiveInteger),
+      dmgAvailable: z.optional(z.boolean()),
+      notarized: z.optional(z.boolean()),
+    }),
   ),
 });
 export type DesktopDownloads = z.infer<typeof DesktopDownloads>;

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, checked, DateTime, IdString, list, text, trimmedText } from "./fields";
+import { Count, checked, DateTime, IdString, list, oneOf, text, trimmedText } from "./fields";
 import { UserIdentity } from "./people";
 
 /** A place on the canvas, relative to its width and height. */
@@ -17,7 +17,7 @@ export const DrawingStroke = z.object({
 });
 export type DrawingStroke = z.infer<typeof DrawingStroke>;
 
-export const DrawingQuizStatus = z.enum(["countdown", "active", "solved", "expired", "cancelled"]);
+export const DrawingQuizStatus = oneOf(["countdown", "active", "solved", "expired", "cancelled"]);
 export type DrawingQuizStatus = z.infer<typeof DrawingQuizStatus>;
 
 export const QuizPlayer = UserIdentity;
@@ -41,7 +41,7 @@ export const DrawingQuiz = z.object({
   startsAt: DateTime,
   endsAt: DateTime,
   participantJoinedAt: z.nullable(DateTime),
-  cancelReason: z.nullable(z.enum(["presenter", "no_participant"])),
+  cancelReason: z.nullable(oneOf(["presenter", "no_participant"])),
   winner: z.nullable(QuizPlayer),
   solvedAt: z.nullable(DateTime),
   finishedAt: z.nullable(DateTime),

@@ -5,8 +5,8 @@ z.config({ jitless: true });
 
 type Check<T> = z.core.$ZodCheck<T> | z.core.CheckFn<T>;
 
-// The bundler drops a record that nobody uses only if it may believe that making one does nothing else. It takes
-// the word of these functions and of zod's own, but not of methods: so records call no method of a schema.
+// The bundler drops a record that nobody uses if it knows that making it does nothing else. The functions marked
+// here say so, and most of zod's; its `enum` and `int` do not, nor does any method or property of a schema.
 
 /** A schema with further rules, which are tried in their order. */
 // @__NO_SIDE_EFFECTS__
@@ -29,19 +29,31 @@ export function trimmedText(minLength: number, maxLength: number) {
 }
 
 // @__NO_SIDE_EFFECTS__
-export function integer(minimum: number, maximum: number) {
+export function integer(minimum = Number.MIN_SAFE_INTEGER, maximum = Number.MAX_SAFE_INTEGER) {
   return z.int().check(z.minimum(minimum), z.maximum(maximum));
 }
 
 /** A whole number in the query of an address, where everything is text. */
 // @__NO_SIDE_EFFECTS__
-export function queryInteger(minimum: number, maximum: number) {
+export function queryInteger(minimum: number, maximum = Number.MAX_SAFE_INTEGER) {
   return z.coerce.number().check(z.int(), z.minimum(minimum), z.maximum(maximum));
 }
 
 // @__NO_SIDE_EFFECTS__
 export function list<Item extends z.core.SomeType>(item: Item, minLength: number, maxLength: number) {
   return z.array(item).check(z.minLength(minLength), z.maxLength(maxLength));
+}
+
+/** A list with as many items as there are words. */
+// @__NO_SIDE_EFFECTS__
+export function oneForEach<Item extends z.core.SomeType>(words: { options: readonly string[] }, item: Item) {
+  return z.array(item).check(z.length(words.options.length));
+}
+
+/** One of these words; `options` lists them. */
+// @__NO_SIDE_EFFECTS__
+export function oneOf<const Words extends readonly string[]>(words: Words) {
+  return z.enum(words);
 }
 
 export const IdString = trimmedText(1, 128);
@@ -51,20 +63,17 @@ const dayPattern =
   "\\d{4}-(?:(?:0[13578]|1[02])-(?:0[1-9]|[12]\\d|3[01])|(?:0[469]|11)-(?:0[1-9]|[12]\\d|30)|02-(?:0[1-9]|1\\d|2[0-8])))";
 const timePattern = "(?:[01]\\d|2[0-3]):[0-5]\\d(?::[0-5]\\d(?:\\.\\d+)?)?";
 
+// @__NO_SIDE_EFFECTS__
+function momentIn(zonePattern: string) {
+  const pattern = new RegExp(`^${dayPattern}T${timePattern}${zonePattern}$`);
+  return z.string().check(z.regex(pattern, "Invalid ISO datetime"));
+}
+
 /** A moment in UTC as ISO 8601 text; the seconds may be left out. */
-export const DateTime = checked(
-  z.string(),
-  z.regex(new RegExp(`^${dayPattern}T${timePattern}Z$`), "Invalid ISO datetime"),
-);
+export const DateTime = momentIn("Z");
 
 /** The same with `Z` or a numeric offset. */
-export const OffsetDateTime = checked(
-  z.string(),
-  z.regex(
-    new RegExp(`^${dayPattern}T${timePattern}(?:Z|[+-](?:[01]\\d|2[0-3]):[0-5]\\d)$`),
-    "Invalid ISO datetime",
-  ),
-);
+export const OffsetDateTime = momentIn("(?:Z|[+-](?:[01]\\d|2[0-3]):[0-5]\\d)");
 
 function isPublicHost(host: string): boolean {
   if (host.startsWith("[") || /^\d{1,3}(\.\d{1,3}){3}$/.test(host)) return false;
@@ -119,8 +128,8 @@ export const TimeZoneName = checked(
 export const ClockTime = checked(z.string(), z.regex(/^(?:[01]\d|2[0-3]):[0-5]\d$/));
 
 /** How many of something. */
-export const Count = checked(z.int(), z.minimum(0));
-export const PositiveInteger = checked(z.int(), z.minimum(1));
+export const Count = integer(0);
+export const PositiveInteger = integer(1);
 
 /** Leads to the next page of a list; null on the last one. */
 export const NextCursor = z.nullable(text(0, 512));

@@ -96,9 +96,7 @@ function cutLinks(text: string, opening: string, closing: string): string {
 }
 
 const indentedCodePattern = /^(?: {4}|\t).*$/gm;
-
 const htmlBlockPattern = /^[ \t]{0,3}<\/?[a-z][a-z0-9-]*(?:[ \t/][^>\n]*)?>[ \t]*$(?:\n(?![ \t]*$).*)*/gim;
-
 const linkDefinitionPattern = /^[ \t]{0,3}\[([^[\]\n]+)\]:.*(?:\n[ \t].*){0,2}/gm;
 
 /** A name after an at sign that mentions somebody; a full stop belongs to the name. */

@@ -1,13 +1,13 @@
 import * as z from "zod/mini";
 import { AuthorKind } from "./conversations";
-import { checked, integer, list, queryInteger, text, trimmedText } from "./fields";
+import { checked, integer, list, oneOf, queryInteger, text, trimmedText } from "./fields";
 import { UserIdentity } from "./people";
 
-export const ChannelMentionName = z.enum(["all", "channel", "here"]);
+export const ChannelMentionName = oneOf(["all", "channel", "here"]);
 export type ChannelMentionName = z.infer<typeof ChannelMentionName>;
 
 /** Whom a conversation-wide mention reaches: every member, or the members present now. */
-export const ChannelMentionScope = z.enum(["channel", "here"]);
+export const ChannelMentionScope = oneOf(["channel", "here"]);
 export type ChannelMentionScope = z.infer<typeof ChannelMentionScope>;
 
 export const UserMention = z.object({
@@ -34,9 +34,11 @@ export const GroupMentionName = checked(
 );
 export type GroupMentionName = z.infer<typeof GroupMentionName>;
 
+export const GroupName = trimmedText(1, 80);
+
 export const UserGroup = z.object({
   id: z.uuid(),
-  name: trimmedText(1, 80),
+  name: GroupName,
   mentionName: GroupMentionName,
 });
 export type UserGroup = z.infer<typeof UserGroup>;
@@ -46,7 +48,7 @@ export type GroupMention = z.infer<typeof GroupMention>;
 
 export const UserMentionCandidate = z.extend(UserMention, {
   kind: z.literal("user"),
-  membership: z.enum(["member", "non_member"]),
+  membership: oneOf(["member", "non_member"]),
   canAddToChannel: z.boolean(),
 });
 export type UserMentionCandidate = z.infer<typeof UserMentionCandidate>;

@@ -8,6 +8,7 @@ import {
   ExternalImageUrl,
   IdString,
   list,
+  oneOf,
   PositiveInteger,
   queryInteger,
   text,
@@ -17,14 +18,14 @@ import { ChannelMention, GroupMention, UserMention } from "./mentions";
 import { UserIdentity } from "./people";
 import { Reaction } from "./reactions";
 
-export const MessagePriority = z.enum(["standard", "important", "urgent"]);
+export const MessagePriority = oneOf(["standard", "important", "urgent"]);
 export type MessagePriority = z.infer<typeof MessagePriority>;
 
-export const AuthorSource = z.enum(["incoming_webhook", "slash_command"]);
+export const AuthorSource = oneOf(["incoming_webhook", "slash_command"]);
 export type AuthorSource = z.infer<typeof AuthorSource>;
 
 /** What a system message records; `deleted` marks a message that its author removed. */
-export const SystemEventKind = z.enum([
+export const SystemEventKind = oneOf([
   "create",
   "join",
   "invite",
@@ -88,7 +89,7 @@ export const Thread = z.object({
 export type Thread = z.infer<typeof Thread>;
 
 export const ThreadQuery = z.object({
-  afterSequence: z.optional(checked(z.coerce.number(), z.int(), z.positive())),
+  afterSequence: z.optional(queryInteger(1)),
   limit: z._default(queryInteger(1, 100), 50),
 });
 export type ThreadQuery = z.infer<typeof ThreadQuery>;
@@ -142,9 +143,9 @@ export type EditMessageRequest = z.infer<typeof EditMessageRequest>;
 /** Which part of a conversation's history to load: the newest messages when no position is given. */
 export const MessagePageQuery = checked(
   z.object({
-    afterSequence: z.optional(checked(z.coerce.number(), z.int(), z.minimum(0))),
-    beforeSequence: z.optional(checked(z.coerce.number(), z.int(), z.minimum(1))),
-    aroundSequence: z.optional(checked(z.coerce.number(), z.int(), z.minimum(1))),
+    afterSequence: z.optional(queryInteger(0)),
+    beforeSequence: z.optional(queryInteger(1)),
+    aroundSequence: z.optional(queryInteger(1)),
     limit: z._default(queryInteger(1, 100), 50),
   }),
   z.refine(

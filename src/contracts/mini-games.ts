@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, integer, list, trimmedText } from "./fields";
+import { checked, DateTime, IdString, integer, list, oneOf, trimmedText } from "./fields";
 
-export const MiniGameKind = z.enum([
+export const MiniGameKind = oneOf([
   "ladder",
   "winner_picker",
   "wheel",

@@ -4,6 +4,7 @@ import {
   checked,
   DateTime,
   IdString,
+  oneOf,
   PositiveInteger,
   queryInteger,
   text,
@@ -11,16 +12,16 @@ import {
 } from "./fields";
 import { MessageAuthor, MessagePriority } from "./messages";
 
-export const NotificationType = z.enum(["message", "reminder", "mail"]);
+export const NotificationType = oneOf(["message", "reminder", "mail"]);
 export type NotificationType = z.infer<typeof NotificationType>;
 
-export const ConversationType = z.enum(["channel", "direct"]);
+export const ConversationType = oneOf(["channel", "direct"]);
 export type ConversationType = z.infer<typeof ConversationType>;
 
 /** A message that concerns the person, or a reminder that the person set on one. */
 export const MessageNotification = z.object({
   id: IdString,
-  type: z.enum(["message", "reminder"]),
+  type: oneOf(["message", "reminder"]),
   conversationType: ConversationType,
   channelId: IdString,
   channelDisplayName: trimmedText(1, 120),
@@ -67,7 +68,7 @@ export type MessageNotificationList = z.infer<typeof MessageNotificationList>;
 export const NotificationListQuery = z.object({
   limit: z._default(queryInteger(1, 100), 50),
   mentionsOnly: z.pipe(
-    z._default(z.enum(["true", "false"]), "false"),
+    z._default(oneOf(["true", "false"]), "false"),
     z.transform((text) => text === "true"),
   ),
 });

@@ -1,21 +1,21 @@
 import * as z from "zod/mini";
-import { IdString, list, text, trimmedText } from "./fields";
-import { User } from "./people";
+import { IdString, list, oneOf, text, trimmedText } from "./fields";
+import { DisplayName } from "./people";
 
 export const OnboardingUser = z.object({
   userId: IdString,
-  displayName: User.shape.displayName,
+  displayName: DisplayName,
   email: z.email(),
 });
 export type OnboardingUser = z.infer<typeof OnboardingUser>;
 
 export const OnboardingPublisher = z.extend(OnboardingUser, {
-  access: z.enum(["explicit", "system_admin"]),
+  access: oneOf(["explicit", "system_admin"]),
 });
 export type OnboardingPublisher = z.infer<typeof OnboardingPublisher>;
 
 export const PublisherCandidate = z.extend(OnboardingUser, {
-  eligibility: z.enum(["available", "already_publisher", "system_admin"]),
+  eligibility: oneOf(["available", "already_publisher", "system_admin"]),
 });
 export type PublisherCandidate = z.infer<typeof PublisherCandidate>;
 

@@ -1,21 +1,24 @@
 import * as z from "zod/mini";
-import { DateTime, IdString, trimmedText } from "./fields";
+import { DateTime, IdString, oneOf, trimmedText } from "./fields";
 
-export const UserStatus = z.enum(["active", "disabled"]);
+export const UserStatus = oneOf(["active", "disabled"]);
 export type UserStatus = z.infer<typeof UserStatus>;
 
-export const TeamKind = z.enum(["team", "onboarding"]);
+export const TeamKind = oneOf(["team", "onboarding"]);
 export type TeamKind = z.infer<typeof TeamKind>;
 
-export const WorkspaceRole = z.enum(["member", "workspace_admin", "system_admin"]);
+export const WorkspaceRole = oneOf(["member", "workspace_admin", "system_admin"]);
 export type WorkspaceRole = z.infer<typeof WorkspaceRole>;
+
+export const DisplayName = trimmedText(1, 80);
+export const TeamName = trimmedText(1, 120);
 
 /** A person within one team; `accountId` is the same in all teams of that person. */
 export const User = z.object({
   id: IdString,
   accountId: z.optional(IdString),
   organizationId: IdString,
-  displayName: trimmedText(1, 80),
+  displayName: DisplayName,
   email: z.email(),
   status: UserStatus,
 });
@@ -29,7 +32,7 @@ export type UserIdentity = z.infer<typeof UserIdentity>;
 
 export const Organization = z.object({
   id: IdString,
-  name: trimmedText(1, 120),
+  name: TeamName,
   slug: trimmedText(1, 80),
   kind: z.optional(TeamKind),
 });
@@ -37,7 +40,7 @@ export type Organization = z.infer<typeof Organization>;
 
 export const TeamMember = z.object({
   id: IdString,
-  displayName: User.shape.displayName,
+  displayName: DisplayName,
   email: z.nullable(z.email()),
   status: UserStatus,
   role: WorkspaceRole,

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { ClockTime, checked, DateTime, integer, list } from "./fields";
+import { ClockTime, checked, DateTime, integer, list, oneOf } from "./fields";
 import { WorkspaceRole } from "./people";
 
 // -1: no limit, 0: never; otherwise the seconds after posting in which members may still do it.
@@ -14,15 +14,17 @@ export const MessagePolicy = z.object({
 });
 export type MessagePolicy = z.infer<typeof MessagePolicy>;
 
+export const AllowedExtensions = list(
+  checked(z.string(), z.trim(), z.toLowerCase(), z.regex(/^(?:\*|[a-z0-9][a-z0-9+._-]{0,31})$/)),
+  1,
+  100,
+);
+
 /** A team's rules for attachments; the extension `*` allows every file. */
 export const FilePolicy = z.object({
   maxFileSizeMb: integer(1, 100),
   maxFilesPerMessage: integer(1, 20),
-  allowedExtensions: list(
-    checked(z.string(), z.trim(), z.toLowerCase(), z.regex(/^(?:\*|[a-z0-9][a-z0-9+._-]{0,31})$/)),
-    1,
-    100,
-  ),
+  allowedExtensions: AllowedExtensions,
   canManage: z.boolean(),
   adminRole: WorkspaceRole,
   updatedAt: z.nullable(DateTime),
@@ -47,10 +49,10 @@ export const IntegrationSettings = z.object({
 });
 export type IntegrationSettings = z.infer<typeof IntegrationSettings>;
 
-export const DirectMessageAccess = z.enum(["any_user", "team_member"]);
+export const DirectMessageAccess = oneOf(["any_user", "team_member"]);
 export type DirectMessageAccess = z.infer<typeof DirectMessageAccess>;
 
-export const UserNameDisplay = z.enum(["nickname_then_full_name", "full_name", "username"]);
+export const UserNameDisplay = oneOf(["nickname_then_full_name", "full_name", "username"]);
 export type UserNameDisplay = z.infer<typeof UserNameDisplay>;
 
 export const TeamAndUserSettings = z.object({

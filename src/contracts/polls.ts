@@ -1,20 +1,17 @@
 import * as z from "zod/mini";
-import { areDistinct, Count, checked, DateTime, IdString, integer, list, trimmedText } from "./fields";
+import { areDistinct, Count, checked, DateTime, IdString, integer, list, oneOf, trimmedText } from "./fields";
 import { Message } from "./messages";
 
-export const PollKind = z.enum(["single", "multiple"]);
+export const PollKind = oneOf(["single", "multiple"]);
 export type PollKind = z.infer<typeof PollKind>;
 
 /** When voters may see the counts. */
-export const PollResultsVisibility = z.enum(["always", "after_vote", "after_close"]);
+export const PollResultsVisibility = oneOf(["always", "after_vote", "after_close"]);
 export type PollResultsVisibility = z.infer<typeof PollResultsVisibility>;
 
 const PollPerson = z.object({ id: IdString, displayName: trimmedText(1, 120) });
-
 const PollQuestion = trimmedText(1, 300);
-
 const PollOptionLabel = trimmedText(1, 120);
-
 const SelectionCount = integer(1, 50);
 
 export const PollOption = z.object({

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
-import { checked, IdString, trimmedText } from "./fields";
+import { checked, IdString, oneOf, trimmedText } from "./fields";
 
-export const PresenceStatus = z.enum(["active", "away", "offline"]);
+export const PresenceStatus = oneOf(["active", "away", "offline"]);
 export type PresenceStatus = z.infer<typeof PresenceStatus>;
 
 export const PresenceMap = z.object({ presence: z.record(IdString, PresenceStatus) });

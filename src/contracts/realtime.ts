@@ -1,68 +1,72 @@
 import * as z from "zod/mini";
 import { AnnouncementBanner, AnnouncementBoard } from "./announcements";
 import { DrawingQuiz } from "./drawing-quiz";
-import { areDistinct, Count, checked, DateTime, IdString, integer, list, text } from "./fields";
+import { areDistinct, Count, checked, DateTime, IdString, integer, list, oneOf, text } from "./fields";
 import { Message } from "./messages";
 import { UserIdentity } from "./people";
 import { PresenceStatus } from "./presence";
 import { CustomEmojiRef } from "./reactions";
 import { SlashCommandResponse } from "./slash-commands";
 
+// @__NO_SIDE_EFFECTS__
 function event<Type extends string, Fields extends z.core.$ZodLooseShape>(type: Type, fields: Fields) {
   return z.object({ type: z.literal(type), requestId: IdString, occurredAt: DateTime, ...fields });
 }
 
-const team = { organizationId: IdString };
+// @__NO_SIDE_EFFECTS__
+function teamEvent<Type extends string, Fields extends z.core.$ZodLooseShape>(type: Type, fields: Fields) {
+  return event(type, { organizationId: IdString, ...fields });
+}
 
-const conversation = { ...team, channelId: IdString };
+// @__NO_SIDE_EFFECTS__
+function conversationEvent<Type extends string, Fields extends z.core.$ZodLooseShape>(
+  type: Type,
+  fields: Fields,
+) {
+  return teamEvent(type, { channelId: IdString, ...fields });
+}
 
 /** Every frame that the server sends over the realtime connection. */
 export const RealtimeEvent = z.discriminatedUnion("type", [
-  event("call.changed", { ...team, userId: IdString, callId: z.uuid() }),
+  teamEvent("call.changed", { userId: IdString, callId: z.uuid() }),
   event("session.ready", {}),
   event("platform.announcement.changed", {
     banner: AnnouncementBanner,
     board: z.optional(AnnouncementBoard),
   }),
-  event("presence.changed", {
-    ...team,
+  teamEvent("presence.changed", {
     userId: IdString,
     accountId: z.optional(IdString),
     presence: z.optional(PresenceStatus),
   }),
-  event("account.context.changed", {
-    ...team,
+  teamEvent("account.context.changed", {
     userId: z.nullable(IdString),
     scopes: checked(
-      list(z.enum(["teams", "invitations"]), 1, 2),
+      list(oneOf(["teams", "invitations"]), 1, 2),
       z.refine(areDistinct, "Scopes must be unique"),
     ),
   }),
   event("message.created", { message: Message }),
-  event("direct.visibility.changed", {
-    ...conversation,
+  conversationEvent("direct.visibility.changed", {
     userId: IdString,
     accountId: IdString,
-    action: z.enum(["closed", "reopened"]),
+    action: oneOf(["closed", "reopened"]),
   }),
-  event("channel.access.changed", {
-    ...conversation,
+  conversationEvent("channel.access.changed", {
     userId: z.nullable(IdString),
-    action: z.enum(["refresh", "remove"]),
+    action: oneOf(["refresh", "remove"]),
   }),
-  event("channel.announcement.changed", conversation),
-  event("user.access.revoked", { ...team, userId: IdString }),
+  conversationEvent("channel.announcement.changed", {}),
+  teamEvent("user.access.revoked", { userId: IdString }),
   event("message.updated", { message: Message }),
-  event("message.deleted", {
-    ...conversation,
+  conversationEvent("message.deleted", {
     messageId: IdString,
     rootMessageId: z.optional(z.nullable(IdString)),
     replyCount: z.optional(Count),
     lastReplyAt: z.optional(z.nullable(DateTime)),
   }),
-  event("conversation.resync.required", conversation),
-  event("message.reaction.changed", {
-    ...conversation,
+  conversationEvent("conversation.resync.required", {}),
+  conversationEvent("message.reaction.changed", {
     messageId: IdString,
     rootMessageId: z.nullable(IdString),
     emoji: text(1, 48),
@@ -72,28 +76,18 @@ export const RealtimeEvent = z.discriminatedUnion("type", [
     accountId: z.optional(IdString),
     active: z.boolean(),
   }),
-  event("conversation.read.changed", {
-    ...conversation,
+  conversationEvent("conversation.read.changed", {
     userId: IdString,
     accountId: z.optional(IdString),
     sequence: Count,
   }),
-  event("conversation.read.synced", {
-    ...conversation,
-    userId: IdString,
-    accountId: IdString,
-    sequence: Count,
-  }),
-  event("notification.created", { ...team, userId: IdString, notificationId: IdString }),
-  event("slash.command.response", { ...conversation, userId: IdString, response: SlashCommandResponse }),
-  event("typing.changed", {
-    ...conversation,
-    user: UserIdentity,
-    active: z.boolean(),
-  }),
-  event("drawing.quiz.changed", { ...conversation, game: z.nullable(DrawingQuiz) }),
-  event("tank.battle.changed", { ...conversation, gameId: z.uuid(), revision: Count }),
-  event("conversation.poll.changed", { ...conversation, pollId: IdString }),
+  conversationEvent("conversation.read.synced", { userId: IdString, accountId: IdString, sequence: Count }),
+  teamEvent("notification.created", { userId: IdString, notificationId: IdString }),
+  conversationEvent("slash.command.response", { userId: IdString, response: SlashCommandResponse }),
+  conversationEvent("typing.changed", { user: UserIdentity, active: z.boolean() }),
+  conversationEvent("drawing.quiz.changed", { game: z.nullable(DrawingQuiz) }),
+  conversationEvent("tank.battle.changed", { gameId: z.uuid(), revision: Count }),
+  conversationEvent("conversation.poll.changed", { pollId: IdString }),
 ]);
 export type RealtimeEvent = z.infer<typeof RealtimeEvent>;
 

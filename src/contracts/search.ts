@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { Attachment } from "./attachments";
 import { Channel } from "./conversations";
-import { checked, IdString, list, queryInteger, text, trimmedText } from "./fields";
+import { checked, IdString, list, oneOf, queryInteger, text, trimmedText } from "./fields";
 import { Message, MessagePriority } from "./messages";
 
 function isSearchable(character: string): boolean {
@@ -17,12 +17,12 @@ export const SearchText = checked(
   z.refine((text) => [...text].every(isSearchable), "Search query contains unsupported control characters"),
 );
 
-const searchFilters = {
+const SearchFilters = z.object({
   conversationId: z.optional(IdString),
   author: z.optional(trimmedText(1, 120)),
   after: z.optional(z.coerce.date()),
   before: z.optional(z.coerce.date()),
-};
+});
 
 function spansTime({ after, before }: { after?: Date | undefined; before?: Date | undefined }): boolean {
   return after === undefined || before === undefined || after < before;
@@ -31,12 +31,11 @@ function spansTime({ after, before }: { after?: Date | undefined; before?: Date 
 const timeSpanRequired = "after must be earlier than before";
 
 export const WorkspaceSearchQuery = checked(
-  z.object({
+  z.extend(SearchFilters, {
     q: SearchText,
     entityLimit: z._default(queryInteger(1, 10), 5),
     messageLimit: z._default(queryInteger(1, 50), 20),
     cursor: z.optional(text(1, 512)),
-    ...searchFilters,
     priority: z.optional(MessagePriority),
     hasFiles: z.optional(z.boolean()),
     isPinned: z.optional(z.boolean()),
@@ -48,7 +47,7 @@ export type WorkspaceSearchQuery = z.infer<typeof WorkspaceSearchQuery>;
 export const SearchConversation = z.object({
   id: IdString,
   displayName: text(1, 240),
-  kind: z.enum(["channel", "direct"]),
+  kind: oneOf(["channel", "direct"]),
 });
 export type SearchConversation = z.infer<typeof SearchConversation>;
 
@@ -73,11 +72,7 @@ export const SearchResultPage = z.object({
 export type SearchResultPage = z.infer<typeof SearchResultPage>;
 
 export const FileSearchQuery = checked(
-  z.object({
-    q: SearchText,
-    limit: z._default(queryInteger(1, 50), 20),
-    ...searchFilters,
-  }),
+  z.extend(SearchFilters, { q: SearchText, limit: z._default(queryInteger(1, 50), 20) }),
   z.refine(spansTime, timeSpanRequired),
 );
 export type FileSearchQuery = z.infer<typeof FileSearchQuery>;

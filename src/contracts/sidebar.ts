@@ -1,9 +1,11 @@
 import * as z from "zod/mini";
 import { areDistinct, Count, checked, IdString, list, trimmedText } from "./fields";
 
+const CategoryName = trimmedText(1, 60);
+
 export const SidebarCategory = z.object({
   id: IdString,
-  name: trimmedText(1, 60),
+  name: CategoryName,
   sortOrder: Count,
   channelIds: z.array(IdString),
 });
@@ -15,7 +17,7 @@ export const SidebarLayout = z.object({
 });
 export type SidebarLayout = z.infer<typeof SidebarLayout>;
 
-export const CreateSidebarCategoryRequest = z.object({ name: SidebarCategory.shape.name });
+export const CreateSidebarCategoryRequest = z.object({ name: CategoryName });
 export type CreateSidebarCategoryRequest = z.infer<typeof CreateSidebarCategoryRequest>;
 
 /** The new order of one category's channels, or of those without a category when `categoryId` is null. */

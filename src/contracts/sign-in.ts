@@ -2,7 +2,6 @@ import * as z from "zod/mini";
 import { checked, DateTime, text, trimmedText } from "./fields";
 
 const AccountEmail = z.pipe(checked(z.string(), z.trim(), z.toLowerCase(), z.maxLength(320)), z.email());
-
 const NewPassword = text(12, 128);
 
 export const LocalSessionCreate = z.object({ email: AccountEmail, password: text(1, 128) });

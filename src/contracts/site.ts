@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { AnnouncementBanner, AnnouncementBoard } from "./announcements";
-import { DateTime, SafeLink, text, trimmedText } from "./fields";
+import { DateTime, oneOf, SafeLink, text, trimmedText } from "./fields";
 
 /** The service's name, texts, pictures and links; an empty link is offered nowhere. */
 export const Branding = z.object({
@@ -37,7 +37,7 @@ export type RegistrationFlags = z.infer<typeof RegistrationFlags>;
 
 /** The site's public metadata, read before anybody signs in. */
 export const Meta = z.object({
-  authMode: z.enum(["development", "ldap", "oidc"]),
+  authMode: oneOf(["development", "ldap", "oidc"]),
   fileStorageEnabled: z.boolean(),
   desktop: z.optional(z.object({ latestVersion: z.optional(text(1, 100)) })),
   branding: Branding,

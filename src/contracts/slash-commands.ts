@@ -1,14 +1,14 @@
 import * as z from "zod/mini";
 import { DirectConversation } from "./conversations";
-import { checked, DateTime, IdString, list, text, trimmedText } from "./fields";
+import { checked, DateTime, IdString, list, oneOf, text, trimmedText } from "./fields";
 
-export const Title = trimmedText(1, 80);
+export const CommandTitle = trimmedText(1, 80);
 
-export const Description = trimmedText(0, 200);
+export const CommandDescription = trimmedText(0, 200);
 
-export const AutocompleteHint = trimmedText(0, 120);
+export const CommandHint = trimmedText(0, 120);
 
-export const RequestUrl = checked(z.url(), z.maxLength(2048));
+export const CommandUrl = checked(z.url(), z.maxLength(2048));
 
 export const SlashTrigger = checked(
   trimmedText(1, 32),
@@ -19,9 +19,9 @@ export const SlashTrigger = checked(
 /** A command as the composer suggests it. */
 export const SlashCommandInfo = z.object({
   trigger: trimmedText(1, 32),
-  title: Title,
-  description: Description,
-  autocompleteHint: AutocompleteHint,
+  title: CommandTitle,
+  description: CommandDescription,
+  autocompleteHint: CommandHint,
   builtIn: z.boolean(),
 });
 export type SlashCommandInfo = z.infer<typeof SlashCommandInfo>;
@@ -43,7 +43,7 @@ export const SlashCommandExecution = z.object({
 export type SlashCommandExecution = z.infer<typeof SlashCommandExecution>;
 
 /** Whether only the person who ran the command sees the response, or the whole conversation. */
-export const SlashResponseType = z.enum(["ephemeral", "in_channel"]);
+export const SlashResponseType = oneOf(["ephemeral", "in_channel"]);
 export type SlashResponseType = z.infer<typeof SlashResponseType>;
 
 /** What a command answered, with what the client is to open or fill in next. */

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { Bootstrap } from "./bootstrap";
-import { checked, DateTime, IdString, list, queryInteger } from "./fields";
+import { checked, DateTime, IdString, list, oneOf, queryInteger } from "./fields";
 
 export const syncCursorMax = "9223372036854775807";
 
@@ -16,7 +16,7 @@ export type SyncCursor = z.infer<typeof SyncCursor>;
 export const SyncEvent = z.strictObject({
   sequence: SyncCursor,
   revision: SyncCursor,
-  type: z.enum([
+  type: oneOf([
     "platform.announcement.changed",
     "message.created",
     "message.updated",
@@ -29,7 +29,7 @@ export const SyncEvent = z.strictObject({
     "user.access.revoked",
     "notification.created",
   ]),
-  entityType: z.enum(["announcement", "message", "conversation", "channel", "user", "notification"]),
+  entityType: oneOf(["announcement", "message", "conversation", "channel", "user", "notification"]),
   entityId: IdString,
   occurredAt: DateTime,
 });

@@ -5,20 +5,21 @@ import {
   DateTime,
   IdString,
   list,
+  oneOf,
   PositiveInteger,
   queryInteger,
   trimmedText,
 } from "./fields";
-import { Organization, TeamMember, User, UserReference, WorkspaceRole } from "./people";
+import { DisplayName, Organization, TeamMember, TeamName, UserReference, WorkspaceRole } from "./people";
 
-export const InvitationPolicy = z.enum(["admins_only", "admins_and_channel_managers", "everyone"]);
+export const InvitationPolicy = oneOf(["admins_only", "admins_and_channel_managers", "everyone"]);
 export type InvitationPolicy = z.infer<typeof InvitationPolicy>;
 
-export const InvitationStatus = z.enum(["pending", "accepted", "declined", "revoked", "expired"]);
+export const InvitationStatus = oneOf(["pending", "accepted", "declined", "revoked", "expired"]);
 export type InvitationStatus = z.infer<typeof InvitationStatus>;
 
 /** The roles that an invitation may grant: nobody becomes a system administrator by invitation. */
-export const InvitedRole = z.enum(["member", "workspace_admin"]);
+export const InvitedRole = oneOf(["member", "workspace_admin"]);
 export type InvitedRole = z.infer<typeof InvitedRole>;
 
 export const TeamMembership = z.object({
@@ -40,7 +41,7 @@ export const TeamOrderRequest = z.object({
 export type TeamOrderRequest = z.infer<typeof TeamOrderRequest>;
 
 export const CreateTeamRequest = z.object({
-  name: Organization.shape.name,
+  name: TeamName,
   slug: checked(
     z.string(),
     z.trim(),
@@ -64,7 +65,7 @@ export type UpdateTeamInvitationSettingsRequest = z.infer<typeof UpdateTeamInvit
 
 export const InvitationCandidate = z.object({
   userId: IdString,
-  displayName: User.shape.displayName,
+  displayName: DisplayName,
   email: z.nullable(z.email()),
 });
 export type InvitationCandidate = z.infer<typeof InvitationCandidate>;

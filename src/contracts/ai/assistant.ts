@@ -6,6 +6,7 @@ import {
   IdString,
   list,
   OffsetDateTime,
+  oneOf,
   PositiveInteger,
   queryInteger,
   TimeZoneName,
@@ -21,7 +22,7 @@ import { InputMessageCount, measure, SummarySource } from "./summaries";
 const dayMs = 86_400_000;
 
 /** What a question searches: this conversation, the team, all teams or all direct conversations. */
-export const AssistantScope = z.enum(["channel", "team", "all", "direct_all"]);
+export const AssistantScope = oneOf(["channel", "team", "all", "direct_all"]);
 export type AssistantScope = z.infer<typeof AssistantScope>;
 
 /** The longest period that a question may cover. */
@@ -33,7 +34,7 @@ export const assistantMaxRangeDays = {
 } as const satisfies Record<AssistantScope, number>;
 
 /** Which attachments a question may read: none, those that the server finds, or the chosen ones. */
-export const AssistantDocumentMode = z.enum(["messages", "automatic", "selected"]);
+export const AssistantDocumentMode = oneOf(["messages", "automatic", "selected"]);
 export type AssistantDocumentMode = z.infer<typeof AssistantDocumentMode>;
 
 /** A source without a kind is a message. */
@@ -76,7 +77,7 @@ export const AssistantMeetingSource = z.strictObject({
   sequence: PositiveInteger,
   rootMessageId: z.nullable(IdString),
   sessionId: z.uuid(),
-  recordKind: z.enum(["chat", "transcript"]),
+  recordKind: oneOf(["chat", "transcript"]),
   title: text(1, 500),
 });
 export type AssistantMeetingSource = z.infer<typeof AssistantMeetingSource>;
@@ -113,7 +114,7 @@ export const AssistantQuestionRequest = checked(
       ),
       [],
     ),
-    personalSources: z._default(list(z.enum(["calendar", "mail"]), 0, 2), []),
+    personalSources: z._default(list(oneOf(["calendar", "mail"]), 0, 2), []),
     /** How the server reads the dates in the question. */
     timeZone: z._default(TimeZoneName, "Asia/Seoul"),
   }),
@@ -140,7 +141,7 @@ export type AssistantQuestionRequest = z.infer<typeof AssistantQuestionRequest>;
 
 /** A change of the calendar that an answer proposes. */
 export const AssistantCalendarAction = z.strictObject({
-  status: z.enum(["clarification", "confirmation", "succeeded", "failed", "expired", "executing"]),
+  status: oneOf(["clarification", "confirmation", "succeeded", "failed", "expired", "executing"]),
   operationId: z.nullable(z.uuid()),
   expiresAt: z.nullable(OffsetDateTime),
 });
@@ -195,7 +196,7 @@ export const AssistantStreamEvent = z.discriminatedUnion("type", [
   Heartbeat,
   z.strictObject({
     type: z.literal("progress"),
-    phase: z.enum(["collecting", "analyzing", "finalizing"]),
+    phase: oneOf(["collecting", "analyzing", "finalizing"]),
     completed: Steps,
     total: Steps,
   }),

@@ -1,10 +1,10 @@
 import * as z from "zod/mini";
-import { checked, DateTime, integer, list, OffsetDateTime, text, trimmedText } from "../fields";
+import { checked, DateTime, integer, list, OffsetDateTime, oneOf, text, trimmedText } from "../fields";
 import { CloudProvider } from "./connectors";
 
 export const CalendarConnection = z.object({
   provider: CloudProvider,
-  status: z.enum(["connected", "reauthorization_required", "error"]),
+  status: oneOf(["connected", "reauthorization_required", "error"]),
   email: z.email(),
   scopes: list(text(1, 256), 0, 32),
   writeEnabled: z.boolean(),

@@ -1,11 +1,11 @@
 import * as z from "zod/mini";
-import { DateTime, integer, list, text, trimmedText } from "../fields";
+import { DateTime, integer, list, oneOf, text, trimmedText } from "../fields";
 
-export const ExternalConnectorKind = z.enum(["google_drive", "microsoft_drive", "gmail", "outlook_mail"]);
+export const ExternalConnectorKind = oneOf(["google_drive", "microsoft_drive", "gmail", "outlook_mail"]);
 export type ExternalConnectorKind = z.infer<typeof ExternalConnectorKind>;
 
 /** Provider of calendar, drive and mail. */
-export const CloudProvider = z.enum(["google", "microsoft"]);
+export const CloudProvider = oneOf(["google", "microsoft"]);
 export type CloudProvider = z.infer<typeof CloudProvider>;
 
 /** The provider's consent page. */
@@ -13,15 +13,17 @@ export const AuthorizationUrl = z.object({ authorizationUrl: z.url() });
 export type AuthorizationUrl = z.infer<typeof AuthorizationUrl>;
 
 /** Every outside service that a person can connect. */
-export const ConnectorService = z.enum([
+export const ConnectorService = oneOf([
   "google_calendar",
   "microsoft_calendar",
-  ...ExternalConnectorKind.options,
+  "google_drive",
+  "microsoft_drive",
+  "gmail",
+  "outlook_mail",
 ]);
 export type ConnectorService = z.infer<typeof ConnectorService>;
 
 const DocumentCount = integer(0, 10_000_000);
-
 const ErrorCode = z.nullable(text(0, 80));
 
 /** The person's state of one connector. */
@@ -31,7 +33,7 @@ export const ExternalConnection = z.object({
   connected: z.boolean(),
   mailboxAccountId: z.nullish(z.uuid()),
   email: z.nullable(z.email()),
-  status: z.enum(["connected", "reauthorization_required", "error", "disconnected"]),
+  status: oneOf(["connected", "reauthorization_required", "error", "disconnected"]),
   rootCount: integer(0, 100),
   documentCount: DocumentCount,
   lastSyncedAt: z.nullable(DateTime),
@@ -66,7 +68,7 @@ export const ConnectorSyncRoot = z.object({
   connector: ExternalConnectorKind,
   externalId: text(1, 512),
   name: trimmedText(1, 500),
-  status: z.enum(["queued", "syncing", "ready", "error", "reauthorization_required"]),
+  status: oneOf(["queued", "syncing", "ready", "error", "reauthorization_required"]),
   documentCount: DocumentCount,
   lastSyncedAt: z.nullable(DateTime),
   lastErrorCode: ErrorCode,

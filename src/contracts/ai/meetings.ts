@@ -6,6 +6,7 @@ import {
   integer,
   list,
   OffsetDateTime,
+  oneOf,
   PositiveInteger,
   text,
   trimmedText,
@@ -33,7 +34,7 @@ export const MeetingPrepSource = z.object({
 export type MeetingPrepSource = z.infer<typeof MeetingPrepSource>;
 
 export const MeetingPrepInsight = z.object({
-  kind: z.enum(["decision", "progress", "action_item", "risk", "open_question", "resource"]),
+  kind: oneOf(["decision", "progress", "action_item", "risk", "open_question", "resource"]),
   text: trimmedText(1, 2000),
   sources: list(MeetingPrepSource, 1, 20),
 });

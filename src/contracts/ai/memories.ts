@@ -1,32 +1,32 @@
 import * as z from "zod/mini";
-import { DateTime, integer, list, trimmedText } from "../fields";
+import { DateTime, integer, list, oneOf, trimmedText } from "../fields";
 
 /** The assistant whose export a memory came from. */
-export const MemorySource = z.enum(["chatgpt", "claude", "generic"]);
+export const MemorySource = oneOf(["chatgpt", "claude", "generic"]);
 export type MemorySource = z.infer<typeof MemorySource>;
 
-export const MemoryKind = z.enum(["role", "preference", "project", "tool", "routine", "rule", "other"]);
+export const MemoryKind = oneOf(["role", "preference", "project", "tool", "routine", "rule", "other"]);
 export type MemoryKind = z.infer<typeof MemoryKind>;
 
 /** The AI features that may use a memory. */
-export const MemoryFeature = z.enum(["assistant.ask", "writing.transform"]);
+export const MemoryFeature = oneOf(["assistant.ask", "writing.transform"]);
 export type MemoryFeature = z.infer<typeof MemoryFeature>;
 
-const memoryFields = {
+const MemoryFields = z.strictObject({
   kind: MemoryKind,
   title: trimmedText(1, 120),
   content: trimmedText(1, 1000),
   allowedFeatures: list(MemoryFeature, 1, 2),
-};
+});
 
 /** A memory that an import proposes. */
-export const MemoryCandidate = z.strictObject({ id: z.uuid(), ...memoryFields, selected: z.boolean() });
+export const MemoryCandidate = z.extend(MemoryFields, { id: z.uuid(), selected: z.boolean() });
 export type MemoryCandidate = z.infer<typeof MemoryCandidate>;
 
 export const MemoryImport = z.strictObject({
   id: z.uuid(),
   source: MemorySource,
-  status: z.enum(["review", "confirmed", "discarded", "expired"]),
+  status: oneOf(["review", "confirmed", "discarded", "expired"]),
   candidates: list(MemoryCandidate, 0, 100),
   redactionCount: integer(0, 10_000),
   createdAt: DateTime,
@@ -47,9 +47,8 @@ export type MemoryImportCreate = z.infer<typeof MemoryImportCreate>;
 export const MemoryImportConfirm = z.strictObject({ candidates: list(MemoryCandidate, 1, 100) });
 export type MemoryImportConfirm = z.infer<typeof MemoryImportConfirm>;
 
-export const AiMemory = z.strictObject({
+export const AiMemory = z.extend(MemoryFields, {
   id: z.uuid(),
-  ...memoryFields,
   source: MemorySource,
   createdAt: DateTime,
   updatedAt: DateTime,
@@ -59,5 +58,5 @@ export type AiMemory = z.infer<typeof AiMemory>;
 export const AiMemoryList = z.strictObject({ memories: list(AiMemory, 0, 500) });
 export type AiMemoryList = z.infer<typeof AiMemoryList>;
 
-export const AiMemoryUpdate = z.strictObject(memoryFields);
+export const AiMemoryUpdate = MemoryFields;
 export type AiMemoryUpdate = z.infer<typeof AiMemoryUpdate>;

@@ -7,6 +7,7 @@ import {
   integer,
   list,
   OffsetDateTime,
+  oneOf,
   PositiveInteger,
   TimeZoneName,
   text,
@@ -46,10 +47,10 @@ export type DailyRecapSettingsUpdate = z.infer<typeof DailyRecapSettingsUpdate>;
 /** An item of the person's own calendar, mail or drive that an AI answer drew on. */
 export const PersonalSourceRef = z.object({
   kind: z.literal("personal"),
-  service: z.enum(["calendar", "mail", "drive"]),
+  service: oneOf(["calendar", "mail", "drive"]),
   id: text(1, 512),
   accountId: text(1, 512),
-  provider: z.enum(["google", "microsoft", "imap"]),
+  provider: oneOf(["google", "microsoft", "imap"]),
   title: text(1, 500),
   webUrl: z.nullable(checked(z.url(), z.maxLength(2048))),
 });
@@ -65,7 +66,7 @@ export const RecapSource = z.object({
 export type RecapSource = z.infer<typeof RecapSource>;
 
 export const RecapInsight = z.object({
-  kind: z.enum(["highlight", "decision", "action_item", "risk", "open_question"]),
+  kind: oneOf(["highlight", "decision", "action_item", "risk", "open_question"]),
   text: trimmedText(1, 2000),
   sources: list(RecapSource, 1, 20),
 });

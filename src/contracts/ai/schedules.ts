@@ -7,25 +7,34 @@ import {
   integer,
   list,
   OffsetDateTime,
+  oneOf,
   TimeZoneName,
   text,
   trimmedText,
 } from "../fields";
-import { AiJobStatus } from "./jobs";
 
 export const ChannelIds = list(IdString, 0, 50);
 
 /** What a scheduled task produces. */
-export const AiTaskKind = z.enum(["today_briefing", "daily_recap", "weekly_report", "monthly_report"]);
+export const AiTaskKind = oneOf(["today_briefing", "daily_recap", "weekly_report", "monthly_report"]);
 export type AiTaskKind = z.infer<typeof AiTaskKind>;
 
-export const AiRecurrence = z.enum(["once", "daily", "weekdays", "weekly", "monthly"]);
+export const AiRecurrence = oneOf(["once", "daily", "weekdays", "weekly", "monthly"]);
 export type AiRecurrence = z.infer<typeof AiRecurrence>;
 
-export const AiRunStatus = z.enum([...AiJobStatus.options, "skipped_busy", "permission_revoked"]);
+export const AiRunStatus = oneOf([
+  "queued",
+  "running",
+  "succeeded",
+  "failed",
+  "blocked_quota",
+  "cancelled",
+  "skipped_busy",
+  "permission_revoked",
+]);
 export type AiRunStatus = z.infer<typeof AiRunStatus>;
 
-const scheduleFields = {
+const ScheduleBase = z.object({
   name: trimmedText(1, 80),
   taskKind: AiTaskKind,
   recurrence: AiRecurrence,
@@ -38,7 +47,7 @@ const scheduleFields = {
   runOnceAt: z.nullable(OffsetDateTime),
   channelIds: ChannelIds,
   includeDirectMessages: z._default(z.boolean(), true),
-};
+});
 
 const momentFields = ["runOnceAt", "dayOfWeek", "dayOfMonth"] as const;
 
@@ -77,12 +86,11 @@ export function refineAiSchedule(
 }
 
 /** What a person sets of a scheduled task: the body of creating and of changing it. */
-export const AiScheduleFields = checked(z.object(scheduleFields), z.superRefine(refineAiSchedule));
+export const AiScheduleFields = checked(ScheduleBase, z.superRefine(refineAiSchedule));
 export type AiScheduleFields = z.infer<typeof AiScheduleFields>;
 
 export const AiSchedule = checked(
-  z.object({
-    ...scheduleFields,
+  z.extend(ScheduleBase, {
     id: IdString,
     nextRunAt: z.nullable(OffsetDateTime),
     lastRunAt: z.nullable(OffsetDateTime),

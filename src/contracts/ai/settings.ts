@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
-import { integer, text } from "../fields";
+import { integer, oneOf, text } from "../fields";
 
-export const AiProvider = z.enum(["openai", "anthropic", "gemini", "deepseek", "openai_compatible"]);
+export const AiProvider = oneOf(["openai", "anthropic", "gemini", "deepseek", "openai_compatible"]);
 export type AiProvider = z.infer<typeof AiProvider>;
 
 export const aiFeatureKeys = [
@@ -22,11 +22,8 @@ export const aiFeatureKeys = [
   "dashboard.create",
 ] as const;
 
-export const AiFeatureKey = z.enum(aiFeatureKeys);
+export const AiFeatureKey = oneOf(aiFeatureKeys);
 export type AiFeatureKey = z.infer<typeof AiFeatureKey>;
-
-/** The features that exist; the others are shown as planned. */
-export const implementedAiFeatureKeys: readonly AiFeatureKey[] = aiFeatureKeys.slice(0, 12);
 
 export const AiFeatureSwitch = z.object({ featureKey: AiFeatureKey, enabled: z.boolean() });
 

@@ -6,6 +6,7 @@ import {
   integer,
   list,
   OffsetDateTime,
+  oneOf,
   PositiveInteger,
   text,
   trimmedText,
@@ -129,20 +130,16 @@ export const LocalAiSummaryResult = z.strictObject({
    * `recovered` kept what was valid in malformed output of the model; `extractive` shows key sentences of
    * the messages instead.
    */
-  outputMode: z.optional(z.enum(["model", "recovered", "extractive"])),
+  outputMode: z.optional(oneOf(["model", "recovered", "extractive"])),
   summary: SummaryFindingSet,
   sources: list(SummarySource, 0, 640),
 });
 export type LocalAiSummaryResult = z.infer<typeof LocalAiSummaryResult>;
 
 const InputTokens = integer(1, 1_000_000);
-
 const OutputTokens = integer(0, 32_768);
-
 const MaxOutputTokens = integer(1, 32_768);
-
 const Milliseconds = integer(0, 3_600_000);
-
 const TokensPerSecond = checked(z.number(), z.minimum(0), z.maximum(1_000_000));
 
 /** A measurement of the on-device model's runtime. */
@@ -150,7 +147,7 @@ export const LocalAiTelemetry = z.discriminatedUnion("kind", [
   z.strictObject({ kind: z.literal("runtime-starting") }),
   z.strictObject({
     kind: z.literal("runtime-ready"),
-    backend: z.optional(z.enum(["cpu", "metal", "vulkan"])),
+    backend: z.optional(oneOf(["cpu", "metal", "vulkan"])),
   }),
   z.strictObject({
     kind: z.literal("prompt-tokenized"),
@@ -195,7 +192,7 @@ export type LocalAiTelemetry = z.infer<typeof LocalAiTelemetry>;
 /** Progress of one on-device summary, which works through the conversation in chunks. */
 export const LocalAiProgress = z.strictObject({
   requestId: z.uuid(),
-  phase: z.enum(["preparing", "loading-model", "summarizing", "finalizing"]),
+  phase: oneOf(["preparing", "loading-model", "summarizing", "finalizing"]),
   completedChunks: Steps,
   totalChunks: Steps,
   telemetry: z.optional(LocalAiTelemetry),

@@ -1,18 +1,18 @@
 import * as z from "zod/mini";
-import { DateTime, IdString, list, trimmedText } from "../fields";
+import { DateTime, IdString, list, oneOf, trimmedText } from "../fields";
 import { CalendarEvent } from "./calendar";
 import { RecapSource } from "./recaps";
 
 /** How the person dealt with an item of the Today view. */
-export const TodayItemStatus = z.enum(["active", "completed", "hidden"]);
+export const TodayItemStatus = oneOf(["active", "completed", "hidden"]);
 export type TodayItemStatus = z.infer<typeof TodayItemStatus>;
 
 export const TodayItem = z.object({
   id: IdString,
-  kind: z.enum(["unread", "important", "reminder", "saved", "action_item", "open_question", "risk"]),
+  kind: oneOf(["unread", "important", "reminder", "saved", "action_item", "open_question", "risk"]),
   title: trimmedText(1, 180),
   text: trimmedText(1, 2000),
-  priority: z.enum(["standard", "important", "urgent"]),
+  priority: oneOf(["standard", "important", "urgent"]),
   occurredAt: DateTime,
   status: TodayItemStatus,
   completedAt: z._default(z.nullable(DateTime), null),

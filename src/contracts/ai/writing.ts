@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, integer, text, trimmedText } from "../fields";
+import { checked, DateTime, IdString, integer, oneOf, text, trimmedText } from "../fields";
 
-export const AiWritingAction = z.enum([
+export const AiWritingAction = oneOf([
   "business",
   "polite",
   "concise",
@@ -47,7 +47,7 @@ export const AiWritingRequest = checked(
     /** The message being answered or worked from. */
     referenceMessageId: z.optional(IdString),
     referenceMessageCreatedAt: z.optional(DateTime),
-    length: z._default(z.enum(["short", "normal", "detailed"]), "normal"),
+    length: z._default(oneOf(["short", "normal", "detailed"]), "normal"),
   }),
   z.refine((request) => request.text.trim() || request.instruction || request.referenceMessageId, {
     path: ["text"],

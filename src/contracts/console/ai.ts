@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { type AiFeatureKey, AiFeatureSwitch, AiProvider, aiFeatureKeys } from "../ai/settings";
+import { AiFeatureKey, AiFeatureSwitch, AiProvider, aiFeatureKeys } from "../ai/settings";
 import {
   areDistinct,
   Count,
@@ -9,16 +9,21 @@ import {
   integer,
   list,
   OffsetDateTime,
+  oneForEach,
+  oneOf,
   queryInteger,
   text,
   trimmedText,
 } from "../fields";
 import { PermissionKey } from "./roles";
 
-export const EmbeddingProvider = z.enum(["openai", "gemini", "openai_compatible"]);
+export const EmbeddingProvider = oneOf(["openai", "gemini", "openai_compatible"]);
 export type EmbeddingProvider = z.infer<typeof EmbeddingProvider>;
 
-const ApiKeySource = z.enum(["none", "environment", "database"]);
+const ApiKeySource = oneOf(["none", "environment", "database"]);
+
+/** The features that exist; the others are shown as planned. */
+export const implementedAiFeatureKeys: readonly AiFeatureKey[] = /* @__PURE__ */ aiFeatureKeys.slice(0, 12);
 
 /** The permission that each feature requires. */
 export const aiFeaturePermissionKeys = {
@@ -39,14 +44,13 @@ export const aiFeaturePermissionKeys = {
   "dashboard.create": "ai.dashboard.create",
 } as const satisfies Record<AiFeatureKey, PermissionKey>;
 
-const defaultWritingStylePrompt = [
-  "Pellora에서 실제 동료가 작성한 것처럼 자연스러운 한국어를 사용하세요.",
-  "결론과 요청사항을 먼저 쓰고, 불필요한 인사말과 상투적인 AI 표현은 줄이세요.",
-  "업무 요청에는 원문에 있는 담당자와 기한만 명확히 표시하세요.",
-  "존댓말을 기본으로 하되 사용자가 요청한 말투와 의미는 바꾸지 마세요.",
-].join("\n");
+const defaultWritingStylePrompt =
+  "Pellora에서 실제 동료가 작성한 것처럼 자연스러운 한국어를 사용하세요.\n" +
+  "결론과 요청사항을 먼저 쓰고, 불필요한 인사말과 상투적인 AI 표현은 줄이세요.\n" +
+  "업무 요청에는 원문에 있는 담당자와 기한만 명확히 표시하세요.\n" +
+  "존댓말을 기본으로 하되 사용자가 요청한 말투와 의미는 바꾸지 마세요.";
 
-const adminFields = {
+const AdminFields = z.object({
   enabled: z.boolean(),
   channelSummariesEnabled: z.boolean(),
   documentRagEnabled: z._default(z.boolean(), true),
@@ -61,11 +65,10 @@ const adminFields = {
   maxOutputTokens: integer(256, 32_768),
   maxContextMessages: integer(10, 5000),
   maxContextBytes: integer(16_384, 4_194_304),
-};
+});
 
 /** The administrators' settings; of a key it tells only whether one is stored and where. */
-export const LocalAiAdminSettings = z.object({
-  ...adminFields,
+export const LocalAiAdminSettings = z.extend(AdminFields, {
   baseUrl: z.nullable(z.url()),
   apiKeyConfigured: z.boolean(),
   apiKeySource: ApiKeySource,
@@ -86,19 +89,14 @@ function isModelServerUrl(value: string): boolean {
 }
 
 const invalidUrl = "Invalid local LLM URL";
-
 const strayModelUrl = "A custom base URL is only valid for an OpenAI-compatible provider";
-
 const strayEmbeddingUrl = "A custom embedding base URL is only valid for an OpenAI-compatible provider";
-
 const NewApiKey = z.optional(trimmedText(8, 4096));
-
 const BaseUrl = z.nullable(trimmedText(0, 2048));
 
 /** Body of a change; an absent key keeps the stored one. */
 export const LocalAiSettingsUpdate = checked(
-  z.object({
-    ...adminFields,
+  z.extend(AdminFields, {
     baseUrl: BaseUrl,
     apiKey: NewApiKey,
     clearApiKey: z._default(z.boolean(), false),
@@ -129,12 +127,13 @@ export const LocalAiSettingsUpdate = checked(
 );
 export type LocalAiSettingsUpdate = z.infer<typeof LocalAiSettingsUpdate>;
 
-const endpointFields = {
+const EndpointFields = z.object({
   baseUrl: BaseUrl,
   apiKey: NewApiKey,
   clearApiKey: z._default(z.boolean(), false),
-};
+});
 
+// @__NO_SIDE_EFFECTS__
 function refineEndpoint(strayUrl: string) {
   return (
     endpoint: { provider: AiProvider; baseUrl: string | null },
@@ -148,13 +147,13 @@ function refineEndpoint(strayUrl: string) {
 
 /** A chat model to try, or a provider whose models to list, before the settings are saved. */
 export const ChatModelEndpoint = checked(
-  z.object({ provider: AiProvider, modelId: trimmedText(0, 120), ...endpointFields }),
+  z.extend(EndpointFields, { provider: AiProvider, modelId: trimmedText(0, 120) }),
   z.superRefine(refineEndpoint(strayModelUrl)),
 );
 export type ChatModelEndpoint = z.infer<typeof ChatModelEndpoint>;
 
 export const EmbeddingModelEndpoint = checked(
-  z.object({ provider: EmbeddingProvider, modelId: trimmedText(1, 200), ...endpointFields }),
+  z.extend(EndpointFields, { provider: EmbeddingProvider, modelId: trimmedText(1, 200) }),
   z.superRefine(refineEndpoint(strayEmbeddingUrl)),
 );
 export type EmbeddingModelEndpoint = z.infer<typeof EmbeddingModelEndpoint>;
@@ -203,7 +202,8 @@ function hasDistinctFeatures(policies: readonly { featureKey: AiFeatureKey }[]):
 
 export const AiFeaturePolicyList = z.object({
   policies: checked(
-    z.array(
+    oneForEach(
+      AiFeatureKey,
       checked(
         z.extend(AiFeatureSwitch, { permissionKey: PermissionKey, updatedAt: z.nullable(DateTime) }),
         z.refine((policy) => policy.permissionKey === aiFeaturePermissionKeys[policy.featureKey], {
@@ -212,7 +212,6 @@ export const AiFeaturePolicyList = z.object({
         }),
       ),
     ),
-    z.length(aiFeatureKeys.length),
     z.refine(hasDistinctFeatures, "AI feature policies must be complete and unique"),
   ),
 });
@@ -220,7 +219,8 @@ export type AiFeaturePolicyList = z.infer<typeof AiFeaturePolicyList>;
 
 export const AiFeaturePolicyUpdate = z.object({
   policies: checked(
-    list(AiFeatureSwitch, 1, aiFeatureKeys.length),
+    z.array(AiFeatureSwitch),
+    z.minLength(1),
     z.refine(hasDistinctFeatures, "AI feature policies must be unique"),
   ),
 });
@@ -273,11 +273,10 @@ export const AiUsageReport = z.object({
   to: DateTime,
   totals: AiUsageTotals,
   users: z.array(
-    z.object({
+    z.extend(AiUsageCounters, {
       accountId: IdString,
       displayName: text(1, 200),
       email: checked(z.email(), z.maxLength(320)),
-      ...AiUsageCounters.shape,
     }),
   ),
   totalUsers: Count,

@@ -4,7 +4,6 @@ import {
   AnnouncementAttachment,
   AnnouncementBanner,
   AnnouncementBoard,
-  AnnouncementRevisionRequest,
   announcementFields,
   bannerFields,
   checkAnnouncement,
@@ -35,7 +34,7 @@ export const AnnouncementCreate = checked(
 export type AnnouncementCreate = z.infer<typeof AnnouncementCreate>;
 
 export const AnnouncementUpdate = checked(
-  z.extend(announcementFields, AnnouncementRevisionRequest.shape),
+  z.extend(announcementFields, { expectedRevision: Count }),
   z.superRefine(checkAnnouncement),
 );
 export type AnnouncementUpdate = z.infer<typeof AnnouncementUpdate>;

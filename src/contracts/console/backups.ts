@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, DateTime, list, text } from "../fields";
+import { Count, DateTime, list, oneOf, text } from "../fields";
 import { RetentionDays } from "./retention";
 
 /** Minutes between two scheduled backups. */
@@ -8,15 +8,15 @@ export type BackupInterval = z.infer<typeof BackupInterval>;
 
 export const BackupRun = z.object({
   id: z.uuid(),
-  source: z.enum(["manual", "scheduled"]),
-  backupType: z.enum(["auto", "full", "diff", "incr"]),
-  status: z.enum(["queued", "running", "completed", "failed"]),
+  source: oneOf(["manual", "scheduled"]),
+  backupType: oneOf(["auto", "full", "diff", "incr"]),
+  status: oneOf(["queued", "running", "completed", "failed"]),
   backupLabel: z.nullable(text(0, 200)),
   errorMessage: z.nullable(text(0, 1000)),
   requestedAt: DateTime,
   startedAt: z.nullable(DateTime),
   completedAt: z.nullable(DateTime),
-  objectBackupStatus: z.enum(["pending", "completed", "failed"]),
+  objectBackupStatus: oneOf(["pending", "completed", "failed"]),
   objectCount: Count,
   objectBytes: Count,
   objectBackupLabel: z.nullable(text(0, 300)),

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, NextCursor } from "../fields";
+import { checked, DateTime, IdString, list, NextCursor, oneOf } from "../fields";
 import { isChannelMentionName } from "../mentions";
 import { IntegrationDescription, IntegrationName } from "./integrations";
 
@@ -31,7 +31,7 @@ export const BotAccount = z.object({
   username: BotUsername,
   displayName: IntegrationName,
   description: IntegrationDescription,
-  status: z.enum(["active", "disabled"]),
+  status: oneOf(["active", "disabled"]),
   createdAt: DateTime,
   createdByUserId: z.nullable(IdString),
   createdByDisplayName: z.nullable(z.string()),

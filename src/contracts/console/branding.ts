@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { text } from "../fields";
+import { oneOf, text } from "../fields";
 import { Branding } from "../site";
 
 export const BrandingUpdate = z.omit(Branding, {
@@ -16,7 +16,7 @@ export const FaviconUpload = z.object({
 export type FaviconUpload = z.infer<typeof FaviconUpload>;
 
 export const BrandImageUpload = z.object({
-  contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
+  contentType: oneOf(["image/jpeg", "image/png", "image/webp"]),
   dataBase64: text(16, 2_800_000),
 });
 export type BrandImageUpload = z.infer<typeof BrandImageUpload>;

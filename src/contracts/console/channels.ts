@@ -1,19 +1,19 @@
 import * as z from "zod/mini";
 import {
-  Channel,
+  ChannelDisplayName,
   ChannelMember,
   ChannelMemberUser,
   ChannelVisibility,
   PostingPolicy,
 } from "../conversations";
-import { Count, checked, DateTime, hasAnyField, IdString, NextCursor } from "../fields";
+import { Count, checked, DateTime, hasAnyField, IdString, NextCursor, trimmedText } from "../fields";
 import { Organization } from "../people";
 
 export const AdminChannel = z.object({
   id: IdString,
   organization: Organization,
-  name: Channel.shape.name,
-  displayName: Channel.shape.displayName,
+  name: trimmedText(1, 80),
+  displayName: ChannelDisplayName,
   visibility: ChannelVisibility,
   postingPolicy: z._default(PostingPolicy, "everyone"),
   archivedAt: z.nullable(DateTime),

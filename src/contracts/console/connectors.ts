@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { CloudProvider, ConnectorService } from "../ai/connectors";
-import { areDistinct, checked, DateTime, list, text, trimmedText } from "../fields";
+import { areDistinct, checked, DateTime, list, oneForEach, text, trimmedText } from "../fields";
 
 const ConnectorDomain = checked(
   z.string(),
@@ -28,7 +28,7 @@ export const CalendarConnectorInstallation = z.object({
 export type CalendarConnectorInstallation = z.infer<typeof CalendarConnectorInstallation>;
 
 export const CalendarConnectorInstallationList = z.object({
-  installations: checked(z.array(CalendarConnectorInstallation), z.length(CloudProvider.options.length)),
+  installations: oneForEach(CloudProvider, CalendarConnectorInstallation),
 });
 export type CalendarConnectorInstallationList = z.infer<typeof CalendarConnectorInstallationList>;
 

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, integer, list, OffsetDateTime, PositiveInteger, queryInteger, text } from "../fields";
+import { Count, integer, list, OffsetDateTime, oneOf, PositiveInteger, queryInteger, text } from "../fields";
 
 export const RagJobCounts = z.object({
   pending: Count,
@@ -14,12 +14,11 @@ export const RagDeliveryCounts = z.object({ pending: Count, leased: Count, faile
 export type RagDeliveryCounts = z.infer<typeof RagDeliveryCounts>;
 
 const ContentType = text(1, 255);
-
 const ReasonCode = text(1, 100);
 
 export const DocumentRagStatus = z.object({
   enabled: z.boolean(),
-  health: z.enum(["disabled", "healthy", "degraded", "critical"]),
+  health: oneOf(["disabled", "healthy", "degraded", "critical"]),
   checkedAt: OffsetDateTime,
   attachmentCount: Count,
   attachmentBytes: Count,

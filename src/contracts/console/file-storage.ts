@@ -1,12 +1,12 @@
 import * as z from "zod/mini";
-import { DateTime, text, trimmedText } from "../fields";
+import { DateTime, oneOf, text, trimmedText } from "../fields";
 
-export const StorageBackend = z.enum(["local", "s3"]);
+export const StorageBackend = oneOf(["local", "s3"]);
 export type StorageBackend = z.infer<typeof StorageBackend>;
 
 export const StorageBackendHealth = z.object({
   configured: z.boolean(),
-  status: z.enum(["up", "down", "unconfigured"]),
+  status: oneOf(["up", "down", "unconfigured"]),
 });
 export type StorageBackendHealth = z.infer<typeof StorageBackendHealth>;
 
@@ -14,10 +14,10 @@ export const FileStorageSettings = z.object({
   /** Where new files are written; older ones are read from either. */
   activeBackend: StorageBackend,
   /** The one that the server was started with. */
-  bootstrapBackend: z.enum(["disabled", "local", "s3"]),
+  bootstrapBackend: oneOf(["disabled", "local", "s3"]),
   local: StorageBackendHealth,
   s3: z.extend(StorageBackendHealth, {
-    source: z.enum(["environment", "database", "unconfigured"]),
+    source: oneOf(["environment", "database", "unconfigured"]),
     endpoint: text(0, 2048),
     region: text(0, 128),
     bucket: text(0, 255),

@@ -1,12 +1,22 @@
 import * as z from "zod/mini";
-import { checked, DateTime, hasAnyField, IdString, integer, list, NextCursor, trimmedText } from "../fields";
-import { GroupMentionName, UserGroup } from "../mentions";
-import { User, UserStatus } from "../people";
+import {
+  checked,
+  DateTime,
+  hasAnyField,
+  IdString,
+  integer,
+  list,
+  NextCursor,
+  oneOf,
+  trimmedText,
+} from "../fields";
+import { GroupMentionName, GroupName, UserGroup } from "../mentions";
+import { DisplayName, UserStatus } from "../people";
 
-export const UserGroupSource = z.enum(["manual", "ldap"]);
+export const UserGroupSource = oneOf(["manual", "ldap"]);
 export type UserGroupSource = z.infer<typeof UserGroupSource>;
 
-export const UserGroupRole = z.enum(["member", "manager"]);
+export const UserGroupRole = oneOf(["member", "manager"]);
 export type UserGroupRole = z.infer<typeof UserGroupRole>;
 
 export const QuotaPriority = integer(0, 1000);
@@ -14,8 +24,8 @@ export type QuotaPriority = z.infer<typeof QuotaPriority>;
 
 /** How much AI the members of a group may use in a day. */
 export const AiUsageQuota = z.discriminatedUnion("mode", [
-  z.object({ mode: z.literal("none"), dailyLimit: z.null(), priority: QuotaPriority }),
-  z.object({ mode: z.literal("unlimited"), dailyLimit: z.null(), priority: QuotaPriority }),
+  z.object({ mode: z.literal("none"), dailyLimit: z.literal(null), priority: QuotaPriority }),
+  z.object({ mode: z.literal("unlimited"), dailyLimit: z.literal(null), priority: QuotaPriority }),
   z.object({
     mode: z.literal("requests"),
     dailyLimit: integer(1, 100_000),
@@ -50,7 +60,7 @@ export type AdminUserGroupPage = z.infer<typeof AdminUserGroupPage>;
 export const AdminUserGroupMember = z.object({
   accountId: IdString,
   userId: IdString,
-  displayName: User.shape.displayName,
+  displayName: DisplayName,
   email: z.email(),
   status: UserStatus,
   role: UserGroupRole,
@@ -63,7 +73,7 @@ export type AdminUserGroupMemberList = z.infer<typeof AdminUserGroupMemberList>;
 
 export const GroupCandidate = z.object({
   accountId: IdString,
-  displayName: User.shape.displayName,
+  displayName: DisplayName,
   email: z.nullable(z.email()),
   status: UserStatus,
 });
@@ -76,7 +86,7 @@ export const GroupCandidatePage = z.object({
 export type GroupCandidatePage = z.infer<typeof GroupCandidatePage>;
 
 export const CreateAdminGroupRequest = z.object({
-  name: UserGroup.shape.name,
+  name: GroupName,
   mentionName: GroupMentionName,
   description: z._default(trimmedText(0, 250), ""),
   aiUsageQuota: z.optional(AiUsageQuota),
@@ -86,7 +96,7 @@ export type CreateAdminGroupRequest = z.infer<typeof CreateAdminGroupRequest>;
 export const UpdateAdminGroupRequest = checked(
   z.partial(
     z.object({
-      name: UserGroup.shape.name,
+      name: GroupName,
       mentionName: GroupMentionName,
       description: trimmedText(0, 250),
       aiUsageQuota: AiUsageQuota,

@@ -1,11 +1,10 @@
 import * as z from "zod/mini";
-import { Count, checked, DateTime, IdString, list, PositiveInteger } from "../fields";
+import { Count, checked, DateTime, IdString, list, oneOf, PositiveInteger } from "../fields";
 
 const Amount = checked(z.number(), z.minimum(0));
-
 const Percent = checked(z.number(), z.minimum(0), z.maximum(100));
 
-export const ServiceKey = z.enum([
+export const ServiceKey = oneOf([
   "haproxy",
   "web",
   "api",
@@ -20,7 +19,7 @@ export const ServiceKey = z.enum([
 ]);
 export type ServiceKey = z.infer<typeof ServiceKey>;
 
-export const MetricsRange = z.enum([
+export const MetricsRange = oneOf([
   "minute",
   "five_minutes",
   "thirty_minutes",
@@ -75,7 +74,7 @@ export const SystemMetrics = z.object({
   services: z.array(
     z.object({
       key: ServiceKey,
-      status: z.enum(["up", "down", "unknown"]),
+      status: oneOf(["up", "down", "unknown"]),
       memoryBytes: z.nullable(Count),
       processCount: Count,
     }),

@@ -1,11 +1,11 @@
 import * as z from "zod/mini";
-import { DateTime } from "../fields";
+import { DateTime, oneOf } from "../fields";
 
 export const MobileSettings = z.object({
   loginEnabled: z.boolean(),
   updatedAt: z.nullable(DateTime),
   infrastructureReady: z.boolean(),
-  authenticationMode: z.enum(["development", "ldap", "oidc"]),
+  authenticationMode: oneOf(["development", "ldap", "oidc"]),
   mobileSyncReady: z.boolean(),
   pushRelayReady: z.boolean(),
 });

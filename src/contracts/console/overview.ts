@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { ChannelVisibility } from "../conversations";
-import { Count, DateTime, IdString, text, trimmedText } from "../fields";
+import { Count, DateTime, IdString, oneOf, text, trimmedText } from "../fields";
 import { Organization, TeamMember } from "../people";
 import { SmtpSettings } from "./smtp";
 
@@ -8,7 +8,7 @@ export const ConsoleChannel = z.object({
   id: IdString,
   name: trimmedText(1, 80),
   displayName: trimmedText(1, 640),
-  kind: z.enum(["channel", "direct"]),
+  kind: oneOf(["channel", "direct"]),
   visibility: ChannelVisibility,
   archivedAt: z.nullable(DateTime),
   memberCount: Count,
@@ -22,7 +22,7 @@ export const AuditEvent = z.object({
   /** Null when the system itself acted. */
   actorDisplayName: z.nullable(text(0, 80)),
   eventType: text(1, 120),
-  outcome: z.enum(["success", "failure", "blocked"]),
+  outcome: oneOf(["success", "failure", "blocked"]),
   targetType: text(1, 120),
   targetId: text(0, 256),
   reasonCode: text(1, 120),
@@ -31,9 +31,8 @@ export const AuditEvent = z.object({
 });
 export type AuditEvent = z.infer<typeof AuditEvent>;
 
-const Health = z.enum(["up", "down"]);
-
-const OptionalHealth = z.enum(["up", "down", "disabled"]);
+const Health = oneOf(["up", "down"]);
+const OptionalHealth = oneOf(["up", "down", "disabled"]);
 
 export const AdminConsoleOverview = z.object({
   organization: Organization,
@@ -63,10 +62,10 @@ export const AdminConsoleOverview = z.object({
     presence: Health,
   }),
   runtime: z.object({
-    authMode: z.enum(["development", "ldap", "oidc"]),
-    storage: z.enum(["memory", "postgres"]),
-    fileStorage: z.enum(["disabled", "local", "s3"]),
-    realtimeTransport: z.enum(["local", "redis"]),
+    authMode: oneOf(["development", "ldap", "oidc"]),
+    storage: oneOf(["memory", "postgres"]),
+    fileStorage: oneOf(["disabled", "local", "s3"]),
+    realtimeTransport: oneOf(["local", "redis"]),
   }),
 });
 export type AdminConsoleOverview = z.infer<typeof AdminConsoleOverview>;

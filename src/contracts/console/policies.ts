@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { areDistinct, checked } from "../fields";
-import { FilePolicy, MessagePolicy, TeamAndUserSettings } from "../policies";
+import { AllowedExtensions, FilePolicy, MessagePolicy, TeamAndUserSettings } from "../policies";
 
 export const MessagePolicyUpdate = z.pick(MessagePolicy, {
   deleteTimeLimitSeconds: true,
@@ -8,14 +8,12 @@ export const MessagePolicyUpdate = z.pick(MessagePolicy, {
 });
 export type MessagePolicyUpdate = z.infer<typeof MessagePolicyUpdate>;
 
-export const FilePolicyUpdate = z.object({
-  maxFileSizeMb: FilePolicy.shape.maxFileSizeMb,
-  maxFilesPerMessage: FilePolicy.shape.maxFilesPerMessage,
-  allowedExtensions: checked(
-    FilePolicy.shape.allowedExtensions,
-    z.refine(areDistinct, "Allowed extensions must be unique"),
-  ),
-});
+export const FilePolicyUpdate = z.extend(
+  z.pick(FilePolicy, { maxFileSizeMb: true, maxFilesPerMessage: true }),
+  {
+    allowedExtensions: checked(AllowedExtensions, z.refine(areDistinct, "Allowed extensions must be unique")),
+  },
+);
 export type FilePolicyUpdate = z.infer<typeof FilePolicyUpdate>;
 
 export const UpdateAdminTeamAndUserSettingsRequest = z.omit(TeamAndUserSettings, { updatedAt: true });

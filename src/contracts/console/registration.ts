@@ -1,14 +1,15 @@
 import * as z from "zod/mini";
-import { checked, DateTime, integer, list } from "../fields";
-
-const domainLabel = "[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?";
+import { checked, DateTime, integer, list, oneOf } from "../fields";
 
 export const EmailDomain = checked(
   z.string(),
   z.trim(),
   z.toLowerCase(),
   z.maxLength(253),
-  z.regex(new RegExp(`^(?:${domainLabel}\\.)+${domainLabel}$`), "A valid email domain is required"),
+  z.regex(
+    /^(?:[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?\.)+[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?$/,
+    "A valid email domain is required",
+  ),
 );
 
 const registrationFields = z.object({
@@ -49,8 +50,8 @@ export type RegistrationSettingsUpdate = z.infer<typeof RegistrationSettingsUpda
 export const RegistrationInvitation = z.object({
   id: z.uuid(),
   email: z.email(),
-  kind: z.enum(["administrator", "self_signup"]),
-  status: z.enum(["pending", "accepted", "revoked", "expired"]),
+  kind: oneOf(["administrator", "self_signup"]),
+  status: oneOf(["pending", "accepted", "revoked", "expired"]),
   expiresAt: DateTime,
   createdAt: DateTime,
   acceptedAt: z.nullable(DateTime),

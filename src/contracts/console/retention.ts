@@ -1,10 +1,10 @@
 import * as z from "zod/mini";
-import { Count, DateTime, IdString, integer, list, queryInteger, text, trimmedText } from "../fields";
+import { Count, DateTime, IdString, integer, list, oneOf, queryInteger, text, trimmedText } from "../fields";
 
 export const RetentionDays = integer(1, 3650);
 
 export const RetentionTarget = z.object({
-  type: z.enum(["team", "channel"]),
+  type: oneOf(["team", "channel"]),
   id: IdString,
   displayName: trimmedText(1, 640),
 });
@@ -22,7 +22,7 @@ export const RetentionPolicy = z.object({
 });
 export type RetentionPolicy = z.infer<typeof RetentionPolicy>;
 
-const retentionFields = {
+const RetentionRules = z.object({
   messageRetentionEnabled: z.boolean(),
   messageRetentionDays: RetentionDays,
   fileRetentionEnabled: z.boolean(),
@@ -33,10 +33,9 @@ const retentionFields = {
   scheduleMinute: integer(0, 59),
   scheduleTimezone: text(1, 100),
   backupRetentionDays: RetentionDays,
-};
+});
 
-export const DataRetentionSettings = z.object({
-  ...retentionFields,
+export const DataRetentionSettings = z.extend(RetentionRules, {
   /** Changes with every saved change. */
   revision: Count,
   policies: list(RetentionPolicy, 0, 1000),
@@ -47,15 +46,14 @@ export type DataRetentionSettings = z.infer<typeof DataRetentionSettings>;
 /** A policy as an administrator saves it; a new one has no id yet. */
 export const RetentionPolicyInput = z.object({
   id: z.optional(z.uuid()),
-  name: RetentionPolicy.shape.name,
+  name: trimmedText(1, 100),
   messageRetentionDays: RetentionDays,
   enabled: z.boolean(),
   targets: list(z.pick(RetentionTarget, { type: true, id: true }), 1, 5000),
 });
 export type RetentionPolicyInput = z.infer<typeof RetentionPolicyInput>;
 
-export const DataRetentionSettingsUpdate = z.object({
-  ...retentionFields,
+export const DataRetentionSettingsUpdate = z.extend(RetentionRules, {
   policies: list(RetentionPolicyInput, 0, 1000),
 });
 export type DataRetentionSettingsUpdate = z.infer<typeof DataRetentionSettingsUpdate>;
@@ -63,9 +61,9 @@ export type DataRetentionSettingsUpdate = z.infer<typeof DataRetentionSettingsUp
 /** A count of what the rules would delete (`preview`), or the deletion itself (`purge`). */
 export const RetentionJob = z.object({
   id: z.uuid(),
-  kind: z.enum(["preview", "purge"]),
-  source: z.enum(["manual", "scheduled"]),
-  status: z.enum(["queued", "running", "completed", "partial_failed", "failed", "cancelled"]),
+  kind: oneOf(["preview", "purge"]),
+  source: oneOf(["manual", "scheduled"]),
+  status: oneOf(["queued", "running", "completed", "partial_failed", "failed", "cancelled"]),
   policyRevision: Count,
   candidateMessageCount: Count,
   candidateFileCount: Count,

@@ -1,11 +1,11 @@
 import * as z from "zod/mini";
-import { areDistinct, Count, checked, DateTime, list } from "../fields";
+import { areDistinct, Count, checked, DateTime, oneForEach, oneOf } from "../fields";
 
-export const SystemRole = z.enum(["member", "channel_manager", "workspace_admin", "system_admin"]);
+export const SystemRole = oneOf(["member", "channel_manager", "workspace_admin", "system_admin"]);
 export type SystemRole = z.infer<typeof SystemRole>;
 
 /** The roles whose permissions may be changed; a system administrator holds them all. */
-export const EditableSystemRole = z.enum(["member", "channel_manager", "workspace_admin"]);
+export const EditableSystemRole = oneOf(["member", "channel_manager", "workspace_admin"]);
 export type EditableSystemRole = z.infer<typeof EditableSystemRole>;
 
 /** Every permission, in the order in which the console lists them. */
@@ -59,29 +59,24 @@ export const permissionKeys = [
   "ai.dashboard.create",
 ] as const;
 
-export const PermissionKey = z.enum(permissionKeys);
+export const PermissionKey = oneOf(permissionKeys);
 export type PermissionKey = z.infer<typeof PermissionKey>;
 
 export const SystemRoleList = z.object({
-  roles: checked(
-    z.array(
-      z.object({
-        role: SystemRole,
-        editable: z.boolean(),
-        assignedUserCount: Count,
-        enabledPermissions: z.array(PermissionKey),
-        updatedAt: z.nullable(DateTime),
-      }),
-    ),
-    z.length(SystemRole.options.length),
+  roles: oneForEach(
+    SystemRole,
+    z.object({
+      role: SystemRole,
+      editable: z.boolean(),
+      assignedUserCount: Count,
+      enabledPermissions: z.array(PermissionKey),
+      updatedAt: z.nullable(DateTime),
+    }),
   ),
 });
 export type SystemRoleList = z.infer<typeof SystemRoleList>;
 
 export const SystemRoleUpdate = z.object({
-  enabledPermissions: checked(
-    list(PermissionKey, 0, permissionKeys.length),
-    z.refine(areDistinct, "Permissions must be unique"),
-  ),
+  enabledPermissions: checked(z.array(PermissionKey), z.refine(areDistinct, "Permissions must be unique")),
 });
 export type SystemRoleUpdate = z.infer<typeof SystemRoleUpdate>;

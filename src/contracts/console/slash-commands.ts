@@ -1,12 +1,12 @@
 import * as z from "zod/mini";
 import { checked, DateTime, IdString, list, NextCursor } from "../fields";
 import {
-  AutocompleteHint,
-  Description,
-  RequestUrl,
+  CommandDescription,
+  CommandHint,
+  CommandTitle,
+  CommandUrl,
   SlashCommandInfo,
   SlashTrigger,
-  Title,
 } from "../slash-commands";
 
 /** The triggers of the commands that the server itself understands. */
@@ -52,11 +52,11 @@ export const CustomSlashTrigger = checked(
 /** A team's own command; the server forwards each call to `requestUrl`. */
 export const SlashCommand = z.object({
   id: IdString,
-  title: Title,
-  description: Description,
+  title: CommandTitle,
+  description: CommandDescription,
   trigger: SlashTrigger,
-  requestUrl: RequestUrl,
-  autocompleteHint: AutocompleteHint,
+  requestUrl: CommandUrl,
+  autocompleteHint: CommandHint,
   enabled: z.boolean(),
   allowInChannels: z.boolean(),
   allowInDirectMessages: z.boolean(),
@@ -84,11 +84,11 @@ export const SlashCommandPage = z.object({
 export type SlashCommandPage = z.infer<typeof SlashCommandPage>;
 
 const commandFields = z.object({
-  title: Title,
-  description: z._default(Description, ""),
+  title: CommandTitle,
+  description: z._default(CommandDescription, ""),
   trigger: CustomSlashTrigger,
-  requestUrl: RequestUrl,
-  autocompleteHint: z._default(AutocompleteHint, ""),
+  requestUrl: CommandUrl,
+  autocompleteHint: z._default(CommandHint, ""),
   allowInChannels: z._default(z.boolean(), true),
   allowInDirectMessages: z._default(z.boolean(), true),
 });

@@ -1,9 +1,10 @@
 import * as z from "zod/mini";
-import { checked, DateTime, integer, list, text, trimmedText } from "../fields";
+import { checked, DateTime, integer, list, oneOf, text, trimmedText } from "../fields";
 
-export const SmtpSecurity = z.enum(["none", "starttls", "tls"]);
+export const SmtpSecurity = oneOf(["none", "starttls", "tls"]);
 export type SmtpSecurity = z.infer<typeof SmtpSecurity>;
 
+const Port = integer(1, 65_535);
 const StoredEmail = z.union([z.literal(""), z.email()]);
 
 /** The outgoing mail server; of the password it tells only whether one is stored. */
@@ -11,7 +12,7 @@ export const SmtpSettings = z.object({
   configured: z.boolean(),
   enabled: z.boolean(),
   host: text(0, 253),
-  port: integer(1, 65_535),
+  port: Port,
   security: SmtpSecurity,
   username: text(0, 320),
   passwordConfigured: z.boolean(),
@@ -24,10 +25,10 @@ export type SmtpSettings = z.infer<typeof SmtpSettings>;
 
 export const SmtpLogEntry = z.object({
   id: z.uuid(),
-  kind: z.enum(["test", "registration", "existing_account", "password_reset"]),
+  kind: oneOf(["test", "registration", "existing_account", "password_reset"]),
   recipient: z.string(),
   subject: z.string(),
-  status: z.enum(["sent", "failed"]),
+  status: oneOf(["sent", "failed"]),
   failureCode: z.nullable(z.string()),
   failureMessage: z.nullable(z.string()),
   attemptedAt: DateTime,
@@ -39,7 +40,6 @@ export const SmtpLog = z.object({ retentionDays: z.literal(30), logs: list(SmtpL
 export type SmtpLog = z.infer<typeof SmtpLog>;
 
 const Email = z.pipe(checked(z.string(), z.trim()), z.email());
-
 const OptionalEmail = z.union([z.literal(""), Email]);
 
 /** Body of a change; an absent password keeps the stored one. */
@@ -47,7 +47,7 @@ export const SmtpSettingsUpdate = checked(
   z.object({
     enabled: z.boolean(),
     host: trimmedText(0, 253),
-    port: SmtpSettings.shape.port,
+    port: Port,
     security: SmtpSecurity,
     username: trimmedText(0, 320),
     password: z.optional(text(1, 1024)),

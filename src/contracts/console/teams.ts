@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
-import { Count, DateTime, IdString, NextCursor, text } from "../fields";
-import { Organization, TeamMember, WorkspaceRole } from "../people";
+import { Count, DateTime, IdString, NextCursor, oneOf, text } from "../fields";
+import { Organization, TeamMember, TeamName, WorkspaceRole } from "../people";
 
 export const AdminTeam = z.object({
   organization: Organization,
@@ -31,11 +31,11 @@ export type AdminTeamMemberCreate = z.infer<typeof AdminTeamMemberCreate>;
 export const AdminTeamMemberUpdate = z.object({ role: WorkspaceRole });
 export type AdminTeamMemberUpdate = z.infer<typeof AdminTeamMemberUpdate>;
 
-export const UpdateAdminTeamRequest = z.object({ name: Organization.shape.name });
+export const UpdateAdminTeamRequest = z.object({ name: TeamName });
 export type UpdateAdminTeamRequest = z.infer<typeof UpdateAdminTeamRequest>;
 
 export const UploadAdminTeamLogoRequest = z.object({
-  contentType: z.enum(["image/jpeg", "image/png", "image/webp"]),
+  contentType: oneOf(["image/jpeg", "image/png", "image/webp"]),
   dataBase64: text(4, 400_000),
 });
 export type UploadAdminTeamLogoRequest = z.infer<typeof UploadAdminTeamLogoRequest>;

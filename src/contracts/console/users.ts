@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
-import { Count, checked, DateTime, hasAnyField, IdString, NextCursor } from "../fields";
-import { Organization, User, UserStatus, WorkspaceRole } from "../people";
+import { Count, checked, DateTime, hasAnyField, IdString, NextCursor, oneOf } from "../fields";
+import { DisplayName, Organization, UserStatus, WorkspaceRole } from "../people";
 
 export const AccountMembership = z.object({
   /** The person's id within that team. */
@@ -15,9 +15,9 @@ export type AccountMembership = z.infer<typeof AccountMembership>;
 /** A person across all teams. */
 export const AdminAccount = z.object({
   accountId: IdString,
-  displayName: User.shape.displayName,
+  displayName: DisplayName,
   email: z.email(),
-  authSource: z.enum(["local", "ldap", "sso"]),
+  authSource: oneOf(["local", "ldap", "sso"]),
   status: UserStatus,
   createdAt: DateTime,
   firstLoginAt: z.nullable(DateTime),

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, OffsetDateTime, PositiveInteger } from "../fields";
+import { checked, DateTime, IdString, list, OffsetDateTime, oneOf, PositiveInteger } from "../fields";
 
 export const ImageWatermarkSettings = z.object({
   enabled: z.boolean(),
@@ -39,7 +39,7 @@ export const WatermarkMatch = z.object({
 export type WatermarkMatch = z.infer<typeof WatermarkMatch>;
 
 export const WatermarkLookupResult = z.object({
-  method: z.enum(["visible_token", "invisible_watermark"]),
+  method: oneOf(["visible_token", "invisible_watermark"]),
   matches: list(WatermarkMatch, 0, 100),
   historicalCoverageLimited: z.boolean(),
 });

@@ -5,8 +5,10 @@ import {
   DateTime,
   ExternalImageUrl,
   IdString,
+  integer,
   list,
   NextCursor,
+  oneOf,
   trimmedText,
 } from "../fields";
 import { MessagePriority } from "../messages";
@@ -139,7 +141,7 @@ export const TriggerWords = z.pipe(
 export type TriggerWords = z.infer<typeof TriggerWords>;
 
 /** Whether a message's first word must equal a trigger word or only begin with it. */
-export const TriggerMode = z.enum(["exact", "starts_with"]);
+export const TriggerMode = oneOf(["exact", "starts_with"]);
 export type TriggerMode = z.infer<typeof TriggerMode>;
 
 /** Forwards a channel's messages to an outside address: all of them when it has no trigger words. */
@@ -199,9 +201,9 @@ export type OutgoingWebhookCreated = z.infer<typeof OutgoingWebhookCreated>;
 export const WebhookDelivery = z.object({
   id: IdString,
   messageId: z.uuid(),
-  status: z.enum(["pending", "delivered", "failed", "dead_letter", "cancelled"]),
+  status: oneOf(["pending", "delivered", "failed", "dead_letter", "cancelled"]),
   attempts: Count,
-  responseStatus: z.nullable(z.int()),
+  responseStatus: z.nullable(integer()),
   error: z.nullable(z.string()),
   createdAt: DateTime,
   completedAt: z.nullable(DateTime),

@@ -20,8 +20,6 @@ import { Guards } from "./guard";
 import { idleServices, type Services } from "./live/services";
 import { type ConversationState, emptyConversation } from "./messages/conversation";
 import { SeenIds } from "./messages/seen-ids";
-import type { SendingState } from "./messages/sending";
-import { SendingSession } from "./messages/sending-session";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
 import { TimelineScroll } from "./messages/timeline-scroll";
 import { readLastChannel } from "./navigation/last-channel";
@@ -29,6 +27,8 @@ import { createViewState, getOpenConversation, sidebarDrawer, type ViewState } f
 import { type ErrorSource, type NoticeState, noNotices } from "./notices";
 import { nobody, type PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
+import type { SendingState } from "./sending/pending-messages";
+import { SendingSession } from "./sending/sending-session";
 import { SharedRun } from "./shared-run";
 import { createSiteState, type SiteState } from "./team/site";
 import { createTeamState, type TeamState } from "./team/team";
@@ -109,7 +109,7 @@ export class Core {
       timeline: { ...emptyTimeline, loadingFirstPage: getOpenConversation(view) !== undefined },
       thread: noThread,
       conversation: emptyConversation,
-      sending: { pending: [], responses: {} },
+      sending: { pending: [] },
       people: nobody,
       notices: { ...noNotices, permissionPrompt: canAskForNotifications(user.id) },
       messagePip: noMessagePip,

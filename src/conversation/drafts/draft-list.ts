@@ -3,8 +3,8 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import { checked } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
-import type { PendingMessage } from "../../core/messages/sending";
 import { isOpenConversation, type ViewState } from "../../core/navigation/view";
+import type { PendingMessage } from "../../core/sending/pending-messages";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { parseJson } from "../../lib/parse-json";
 

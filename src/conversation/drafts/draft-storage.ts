@@ -1,8 +1,8 @@
 import type { Core } from "../../core/core";
-import { writeUnsentMessages } from "../../core/messages/unsent-messages";
 import { getThreadRootId, type ViewState } from "../../core/navigation/view";
 import { buildDraftKey, type DraftSlice, listUnsent, mergeDrafts, restoreUnsent } from "./draft-list";
 import { readDrafts, writeDrafts } from "./stored-drafts";
+import { writeUnsentMessages } from "./unsent-messages";
 
 export const draftSlices: readonly DraftSlice[] = ["drafts", "replyDrafts"];
 

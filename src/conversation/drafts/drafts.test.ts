@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { removeMessage } from "../../core/messages/receive";
-import type { PendingMessage } from "../../core/messages/sending";
 import { navigate, openConversation } from "../../core/navigation/navigate";
+import type { PendingMessage } from "../../core/sending/pending-messages";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { listDraftsElsewhere } from "./draft-list";

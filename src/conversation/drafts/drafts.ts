@@ -1,6 +1,5 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
-import { writeUnsentMessages } from "../../core/messages/unsent-messages";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { DraftContent } from "../composer/props";
 import {
@@ -23,6 +22,7 @@ import {
   takeBackUnsent,
 } from "./draft-storage";
 import { buildStorageKey } from "./stored-drafts";
+import { writeUnsentMessages } from "./unsent-messages";
 
 const saveDelayMs = 200;
 

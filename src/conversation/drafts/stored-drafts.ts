@@ -1,4 +1,3 @@
-import { readUnsentMessages } from "../../core/messages/unsent-messages";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import {
   buildDraftKey,
@@ -10,6 +9,7 @@ import {
   parseDrafts,
   restoreUnsent,
 } from "./draft-list";
+import { readUnsentMessages } from "./unsent-messages";
 
 // One list each for all teams and all tabs of a person.
 

@@ -1,8 +1,8 @@
 import "./PendingMessageCard.css";
 import { memo } from "react";
 import { useCore, useSlice } from "../../core/context";
-import { dismissPendingMessage } from "../../core/messages/send";
-import { hasStopped, type PendingMessage } from "../../core/messages/sending";
+import { hasStopped, type PendingMessage } from "../../core/sending/pending-messages";
+import { dismissPendingMessage } from "../../core/sending/send-message";
 import { type Language, translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { type ClockSettings, dateTimeFormat, formatFileSize } from "../../lib/format";

@@ -1,5 +1,5 @@
 import type { Feature } from "../../core/feature";
-import { keepSlashResponses, loadSlashResponses } from "./slash-commands";
+import { keepSlashResponses, loadSlashResponses } from "./responses";
 
 export const slashCommands: Feature = {
   events: {

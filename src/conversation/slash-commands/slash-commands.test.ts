@@ -3,6 +3,7 @@ import * as api from "../../api/slash-commands";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { openConversation } from "../../core/navigation/navigate";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
+import { slashResponses } from "./responses";
 import { executeSlashCommand } from "./slash-commands";
 
 vi.mock("../../api/slash-commands");
@@ -41,8 +42,8 @@ test.each([
   });
 
   expect(await executeSlashCommand(core, "general", "/command", response.invocationId)).toBe("back to you");
-  const { view, team, sending } = core.state;
+  const { view, team } = core.state;
   expect([view.conversation?.id, commandAnswered.mock.calls.length]).toEqual(opened);
   expect(team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["dm-new", "dm-old"]);
-  expect(sending.responses).toEqual({ general: [response] });
+  expect(slashResponses.get(core)).toEqual({ general: [response] });
 });

@@ -1,11 +1,10 @@
-import { executeConversationSlashCommand, listSlashCommandResponses } from "../../api/slash-commands";
-import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { executeConversationSlashCommand } from "../../api/slash-commands";
 import type { Core } from "../../core/core";
-import { mergeResponses } from "../../core/messages/sending";
 import { navigate } from "../../core/navigation/navigate";
 import { isOpenConversation } from "../../core/navigation/view";
 import { putDirectMessageFirst } from "../../core/team/team";
 import { buildDirectMessagePath } from "../../lib/routes";
+import { keepSlashResponses } from "./responses";
 
 /** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
 export async function executeSlashCommand(
@@ -26,26 +25,4 @@ export async function executeSlashCommand(
   if (direct) navigate(core, buildDirectMessagePath(direct.id));
   core.tell("commandAnswered", response, { conversationId, invocationId: clientInvocationId });
   return composerText;
-}
-
-/** Keeps the answers that only this person sees. */
-export function keepSlashResponses(
-  core: Core,
-  conversationId: string,
-  received: readonly SlashCommandResponse[],
-): void {
-  const own = received.filter(({ text, responseType }) => text !== "" && responseType === "ephemeral");
-  if (own.length === 0) return;
-  core.patch("sending", ({ responses }) => ({
-    responses: { ...responses, [conversationId]: mergeResponses(responses[conversationId] ?? [], own) },
-  }));
-}
-
-/** Loads the answers that the server still remembers for a conversation. */
-export async function loadSlashResponses(core: Core, conversationId: string): Promise<void> {
-  try {
-    keepSlashResponses(core, conversationId, await listSlashCommandResponses(conversationId));
-  } catch {
-    // Those that came to this page are still here.
-  }
 }

@@ -1,6 +1,6 @@
 import { useSlice } from "../../core/context";
-import { hasStopped } from "../../core/messages/sending";
 import { getThreadRootId } from "../../core/navigation/view";
+import { hasStopped } from "../../core/sending/pending-messages";
 import type { ClockSettings } from "../../lib/format";
 import { PendingMessageCard } from "../message/PendingMessageCard";
 

@@ -1,8 +1,10 @@
 import { useDeferredValue, useMemo, useRef } from "react";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { getOpenConversation } from "../../core/navigation/view";
 import { PendingMessageCard } from "../message/PendingMessageCard";
+import { slashResponses } from "../slash-commands/responses";
 import { buildPendingRows, groupResponses } from "./added-rows";
 import { MessageBlock } from "./MessageBlock";
 import { ResponseCards } from "./ResponseCards";
@@ -26,8 +28,9 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
   const conversationId = useSlice((state) => getOpenConversation(state.view)?.id);
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
   const pending = useSlice(({ sending }) => sending.pending);
-  const responses = useSlice(
-    ({ sending }) => (conversationId && sending.responses[conversationId]) || noResponses,
+  const responses = useFeatureState(
+    slashResponses,
+    (byConversation) => (conversationId && byConversation[conversationId]) || noResponses,
   );
   const list = useRef<HTMLDivElement>(null);
   const messages = useMemo(() => rows.map(({ message }) => message), [rows]);

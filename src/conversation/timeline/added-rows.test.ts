@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import type { PendingMessage } from "../../core/messages/sending";
+import type { PendingMessage } from "../../core/sending/pending-messages";
 import { aMessage } from "../../core/test-core";
 import { buildPendingRows, groupResponses } from "./added-rows";
 import { buildTimelineRows } from "./rows";

@@ -1,6 +1,6 @@
 import type { MessageAuthor } from "../../contracts/messages";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import type { PendingMessage } from "../../core/messages/sending";
+import type { PendingMessage } from "../../core/sending/pending-messages";
 import { formatDayKey } from "../../lib/format";
 import { startsMessageGroup, type TimelineRow } from "./rows";
 

@@ -6,8 +6,8 @@ import type { Message } from "../../contracts/messages";
 import { RealtimeEvent } from "../../contracts/realtime";
 import { updateDrafts } from "../../conversation/drafts/drafts";
 import type { Core } from "../core";
-import type { PendingMessage } from "../messages/sending";
 import { startTypingExpiry } from "../people/people-events";
+import type { PendingMessage } from "../sending/pending-messages";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
 import { dispatchRealtimeEvent } from "./dispatch";
 

@@ -9,13 +9,13 @@ import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
 import { removeTypingUser } from "../people/people";
+import { confirmSent } from "../sending/send-message";
 import { reloadBootstrapSoon } from "../team/load";
 import { changeConversation, findConversation, findDirectMessage, maxUnread } from "../team/team";
 import { markTeamUnread } from "../team/teams";
 import { isInView } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
 import { changeMessageEverywhere, removeMessage, showMessage } from "./receive";
-import { confirmSent } from "./send";
 
 const maxPreviewLength = 180;
 const maxRemembered = 5000;

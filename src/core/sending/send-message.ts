@@ -5,11 +5,11 @@ import type { Message } from "../../contracts/messages";
 import type { SendOptions } from "../../conversation/composer/props";
 import { translateMessage } from "../../language/translate";
 import type { Core } from "../core";
+import { followLatest } from "../messages/open";
+import { receiveSent } from "../messages/receive";
 import { isOpenConversation, type OpenConversation } from "../navigation/view";
 import { checkSession, regainSession } from "../team/load";
-import { followLatest } from "./open";
-import { receiveSent } from "./receive";
-import { cancelPending, changePending, dropArrived, type PendingMessage } from "./sending";
+import { cancelPending, changePending, dropArrived, type PendingMessage } from "./pending-messages";
 
 /** The conversation that a composer writes to, and the message that begins its thread. */
 export interface ComposerPlace extends OpenConversation {

@@ -1,5 +1,4 @@
 import type { Message } from "../../contracts/messages";
-import type { SlashCommandResponse } from "../../contracts/slash-commands";
 
 type PendingMessageStatus = "queued" | "uploading" | "sending" | "cancelled" | "failed";
 
@@ -23,8 +22,6 @@ export function hasStopped({ status }: PendingMessage): boolean {
 
 export interface SendingState {
   pending: PendingMessage[];
-  /** Answers to commands that only this person sees, by conversation. */
-  responses: Readonly<Record<string, SlashCommandResponse[]>>;
 }
 
 /** Changes one message on its way; one that has arrived meanwhile stays gone. */
@@ -48,19 +45,4 @@ export function cancelPending(pending: PendingMessage[]): PendingMessage[] {
 export function dropArrived(pending: PendingMessage[], arrived: readonly Message[]): PendingMessage[] {
   const ids = new Set(arrived.map(({ clientMessageId }) => clientMessageId));
   return pending.some(({ id }) => ids.has(id)) ? pending.filter(({ id }) => !ids.has(id)) : pending;
-}
-
-const maxResponses = 50;
-
-/** One copy of each answer to a command, the later one winning, in order of their time; the newest are kept. */
-export function mergeResponses(
-  older: readonly SlashCommandResponse[],
-  newer: readonly SlashCommandResponse[],
-): SlashCommandResponse[] {
-  const responses = [...older, ...newer].map(
-    (response) => [`${response.invocationId} ${response.createdAt}`, response] as const,
-  );
-  return [...new Map(responses).values()]
-    .sort((a, b) => (a.createdAt < b.createdAt ? -1 : Number(a.createdAt > b.createdAt)))
-    .slice(-maxResponses);
 }

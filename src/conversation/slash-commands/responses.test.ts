@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import { mergeResponses } from "./sending";
+import { mergeResponses } from "./responses";
 
 const aResponse = (text: string, createdAt: string, invocationId = text) =>
   ({ text, createdAt, invocationId }) as SlashCommandResponse;

@@ -4,11 +4,11 @@ import * as messagesApi from "../../api/messages";
 import type { Attachment } from "../../contracts/attachments";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
+import { showMessage } from "../messages/receive";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
-import { showMessage } from "./receive";
-import { type ComposerPlace, confirmCancelPendingSends, sendMessage, startSending } from "./send";
+import { type ComposerPlace, confirmCancelPendingSends, sendMessage, startSending } from "./send-message";
 
 vi.mock("../../api/attachments");
 vi.mock("../../api/messages");

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import type { Me } from "../contracts/account";
-import type { Notification } from "../contracts/notifications";
+import type { AnnouncementBoard } from "../contracts/announcements";
+import type { Branding } from "../contracts/site";
 import type { DraftState } from "../conversation/drafts/draft-list";
 import { readDraftState } from "../conversation/drafts/stored-drafts";
 import { initialLanguage } from "../language/initial-language";
@@ -11,11 +12,9 @@ import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
 import { isNarrowScreen } from "../lib/screen";
-import { readDismissedAnnouncements } from "../panels/announcements/dismissed-announcements";
-import { type MessagePipState, noMessagePip } from "../panels/message-window/state";
-import { canAskForNotifications } from "../panels/notifications/notification-prompt";
 import { createWorkspaceSearch, type WorkspaceSearch } from "../panels/search/workspace-search";
 import type { Feature, TeamHappenings } from "./feature";
+import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
 import { Guards } from "./guard";
 import { idleServices, type Services } from "./live/services";
 import { type ConversationState, emptyConversation } from "./messages/conversation";
@@ -24,17 +23,16 @@ import { emptyTimeline, noThread, type ThreadState, type TimelineState } from ".
 import { TimelineScroll } from "./messages/timeline-scroll";
 import { readLastChannel } from "./navigation/last-channel";
 import { createViewState, getOpenConversation, sidebarDrawer, type ViewState } from "./navigation/view";
-import { type ErrorSource, type NoticeState, noNotices } from "./notices";
 import { nobody, type PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
 import type { SendingState } from "./sending/pending-messages";
 import { SendingSession } from "./sending/sending-session";
 import { SharedRun } from "./shared-run";
-import { createSiteState, type SiteState } from "./team/site";
 import { createTeamState, type TeamState } from "./team/team";
 
 export interface WorkspaceState {
-  site: SiteState;
+  /** What the whole site shares; the web root keeps it. */
+  site: { branding: Branding; announcementBoard: AnnouncementBoard };
   team: TeamState;
   /** None until it has loaded: the workspace speaks the browser's last language until then, in Seoul's time. */
   account: { me: Me | undefined };
@@ -44,14 +42,15 @@ export interface WorkspaceState {
   conversation: ConversationState;
   sending: SendingState;
   people: PeopleState;
-  notices: NoticeState;
-  messagePip: MessagePipState;
+  feedback: Feedback;
   drafts: DraftState;
   replyDrafts: DraftState;
   connection: { connected: boolean; refusedForCapacity: boolean; reclaiming: boolean };
 }
 
 type Slice = keyof WorkspaceState;
+
+const successMs = 3500;
 
 /** The heart of one team's workspace: its state, and all that operations need to change it. */
 export class Core {
@@ -66,7 +65,6 @@ export class Core {
   readonly forwards = new Map<string, string>();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
-  readonly notificationRefresh = new SharedRun<Notification[]>();
   readonly bootstrapRefresh = new SharedRun<void>();
   readonly userId: string;
   /** The same person has this key in every team. */
@@ -102,7 +100,7 @@ export class Core {
     });
     if (this.nativeWeb && parseRoute(location.pathname).kind === "home") view.menu = sidebarDrawer;
     this.store = createStore<WorkspaceState>(() => ({
-      site: createSiteState(props, readDismissedAnnouncements(user.id)),
+      site: { branding: props.branding, announcementBoard: props.announcementBoard },
       team: createTeamState(props.bootstrap, props.initialTeams),
       account: { me: undefined },
       view,
@@ -111,8 +109,7 @@ export class Core {
       conversation: emptyConversation,
       sending: { pending: [] },
       people: nobody,
-      notices: { ...noNotices, permissionPrompt: canAskForNotifications(user.id) },
-      messagePip: noMessagePip,
+      feedback: noFeedback,
       drafts: readDraftState("drafts", this.accountKey, this.organizationId),
       replyDrafts: readDraftState("replyDrafts", this.accountKey, this.organizationId),
       connection: { connected: false, refusedForCapacity: false, reclaiming: false },
@@ -167,13 +164,13 @@ export class Core {
 
   /** Shows a failure above the composer until the next success. */
   fail(korean: KnownText, source?: ErrorSource): void {
-    this.patch("notices", { error: this.t(korean), errorSource: source });
+    this.patch("feedback", { error: this.t(korean), errorSource: source });
   }
 
   /** Takes the failure away; given a source, only one that came from there. */
   clearError(source?: ErrorSource): void {
-    if (source !== undefined && this.state.notices.errorSource !== source) return;
-    this.patch("notices", { error: undefined, errorSource: undefined });
+    if (source !== undefined && this.state.feedback.errorSource !== source) return;
+    this.patch("feedback", { error: undefined, errorSource: undefined });
   }
 
   /** Runs an action of the person's and says whether it succeeded; its failure shows until the next success. */
@@ -188,8 +185,10 @@ export class Core {
     return true;
   }
 
-  /** Says for a moment what an action achieved. */
-  notify(text: string): void {
-    this.patch("notices", { notice: text });
+  /** Says for a moment what an action has achieved. */
+  showSuccess(text: string): void {
+    this.patch("feedback", { success: text });
+    const guard = this.guards.latest("success");
+    setTimeout(() => guard.apply(() => this.patch("feedback", { success: undefined })), successMs);
   }
 }

@@ -1,4 +1,5 @@
 import type { ComponentType } from "react";
+import type { Message } from "../contracts/messages";
 import type { RealtimeEventOf, RealtimeEventType } from "../contracts/realtime";
 import type { SlashCommandResponse } from "../contracts/slash-commands";
 import type { AppRoute } from "../lib/routes";
@@ -20,6 +21,13 @@ export interface TeamHappenings {
     response: SlashCommandResponse,
     command: { conversationId: string; invocationId: string },
   ];
+  /** Somebody else has written what the person has not read yet, in whichever of their teams. */
+  unreadMessageArrived: [message: Message];
+  /** The person has read a conversation up to a message, here or on another device. */
+  conversationRead: [conversationId: string, sequence: number];
+  /** A message has changed: lists of a feature's own may hold it, too. */
+  messageChanged: [messageId: string, change: (message: Message) => Message];
+  messageDeleted: [messageId: string];
 }
 
 type Listeners<Happenings extends Record<keyof Happenings, unknown[]>> = {
@@ -32,6 +40,8 @@ type EventListeners = {
 
 /** Where a feature adds something to what is there already; its component draws nothing when it has nothing. */
 export interface Places {
+  /** A line above the whole workspace. */
+  banner: ComponentType;
   /** Buttons in the bar at the top of wide screens. */
   header: ComponentType;
   /** The same as entries in the menu that phones have instead. */

@@ -1,48 +1,36 @@
 import "./BannerStack.css";
+import { useLayoutEffect, useRef } from "react";
 import { useCore, useSlice } from "../core/context";
 import { reclaimConnection } from "../core/live/reclaim";
 import { navigate } from "../core/navigation/navigate";
+import { Place } from "../core/Place";
 import { useTranslate } from "../language/useTranslate";
 import { buildSettingsPath } from "../lib/routes";
-import { AnnouncementBanner } from "../panels/announcements/AnnouncementBanner";
-import { OpenAnnouncement } from "../panels/announcements/OpenAnnouncement";
-import { askForNotifications, dismissPermissionPrompt } from "../panels/notifications/permission";
 import { Button } from "../ui/Button";
 import { Icon } from "../ui/Icon";
-import { IconButton } from "../ui/IconButton";
-import { getBannerHeight, offersNotifications } from "./banners";
 
-/** What concerns the person outside of all conversations, a line each above the whole workspace. */
+const heightProperty = "--app-banner-height";
+
+/** What concerns the person outside of all conversations, a line each; it pushes down all that lies under it. */
 export function BannerStack() {
   const t = useTranslate();
-  const isUp = useSlice((state) => getBannerHeight(state) > 0);
+  const stack = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    const element = stack.current;
+    if (element === null) return;
+    const { style } = document.documentElement;
+    const sizes = new ResizeObserver(() => style.setProperty(heightProperty, `${element.offsetHeight}px`));
+    sizes.observe(element);
+    return () => {
+      sizes.disconnect();
+      style.removeProperty(heightProperty);
+    };
+  }, []);
   return (
-    <>
-      {isUp && (
-        <section className="banner-stack" aria-label={t("서비스 알림")}>
-          <AnnouncementBanner />
-          <PermissionBanner />
-          <CapacityBanner />
-        </section>
-      )}
-      <OpenAnnouncement />
-    </>
-  );
-}
-
-function PermissionBanner() {
-  const t = useTranslate();
-  const core = useCore();
-  if (!useSlice(offersNotifications)) return null;
-  return (
-    <div className="notification-permission-banner" role="status">
-      <Icon name="info" size={16} />
-      <p>{t("데스크톱 알림을 표시하려면 브라우저 권한이 필요합니다.")}</p>
-      <Button kind="quiet" small onClick={() => void askForNotifications(core)}>
-        {t("알림 켜기")}
-      </Button>
-      <IconButton icon="close" label={t("닫기")} onClick={() => dismissPermissionPrompt(core)} />
-    </div>
+    <section ref={stack} className="banner-stack" aria-label={t("서비스 알림")}>
+      <Place name="banner" />
+      <CapacityBanner />
+    </section>
   );
 }
 

@@ -9,7 +9,7 @@ import { Notice } from "../ui/Notice";
 export function CoveredError() {
   const t = useTranslate();
   const core = useCore();
-  const error = useSlice(({ notices }) => notices.error);
+  const error = useSlice(({ feedback }) => feedback.error);
   const isCovered = useComposerCovered();
   if (error === undefined || !isCovered) return null;
   return (

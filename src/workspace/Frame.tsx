@@ -8,7 +8,6 @@ import { useTranslate } from "../language/useTranslate";
 import { getDesktopBridge, isDesktopShellBridge } from "../lib/desktop";
 import { SidebarResizer } from "../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../ui/usePersistedPanelWidth";
-import { getBannerHeight } from "./banners";
 import { RightPanelResizer } from "./side-panel/RightPanelResizer";
 import { useRightPanelWidth } from "./side-panel/useRightPanelWidth";
 import { useRouteScreen } from "./useRouteScreen";
@@ -35,11 +34,9 @@ export function Frame({ navigation, panel, children }: FrameProps) {
     innerWidth <= 900 ? 208 : 240,
   );
   const [panelWidth, setPanelWidth] = useRightPanelWidth(userId);
-  const bannerHeight = useSlice(getBannerHeight);
   const widths: CSSProperties & Record<`--${string}`, string> = {
     "--channel-sidebar-width": `${sidebarWidth}px`,
     "--right-panel-width": `${panelWidth}px`,
-    "--app-banner-height": `${bannerHeight}px`,
   };
   const classes = [
     "workspace",

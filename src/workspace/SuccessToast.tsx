@@ -4,13 +4,13 @@ import { Icon } from "../ui/Icon";
 
 /** Says for a moment what the last action has achieved. */
 export function SuccessToast() {
-  const notice = useSlice(({ notices }) => notices.notice);
+  const success = useSlice(({ feedback }) => feedback.success);
   return (
     <div role="status">
-      {notice !== undefined && (
+      {success !== undefined && (
         <p className="message-action-notice">
           <Icon name="check" size={16} />
-          {notice}
+          {success}
         </p>
       )}
     </div>

@@ -3,7 +3,6 @@ import { mayRestart } from "../conversation/drafts/drafts";
 import { useWorkspaceLanguage, WorkspaceContext } from "../core/context";
 import { Core } from "../core/core";
 import type { WorkspaceProps } from "../core/props";
-import { changeAnnouncements } from "../core/team/site";
 import { LanguageProvider } from "../language/LanguageProvider";
 import { useUpdateRestartGuard } from "../lib/update-restart";
 import { features } from "./features";
@@ -30,10 +29,7 @@ export function Workspace(props: WorkspaceProps) {
   useEffect(() => {
     const { branding, announcementBoard } = props;
     core.props = props;
-    core.patch("site", (site) => ({
-      branding,
-      ...changeAnnouncements(site, { announcementBoard }),
-    }));
+    core.patch("site", { branding, announcementBoard });
   });
   useEffect(() => startWorkspace(core), [core]);
   useUpdateRestartGuard(() => mayRestart(core));

@@ -28,10 +28,10 @@ export const features: readonly Feature[] = [
   newDirectMessage,
   search,
   info,
+  announcements,
   notifications,
   savedMessages,
   settings,
   customStatus,
-  announcements,
   messageWindow,
 ];

@@ -10,7 +10,6 @@ import { startTypingExpiry } from "../core/people/people-events";
 import { startSending } from "../core/sending/send-message";
 import { loadTeamRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
-import { startToasts } from "../core/toasts";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
 import { applyAppearance } from "../ui/appearance";
@@ -31,7 +30,6 @@ const services: ((core: Core) => () => void)[] = [
   startAndroidResume,
   startRememberingChannel,
   startUnreadMark,
-  startToasts,
   startPreparingDialogs,
 ];
 

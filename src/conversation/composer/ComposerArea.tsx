@@ -45,7 +45,7 @@ export function ComposerArea() {
 }
 
 function ErrorLine() {
-  const error = useSlice(({ notices }) => notices.error);
+  const error = useSlice(({ feedback }) => feedback.error);
   const isCovered = useComposerCovered();
   if (error === undefined || isCovered) return null;
   return (

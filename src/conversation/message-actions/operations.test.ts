@@ -59,7 +59,7 @@ test("a reaction changes with the server's answer, wherever its message shows", 
   server.setMessageReaction.mockRejectedValueOnce(new Error("refused"));
   await toggleReaction(core, message, "❤️");
   expect(shown()?.reactions).toHaveLength(2);
-  expect(core.state.notices.error).toBe("메시지 반응을 변경하지 못했습니다.");
+  expect(core.state.feedback.error).toBe("메시지 반응을 변경하지 못했습니다.");
 });
 
 test("an answer about a reaction takes back nothing that events have told since", async () => {
@@ -95,7 +95,7 @@ test("the notice of a reminder tells the server's time in the person's zone", as
     createdAt: remindAt,
   });
   await setMessageReminder(core, message, 1_800_000);
-  expect(core.state.notices.notice).toMatch(/^메시지 알림을 설정했습니다\. 2026\. 3\. 3\. .*12:30/);
+  expect(core.state.feedback.success).toMatch(/^메시지 알림을 설정했습니다\. 2026\. 3\. 3\. .*12:30/);
 });
 
 test("an edit is saved where it was begun, and ends only when it has arrived", async () => {
@@ -148,12 +148,12 @@ test("a deleted message leaves its mark, or takes its thread along", async () =>
   startEditing(core, message);
   server.deleteChannelMessage.mockRejectedValueOnce(new HttpError(404, "NOT_FOUND", "Not found"));
   await deleteMessage(core, message);
-  expect(core.state.notices.error).toContain("삭제 가능 시간이 지났을 수 있습니다.");
+  expect(core.state.feedback.error).toContain("삭제 가능 시간이 지났을 수 있습니다.");
 
   const mark = aMessage(1, { systemEvent: "deleted", text: "deleted" });
   server.deleteChannelMessage.mockResolvedValueOnce(mark);
   await deleteMessage(core, message);
-  expect([shown(), thread()?.root, core.state.notices.error]).toEqual([mark, mark, undefined]);
+  expect([shown(), thread()?.root, core.state.feedback.error]).toEqual([mark, mark, undefined]);
   expect(core.state.view.editingMessageId).toBeUndefined();
 
   server.deleteChannelMessage.mockResolvedValueOnce(null);
@@ -174,5 +174,5 @@ test("forwarding again after a lost answer posts nothing twice", async () => {
   expect(server.sendChannelMessage.mock.calls[0]?.[1].text).toBe(
     "> message 1\n\n[원본 메시지 보기](https://pellora.example/channels/general?message=m1&sequence=1)",
   );
-  expect(core.state.notices.notice).toBe("잡담에 메시지를 전달했습니다.");
+  expect(core.state.feedback.success).toBe("잡담에 메시지를 전달했습니다.");
 });

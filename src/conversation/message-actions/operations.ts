@@ -67,14 +67,14 @@ export async function setMessageReminder(
     const { remindAt } = await updateMessageReminder(channelId, id, time);
     const { timeZone } = core.state.account.me?.preferences ?? defaultPreferences;
     const moment = mediumDateTimeFormat(core.language, timeZone).format(Date.parse(remindAt));
-    core.notify(`${core.t("메시지 알림을 설정했습니다.")} ${moment}`);
+    core.showSuccess(`${core.t("메시지 알림을 설정했습니다.")} ${moment}`);
   });
 }
 
 export async function cancelMessageReminder(core: Core, { id, channelId }: Message): Promise<void> {
   await attempt(core, "메시지 알림을 취소하지 못했습니다.", async () => {
     await deleteMessageReminder(channelId, id);
-    core.notify(core.t("설정된 메시지 알림을 취소했습니다."));
+    core.showSuccess(core.t("설정된 메시지 알림을 취소했습니다."));
   });
 }
 
@@ -123,14 +123,14 @@ function buildAbsoluteLink(core: Core, message: Message): string {
 export async function copyMessageLink(core: Core, message: Message): Promise<void> {
   await attempt(core, "메시지 링크를 복사하지 못했습니다.", async () => {
     await copyText(buildAbsoluteLink(core, message));
-    core.notify(core.t("메시지 링크를 복사했습니다."));
+    core.showSuccess(core.t("메시지 링크를 복사했습니다."));
   });
 }
 
 export async function copyMessageText(core: Core, { text }: Message): Promise<void> {
   await attempt(core, "메시지 본문을 복사하지 못했습니다.", async () => {
     await copyText(text);
-    core.notify(core.t("메시지 본문을 복사했습니다."));
+    core.showSuccess(core.t("메시지 본문을 복사했습니다."));
   });
 }
 
@@ -152,7 +152,7 @@ export async function forwardMessage(core: Core, message: Message, target: PostT
   });
   core.forwards.delete(attemptKey);
   const { displayName } = target;
-  core.notify(
+  core.showSuccess(
     core.language === "en"
       ? `Forwarded the message to ${displayName}.`
       : `${displayName}에 메시지를 전달했습니다.`,

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as session from "../../api/bootstrap";
-import * as notifications from "../../api/notifications";
 import * as messages from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import { RealtimeEvent } from "../../contracts/realtime";
@@ -11,7 +10,6 @@ import type { PendingMessage } from "../sending/pending-messages";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
 import { dispatchRealtimeEvent } from "./dispatch";
 
-vi.mock("../../api/notifications");
 vi.mock("../../api/reading");
 vi.mock("../../api/bootstrap");
 
@@ -33,7 +31,6 @@ const counts = (id: string) => {
 const shown = () => core.state.timeline.messages.map(({ id }) => id);
 
 beforeEach(() => {
-  vi.mocked(notifications.listNotifications).mockResolvedValue({ notifications: [], unreadCount: 0 });
   vi.mocked(messages.markConversationRead).mockResolvedValue(undefined);
   core = createTestCore({
     channels: [
@@ -256,7 +253,7 @@ test.each<[string, string, Sent, string | undefined]>([
     conversation: { id: "general", kind: "channel" },
   });
   expect(location.pathname).toBe("/channels/general");
-  expect(core.state.notices.error).toBe(error);
+  expect(core.state.feedback.error).toBe(error);
 });
 
 test.each<[string, () => void]>([

@@ -70,13 +70,13 @@ test("a failure says so, and the next try also fills what lies before newer arri
   core.services = { ...core.services, scheduleResync: (mode) => void resync(mode) };
   server.listChannelMessages.mockRejectedValueOnce(new Error("restarting"));
   await resync("reconnect");
-  expect(core.state.notices.error).toBe("누락된 메시지를 동기화하지 못했습니다.");
+  expect(core.state.feedback.error).toBe("누락된 메시지를 동기화하지 못했습니다.");
 
   core.patch("timeline", ({ messages }) => ({ messages: [...messages, aMessage(281)] }));
   stored = range(1, 281);
   await vi.advanceTimersByTimeAsync(5000);
   expect(shown()).toEqual(stored.map(({ sequence }) => sequence));
-  expect(core.state.notices.error).toBeUndefined();
+  expect(core.state.feedback.error).toBeUndefined();
 });
 
 test("an answer for a conversation that was left changes nothing", async () => {

@@ -1,11 +1,7 @@
 import { markConversationRead } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
-import type { Notification } from "../../contracts/notifications";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { dropDraftSentElsewhere } from "../../conversation/drafts/drafts";
-import { truncateText } from "../../lib/message-text";
-import { alertNewMessage } from "../../panels/notifications/alerts";
-import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
 import { removeTypingUser } from "../people/people";
@@ -17,7 +13,6 @@ import { isInView } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
 import { changeMessageEverywhere, removeMessage, showMessage } from "./receive";
 
-const maxPreviewLength = 180;
 const maxRemembered = 5000;
 
 /** Takes in a message that somebody has sent: counts it, shows it where its conversation is open, and alerts. */
@@ -45,8 +40,7 @@ export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message
   if (systemEvent === "archive" || systemEvent === "restore") void reloadBootstrapSoon(core);
   if (!isUnread || core.isMe(author)) return;
   if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
-  if (!isOpen) void refreshNotifications(core);
-  alertNewMessage(core, message);
+  core.tell("unreadMessageArrived", message);
 }
 
 function findReadPosition(core: Core, conversationId: string): number {
@@ -106,19 +100,8 @@ export function receiveDeletion(core: Core, deletion: RealtimeEventOf<"message.d
 
 /** Shows a message as it is now, wherever it stands. */
 export function updateMessage(core: Core, { message }: RealtimeEventOf<"message.updated">): void {
-  const { id, priority, text, channelId } = message;
+  const { id, channelId } = message;
   if (message.systemEvent === "deleted") forgetUnread(core, channelId, id);
-  const preview = truncateText(text, maxPreviewLength);
-  const isAboutIt = (entry: Notification) => entry.type !== "mail" && entry.messageId === id;
-  core.patch("notices", ({ notifications }) =>
-    notifications.some(isAboutIt)
-      ? {
-          notifications: notifications.map((entry) =>
-            isAboutIt(entry) ? { ...entry, priority, preview } : entry,
-          ),
-        }
-      : {},
-  );
   changeMessageEverywhere(core, channelId, id, (shown) => replaceMessage(shown, message));
 }
 

@@ -104,7 +104,7 @@ test("a conversation that could not be loaded says so and is asked for again", a
   const failing = lastPage().fail();
   await vi.advanceTimersByTimeAsync(1);
   await failing;
-  expect(core.state.notices.error).toBe("메시지를 불러오지 못했습니다.");
+  expect(core.state.feedback.error).toBe("메시지를 불러오지 못했습니다.");
   expect(core.state.timeline.loadingFirstPage).toBe(true);
   // The person's language arrives in between.
   Object.defineProperty(core, "t", { value: () => "Could not load messages." });
@@ -112,7 +112,7 @@ test("a conversation that could not be loaded says so and is asked for again", a
   const answering = lastPage().answer(range(11, 60));
   await vi.advanceTimersByTimeAsync(1);
   await answering;
-  expect(core.state.notices.error).toBeUndefined();
+  expect(core.state.feedback.error).toBeUndefined();
   expect(core.state.timeline).toMatchObject({ hasOlder: true, loadingFirstPage: false });
 });
 
@@ -133,7 +133,7 @@ test("whatever arrives for a conversation that is no longer open is dropped", as
   const [visited, , reopened] = pages.slice(-3);
   await reopened?.answer(range(12, 61));
   await visited?.fail();
-  expect([shown().at(-1), core.state.notices.error]).toEqual([61, undefined]);
+  expect([shown().at(-1), core.state.feedback.error]).toEqual([61, undefined]);
 });
 
 test("a message that arrives while its conversation is being read elsewhere stays unread", async () => {

@@ -1,7 +1,6 @@
 import { getConversationReadReceipts, markConversationRead, markConversationUnread } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import { isPageInFocus } from "../../lib/page-focus";
-import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";
 import { closeMenu } from "../navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../navigation/view";
@@ -22,20 +21,10 @@ function countReadThrough(core: Core, conversationId: string, sequence: number):
   }));
 }
 
-/** The same, with the notifications of the conversation. */
+/** The same, with whatever else told of the conversation's messages. */
 function showAsRead(core: Core, conversationId: string, sequence: number): void {
   countReadThrough(core, conversationId, sequence);
-  const readAt = new Date().toISOString();
-  core.patch("notices", ({ notifications }) => ({
-    notifications: notifications.map((notification) =>
-      notification.type !== "mail" &&
-      notification.channelId === conversationId &&
-      notification.readAt === null
-        ? { ...notification, readAt }
-        : notification,
-    ),
-  }));
-  void refreshNotifications(core);
+  core.tell("conversationRead", conversationId, sequence);
 }
 
 /** Marks a conversation as read here and on the server. */
@@ -101,7 +90,7 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
       core.patch("conversation", { unreadMarker: marker });
       core.scroll.endUserScroll();
     }
-    core.notify(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
+    core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
   } catch {
     core.fail("읽지 않음 위치를 저장하지 못했습니다.");
   }

@@ -1,5 +1,4 @@
 import type { RealtimeEventOf } from "../../contracts/realtime";
-import { refreshNotifications } from "../../panels/notifications/notifications";
 import type { Core } from "../core";
 import { markReadThrough } from "../team/team";
 import { dropUnreadMarker, readStoredMarker, scheduleReadReceiptsReload } from "./read";
@@ -25,5 +24,5 @@ export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversati
   const marker = readStoredMarker(core, channelId) ?? core.state.conversation.unreadMarker;
   if (marker?.conversationId === channelId && marker.sequence <= sequence) dropUnreadMarker(core, channelId);
   core.services.refreshTeamsAndInvitations();
-  void refreshNotifications(core);
+  core.tell("conversationRead", channelId, sequence);
 }

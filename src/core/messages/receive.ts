@@ -47,7 +47,7 @@ export function changeMessageEverywhere(
   messageId: string,
   change: (message: Message) => Message,
 ): void {
-  core.patch("notices", ({ saved }) => ({ saved: changeMessage(saved, messageId, change) }));
+  core.tell("messageChanged", messageId, change);
   if (!isOpenConversation(core.state.view, conversationId)) return;
   core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, messageId, change) }));
   core.patch("thread", ({ thread }) => ({ thread: changeThreadMessage(thread, messageId, change) }));
@@ -56,7 +56,7 @@ export function changeMessageEverywhere(
 /** Takes a message away from everywhere; a thread without its root closes. */
 export function removeMessage(core: Core, deletion: Deletion): void {
   const { channelId, messageId } = deletion;
-  core.patch("notices", ({ saved }) => ({ saved: without(saved, ({ id }) => id === messageId) }));
+  core.tell("messageDeleted", messageId);
   if (!isOpenConversation(core.state.view, channelId)) return;
 
   core.patch("timeline", ({ messages }) => ({ messages: removeFromTimeline(messages, deletion) }));

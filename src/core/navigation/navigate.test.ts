@@ -56,7 +56,7 @@ test.each<[string, Partial<ViewState>]>([
   });
   navigate(core, path);
   expect(core.state.view).toMatchObject({ conversation: { id: "general" }, panel: undefined, ...opened });
-  expect([address(), core.state.notices.error, changed.mock.calls.length]).toEqual([path, undefined, 1]);
+  expect([address(), core.state.feedback.error, changed.mock.calls.length]).toEqual([path, undefined, 1]);
 
   core.patch("view", { editingMessageId: "m1" });
   navigate(core, "/channels/random");
@@ -74,9 +74,9 @@ test.each([
   ["/admin_console", "시스템 콘솔 접근 권한이 없습니다."],
 ])("%s is refused, and the reader stays where they were", (path, error) => {
   navigate(core, path);
-  expect([core.state.notices.error, open()]).toEqual([error, "general"]);
+  expect([core.state.feedback.error, open()]).toEqual([error, "general"]);
   navigate(core, "/channels/general");
-  expect(core.state.notices.error).toBeUndefined();
+  expect(core.state.feedback.error).toBeUndefined();
 });
 
 test("going where one is leaves no step back, but closes the menu over it", () => {

@@ -136,7 +136,7 @@ test("a failure stops the other uploads, cleans up, keeps the text and lets the 
   uploads.get("b")?.fail(new Error("too large"));
   await settled();
   expect(cards()).toEqual(["lost: failed 1/3", "next: sending"]);
-  expect(core.state.notices.error).toContain("보내지 못했습니다");
+  expect(core.state.feedback.error).toContain("보내지 못했습니다");
   expect(server.deleteAttachment.mock.calls).toEqual([["id of a"]]);
   expect(posts.map(({ text }) => text)).toEqual(["next"]);
 });
@@ -153,7 +153,7 @@ test("leaving the team asks, stops what is under way and posts nothing more", as
   expect(confirmCancelPendingSends(core)).toBe(true);
   await settled();
   expect(cards()).toEqual(["on its way: cancelled 0/1", "waiting: cancelled"]);
-  expect([posts, server.deleteAttachment.mock.calls, core.state.notices.error]).toEqual([[], [], undefined]);
+  expect([posts, server.deleteAttachment.mock.calls, core.state.feedback.error]).toEqual([[], [], undefined]);
 
   // A second way out is refused while the first is under way, and so is everything that is still sent.
   expect(confirmCancelPendingSends(core)).toBe(false);
@@ -202,12 +202,12 @@ test("a message whose answer was lost is not called unsent once the server's cop
   await settled();
   expect(cards()).toEqual(["sent after all: failed"]);
   showMessage(core, aMessage(10, { clientMessageId: "sent after all" }), true);
-  expect([cards(), core.state.notices.error]).toEqual([[], undefined]);
+  expect([cards(), core.state.feedback.error]).toEqual([[], undefined]);
 });
 
 test("in the Android app the composer hears of a failure, since it still holds the text", async () => {
   Object.assign(core, { nativeWeb: true });
   server.sendChannelMessage.mockRejectedValue(new Error("연결이 끊겼습니다."));
   await expect(write("kept by the composer")).rejects.toThrow("연결이 끊겼습니다.");
-  expect([cards(), core.state.notices.error]).toEqual([[], "연결이 끊겼습니다."]);
+  expect([cards(), core.state.feedback.error]).toEqual([[], "연결이 끊겼습니다."]);
 });

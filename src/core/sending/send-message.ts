@@ -127,7 +127,7 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   if (core.nativeWeb) {
     dismissPendingMessage(core, clientMessageId);
     if (error instanceof Error && error.message !== "") {
-      core.patch("notices", { error: translateMessage(core.language, error.message) });
+      core.patch("feedback", { error: translateMessage(core.language, error.message) });
     } else core.fail("메시지를 보내지 못했습니다.");
     throw error;
   }

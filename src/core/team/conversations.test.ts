@@ -98,7 +98,7 @@ test("whoever leaves a channel keeps what has happened in the others, and where 
   navigate(core, "/channels/random");
   server.deleteChannelMembership.mockRejectedValueOnce(new HttpError(409, "CHANNEL_REQUIRES_MANAGER", ""));
   await leaveChannel(core);
-  expect([core.state.notices.error, ...place()]).toEqual([
+  expect([core.state.feedback.error, ...place()]).toEqual([
     "마지막 관리자는 채널에서 나갈 수 없습니다.",
     "random",
     "/channels/random",

@@ -85,7 +85,7 @@ test("stays and can send again when the server opens another team than the one a
   await switchToTeam(core, "other");
   expect(core.props.onTeamSwitched).not.toHaveBeenCalled();
   expect(core.state.team.switchingTeamId).toBeUndefined();
-  expect(core.state.notices.error).toBe("팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.");
+  expect(core.state.feedback.error).toBe("팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.");
   expect(core.sendingSession.hasEnded).toBe(false);
 });
 

@@ -1,22 +1,36 @@
 import "./AnnouncementDetailDialog.css";
-import type { Announcement } from "../../contracts/announcements";
+import { useEffect } from "react";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
-
-interface AnnouncementDetailDialogProps {
-  banner: Announcement;
-  onClose: () => void;
-}
+import { announcementState } from "./announcements";
 
 /** An announcement in full, with its files. */
-export function AnnouncementDetailDialog({ banner, onClose }: AnnouncementDetailDialogProps) {
+export function AnnouncementDetailDialog({ id }: { id: string }) {
   const t = useTranslate();
   const language = useLanguage();
-  const { title, text, attachments } = banner;
+  const core = useCore();
+  const close = useDialogClose();
+  const announcement = useSlice(({ site }) =>
+    site.announcementBoard.announcements.find((one) => one.id === id),
+  );
+  const isGone = announcement === undefined;
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone, close]);
+  useEffect(
+    // The focus goes back to the banner, and would hold the turns back until it leaves.
+    () => () => void requestAnimationFrame(() => announcementState.patch(core, { paused: false })),
+    [core],
+  );
+  if (isGone) return null;
+
+  const { title, text, attachments } = announcement;
   return (
     <Dialog
       escape="own"
@@ -26,11 +40,11 @@ export function AnnouncementDetailDialog({ banner, onClose }: AnnouncementDetail
       eyebrow={t("전사 공지")}
       title={title}
       footer={
-        <Button kind="primary" onClick={onClose}>
+        <Button kind="primary" onClick={close}>
           {t("확인")}
         </Button>
       }
-      onClose={onClose}
+      onClose={close}
     >
       <div className="announcement-text">
         <MarkdownMessageWithFallback text={text} showImagePreviews={false} />

@@ -2,10 +2,15 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/announcements";
 import type { Announcement, AnnouncementBoard } from "../../contracts/announcements";
 import type { Core } from "../../core/core";
-import { changeAnnouncements, getCurrentAnnouncement, getVisibleAnnouncements } from "../../core/team/site";
 import { createTestCore } from "../../core/test-core";
 import { emptyAnnouncementBoard } from "../../lib/site";
-import { dismissCurrentAnnouncement, startAnnouncements } from "./announcements";
+import {
+  announcementState,
+  dismissCurrentAnnouncement,
+  findVisibleAnnouncements,
+  openAnnouncement,
+  startAnnouncements,
+} from "./announcements";
 import { announcements } from "./feature";
 
 vi.mock("../../api/announcements");
@@ -37,10 +42,12 @@ const board = aBoard(...["a", "b", "fixed"].map((id) => anAnnouncement(id)));
 let core: Core;
 let stop = () => {};
 
-const show = (announcementBoard: AnnouncementBoard) =>
-  core.patch("site", (site) => changeAnnouncements(site, { announcementBoard }));
-const shown = () => getCurrentAnnouncement(core.state.site)?.id;
-const visible = () => getVisibleAnnouncements(core.state.site).map(({ id }) => id);
+const show = (announcementBoard: AnnouncementBoard) => core.patch("site", { announcementBoard });
+const visible = () =>
+  findVisibleAnnouncements(core.state.site.announcementBoard, announcementState.get(core)).map(
+    ({ id }) => id,
+  );
+const shown = () => visible()[announcementState.get(core).turn];
 
 beforeEach(() => {
   vi.useFakeTimers({ now: Date.parse("2026-03-02T03:00:00Z") });
@@ -64,11 +71,11 @@ test("announcements take turns, and wait while somebody reads one", () => {
   };
   expect([after(7999), after(1), after(8000), after(8000)]).toEqual(["a", "b", "fixed", "a"]);
   vi.advanceTimersByTime(7000);
-  core.patch("site", { paused: true });
+  announcementState.patch(core, { paused: true });
   expect(after(60_000)).toBe("a");
-  core.patch("site", { paused: false });
+  announcementState.patch(core, { paused: false });
   expect([after(7999), after(1)]).toEqual(["a", "b"]);
-  core.patch("site", { openAnnouncementId: "a" });
+  openAnnouncement(core, "a");
   expect(after(60_000)).toBe("b");
 });
 
@@ -94,7 +101,7 @@ test("a dismissed announcement makes room for the next, and comes back only when
 test("an announcement that the server keeps stays, and says so", async () => {
   server.dismissAnnouncement.mockRejectedValue(new Error("refused"));
   await dismissCurrentAnnouncement(core);
-  expect([visible(), core.state.notices.error]).toEqual([
+  expect([visible(), core.state.feedback.error]).toEqual([
     ["a", "b", "fixed"],
     "공지 배너를 닫지 못했습니다. 잠시 후 다시 시도해 주세요.",
   ]);

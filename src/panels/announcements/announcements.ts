@@ -1,14 +1,76 @@
 import { dismissAnnouncement, getActiveAnnouncements } from "../../api/announcements";
-import type { Core } from "../../core/core";
-import {
-  changeAnnouncements,
-  getCurrentAnnouncement,
-  getVisibleAnnouncements,
-  turnAnnouncements,
-} from "../../core/team/site";
+import type { Announcement, AnnouncementBoard } from "../../contracts/announcements";
+import type { Core, WorkspaceState } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import { closeDialog, openDialog } from "../../core/navigation/dialogs";
 import { watch } from "../../core/watch";
+import { lazyScreen } from "../../lib/lazy";
 import { computeSpread, computeTransitionWait } from "./announcement-times";
-import { addDismissedAnnouncement } from "./dismissed-announcements";
+import { addDismissedAnnouncement, readDismissedAnnouncements } from "./dismissed-announcements";
+
+const AnnouncementDetailDialog = lazyScreen(
+  () => import("./AnnouncementDetailDialog"),
+  (module) => module.AnnouncementDetailDialog,
+);
+
+interface AnnouncementState {
+  /** The revision in which the person has closed an announcement; a newer one shows again. */
+  dismissed: Readonly<Record<string, number>>;
+  /** The place of the announcement on screen among those that take turns. */
+  turn: number;
+  /** Somebody points at the one on screen, or stands in it. */
+  paused: boolean;
+}
+
+/** How far the person has followed the site's announcements. */
+export const announcementState = new FeatureState<AnnouncementState>(({ userId }) => ({
+  dismissed: readDismissedAnnouncements(userId),
+  turn: 0,
+  paused: false,
+}));
+
+/** Those that the person has not closed. */
+export function findVisibleAnnouncements(
+  { announcements }: AnnouncementBoard,
+  { dismissed }: Pick<AnnouncementState, "dismissed">,
+): Announcement[] {
+  return announcements.filter(
+    ({ id, revision, allowDismissal }) => !allowDismissal || dismissed[id] !== revision,
+  );
+}
+
+const listVisible = (core: Core) =>
+  findVisibleAnnouncements(core.state.site.announcementBoard, announcementState.get(core));
+
+/** Gives the turn to the next announcement, or back to the one before. */
+export function turnAnnouncements(core: Core, steps: 1 | -1): void {
+  const count = listVisible(core).length;
+  announcementState.patch(core, ({ turn }) => ({ turn: (turn + steps + count) % Math.max(1, count) }));
+}
+
+const isDetailOpen = ({ view }: WorkspaceState) =>
+  view.dialogs.some(({ Dialog }) => Dialog === AnnouncementDetailDialog);
+
+/** Shows an announcement in full. */
+export function openAnnouncement(core: Core, id: string): void {
+  openDialog(core, AnnouncementDetailDialog, { id });
+}
+
+/** Closes the announcement on screen for good, until it is written anew. */
+export async function dismissCurrentAnnouncement(core: Core): Promise<void> {
+  const announcement = listVisible(core)[announcementState.get(core).turn];
+  if (!announcement?.allowDismissal) return;
+  const { id, revision } = announcement;
+  closeDialog(core, AnnouncementDetailDialog);
+  try {
+    const board = await dismissAnnouncement(id, revision);
+    const dismissed = addDismissedAnnouncement(core.userId, id, revision);
+    announcementState.patch(core, (state) => ({ dismissed: { ...state.dismissed, ...dismissed } }));
+    core.props.onAnnouncementBoardSaved(board);
+  } catch {
+    core.fail("공지 배너를 닫지 못했습니다. 잠시 후 다시 시도해 주세요.");
+  }
+}
 
 /** Fetches the site's announcements; after a failure the old ones stay. */
 async function refreshAnnouncements(core: Core): Promise<void> {
@@ -25,8 +87,7 @@ async function refreshAnnouncements(core: Core): Promise<void> {
 export function refreshAnnouncementsSoon(core: Core, requestId: string): void {
   const guard = core.guards.latest("changed announcements");
   const wait = computeSpread(`${core.userId}:${requestId}`);
-  const timer = setTimeout(() => void refreshAnnouncements(core), wait);
-  guard.signal.addEventListener("abort", () => clearTimeout(timer), { once: true });
+  setTimeout(() => guard.apply(() => void refreshAnnouncements(core)), wait);
 }
 
 /** Lets the announcements take turns, and fetches them again when one of them begins or ends. */
@@ -36,15 +97,18 @@ export function startAnnouncements(core: Core): () => void {
   let askedFor: string | null = null;
 
   function takeTurns(): void {
-    const { site } = core.state;
-    const { rotationIntervalSeconds } = site.announcementBoard;
+    const count = listVisible(core).length;
+    announcementState.patch(core, (state) => ({
+      // The next announcement moves into the place of one that has gone.
+      turn: state.turn % Math.max(1, count),
+      // A banner that goes away under the pointer cannot tell when the pointer leaves it.
+      paused: state.paused && count > 0,
+    }));
     clearTimeout(turn);
-    const isRead = site.paused || site.openAnnouncementId !== undefined;
-    if (isRead || getVisibleAnnouncements(site).length < 2) return;
-    turn = setTimeout(
-      () => core.patch("site", (now) => turnAnnouncements(now, 1)),
-      rotationIntervalSeconds * 1000,
-    );
+    const isRead = announcementState.get(core).paused || isDetailOpen(core.state);
+    if (isRead || count < 2) return;
+    const { rotationIntervalSeconds } = core.state.site.announcementBoard;
+    turn = setTimeout(() => turnAnnouncements(core, 1), rotationIntervalSeconds * 1000);
   }
 
   function awaitTransition(): void {
@@ -62,30 +126,14 @@ export function startAnnouncements(core: Core): () => void {
   takeTurns();
   awaitTransition();
   const stops = [
-    watch(core, ({ site }) => site, takeTurns),
+    watch(core, ({ site }) => site.announcementBoard, takeTurns),
     watch(core, ({ site }) => site.announcementBoard, awaitTransition),
+    watch(core, isDetailOpen, takeTurns),
+    announcementState.watch(core, (state) => state, takeTurns),
   ];
   return () => {
     for (const stop of stops) stop();
     clearTimeout(turn);
     clearTimeout(transition);
   };
-}
-
-/** Closes the announcement on screen for good, until it is written anew. */
-export async function dismissCurrentAnnouncement(core: Core): Promise<void> {
-  const announcement = getCurrentAnnouncement(core.state.site);
-  if (!announcement?.allowDismissal) return;
-  const { id, revision } = announcement;
-  core.patch("site", { openAnnouncementId: undefined });
-  try {
-    const board = await dismissAnnouncement(id, revision);
-    const dismissed = addDismissedAnnouncement(core.userId, id, revision);
-    core.patch("site", (site) =>
-      changeAnnouncements(site, { dismissed: { ...site.dismissed, ...dismissed } }),
-    );
-    core.props.onAnnouncementBoardSaved(board);
-  } catch {
-    core.fail("공지 배너를 닫지 못했습니다. 잠시 후 다시 시도해 주세요.");
-  }
 }

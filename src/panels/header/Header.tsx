@@ -5,6 +5,7 @@ import { MobileConversationMenu } from "../../conversation/header/MobileConversa
 import { useMobileConversation } from "../../conversation/header/useMobileConversation";
 import { useCore, useSlice } from "../../core/context";
 import type { Core, WorkspaceState } from "../../core/core";
+import { useFeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
 import { navigate, openPage, toggleAddressedPanel, toggleMenu } from "../../core/navigation/navigate";
 import { getOpenConversation, getShownChannel, sidebarDrawer } from "../../core/navigation/view";
@@ -28,12 +29,19 @@ import { openInfo, toggleInfo } from "../info/feature";
 import type { InfoPanelView } from "../info/info-panel";
 import { openKeyboardShortcuts } from "../keyboard-shortcuts/feature";
 import { toggleMessagePip } from "../message-window/message-pip";
+import { messageWindowState } from "../message-window/state";
+import { notificationState } from "../notifications/notifications";
 import { openProfilePopover, Profile } from "../profile/open-profile";
 import { GlobalHeader } from "./GlobalHeader";
 /** The product's frame above everything else. */
 export function Header() {
   const core = useCore();
   const shown = useSlice(useShallow((state) => describe(core, state)));
+  const unreadCount = useFeatureState(notificationState, (state) => state.unreadCount);
+  const messageWindow = useFeatureState(
+    messageWindowState,
+    useShallow(({ mode, enabled, opening }) => ({ mode, enabled, opening })),
+  );
   const mobileConversation = useMobileConversation();
   const callbacks = useMemo(() => createCallbacks(core), [core]);
   return (
@@ -42,12 +50,16 @@ export function Header() {
       userId={core.userId}
       mobileConversation={mobileConversation}
       {...shown}
+      unreadCount={unreadCount}
+      messagePipMode={messageWindow.mode ?? null}
+      messagePipEnabled={messageWindow.enabled}
+      messagePipOpening={messageWindow.opening}
       {...callbacks}
     />
   );
 }
 
-function describe(core: Core, { site, team, account, view, people, notices, messagePip }: WorkspaceState) {
+function describe(core: Core, { site, team, account, view, people }: WorkspaceState) {
   const { user, organization, filePolicy, managedUserGroupIds } = team.bootstrap;
   const profile = account.me?.profile;
   const hasConsole = core.features.some(({ screens }) => screens?.["system-console"]);
@@ -58,10 +70,6 @@ function describe(core: Core, { site, team, account, view, people, notices, mess
     avatarUrl: profile?.avatarUrl,
     presence: people.presence[core.userId] ?? profile?.availability ?? "active",
     profileMenuOpen: view.dialogs.some(({ Dialog }) => Dialog === Profile),
-    unreadCount: notices.unreadCount,
-    messagePipMode: messagePip.mode ?? null,
-    messagePipEnabled: messagePip.enabled,
-    messagePipOpening: messagePip.opening,
     notificationPanelOpen: view.panel?.name === "notifications",
     mentionPanelOpen: view.panel?.name === "mentions",
     savedMessagesOpen: view.panel?.name === "saved-messages",

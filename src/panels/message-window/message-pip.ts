@@ -1,10 +1,9 @@
 import type { Core } from "../../core/core";
 import { openNotificationTarget } from "../../core/team/teams";
-import { watch } from "../../core/watch";
 import { getDesktopBridge } from "../../lib/desktop";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { chooseMessagePipMode, decideMessagePipAction } from "./decisions";
-import type { MessagePipItem } from "./state";
+import { type MessagePipItem, messageWindowState } from "./state";
 import { buildMessagePipKey, readMessagePipEnabled, writeMessagePipEnabled } from "./stored-choice";
 
 const visibilityDelayMs = 100;
@@ -29,15 +28,15 @@ function detectMode() {
 
 /** Shows a new message in the small window, now or when it opens. */
 export function showInMessagePip(core: Core, latest: MessagePipItem): void {
-  const { enabled, window } = core.state.messagePip;
+  const { enabled, window } = messageWindowState.get(core);
   if (!enabled) return;
-  core.patch("messagePip", { latest });
+  messageWindowState.patch(core, { latest });
   window?.update(latest);
 }
 
 /** Turns the small window on or off; it opens when the page goes out of sight. */
 export async function toggleMessagePip(core: Core): Promise<void> {
-  const enabled = !core.state.messagePip.enabled;
+  const enabled = !messageWindowState.get(core).enabled;
   switchMessagePip(core, enabled);
   if (!enabled) closeWindow(core);
   else if (document.visibilityState === "hidden" && !(await openWindow(core))) {
@@ -46,18 +45,18 @@ export async function toggleMessagePip(core: Core): Promise<void> {
 }
 
 function switchMessagePip(core: Core, enabled: boolean): void {
-  core.patch("messagePip", { enabled });
+  messageWindowState.patch(core, { enabled });
   writeMessagePipEnabled(core.userId, enabled);
 }
 
 /** Tells whether a window is there, or will be in a moment. */
 async function openWindow(core: Core): Promise<boolean> {
-  const { mode, opening, window: present } = core.state.messagePip;
+  const { mode, opening, window: present } = messageWindowState.get(core);
   if (mode === undefined) return false;
   if (present !== undefined || opening) return true;
 
   const guard = core.guards.workspace();
-  core.patch("messagePip", { opening: true });
+  messageWindowState.patch(core, { opening: true });
   try {
     const { openMessagePip } = await loadWindows();
     const window = await openMessagePip(
@@ -70,27 +69,27 @@ async function openWindow(core: Core): Promise<boolean> {
       window.close();
       return true;
     }
-    window.update(core.state.messagePip.latest);
-    core.patch("messagePip", { window });
+    window.update(messageWindowState.get(core).latest);
+    messageWindowState.patch(core, { window });
     return true;
   } catch {
     // Most browsers refuse when the page has not been used for some seconds; the next time may be better.
     return false;
   } finally {
-    core.patch("messagePip", { opening: false });
+    messageWindowState.patch(core, { opening: false });
   }
 }
 
 function closeWindow(core: Core): void {
-  const { window } = core.state.messagePip;
-  core.patch("messagePip", { window: undefined });
+  const { window } = messageWindowState.get(core);
+  messageWindowState.patch(core, { window: undefined });
   window?.close();
 }
 
 /** Keeps the latest message in sight while the page is not. Of several tabs, the last one to leave does. */
 export function startMessagePip(core: Core): () => void {
   const mode = detectMode();
-  core.patch("messagePip", { mode, enabled: readMessagePipEnabled(core.userId) });
+  messageWindowState.patch(core, { mode, enabled: readMessagePipEnabled(core.userId) });
   if (mode === undefined) return () => {};
 
   const life = new AbortController();
@@ -101,12 +100,12 @@ export function startMessagePip(core: Core): () => void {
     if (hasUserGesture) return;
     hasUserGesture = true;
     // The browser allows a window only for some seconds after a press, too short to fetch its code then.
-    if (core.state.messagePip.enabled) loadWindows().catch(() => {});
+    if (messageWindowState.get(core).enabled) loadWindows().catch(() => {});
   };
   const follow = () => {
     clearTimeout(timer);
     timer = setTimeout(() => {
-      const { enabled, opening, window } = core.state.messagePip;
+      const { enabled, opening, window } = messageWindowState.get(core);
       const isVisible = document.visibilityState === "visible";
       const isOpen = opening || window !== undefined;
       const action = decideMessagePipAction({ enabled, hasUserGesture, isOpen, isVisible });
@@ -126,16 +125,16 @@ export function startMessagePip(core: Core): () => void {
     clearTimeout(switchOff);
     closeWindow(core);
   });
-  const stopWatching = watch(
+  const stopWatching = messageWindowState.watch(
     core,
-    ({ messagePip }) => messagePip.window,
+    (state) => state.window,
     (window) => {
       if (window === undefined) return;
       otherTabs.postMessage({ type: openedMessage });
       void window.closed.then(() => {
         // The page lets go of a window before it closes it.
-        if (core.state.messagePip.window !== window) return;
-        core.patch("messagePip", { window: undefined });
+        if (messageWindowState.get(core).window !== window) return;
+        messageWindowState.patch(core, { window: undefined });
         // The person closed it and wants no more, unless the browser did so for another tab, which soon says so.
         switchOff = setTimeout(() => switchMessagePip(core, false), takeoverMs);
       });

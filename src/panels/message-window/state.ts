@@ -1,4 +1,5 @@
 import type { MessagePriority } from "../../contracts/messages";
+import { FeatureState } from "../../core/feature-state";
 
 /** `document` shows a live page in the small window, `canvas` a drawing that cannot be clicked. */
 export type MessagePipMode = "document" | "canvas";
@@ -25,7 +26,7 @@ export interface MessagePipWindow {
 }
 
 /** The small window that keeps the latest message in sight while the person is elsewhere. */
-export interface MessagePipState {
+interface MessagePipState {
   /** Undefined where the browser has no such window. */
   mode: MessagePipMode | undefined;
   enabled: boolean;
@@ -35,10 +36,10 @@ export interface MessagePipState {
   latest: MessagePipItem | undefined;
 }
 
-export const noMessagePip: MessagePipState = {
+export const messageWindowState = new FeatureState<MessagePipState>(() => ({
   mode: undefined,
   enabled: false,
   opening: false,
   window: undefined,
   latest: undefined,
-};
+}));

@@ -1,5 +1,6 @@
 import "./MessageToasts.css";
-import { useCore, useSlice } from "../../core/context";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { openNotificationTarget } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { getMessagePreviewText } from "../../lib/message-text";
@@ -7,6 +8,7 @@ import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { openNotification } from "./notifications";
+import { toastState } from "./toasts";
 
 /** What has just come from elsewhere, for a moment, over the end of the conversation. */
 export function MessageToasts() {
@@ -20,12 +22,12 @@ export function MessageToasts() {
 
 function MessageToast() {
   const core = useCore();
-  const toast = useSlice(({ notices }) => notices.messageToast);
+  const toast = useFeatureState(toastState, (state) => state.message);
   if (toast === undefined) return null;
   const { message, conversationName, conversationType, target, organizationId } = toast;
   const open = () => {
     void openNotificationTarget(core, target, organizationId);
-    core.patch("notices", { messageToast: undefined });
+    toastState.patch(core, { message: undefined });
   };
   return (
     <button key={message.id} type="button" className="message-toast" onClick={open}>
@@ -43,11 +45,11 @@ function MessageToast() {
 function ReminderToast() {
   const t = useTranslate();
   const core = useCore();
-  const reminder = useSlice(({ notices }) => notices.reminderToast);
+  const reminder = useFeatureState(toastState, (state) => state.reminder);
   if (reminder === undefined) return null;
   const open = () => {
     void openNotification(core, reminder);
-    core.patch("notices", { reminderToast: undefined });
+    toastState.patch(core, { reminder: undefined });
   };
   return (
     <button key={reminder.id} type="button" className="message-toast reminder-toast" onClick={open}>

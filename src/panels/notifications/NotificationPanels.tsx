@@ -1,9 +1,10 @@
 import type { Notification } from "../../contracts/notifications";
-import { useCore, usePreferences, useSlice } from "../../core/context";
+import { useCore, usePreferences } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { returnToConversation } from "../../core/navigation/navigate";
 import { useLanguage } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
-import { openNotification, readAllNotifications } from "./notifications";
+import { notificationState, openNotification, readAllNotifications } from "./notifications";
 
 const NotificationPanel = lazyScreen(
   () => import("./NotificationPanel"),
@@ -26,8 +27,7 @@ function usePanelProps() {
 /** What has called for the person's attention. */
 export function NotificationsPanel() {
   const core = useCore();
-  const list = useSlice(({ notices }) => notices.notifications);
-  const unreadCount = useSlice(({ notices }) => notices.unreadCount);
+  const { list, unreadCount } = useFeatureState(notificationState, (state) => state);
   return (
     <NotificationPanel
       {...usePanelProps()}
@@ -41,17 +41,15 @@ export function NotificationsPanel() {
 
 /** Only the messages that mention the person. */
 export function MentionsPanel() {
-  const list = useSlice(({ notices }) => notices.mentions);
-  const isLoading = useSlice(({ notices }) => notices.mentionsLoading);
-  const hasFailed = useSlice(({ notices }) => notices.mentionsFailed);
+  const { mentions, mentionsLoading, mentionsFailed } = useFeatureState(notificationState, (state) => state);
   return (
     <NotificationPanel
       {...usePanelProps()}
       kind="mentions"
-      notifications={list}
-      unreadCount={list.filter(({ readAt }) => readAt === null).length}
-      loading={isLoading}
-      error={hasFailed}
+      notifications={mentions}
+      unreadCount={mentions.filter(({ readAt }) => readAt === null).length}
+      loading={mentionsLoading}
+      error={mentionsFailed}
     />
   );
 }

@@ -8,7 +8,9 @@ import { applyMe } from "../../core/team/load";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { alertNewMessage, alertReminder, receiveNotification } from "./alerts";
 import { playNotificationChime } from "./chime";
+import { notificationState } from "./notifications";
 import { showSystemNotification } from "./system-notifications";
+import { toastState } from "./toasts";
 
 vi.mock("../../api/notifications");
 vi.mock("./chime");
@@ -38,7 +40,7 @@ function start(channel: Partial<Channel> = {}, preferences?: Partial<Preferences
 const alerts = () =>
   [
     vi.mocked(playNotificationChime).mock.calls.length > 0 && "chime",
-    core.state.notices.messageToast && "toast",
+    toastState.get(core).message && "toast",
     vi.mocked(showSystemNotification).mock.calls.length > 0 && "system",
   ]
     .filter(Boolean)
@@ -125,7 +127,7 @@ test("names the place, the sender and what was written, unless the person wants 
 
   start({}, { notificationPreview: false });
   alertNewMessage(core, aMessage(8, { createdAt, channelId: "dm-9", organizationId: "elsewhere" }));
-  expect(core.state.notices.messageToast).toMatchObject({
+  expect(toastState.get(core).message).toMatchObject({
     conversationName: "다른 팀",
     conversationType: "direct",
   });
@@ -157,7 +159,7 @@ const reminder = {
 test("a reminder comes at any hour, but loudly only once the person's wishes are known", () => {
   start();
   alertReminder(core, reminder, "team");
-  expect(core.state.notices.reminderToast).toBe(reminder);
+  expect(toastState.get(core).reminder).toBe(reminder);
   expect(alerts()).toBe("");
 
   start({}, { notificationScheduleEnabled: true, timeZone: "Europe/Berlin" });
@@ -184,10 +186,10 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
   remind("another");
   remind("n1");
   await vi.advanceTimersByTimeAsync(1000);
-  expect(core.state.notices).toMatchObject({ unreadCount: 1, reminderToast: reminder });
+  expect([notificationState.get(core).unreadCount, toastState.get(core).reminder]).toEqual([1, reminder]);
   expect(listNotifications).toHaveBeenCalledTimes(1);
 
-  core.patch("notices", { reminderToast: undefined });
+  toastState.patch(core, { reminder: undefined });
   vi.mocked(listNotifications).mockImplementation(async () => {
     await new Promise((resolve) => setTimeout(resolve, 500));
     return { notifications: [reminder], unreadCount: 1 };
@@ -196,5 +198,5 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
   await vi.advanceTimersByTimeAsync(300);
   remind("another");
   await vi.advanceTimersByTimeAsync(500);
-  expect(core.state.notices.reminderToast).toBe(reminder);
+  expect(toastState.get(core).reminder).toBe(reminder);
 });

@@ -15,6 +15,7 @@ import { playNotificationChime } from "./chime";
 import { buildNotificationPath, refreshNotifications } from "./notifications";
 import { isOutsideNotificationSchedule } from "./schedule";
 import { showSystemNotification } from "./system-notifications";
+import { showMessageToast, showReminderToast } from "./toasts";
 
 // A message that the server delivers late is no news; a sender's clock may run a little ahead.
 const alertWindow = { past: 300_000, future: 60_000 };
@@ -44,9 +45,7 @@ export function alertNewMessage(core: Core, message: Message): void {
     conversation?.displayName ??
     teams.find(({ organization }) => organization.id === organizationId)?.organization.name ??
     core.t("다른 팀");
-  core.patch("notices", {
-    messageToast: { message, conversationName, conversationType, target, organizationId },
-  });
+  showMessageToast(core, { message, conversationName, conversationType, target, organizationId });
 
   const place = channel === undefined ? conversationName : `#${conversationName}`;
   const sender = formatAuthorLabel(author);
@@ -87,7 +86,7 @@ export async function receiveNotification(
 
 /** Calls the person's attention to a message that they wanted to be reminded of, at whatever hour. */
 export function alertReminder(core: Core, reminder: MessageNotification, organizationId: string): void {
-  core.patch("notices", { messageToast: undefined, reminderToast: reminder });
+  showReminderToast(core, reminder);
   const preferences = core.state.account.me?.preferences;
   if (preferences?.notificationSound) playNotificationChime();
   if (!preferences?.desktopNotifications) return;

@@ -3,6 +3,7 @@ import { countUnread } from "../../core/team/team";
 import { watch } from "../../core/watch";
 import { type BrowserAttention, computeBrowserAttention } from "../../lib/browser-attention";
 import { getDesktopBridge } from "../../lib/desktop";
+import { notificationState } from "./notifications";
 
 /** Shows outside of the page what waits for the person: on its tab, and on the icon of the desktop shell. */
 export function startBrowserAttention(core: Core): () => void {
@@ -12,16 +13,23 @@ export function startBrowserAttention(core: Core): () => void {
     shown = attention;
     core.props.onBrowserAttentionChange(attention);
   };
+  const getUnreadCount = () => notificationState.get(core).unreadCount;
   const update = () =>
-    show(computeBrowserAttention(core.state.notices.unreadCount, countUnread(core.state.team.bootstrap)));
+    show(computeBrowserAttention(getUnreadCount(), countUnread(core.state.team.bootstrap)));
   const showBadge = (count: number) => getDesktopBridge()?.setBadgeCount?.(count);
 
   update();
-  showBadge(core.state.notices.unreadCount);
+  showBadge(getUnreadCount());
   const stops = [
     watch(core, ({ team }) => team.bootstrap, update),
-    watch(core, ({ notices }) => notices.unreadCount, update),
-    watch(core, ({ notices }) => notices.unreadCount, showBadge),
+    notificationState.watch(
+      core,
+      ({ unreadCount }) => unreadCount,
+      (unreadCount) => {
+        update();
+        showBadge(unreadCount);
+      },
+    ),
   ];
   return () => {
     for (const stop of stops) stop();

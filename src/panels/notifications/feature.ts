@@ -1,10 +1,17 @@
 import type { Feature } from "../../core/feature";
-import { receiveNotification } from "./alerts";
+import { isOpenConversation } from "../../core/navigation/view";
+import { alertNewMessage, receiveNotification } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { startChime } from "./chime";
 import { MentionsPanel, NotificationsPanel } from "./NotificationPanels";
 import { startNotificationClicks } from "./notification-clicks";
-import { refreshNotifications, startNotifications } from "./notifications";
+import {
+  readConversationNotifications,
+  refreshNotifications,
+  startNotifications,
+  updatePreviews,
+} from "./notifications";
+import { PermissionBanner } from "./PermissionBanner";
 import { startFollowingPermission } from "./permission";
 
 const services = [
@@ -16,13 +23,24 @@ const services = [
 ];
 
 export const notifications: Feature = {
-  events: { "notification.created": receiveNotification },
-  on: { changesMissed: refreshNotifications },
   panels: { notifications: NotificationsPanel, mentions: MentionsPanel },
+  places: { banner: PermissionBanner },
   start(core) {
     const stops = services.map((start) => start(core));
     return () => {
       for (const stop of stops) stop();
     };
+  },
+  events: {
+    "notification.created": receiveNotification,
+    "message.updated": (core, { message }) => updatePreviews(core, message),
+  },
+  on: {
+    unreadMessageArrived(core, message) {
+      if (!isOpenConversation(core.state.view, message.channelId)) void refreshNotifications(core);
+      alertNewMessage(core, message);
+    },
+    conversationRead: readConversationNotifications,
+    changesMissed: refreshNotifications,
   },
 };

@@ -4,6 +4,7 @@ import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../../core/core";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
 import {
+  notificationState,
   openNotification,
   readAllNotifications,
   refreshNotifications,
@@ -34,14 +35,17 @@ const second = aNotification("n2");
 let core: Core;
 
 const unread = () => [
-  core.state.notices.unreadCount,
-  ...core.state.notices.notifications.filter((entry) => entry.readAt === null).map(({ id }) => id),
+  notificationState.get(core).unreadCount,
+  ...notificationState
+    .get(core)
+    .list.filter((entry) => entry.readAt === null)
+    .map(({ id }) => id),
 ];
 
 beforeEach(() => {
   vi.useFakeTimers();
   core = createTestCore({ directMessages: [aDirectMessage("dm-1")] });
-  core.patch("notices", { notifications: [first, second], mentions: [first], unreadCount: 2 });
+  notificationState.patch(core, { list: [first, second], mentions: [first], unreadCount: 2 });
 });
 
 afterEach(() => {
@@ -59,7 +63,7 @@ test("a notification leads to its message and counts as read, unless the server 
 
   server.markNotificationRead.mockResolvedValueOnce({ ...first, readAt });
   await openNotification(core, first);
-  expect([unread(), core.state.notices.mentions[0]?.readAt]).toEqual([[1, "n2"], readAt]);
+  expect([unread(), notificationState.get(core).mentions[0]?.readAt]).toEqual([[1, "n2"], readAt]);
   await openNotification(core, { ...first, readAt });
   expect(server.markNotificationRead).toHaveBeenCalledTimes(2);
 });
@@ -80,10 +84,10 @@ test("a list that was asked for before all were read makes none unread again", a
 });
 
 test("mentions load when their panel opens, and a failure takes none from the reader", async () => {
-  core.patch("notices", { mentions: [] });
+  notificationState.patch(core, { mentions: [] });
   const stop = startNotifications(core);
   const outcome = () => {
-    const { mentions, mentionsLoading, mentionsFailed } = core.state.notices;
+    const { mentions, mentionsLoading, mentionsFailed } = notificationState.get(core);
     return [mentions.length, mentionsLoading, mentionsFailed];
   };
   const open = async () => {

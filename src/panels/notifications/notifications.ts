@@ -1,34 +1,59 @@
 import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/notifications";
+import type { Message } from "../../contracts/messages";
 import type { Notification } from "../../contracts/notifications";
 import type { Core, WorkspaceState } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
+import { SharedRun } from "../../core/shared-run";
 import { watch } from "../../core/watch";
 import { buildMessageLink } from "../../lib/message-links";
+import { truncateText } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
 
 /** Tells that mails have come or have been read. */
 const mailChangedEvent = "ondrel:mail-changed";
 const maxMentions = 100;
+const maxPreviewLength = 180;
+
+interface NotificationState {
+  /** The newest ones. */
+  list: Notification[];
+  unreadCount: number;
+  mentions: Notification[];
+  mentionsLoading: boolean;
+  mentionsFailed: boolean;
+  /** In a busy team every message asks for the list: all who do so within a moment share one request. */
+  readonly refresh: SharedRun<Notification[]>;
+}
+
+export const notificationState = new FeatureState<NotificationState>(() => ({
+  list: [],
+  unreadCount: 0,
+  mentions: [],
+  mentionsLoading: false,
+  mentionsFailed: false,
+  refresh: new SharedRun(),
+}));
 
 /** Loads the newest notifications and gives them, also where a newer load keeps them off the screen. */
 async function loadNotifications(core: Core): Promise<Notification[]> {
   const guard = core.guards.latest("notifications");
   if (areMentionsShown(core.state)) void loadMentions(core);
   try {
-    const { notifications, unreadCount } = await listNotifications();
-    guard.apply(() => core.patch("notices", { notifications, unreadCount }));
-    return notifications;
+    const { notifications: list, unreadCount } = await listNotifications();
+    guard.apply(() => notificationState.patch(core, { list, unreadCount }));
+    return list;
   } catch {
     // The old ones stay. They are refreshed at every new message and whenever the page gains the focus.
     return [];
   }
 }
 
-/** Does the same in a moment, once for all that happens until then: in a busy team every message asks for it. */
+/** Does the same in a moment, once for all that happens until then. */
 export function refreshNotifications(core: Core): Promise<Notification[]> {
-  return core.notificationRefresh.soon(async () =>
-    core.guards.workspace().signal.aborted ? [] : loadNotifications(core),
-  );
+  return notificationState
+    .get(core)
+    .refresh.soon(async () => (core.guards.workspace().signal.aborted ? [] : loadNotifications(core)));
 }
 
 const areMentionsShown = ({ view }: WorkspaceState) => view.panel?.name === "mentions";
@@ -36,13 +61,13 @@ const areMentionsShown = ({ view }: WorkspaceState) => view.panel?.name === "men
 /** Loads the latest messages that mention the person. The list that somebody reads stays until the new one is there. */
 async function loadMentions(core: Core): Promise<void> {
   const guard = core.guards.latest("mentions");
-  const isEmpty = core.state.notices.mentions.length === 0;
-  core.patch("notices", { mentionsLoading: isEmpty, mentionsFailed: false });
+  const isEmpty = notificationState.get(core).mentions.length === 0;
+  notificationState.patch(core, { mentionsLoading: isEmpty, mentionsFailed: false });
   try {
     const { notifications: mentions } = await listNotifications(maxMentions, true);
-    guard.apply(() => core.patch("notices", { mentions, mentionsLoading: false }));
+    guard.apply(() => notificationState.patch(core, { mentions, mentionsLoading: false }));
   } catch {
-    guard.apply(() => core.patch("notices", { mentionsLoading: false, mentionsFailed: isEmpty }));
+    guard.apply(() => notificationState.patch(core, { mentionsLoading: false, mentionsFailed: isEmpty }));
   }
 }
 
@@ -87,8 +112,10 @@ export async function openNotification(core: Core, notification: Notification): 
   if (notification.readAt !== null) return;
   try {
     const read = await markNotificationRead(notification.id);
+    // A list that is on its way is older than this change.
+    core.guards.bump("notifications");
     changeNotifications(core, (entry) => (entry.id === read.id ? read : entry));
-    core.patch("notices", ({ unreadCount }) => ({ unreadCount: Math.max(0, unreadCount - 1) }));
+    notificationState.patch(core, ({ unreadCount }) => ({ unreadCount: Math.max(0, unreadCount - 1) }));
     void refreshNotifications(core);
   } catch {
     // It stays unread, and can be opened again.
@@ -98,17 +125,41 @@ export async function openNotification(core: Core, notification: Notification): 
 /** Marks all notifications as read; a failure is for their panel to show. */
 export async function readAllNotifications(core: Core): Promise<void> {
   await markAllNotificationsRead();
-  const readAt = new Date().toISOString();
-  changeNotifications(core, (entry) => (entry.readAt === null ? { ...entry, readAt } : entry));
-  core.patch("notices", { unreadCount: 0 });
+  core.guards.bump("notifications");
+  changeNotifications(core, markRead);
+  notificationState.patch(core, { unreadCount: 0 });
   void refreshNotifications(core);
 }
 
+/** Whatever told of messages that the person has read meanwhile counts as read too. */
+export function readConversationNotifications(core: Core, conversationId: string, sequence: number): void {
+  changeNotifications(core, (entry) => {
+    const isRead =
+      entry.type !== "mail" && entry.channelId === conversationId && entry.messageSequence <= sequence;
+    return isRead ? markRead(entry) : entry;
+  });
+  void refreshNotifications(core);
+}
+
+/** Shows a message that was changed as it is now. */
+export function updatePreviews(core: Core, { id, priority, text }: Message): void {
+  const preview = truncateText(text, maxPreviewLength);
+  changeNotifications(core, (entry) =>
+    entry.type !== "mail" && entry.messageId === id ? { ...entry, priority, preview } : entry,
+  );
+}
+
+function markRead(entry: Notification): Notification {
+  return entry.readAt === null ? { ...entry, readAt: new Date().toISOString() } : entry;
+}
+
 function changeNotifications(core: Core, change: (notification: Notification) => Notification): void {
-  // A list that is on its way is older than this change.
-  core.guards.bump("notifications");
-  core.patch("notices", ({ notifications, mentions }) => ({
-    notifications: notifications.map(change),
-    mentions: mentions.map(change),
+  const changeList = (entries: Notification[]) => {
+    const changed = entries.map(change);
+    return changed.some((entry, index) => entry !== entries[index]) ? changed : entries;
+  };
+  notificationState.patch(core, ({ list, mentions }) => ({
+    list: changeList(list),
+    mentions: changeList(mentions),
   }));
 }

@@ -1,6 +1,7 @@
 import "./SavedMessagesPanel.css";
 import type { Message } from "../../contracts/messages";
 import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { openFoundMessage, returnToConversation } from "../../core/navigation/navigate";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
@@ -12,19 +13,17 @@ import { Notice } from "../../ui/Notice";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
-import { toggleSaved } from "./saved-messages";
+import { savedMessages, toggleSaved } from "./saved-messages";
 
 /** The messages that the person keeps for later, the latest first. */
 export function SavedMessagesPanel() {
   const t = useTranslate();
   const core = useCore();
-  const saved = useSlice(({ notices }) => notices.saved);
-  const isLoading = useSlice(({ notices }) => notices.savedLoading);
-  const hasFailed = useSlice(({ notices }) => notices.savedFailed);
+  const { list, loading, failed } = useFeatureState(savedMessages, (state) => state);
 
   function describeCount(): string | undefined {
-    if (isLoading) return t("불러오는 중…");
-    return hasFailed ? undefined : t(`${saved.length}개`, `${saved.length} saved`);
+    if (loading) return t("불러오는 중…");
+    return failed ? undefined : t(`${list.length}개`, `${list.length} saved`);
   }
 
   return (
@@ -37,10 +36,10 @@ export function SavedMessagesPanel() {
       closeLabel={t("나중에 보기 닫기")}
       onClose={() => returnToConversation(core)}
     >
-      <div className="saved-message-list" aria-busy={isLoading}>
-        {isLoading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
-        {hasFailed && <Notice kind="danger">{t("나중에 볼 메시지를 불러오지 못했습니다.")}</Notice>}
-        {!isLoading && !hasFailed && saved.length === 0 && (
+      <div className="saved-message-list" aria-busy={loading}>
+        {loading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
+        {failed && <Notice kind="danger">{t("나중에 볼 메시지를 불러오지 못했습니다.")}</Notice>}
+        {!loading && !failed && list.length === 0 && (
           <div className="saved-message-empty">
             <EmptyState
               icon="bookmark"
@@ -49,7 +48,7 @@ export function SavedMessagesPanel() {
             />
           </div>
         )}
-        {!isLoading && saved.map((message) => <SavedMessageCard key={message.id} message={message} />)}
+        {!loading && list.map((message) => <SavedMessageCard key={message.id} message={message} />)}
       </div>
     </SidePanel>
   );

@@ -1,8 +1,15 @@
 import type { Feature } from "../../core/feature";
+import { changeMessage } from "../../core/messages/timeline";
 import { SavedMessagesPanel } from "./SavedMessagesPanel";
-import { startSavedMessages } from "./saved-messages";
+import { startSavedMessages, savedMessages as state } from "./saved-messages";
 
 export const savedMessages: Feature = {
   start: startSavedMessages,
   panels: { "saved-messages": SavedMessagesPanel },
+  on: {
+    messageChanged: (core, id, change) =>
+      state.patch(core, ({ list }) => ({ list: changeMessage(list, id, change) })),
+    messageDeleted: (core, messageId) =>
+      state.patch(core, ({ list }) => ({ list: list.filter(({ id }) => id !== messageId) })),
+  },
 };

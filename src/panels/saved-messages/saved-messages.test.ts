@@ -3,7 +3,7 @@ import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Core } from "../../core/core";
 import { toggleAddressedPanel } from "../../core/navigation/navigate";
 import { aMessage, createTestCore } from "../../core/test-core";
-import { startSavedMessages, toggleSaved } from "./saved-messages";
+import { savedMessages, startSavedMessages, toggleSaved } from "./saved-messages";
 
 vi.mock("../../api/messages");
 
@@ -11,7 +11,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const message = aMessage(1);
 let core: Core;
 
-const saved = () => core.state.notices.saved.map(({ id }) => id);
+const saved = () => savedMessages.get(core).list.map(({ id }) => id);
 
 beforeEach(() => {
   core = createTestCore();
@@ -24,7 +24,7 @@ afterEach(() => {
 });
 
 test("a saved message comes first in the list of saved ones, and leaves it again", async () => {
-  core.patch("notices", { saved: [aMessage(2)] });
+  savedMessages.patch(core, { list: [aMessage(2)] });
   vi.mocked(setMessageSaved).mockResolvedValueOnce(true).mockResolvedValueOnce(false);
   await toggleSaved(core, message);
   expect([core.state.timeline.messages[0]?.savedByMe, saved()]).toEqual([true, ["m1", "m2"]]);
@@ -44,16 +44,16 @@ test("the list loads whenever its panel opens, and knows what was saved meanwhil
     .mockResolvedValue([{ ...message, savedByMe: true }]);
   vi.mocked(setMessageSaved).mockResolvedValue(true);
   toggleAddressedPanel(core, "/saved");
-  expect(core.state.notices.savedLoading).toBe(true);
+  expect(savedMessages.get(core).loading).toBe(true);
   await toggleSaved(core, message);
   answer();
   await settled();
-  expect([saved(), core.state.notices.savedLoading]).toEqual([["m1"], false]);
+  expect([saved(), savedMessages.get(core).loading]).toEqual([["m1"], false]);
 
   toggleAddressedPanel(core, "/saved");
   vi.mocked(listSavedMessages).mockRejectedValueOnce(new Error("refused"));
   toggleAddressedPanel(core, "/saved");
   await settled();
-  expect(core.state.notices).toMatchObject({ savedFailed: true, savedLoading: false });
+  expect(savedMessages.get(core)).toMatchObject({ failed: true, loading: false });
   stop();
 });

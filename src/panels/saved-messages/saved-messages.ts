@@ -2,9 +2,23 @@ import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import { blurMessageActionBar } from "../../conversation/message-actions/message-actions";
 import type { Core, WorkspaceState } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
 import { changeMessageEverywhere } from "../../core/messages/receive";
 import { closeMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
+
+interface SavedMessages {
+  /** The latest first. */
+  list: Message[];
+  loading: boolean;
+  failed: boolean;
+}
+
+export const savedMessages = new FeatureState<SavedMessages>(() => ({
+  list: [],
+  loading: false,
+  failed: false,
+}));
 
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {
@@ -14,25 +28,25 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
   const isDone = await core.attempt("나중에 보기 상태를 변경하지 못했습니다.", async () => {
     const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);
     changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe }));
-    core.patch("notices", ({ saved }) => {
-      const others = saved.filter((other) => other.id !== id);
-      return { saved: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
+    savedMessages.patch(core, ({ list }) => {
+      const others = list.filter((other) => other.id !== id);
+      return { list: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
     });
   });
   // A list that is on its way may be older than this change.
-  if (isDone && core.state.notices.savedLoading) await loadSavedMessages(core);
+  if (isDone && savedMessages.get(core).loading) await loadSavedMessages(core);
 }
 
 async function loadSavedMessages(core: Core): Promise<void> {
   const guard = core.guards.latest("saved messages");
-  core.patch("notices", { savedLoading: true, savedFailed: false });
+  savedMessages.patch(core, { loading: true, failed: false });
   try {
-    const saved = await listSavedMessages();
-    guard.apply(() => core.patch("notices", { saved }));
+    const list = await listSavedMessages();
+    guard.apply(() => savedMessages.patch(core, { list }));
   } catch {
-    guard.apply(() => core.patch("notices", { savedFailed: true }));
+    guard.apply(() => savedMessages.patch(core, { failed: true }));
   }
-  guard.apply(() => core.patch("notices", { savedLoading: false }));
+  guard.apply(() => savedMessages.patch(core, { loading: false }));
 }
 
 /** Loads the saved messages whenever their panel opens. */
@@ -42,7 +56,7 @@ export function startSavedMessages(core: Core): () => void {
     if (isOpen) void loadSavedMessages(core);
     else {
       core.guards.bump("saved messages");
-      core.patch("notices", { savedLoading: false });
+      savedMessages.patch(core, { loading: false });
     }
   };
   follow(isShown(core.state));

@@ -39,7 +39,7 @@ test("a conversation that cannot be brought back leaves everything as it is", as
   vi.mocked(reopenDirectMessage).mockRejectedValue(new Error("offline"));
   const { view } = core.state;
   await openSearchResult(core, inHidden);
-  expect([core.state.view, core.state.notices.error]).toEqual([
+  expect([core.state.view, core.state.feedback.error]).toEqual([
     view,
     "다이렉트 메시지를 다시 열지 못했습니다.",
   ]);

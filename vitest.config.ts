@@ -16,6 +16,7 @@ export default defineConfig({
           name: "journeys",
           include: ["e2e/**/*.test.ts"],
           environment: "node",
+          isolate: false,
           globalSetup: "e2e/support/build-client.ts",
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },

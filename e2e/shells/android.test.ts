@@ -2,9 +2,8 @@ import { expect } from "vitest";
 import { journey } from "../support/journey";
 
 journey("runs in the Android app, which saves files and takes the page back", async ({ visit }) => {
-  const page = await visit("about:blank");
-  await page.addInitScript({ path: "e2e/stand-ins/android-app.js" });
-  await page.goto("/?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34");
+  const path = "/?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
+  const page = await visit(path, { standIn: "android-app" });
   await page.getByRole("button", { name: "Pellora 시작하기" }).click();
   await page.getByRole("article").first().waitFor();
 

@@ -2,9 +2,7 @@ import { expect } from "vitest";
 import { journey } from "../support/journey";
 
 journey("runs in the desktop shell and lets it restart", async ({ visit }) => {
-  const page = await visit("about:blank");
-  await page.addInitScript({ path: "e2e/stand-ins/desktop-shell.js" });
-  await page.goto("/downloads");
+  const page = await visit("/downloads", { standIn: "desktop-shell" });
   const start = page.getByRole("button", { name: "Pellora 시작하기" });
   await start.waitFor();
 

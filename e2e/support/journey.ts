@@ -4,13 +4,19 @@ import { createLocalServer } from "../../local-server/server";
 import { findChromium } from "./chromium";
 import { signedIn } from "./signed-in";
 
+interface VisitOptions extends BrowserContextOptions {
+  storageState?: ReturnType<typeof signedIn>;
+  /** What the browser lacks here: its script from `stand-ins/` runs before the client's own in every page. */
+  standIn?: "android-app" | "desktop-shell" | "page-sight";
+}
+
 /**
  * A test in a real browser, with a company of its own. `open` gives a page for one person, signed in, in a
  * browser context of their own; `visit` gives one for a stranger. Any mistake that the page or the server
  * reports fails the journey, unless the journey means to cause it and takes it out of `mistakes`.
  */
 export const journey = test
-  .extend("browser", { scope: "file" }, async ({}, { onCleanup }): Promise<Browser> => {
+  .extend("browser", { scope: "worker" }, async ({}, { onCleanup }): Promise<Browser> => {
     const executablePath = findChromium();
     if (!executablePath) throw new Error("No Chromium on the PATH: install one or name it in CHROMIUM");
     // Pictures and tones of the browser's own stand in for a camera and a microphone.
@@ -36,8 +42,15 @@ export const journey = test
     onCleanup(async () => {
       await Promise.all(pages.map((page) => page.context().close()));
     });
-    return async (path = "/", options: BrowserContextOptions = {}): Promise<Page> => {
-      const context = await browser.newContext({ baseURL: server.url, locale: "ko-KR", ...options });
+    return async (path = "/", { storageState, standIn, ...options }: VisitOptions = {}): Promise<Page> => {
+      const { cookies = [], origins = [] } = storageState ?? {};
+      const context = await browser.newContext({
+        baseURL: server.url,
+        locale: "ko-KR",
+        storageState: { cookies, origins: [] },
+        ...options,
+      });
+      if (standIn) await context.addInitScript({ path: `e2e/stand-ins/${standIn}.js` });
       const page = await context.newPage();
       pages.push(page);
       page.on("pageerror", (error) => mistakes.push(error.stack ?? error.message));
@@ -46,11 +59,19 @@ export const journey = test
         const refused = message.text().startsWith("Failed to load resource");
         if (message.type() === "error" && !refused) mistakes.push(message.text());
       });
+      // The context would open one more page to store these, for a fifth of what the journey's own page costs.
+      const storage = await page.addInitScript(
+        (items) => {
+          for (const { name, value } of items) localStorage.setItem(name, value);
+        },
+        origins.flatMap(({ localStorage }) => localStorage),
+      );
       await page.goto(path);
+      await storage.dispose();
       return page;
     };
   })
   .extend("open", ({ server, visit }) => {
-    return (name: string, path = "/", options: BrowserContextOptions = {}): Promise<Page> =>
+    return (name: string, path = "/", options: VisitOptions = {}): Promise<Page> =>
       visit(path, { storageState: signedIn(server, name), ...options });
   });

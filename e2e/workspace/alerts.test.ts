@@ -48,9 +48,7 @@ journey("a closed announcement stays closed until it is written anew", async ({ 
 });
 
 journey("the desktop shell counts what waits, and leads to other teams", async ({ server, open }) => {
-  const page = await open("김서연", "about:blank");
-  await page.addInitScript({ path: "e2e/stand-ins/desktop-shell.js" });
-  await page.goto("/channels/general");
+  const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
   await page.getByRole("article").first().waitFor();
   const text = "실험 결과가 나왔어요";
   server.switches.act({ person: "유재윤", does: "write", conversation: "labs-general", text });
@@ -67,9 +65,8 @@ journey("the desktop shell counts what waits, and leads to other teams", async (
 });
 
 journey("a small window keeps new messages in sight of whoever is elsewhere", async ({ open, server }) => {
-  const page = await open("김서연", "about:blank");
+  const page = await open("김서연", "/channels/general", { standIn: "page-sight" });
   const context = page.context();
-  await context.addInitScript({ path: "e2e/stand-ins/page-sight.js" });
   /** Uses a tab and leaves it; gives the window that opens then. */
   const leave = async (tab: Page): Promise<Page> => {
     await tab.getByRole("article").first().click();
@@ -79,7 +76,6 @@ journey("a small window keeps new messages in sight of whoever is elsewhere", as
   const isSwitchedOn = (tab: Page) =>
     tab.getByRole("button", { name: "자동 PiP 메시지 알림" }).getAttribute("aria-pressed");
 
-  await page.goto("/channels/general");
   const window = await leave(page);
   await window.getByText("새 메시지를 기다리는 중입니다.").waitFor();
   const text = "잠깐 봐 주실 수 있나요?";

@@ -26,7 +26,10 @@ journey("a search leads to the message, and leaves nothing open on the server", 
   await more.waitFor();
   const hits = results(page).locator("[id^=search-result-]");
   const before = await hits.count();
+  server.switches.disturb({ path: "/api/v1/search", status: 503 });
   await more.click();
+  await results(page).getByText("다음 검색 결과를 불러오지 못했습니다.").waitFor();
+  await results(page).getByRole("button", { name: "다시 시도" }).click();
   await expect.poll(() => hits.count()).toBeGreaterThan(before);
 
   await field(page).fill("차단기 번호");
@@ -37,6 +40,7 @@ journey("a search leads to the message, and leaves nothing open on the server", 
 
   await field(page).press("Escape");
   await expect.poll(() => results(page).count()).toBe(0);
+  expect(await field(page).evaluate((input) => input.matches(":focus"))).toBe(false);
   await expect.poll(() => searchCursorsIn(server.company).size).toBe(0);
 });
 

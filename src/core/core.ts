@@ -12,7 +12,6 @@ import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
 import { isNarrowScreen } from "../lib/screen";
-import { createWorkspaceSearch, type WorkspaceSearch } from "../panels/search/workspace-search";
 import type { Feature, TeamHappenings } from "./feature";
 import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
 import { Guards } from "./guard";
@@ -76,8 +75,6 @@ export class Core {
   followView: (view: ViewState, previous: ViewState) => void = () => {};
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
   hasCaughtUp = false;
-  /** The search over conversations, files and mail, whose panel excludes the others. */
-  readonly search: WorkspaceSearch;
 
   private readonly firstLanguage = initialLanguage();
   private readonly underWay = new Set<string>();
@@ -90,7 +87,6 @@ export class Core {
     this.userId = user.id;
     this.accountKey = user.accountId ?? user.id;
     this.organizationId = organization.id;
-    this.search = createWorkspaceSearch(user.id, organization.id);
 
     // A phone begins with the conversation, not with what had covered it.
     const panels = isNarrowScreen() ? [] : features.map(({ restorePanel }) => restorePanel?.(this));

@@ -2,6 +2,7 @@ import type { ComponentType } from "react";
 import type { Message } from "../contracts/messages";
 import type { RealtimeEventOf, RealtimeEventType } from "../contracts/realtime";
 import type { SlashCommandResponse } from "../contracts/slash-commands";
+import type { KnownText } from "../language/texts";
 import type { AppRoute } from "../lib/routes";
 import type { Core } from "./core";
 import type { OpenConversation, SidePanel } from "./navigation/view";
@@ -62,11 +63,11 @@ export interface RouteScreen {
   readonly Screen: ComponentType;
 }
 
-/** What a search of the team is for. */
-interface SearchQuestion {
-  query: string;
-  author: string;
-  after: Date | undefined;
+/** A tab of the search beside its own; what it finds stands among the results of all tabs, too. */
+interface SearchTab {
+  readonly id: string;
+  readonly label: KnownText;
+  readonly Results: ComponentType<{ query: string; author: string; after: Date | undefined }>;
 }
 
 /** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
@@ -83,8 +84,7 @@ export interface Feature {
   readonly panels?: Readonly<Record<string, ComponentType>>;
   /** The panel that the person left open in this browser. */
   readonly restorePanel?: (core: Pick<Core, "userId" | "organizationId">) => SidePanel | undefined;
-  /** Finds the person's own mail, in a tab of the search. */
-  readonly mailSearch?: ComponentType<SearchQuestion>;
+  readonly searchTabs?: readonly SearchTab[];
   /** Keys that work anywhere, such as "primary+alt+a"; `false` leaves the key press to the browser. */
   readonly shortcuts?: Readonly<Record<string, (core: Core) => unknown>>;
   /** Dialogs whose code is fetched as soon as the first conversation can be read. */

@@ -4,7 +4,7 @@ import { useCore, useSlice } from "../../core/context";
 import { jumpToLatest } from "../../core/messages/open";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
-import { searchOpenConversation } from "../../panels/search/open-results";
+import { searchOpenConversation } from "../../panels/search/search";
 
 const RecentMessageToast = lazyScreen(
   () => import("./RecentMessageToast"),

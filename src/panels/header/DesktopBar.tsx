@@ -1,23 +1,19 @@
 import { useRef, useState } from "react";
-import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { BrandMark } from "../../ui/BrandMark";
-import { IconButton } from "../../ui/IconButton";
 import { Menu } from "../../ui/Menu";
 import { PersonAvatar } from "../../ui/PersonAvatar";
-import { openSearch } from "../search/open-results";
-import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
-import { isFiltered, type WorkspaceSearch } from "../search/workspace-search";
+import { SearchBox } from "../search/SearchBox";
+import { SearchFilterButton } from "../search/SearchFilterButton";
 import { ActivityButtons } from "./ActivityButtons";
 import { HeaderButton } from "./HeaderButton";
 import { HelpEntries } from "./HelpEntries";
 import { ProductMenu } from "./ProductMenu";
 import type { GlobalHeaderProps } from "./props";
-import { SearchBox } from "./SearchBox";
 
 export function DesktopBar(props: GlobalHeaderProps) {
   const t = useTranslate();
-  const { branding, search, userName } = props;
+  const { branding, userName } = props;
   const [openMenu, setOpenMenu] = useState<"product" | "help">();
   const productButton = useRef<HTMLButtonElement>(null);
   const helpButton = useRef<HTMLButtonElement>(null);
@@ -42,8 +38,8 @@ export function DesktopBar(props: GlobalHeaderProps) {
         </button>
       </div>
 
-      <SearchBox id="global-search-input" search={search} onLeave={(field) => field.blur()}>
-        <FilterButton search={search} label={t("검색 필터")} />
+      <SearchBox id="global-search-input" onLeave={(field) => field.blur()}>
+        <SearchFilterButton />
       </SearchBox>
 
       <div className="global-header-end">
@@ -80,21 +76,5 @@ export function DesktopBar(props: GlobalHeaderProps) {
         </Menu>
       )}
     </>
-  );
-}
-
-function FilterButton({ search, label }: { search: WorkspaceSearch; label: string }) {
-  const core = useCore();
-  const isOn = useWorkspaceSearch(search, (state) => state.filtersOpen || isFiltered(state));
-  return (
-    <IconButton
-      icon="filter"
-      label={label}
-      aria-pressed={isOn}
-      onClick={() => {
-        search.setFiltersOpen(!search.store.getState().filtersOpen);
-        openSearch(core);
-      }}
-    />
   );
 }

@@ -8,7 +8,7 @@ import type { Core, WorkspaceState } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
 import { navigate, openPage, toggleAddressedPanel, toggleMenu } from "../../core/navigation/navigate";
-import { getOpenConversation, getShownChannel, sidebarDrawer } from "../../core/navigation/view";
+import { getShownChannel, sidebarDrawer } from "../../core/navigation/view";
 import {
   changeChannelSettings,
   closeDirectMessage,
@@ -32,6 +32,7 @@ import { toggleMessagePip } from "../message-window/message-pip";
 import { messageWindowState } from "../message-window/state";
 import { notificationState } from "../notifications/notifications";
 import { openProfilePopover, Profile } from "../profile/open-profile";
+import { searchOpenConversation } from "../search/search";
 import { GlobalHeader } from "./GlobalHeader";
 /** The product's frame above everything else. */
 export function Header() {
@@ -46,7 +47,6 @@ export function Header() {
   const callbacks = useMemo(() => createCallbacks(core), [core]);
   return (
     <GlobalHeader
-      search={core.search}
       userId={core.userId}
       mobileConversation={mobileConversation}
       {...shown}
@@ -108,8 +108,7 @@ function createCallbacks(core: Core) {
     onToggleMobileSidebar: () => toggleMenu(core, sidebarDrawer),
     onToggleMobileConversationMenu: () => openDialog(core, MobileConversationMenu, {}),
     onToggleMobileInfo: () => toggleInfo(core),
-    onSearchMobileConversation: () =>
-      core.search.setConversationId(getOpenConversation(core.state.view)?.id ?? ""),
+    onSearchMobileConversation: () => searchOpenConversation(core),
     onOpenMobileConversationView: (view: InfoPanelView) => openInfo(core, view),
     onToggleMobileFavorite() {
       const channel = getChannel();

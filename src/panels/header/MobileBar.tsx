@@ -5,16 +5,16 @@ import { useCore } from "../../core/context";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
-import { closeSearch } from "../search/open-results";
+import { SearchBox } from "../search/SearchBox";
+import { closeSearch } from "../search/search";
 import { HeaderButton } from "./HeaderButton";
 import { MobileMenu } from "./MobileMenu";
 import type { GlobalHeaderProps } from "./props";
-import { SearchBox } from "./SearchBox";
 
 /** On phones: the open conversation, and the ways to everything else. */
 export function MobileBar(props: GlobalHeaderProps) {
   const t = useTranslate();
-  const { mobileConversation: conversation, mobileConversationMenuOpen, search } = props;
+  const { mobileConversation: conversation, mobileConversationMenuOpen } = props;
   const core = useCore();
   const [isSearching, setIsSearching] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
@@ -27,7 +27,7 @@ export function MobileBar(props: GlobalHeaderProps) {
   if (isSearching) {
     return (
       <div className="mobile-search">
-        <SearchBox id="mobile-global-search-input" search={search} autoFocus onLeave={leaveSearch} />
+        <SearchBox id="mobile-global-search-input" autoFocus onLeave={leaveSearch} />
         <HeaderButton icon="close" label={t("검색 닫기")} onClick={leaveSearch} />
       </div>
     );

@@ -2,7 +2,6 @@ import type { DirectParticipant } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
 import type { Branding } from "../../contracts/site";
 import type { InfoPanelView } from "../info/info-panel";
-import type { WorkspaceSearch } from "../search/workspace-search";
 
 /** The open conversation, as phones name it at the top. */
 export interface MobileConversation {
@@ -20,7 +19,6 @@ export interface MobileConversation {
 export interface GlobalHeaderProps {
   branding: Branding;
   organizationName: string;
-  search: WorkspaceSearch;
 
   userId: string;
   userName: string;

@@ -3,13 +3,14 @@ import type { Attachment, AttachmentAiSummary } from "../../contracts/attachment
 import type { ChannelFile } from "../../contracts/resources";
 import { isScanned, scanNotes } from "../../conversation/attachments/scan-state";
 import { useLanguage } from "../../language/useTranslate";
-import { getAttachmentAiSummaryText, shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
+import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { getAttachmentPreviewKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { FileThumbnail } from "../../ui/FileThumbnail";
 import { Icon } from "../../ui/Icon";
 import { RelativeTime } from "../../ui/RelativeTime";
+import { FileSummary } from "../file-summaries/FileSummary";
 import { ResourceCard } from "./ResourceCard";
 
 const summaryStates: Readonly<Record<AttachmentAiSummary["status"], string>> = {
@@ -21,17 +22,15 @@ const summaryStates: Readonly<Record<AttachmentAiSummary["status"], string>> = {
 
 interface ChannelFileCardProps {
   file: ChannelFile;
-  showSummary: boolean;
   onAttachmentPreview: (attachment: Attachment) => void;
 }
 
 /** One file shared in a conversation. It opens here where the client can show it, else in a window of its own. */
-export function ChannelFileCard({ file, showSummary, onAttachmentPreview }: ChannelFileCardProps) {
+export function ChannelFileCard({ file, onAttachmentPreview }: ChannelFileCardProps) {
   const language = useLanguage();
   const { attachment, author, createdAt } = file;
   const { fileName, sizeBytes, aiSummary, securityScanStatus } = attachment;
   const summary = shouldShowAttachmentAiSummary(aiSummary) ? aiSummary : undefined;
-  const summaryText = summary && showSummary ? getAttachmentAiSummaryText(summary) : "";
   // Until a file is known to be safe, nothing of it can be opened.
   const canOpen = isScanned(attachment);
   const canPreview = canOpen && getAttachmentPreviewKind(attachment) !== undefined;
@@ -62,7 +61,7 @@ export function ChannelFileCard({ file, showSummary, onAttachmentPreview }: Chan
           </span>
         </span>
       </ResourceCard>
-      {summaryText && <p className="channel-file-card-summary">{summaryText}</p>}
+      <FileSummary attachment={attachment} />
     </div>
   );
 }

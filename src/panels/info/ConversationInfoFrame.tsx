@@ -1,12 +1,11 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { listChannelFiles } from "../../api/resources";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { usePagedList } from "../../ui/usePagedList";
+import { FileSummaryToggle } from "../file-summaries/FileSummaryToggle";
 import { ChannelLinkList } from "./ChannelLinkList";
-import { FileSummaryToggle } from "./FileSummaryToggle";
-import { readFileListSummariesVisible, writeFileListSummariesVisible } from "./file-list-summaries";
 import type { InfoPanelProps, InfoPanelView } from "./info-panel";
 import { PinnedMessages } from "./PinnedMessages";
 import { type SharedFileKind, SharedFiles } from "./SharedFiles";
@@ -45,7 +44,6 @@ export function ConversationInfoFrame({
   ...props
 }: ConversationInfoFrameProps) {
   const t = useTranslate();
-  const [showSummaries, setShowSummaries] = useState(readFileListSummariesVisible);
   const pins = usePins({
     ...props,
     conversationId: conversation.id,
@@ -73,29 +71,14 @@ export function ConversationInfoFrame({
       title={title}
       subtitle={conversation.displayName}
       back={view === "info" ? undefined : { label: backLabel, onBack: () => props.onViewChange("info") }}
-      toolbar={
-        kind === "file" && (
-          <FileSummaryToggle
-            checked={showSummaries}
-            onChange={(checked) => {
-              setShowSummaries(checked);
-              writeFileListSummariesVisible(checked);
-            }}
-          />
-        )
-      }
+      toolbar={kind === "file" && <FileSummaryToggle />}
       error={error}
       onClose={props.onClose}
     >
       {children}
       {view === "pins" && (pins.rows || !error) && <PinnedMessages pins={pins} canUnpin={canUnpin} />}
       {kind && (files.rows || !error) && (
-        <SharedFiles
-          kind={kind}
-          list={files}
-          showSummaries={showSummaries}
-          onAttachmentPreview={props.onAttachmentPreview}
-        />
+        <SharedFiles kind={kind} list={files} onAttachmentPreview={props.onAttachmentPreview} />
       )}
       {view === "links" && <ChannelLinkList conversationId={conversation.id} />}
     </SidePanel>

@@ -18,12 +18,11 @@ const texts = {
 interface SharedFilesProps {
   kind: SharedFileKind;
   list: List<ChannelFile>;
-  showSummaries: boolean;
   onAttachmentPreview: (attachment: Attachment) => void;
 }
 
 /** What was shared in a conversation: its pictures as a grid, other files as a list. */
-export function SharedFiles({ kind, list, showSummaries, onAttachmentPreview }: SharedFilesProps) {
+export function SharedFiles({ kind, list, onAttachmentPreview }: SharedFilesProps) {
   const t = useTranslate();
   const { icon, loading, empty } = texts[kind];
   return (
@@ -42,7 +41,6 @@ export function SharedFiles({ kind, list, showSummaries, onAttachmentPreview }: 
               <ChannelFileCard
                 key={file.attachment.id}
                 file={file}
-                showSummary={showSummaries}
                 onAttachmentPreview={onAttachmentPreview}
               />
             ))

@@ -1,7 +1,8 @@
 import "./SearchResultCard.css";
 import "./FoundFileCard.css";
-import type { FileSearchHit, SearchResult } from "../../contracts/search";
+import type { FileSearchHit } from "../../contracts/search";
 import { isScanned } from "../../conversation/attachments/scan-state";
+import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { formatFileSize } from "../../lib/format";
@@ -10,23 +11,22 @@ import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadL
 import { FileThumbnail } from "../../ui/FileThumbnail";
 import { Icon } from "../../ui/Icon";
 import { RelativeTime } from "../../ui/RelativeTime";
+import { FileSummary } from "../file-summaries/FileSummary";
 import { FoundConversation } from "./FoundConversation";
-import { FoundFileSummary } from "./FoundFileSummary";
+import { openSearchResult } from "./open-result";
 import { SearchHighlight } from "./SearchHighlight";
 import { excerptMessage } from "./search-matches";
 
 interface FoundFileCardProps {
   file: FileSearchHit;
   query: string;
-  showSummaries: boolean;
-  /** Opens the message that brought the file. */
-  onOpen: (result: SearchResult) => void;
 }
 
 /** A file that the search has found, with the place that matches. */
-export function FoundFileCard({ file, query, showSummaries, onOpen }: FoundFileCardProps) {
+export function FoundFileCard({ file, query }: FoundFileCardProps) {
   const t = useTranslate();
   const language = useLanguage();
+  const core = useCore();
   const { attachment, conversation, message, locationLabel, excerpt } = file;
   return (
     <>
@@ -34,7 +34,7 @@ export function FoundFileCard({ file, query, showSummaries, onOpen }: FoundFileC
         <button
           type="button"
           className="search-result found-file-main"
-          onClick={() => onOpen({ type: "message", conversation, message })}
+          onClick={() => void openSearchResult(core, { type: "message", conversation, message })}
         >
           <FileThumbnail file={attachment} />
           <span className="found-file-text">
@@ -65,7 +65,7 @@ export function FoundFileCard({ file, query, showSummaries, onOpen }: FoundFileC
           <AttachmentDownloadLink attachment={attachment} className="button-quiet" namesFile />
         )}
       </div>
-      {showSummaries && <FoundFileSummary attachment={attachment} />}
+      <FileSummary attachment={attachment} />
     </>
   );
 }

@@ -1,17 +1,19 @@
 import "./SearchFilters.css";
-import type { Bootstrap } from "../../contracts/bootstrap";
+import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Field } from "../../ui/Field";
 import { SelectField } from "../../ui/SelectField";
-import { isFiltered, type SearchDateRange, type SearchState, type WorkspaceSearch } from "./workspace-search";
-
-interface SearchFiltersProps {
-  search: WorkspaceSearch;
-  state: SearchState;
-  workspaceData: Pick<Bootstrap, "channels" | "directMessages">;
-}
+import {
+  changeSearch,
+  isFiltered,
+  resetFilters,
+  type SearchDateRange,
+  searchState,
+  setDateRange,
+} from "./search";
 
 const ranges: { value: SearchDateRange; label: KnownText }[] = [
   { value: "all", label: "전체 기간" },
@@ -21,8 +23,11 @@ const ranges: { value: SearchDateRange; label: KnownText }[] = [
 ];
 
 /** Narrows the search to a conversation, an author and a time. */
-export function SearchFilters({ search, state, workspaceData }: SearchFiltersProps) {
+export function SearchFilters() {
   const t = useTranslate();
+  const core = useCore();
+  const state = useFeatureState(searchState, (whole) => whole);
+  const { channels, directMessages } = useSlice(({ team }) => team.bootstrap);
   const listConversations = (conversations: { id: string; displayName: string }[]) =>
     conversations.map(({ id, displayName }) => (
       <option key={id} value={id}>
@@ -37,13 +42,11 @@ export function SearchFilters({ search, state, workspaceData }: SearchFiltersPro
             {...control}
             value={state.conversationId}
             disabled={state.tab === "mail"}
-            onChange={(event) => search.setConversationId(event.target.value)}
+            onChange={(event) => changeSearch(core, { conversationId: event.target.value })}
           >
             <option value="">{t("모든 대화")}</option>
-            <optgroup label={t("채널")}>{listConversations(workspaceData.channels)}</optgroup>
-            <optgroup label={t("다이렉트 메시지")}>
-              {listConversations(workspaceData.directMessages)}
-            </optgroup>
+            <optgroup label={t("채널")}>{listConversations(channels)}</optgroup>
+            <optgroup label={t("다이렉트 메시지")}>{listConversations(directMessages)}</optgroup>
           </select>
         )}
       </Field>
@@ -55,7 +58,7 @@ export function SearchFilters({ search, state, workspaceData }: SearchFiltersPro
             autoComplete="off"
             placeholder={t("이름으로 필터")}
             value={state.author}
-            onChange={(event) => search.setAuthor(event.target.value)}
+            onChange={(event) => changeSearch(core, { author: event.target.value })}
           />
         )}
       </Field>
@@ -63,9 +66,9 @@ export function SearchFilters({ search, state, workspaceData }: SearchFiltersPro
         label={t("기간")}
         options={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
         value={state.dateRange}
-        onChange={search.setDateRange}
+        onChange={(range) => setDateRange(core, range)}
       />
-      <Button disabled={!isFiltered(state)} onClick={search.resetFilters}>
+      <Button disabled={!isFiltered(state)} onClick={() => resetFilters(core)}>
         {t("필터 초기화")}
       </Button>
     </div>

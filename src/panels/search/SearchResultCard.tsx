@@ -1,14 +1,18 @@
 import "./SearchResultCard.css";
 import { memo, type ReactNode } from "react";
 import type { SearchResult } from "../../contracts/search";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
+import { FileSummary } from "../file-summaries/FileSummary";
 import { FoundConversation } from "./FoundConversation";
-import { FoundFileSummary } from "./FoundFileSummary";
+import { openSearchResult } from "./open-result";
 import { SearchHighlight } from "./SearchHighlight";
+import { searchState } from "./search";
 import { excerptMessage } from "./search-matches";
 
 interface SearchResultCardProps {
@@ -17,10 +21,6 @@ interface SearchResultCardProps {
   /** The results of each type stand under a heading. */
   isFirstOfType: boolean;
   isActive: boolean;
-  query: string;
-  showSummaries: boolean;
-  onPoint: (index: number) => void;
-  onOpen: (result: SearchResult) => void;
 }
 
 const headings = { channel: "채널", direct: "다이렉트 메시지", message: "메시지" } as const;
@@ -31,12 +31,9 @@ export const SearchResultCard = memo(function SearchResultCard({
   index,
   isFirstOfType,
   isActive,
-  query,
-  showSummaries,
-  onPoint,
-  onOpen,
 }: SearchResultCardProps) {
   const t = useTranslate();
+  const core = useCore();
   const attachments = result.type === "message" ? result.message.attachments : [];
   return (
     <>
@@ -45,17 +42,14 @@ export const SearchResultCard = memo(function SearchResultCard({
         type="button"
         id={`search-result-${index}`}
         className={isActive ? "search-result active" : "search-result"}
-        onPointerEnter={() => onPoint(index)}
-        onClick={() => onOpen(result)}
+        onPointerEnter={() => searchState.patch(core, { activeResult: index })}
+        onClick={() => void openSearchResult(core, result)}
       >
-        {result.type === "message" ? (
-          <FoundMessage result={result} query={query} />
-        ) : (
-          <FoundPlace result={result} />
-        )}
+        {result.type === "message" ? <FoundMessage result={result} /> : <FoundPlace result={result} />}
       </button>
-      {showSummaries &&
-        attachments.map((attachment) => <FoundFileSummary key={attachment.id} attachment={attachment} />)}
+      {attachments.map((attachment) => (
+        <FileSummary key={attachment.id} attachment={attachment} />
+      ))}
     </>
   );
 });
@@ -79,11 +73,10 @@ function FoundPlace({ result }: { result: Exclude<SearchResult, { type: "message
 
 function FoundMessage({
   result: { conversation, message },
-  query,
 }: {
   result: Extract<SearchResult, { type: "message" }>;
-  query: string;
 }): ReactNode {
+  const query = useFeatureState(searchState, (state) => state.query);
   const { author, text, attachments, createdAt } = message;
   return (
     <>

@@ -1,6 +1,6 @@
 import { HttpError } from "../../api/request";
 import { searchWorkspaceFiles } from "../../api/search";
-import type { SearchResult } from "../../contracts/search";
+import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
@@ -9,29 +9,12 @@ import { Notice } from "../../ui/Notice";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { FoundFileCard } from "./FoundFileCard";
 import { mergeFoundFiles } from "./found-files";
-
-interface WorkspaceFileSearchResultsProps {
-  query: string;
-  conversationId: string;
-  author: string;
-  after: Date | undefined;
-  /** The messages that were found bring their files along. */
-  messageResults: readonly SearchResult[];
-  showSummaries: boolean;
-  onOpen: (result: SearchResult) => void;
-}
+import { searchState } from "./search";
 
 /** The files whose names or contents match. */
-export default function WorkspaceFileSearchResults({
-  query,
-  conversationId,
-  author,
-  after,
-  messageResults,
-  showSummaries,
-  onOpen,
-}: WorkspaceFileSearchResultsProps) {
+export default function WorkspaceFileSearchResults() {
   const t = useTranslate();
+  const { query, conversationId, author, after, results } = useFeatureState(searchState, (state) => state);
   const filters = { conversationId, author: author.trim(), after };
   const { rows, loading, failure } = useRemoteSearch(
     query,
@@ -39,7 +22,7 @@ export default function WorkspaceFileSearchResults({
     { scope: JSON.stringify(filters) },
   );
   const answer = rows?.[0];
-  const files = mergeFoundFiles(answer?.results ?? [], messageResults);
+  const files = mergeFoundFiles(answer?.results ?? [], results);
 
   return (
     <>
@@ -53,13 +36,7 @@ export default function WorkspaceFileSearchResults({
         />
       )}
       {files.map((file) => (
-        <FoundFileCard
-          key={file.attachment.id}
-          file={file}
-          query={query}
-          showSummaries={showSummaries}
-          onOpen={onOpen}
-        />
+        <FoundFileCard key={file.attachment.id} file={file} query={query} />
       ))}
       {answer?.truncated && (
         <p className="search-controls-note">

@@ -1,11 +1,16 @@
 import type { Feature } from "../../core/feature";
-import { startSearch } from "./open-results";
-import { SearchPanel } from "./SearchPanel";
+import { lazyScreen } from "../../lib/lazy";
+import { startSearch } from "./search";
 import { readStoredSearch } from "./stored-search";
+
+const SearchResultsPanel = lazyScreen(
+  () => import("./SearchResultsPanel"),
+  (module) => module.SearchResultsPanel,
+);
 
 export const search: Feature = {
   start: startSearch,
-  panels: { search: SearchPanel },
+  panels: { search: SearchResultsPanel },
   restorePanel: ({ userId, organizationId }) =>
     readStoredSearch(userId, organizationId).open ? { name: "search" } : undefined,
 };

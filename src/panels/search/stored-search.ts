@@ -3,36 +3,32 @@ import { truncateText } from "../../lib/message-text";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
-export type SearchTab = "all" | "messages" | "files" | "mail";
-
 /** What the search panel remembers for a person in a team. */
 export interface StoredSearch {
   open: boolean;
   query: string;
-  tab: SearchTab;
+  /** The id of a tab, which this client may not have. */
+  tab: string;
 }
 
 function buildKey(userId: string, organizationId: string): string {
   return `pellora-workspace-search:${userId}:${organizationId}`;
 }
 
-function parseTab(tab: unknown, version: unknown): SearchTab {
-  if (tab === "mail" || tab === "files") return tab;
-  // The first version wrote "messages" for what is "all" today.
-  return tab === "messages" && version === 2 ? tab : "all";
-}
-
 const StoredRecord = z.object({
   open: z.literal(true),
   query: z.catch(z.string(), ""),
-  tab: z.optional(z.unknown()),
+  tab: z.catch(z.string(), "all"),
   version: z.optional(z.unknown()),
 });
 
 function parseStored(stored: string | undefined): StoredSearch {
   const { data } = StoredRecord.safeParse(parseJson(stored));
   if (data === undefined) return { open: false, query: "", tab: "all" };
-  return { open: true, query: truncateText(data.query, 200), tab: parseTab(data.tab, data.version) };
+  const { query, tab, version } = data;
+  // The first version wrote "messages" for what is "all" today.
+  const isOld = tab === "messages" && version !== 2;
+  return { open: true, query: truncateText(query, 200), tab: isOld ? "all" : tab };
 }
 
 export function readStoredSearch(userId: string, organizationId: string): StoredSearch {

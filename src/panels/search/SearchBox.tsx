@@ -1,15 +1,22 @@
 import "./SearchBox.css";
 import type { KeyboardEvent, ReactNode } from "react";
-import { useCore } from "../../core/context";
+import { flushSync } from "react-dom";
+import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { SearchField } from "../../ui/SearchField";
-import { closeSearch, openSearch } from "../search/open-results";
-import { useWorkspaceSearch } from "../search/useWorkspaceSearch";
-import { isSearchable, type WorkspaceSearch } from "../search/workspace-search";
+import {
+  closeSearch,
+  isSearchable,
+  isSearchOpen,
+  moveActiveResult,
+  openSearch,
+  searchState,
+  setQuery,
+} from "./search";
 
 interface SearchBoxProps {
   id: string;
-  search: WorkspaceSearch;
   autoFocus?: boolean;
   /** Escape has closed the search. */
   onLeave: (field: HTMLInputElement) => void;
@@ -17,28 +24,30 @@ interface SearchBoxProps {
 }
 
 /** The field of the team's search: two letters open the results, Escape closes them. */
-export function SearchBox({ search, onLeave, ...field }: SearchBoxProps) {
+export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
   const t = useTranslate();
   const core = useCore();
-  const query = useWorkspaceSearch(search, (state) => state.query);
-  const isOpen = useWorkspaceSearch(search, (state) => state.open);
+  const query = useFeatureState(searchState, (state) => state.query);
+  const isOpen = useSlice(({ view }) => isSearchOpen(view));
 
   function enter(text: string) {
-    search.setQuery(text);
+    setQuery(core, text);
     if (isSearchable({ query: text })) openSearch(core);
-    else if (!search.store.getState().filtersOpen) closeSearch(core);
+    else if (!searchState.get(core).filtersOpen) closeSearch(core);
   }
 
   function handleKey(event: KeyboardEvent<HTMLInputElement>) {
     // While an input method composes, the keys are its own.
     if (event.nativeEvent.isComposing) return;
     if (event.key === "ArrowDown") {
-      if (search.store.getState().results.length > 0) openSearch(core);
-      search.moveActiveResult(1);
-    } else if (event.key === "ArrowUp") search.moveActiveResult(-1);
+      if (searchState.get(core).results.length > 0) openSearch(core);
+      moveActiveResult(core, 1);
+    } else if (event.key === "ArrowUp") moveActiveResult(core, -1);
     else if (event.key === "Escape") {
-      closeSearch(core);
-      onLeave(event.currentTarget);
+      const field = event.currentTarget;
+      // A panel that went after the field had lost the focus would give it back.
+      flushSync(() => closeSearch(core));
+      onLeave(field);
     } else return;
     event.preventDefault();
   }
@@ -52,7 +61,7 @@ export function SearchBox({ search, onLeave, ...field }: SearchBoxProps) {
         }}
       >
         <SearchField
-          {...field}
+          {...input}
           label={t("채널과 메시지 검색")}
           placeholder={t("검색")}
           aria-controls={isOpen ? "search-results-panel" : undefined}

@@ -2,7 +2,19 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { HttpError } from "../../api/request";
 import { closeSearchCursor, searchWorkspace } from "../../api/search";
 import type { SearchResult, SearchResultPage } from "../../contracts/search";
-import { createWorkspaceSearch, type WorkspaceSearch } from "./workspace-search";
+import type { Core } from "../../core/core";
+import { createTestCore } from "../../core/test-core";
+import {
+  changeSearch,
+  closeSearch,
+  loadMoreResults,
+  moveActiveResult,
+  openSearch,
+  searchState,
+  setDateRange,
+  setQuery,
+  startSearch,
+} from "./search";
 
 vi.mock("../../api/search", () => ({
   searchWorkspace: vi.fn(),
@@ -17,7 +29,7 @@ interface Asked {
   fail: (error: unknown) => void;
 }
 
-let search: WorkspaceSearch;
+let core: Core;
 let asked: Asked[];
 
 const hit = (id: string): SearchResult => ({
@@ -25,13 +37,13 @@ const hit = (id: string): SearchResult => ({
   channel: { id, name: id, displayName: id, visibility: "public" },
 });
 const page = (id: string, nextCursor: string | null = null) => ({ results: [hit(id)], nextCursor });
-const state = () => search.store.getState();
+const state = () => searchState.get(core);
 const released = () => vi.mocked(closeSearchCursor).mock.calls.map(([cursor]) => cursor);
 const settle = () => vi.advanceTimersByTimeAsync(250);
 
 async function find(query: string, answer: SearchResultPage) {
-  search.setQuery(query);
-  search.setOpen(true);
+  setQuery(core, query);
+  openSearch(core);
   await settle();
   asked.at(-1)?.answer(answer);
   await settle();
@@ -39,7 +51,6 @@ async function find(query: string, answer: SearchResultPage) {
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2026-03-02T09:00:00Z") });
-  vi.stubGlobal("localStorage", { getItem: () => null, setItem: () => {} });
   asked = [];
   vi.mocked(closeSearchCursor).mockClear();
   vi.mocked(searchWorkspace).mockImplementation(
@@ -48,8 +59,8 @@ beforeEach(() => {
         asked.push({ q, options, answer, fail });
       }),
   );
-  search = createWorkspaceSearch("user", "team");
-  search.start();
+  core = createTestCore();
+  startSearch(core);
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -57,9 +68,9 @@ afterEach(() => {
 });
 
 test("searches once typing pauses, from two letters on", async () => {
-  search.setOpen(true);
+  openSearch(core);
   for (const query of ["보", "보 ", "보고", "보고서", "보고서 "]) {
-    search.setQuery(query);
+    setQuery(core, query);
     await vi.advanceTimersByTimeAsync(100);
   }
   expect(state().searching).toBe(true);
@@ -69,9 +80,9 @@ test("searches once typing pauses, from two letters on", async () => {
 
 test("a late answer is dropped, and its cursor given back", async () => {
   await find("보고서", page("first", "c1"));
-  search.setQuery("회의록");
+  setQuery(core, "회의록");
   await settle();
-  search.setQuery("회의");
+  setQuery(core, "회의");
   asked.at(-1)?.answer(page("late", "c2"));
   await settle();
   asked.at(-1)?.answer(page("right"));
@@ -79,30 +90,38 @@ test("a late answer is dropped, and its cursor given back", async () => {
   expect([state().results, released()]).toEqual([[hit("right")], ["c1", "c2"]]);
 });
 
-test("pages follow each other; one that fails ends them and leaves what was found", async () => {
+test("pages follow each other, and one that fails can be asked for again", async () => {
   await find("보고서", page("a", "c1"));
-  search.loadMore();
-  search.loadMore();
+  loadMoreResults(core);
+  loadMoreResults(core);
   asked.at(-1)?.answer(page("b", "c2"));
   await settle();
   expect([asked.length, state().results.length, released()]).toEqual([2, 2, []]);
 
-  search.loadMore();
+  loadMoreResults(core);
   asked.at(-1)?.fail(new Error("offline"));
   await settle();
   expect(state()).toMatchObject({
     results: [hit("a"), hit("b")],
-    nextCursor: undefined,
     loadingMore: false,
     error: "다음 검색 결과를 불러오지 못했습니다.",
   });
-  expect(released()).toEqual(["c2"]);
+  loadMoreResults(core);
+  expect([asked.at(-1)?.options.cursor, state().error]).toEqual(["c2", undefined]);
+
+  // The server keeps no search for ever: one that it has forgotten begins anew.
+  asked.at(-1)?.fail(new HttpError(410, "SEARCH_CURSOR_EXPIRED", ""));
+  await settle();
+  await settle();
+  asked.at(-1)?.answer(page("a", "c3"));
+  await settle();
+  expect(state()).toMatchObject({ results: [hit("a")], nextCursor: "c3", error: undefined });
 });
 
 test.each<[string, () => void]>([
-  ["the panel closes", () => search.close()],
-  ["mail is searched instead", () => search.setTab("mail")],
-  ["the query gets too short", () => search.setQuery("보")],
+  ["the panel closes", () => closeSearch(core)],
+  ["mail is searched instead", () => changeSearch(core, { tab: "mail" })],
+  ["the query gets too short", () => setQuery(core, "보")],
 ])("nothing is left on the server when %s", async (_, leave) => {
   await find("보고서", page("a", "c1"));
   leave();
@@ -111,28 +130,28 @@ test.each<[string, () => void]>([
 
 test("a further page that comes after the panel has closed leaves nothing on the server", async () => {
   await find("보고서", page("a", "c1"));
-  search.loadMore();
-  search.close();
+  loadMoreResults(core);
+  closeSearch(core);
   asked.at(-1)?.answer(page("b", "c2"));
   await settle();
   expect([state().results, released().sort()]).toEqual([[], ["c1", "c2"]]);
 });
 
 test("ends with the workspace, and a second life searches again", async () => {
-  search = createWorkspaceSearch("user", "team");
-  const stop = search.start();
+  core = createTestCore();
+  const stop = startSearch(core);
   await find("보고서", page("a", "c1"));
   stop();
   await settle();
   expect([asked.length, released()]).toEqual([1, ["c1"]]);
-  search.start();
+  startSearch(core);
   await settle();
   expect(asked.at(-1)?.q).toBe("보고서");
 });
 
 test("the filters keep the moment at which they were set", async () => {
-  search.setDateRange("week");
-  search.setAuthor(" 이하은 ");
+  setDateRange(core, "week");
+  changeSearch(core, { author: " 이하은 " });
   await vi.advanceTimersByTimeAsync(3_600_000);
   await find("보고서", page("a"));
   expect(asked.at(-1)?.options).toMatchObject({
@@ -142,8 +161,8 @@ test("the filters keep the moment at which they were set", async () => {
 });
 
 test("says when the server has had enough of searches", async () => {
-  search.setQuery("보고서");
-  search.setOpen(true);
+  setQuery(core, "보고서");
+  openSearch(core);
   await settle();
   asked.at(-1)?.fail(new HttpError(429, "RATE_LIMITED", ""));
   await settle();
@@ -154,10 +173,20 @@ test("says when the server has had enough of searches", async () => {
 });
 
 test("the highlight stays on the results", async () => {
-  search.moveActiveResult(1);
+  moveActiveResult(core, 1);
   expect(state().activeResult).toBe(0);
   await find("보고서", { results: [hit("a"), hit("b")], nextCursor: null });
-  search.moveActiveResult(1);
-  search.moveActiveResult(1);
+  moveActiveResult(core, 1);
+  moveActiveResult(core, 1);
   expect(state().activeResult).toBe(1);
+});
+
+test("a remembered tab that this client lacks gives way to all of them", () => {
+  const openWith = (tab: string) => {
+    core = createTestCore();
+    const stored = { version: 2, open: true, query: "보고서", tab };
+    localStorage.setItem("pellora-workspace-search:user:team", JSON.stringify(stored));
+    return state().tab;
+  };
+  expect([openWith("files"), openWith("mail")]).toEqual(["files", "all"]);
 });

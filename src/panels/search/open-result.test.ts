@@ -3,7 +3,8 @@ import { reopenDirectMessage } from "../../api/conversations";
 import type { Core } from "../../core/core";
 import { closePanel, openFoundMessage, openThread } from "../../core/navigation/navigate";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../../core/test-core";
-import { openSearch, openSearchResult, startSearch } from "./open-results";
+import { openSearchResult } from "./open-result";
+import { isSearchOpen, openSearch } from "./search";
 
 vi.mock("../../api/conversations");
 
@@ -58,16 +59,14 @@ test("on a phone the results make way for what was chosen", async () => {
   ]);
 });
 
-test("the search runs while its panel is open or waits under a thread that it has found", () => {
-  const stop = startSearch(core);
+test("the search goes on while its panel is open or waits under a thread that it has found", () => {
   openThread(core, aMessage(1));
   openSearch(core);
-  expect([core.state.view.panel, core.search.open]).toEqual([{ name: "search" }, true]);
+  expect([core.state.view.panel, isSearchOpen(core.state.view)]).toEqual([{ name: "search" }, true]);
   openFoundMessage(core, aMessage(5, { rootMessageId: "m1" }));
-  expect([core.state.view.panel?.name, core.search.open]).toEqual(["thread", true]);
+  expect([core.state.view.panel?.name, isSearchOpen(core.state.view)]).toEqual(["thread", true]);
   closePanel(core);
   expect(core.state.view.panel?.name).toBe("search");
   openThread(core, aMessage(1));
-  expect(core.search.open).toBe(false);
-  stop();
+  expect(isSearchOpen(core.state.view)).toBe(false);
 });

@@ -1,0 +1,54 @@
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { MoreButton } from "../../ui/MoreButton";
+import { Notice } from "../../ui/Notice";
+import { SearchResultCard } from "./SearchResultCard";
+import { loadMoreResults, searchState } from "./search";
+
+/** The conversations and messages that the search has found so far, and the way to more of them. */
+export function FoundMessages() {
+  const t = useTranslate();
+  const core = useCore();
+  const { results, activeResult, nextCursor, loadingMore, error } = useFeatureState(
+    searchState,
+    (state) => state,
+  );
+  const loadMore = () => loadMoreResults(core);
+  return (
+    <>
+      {results.map((result, index) => (
+        <SearchResultCard
+          // biome-ignore lint/suspicious/noArrayIndexKey: pages only ever add results at the end
+          key={index}
+          result={result}
+          index={index}
+          isFirstOfType={results[index - 1]?.type !== result.type}
+          isActive={index === activeResult}
+        />
+      ))}
+      {results.length > 0 && error ? (
+        <Notice
+          kind="danger"
+          action={
+            <Button kind="quiet" small onClick={loadMore}>
+              {t("다시 시도")}
+            </Button>
+          }
+        >
+          {t(error)}
+        </Notice>
+      ) : (
+        (nextCursor !== undefined || loadingMore) && (
+          <MoreButton
+            className="search-result-more"
+            loading={loadingMore}
+            label={t("메시지 더 보기")}
+            onMore={loadMore}
+          />
+        )
+      )}
+    </>
+  );
+}

@@ -16,7 +16,6 @@ import type { Feature, TeamHappenings } from "./feature";
 import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
 import { Guards } from "./guard";
 import { idleServices, type Services } from "./live/services";
-import { type ConversationState, emptyConversation } from "./messages/conversation";
 import { SeenIds } from "./messages/seen-ids";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
 import { TimelineScroll } from "./messages/timeline-scroll";
@@ -38,7 +37,6 @@ export interface WorkspaceState {
   view: ViewState;
   timeline: TimelineState;
   thread: ThreadState;
-  conversation: ConversationState;
   sending: SendingState;
   people: PeopleState;
   feedback: Feedback;
@@ -102,7 +100,6 @@ export class Core {
       view,
       timeline: { ...emptyTimeline, loadingFirstPage: getOpenConversation(view) !== undefined },
       thread: noThread,
-      conversation: emptyConversation,
       sending: { pending: [] },
       people: nobody,
       feedback: noFeedback,

@@ -28,7 +28,10 @@ export interface TeamHappenings {
   conversationRead: [conversationId: string, sequence: number];
   /** A message has changed: lists of a feature's own may hold it, too. */
   messageChanged: [messageId: string, change: (message: Message) => Message];
+  /** A message is gone for good. The thread that it began closes right after. */
   messageDeleted: [messageId: string];
+  /** The person has sent a message from another tab or device. */
+  sentElsewhere: [message: Message];
 }
 
 type Listeners<Happenings extends Record<keyof Happenings, unknown[]>> = {

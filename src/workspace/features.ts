@@ -1,6 +1,8 @@
 import { channelNotices } from "../conversation/channel-notices/feature";
 import { drafts } from "../conversation/drafts/feature";
+import { pins } from "../conversation/pins/feature";
 import { polls } from "../conversation/polls/feature";
+import { readReceipts } from "../conversation/receipts/feature";
 import { slashCommands } from "../conversation/slash-commands/feature";
 import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
@@ -18,9 +20,11 @@ import { sidebar } from "../panels/sidebar/feature";
 
 /** Every feature of the client. To add one: its folder, and a line here. */
 export const features: readonly Feature[] = [
-  thread,
+  readReceipts,
+  pins,
   channelNotices,
   slashCommands,
+  thread,
   polls,
   drafts,
   sidebar,

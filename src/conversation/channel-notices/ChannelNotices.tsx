@@ -1,13 +1,14 @@
-import { useCore, usePreferences, useSlice } from "../../core/context";
+import { useCore, usePreferences } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { dateTimeFormat } from "../../lib/format";
 import { ChannelAnnouncementsDialog } from "./ChannelAnnouncementsDialog";
-import { openChannelNotice } from "./channel-notices";
+import { noticeState, openChannelNotice } from "./channel-notices";
 
 export function ChannelNotices() {
   const core = useCore();
   const clock = usePreferences();
-  const notices = useSlice(({ conversation }) => conversation.notices);
+  const notices = useFeatureState(noticeState, ({ list }) => list);
   const close = useDialogClose();
   return (
     <ChannelAnnouncementsDialog

@@ -1,11 +1,12 @@
 import "./NoticeStrip.css";
-import { useCore, useSlice } from "../../core/context";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
-import { openChannelNotice } from "./channel-notices";
+import { noticeState, openChannelNotice } from "./channel-notices";
 
 const ChannelNotices = lazyScreen(
   () => import("./ChannelNotices"),
@@ -16,8 +17,8 @@ const ChannelNotices = lazyScreen(
 export function NoticeStrip() {
   const t = useTranslate();
   const core = useCore();
-  const notices = useSlice(({ conversation }) => conversation.notices);
-  const index = useSlice(({ conversation }) => conversation.noticeIndex) % Math.max(1, notices.length);
+  const notices = useFeatureState(noticeState, ({ list }) => list);
+  const index = useFeatureState(noticeState, ({ shownIndex }) => shownIndex) % Math.max(1, notices.length);
   const notice = notices[index];
   if (notice === undefined) return null;
 

@@ -2,11 +2,20 @@ import { listChannelAnnouncements, setChannelAnnouncement } from "../../api/reso
 import type { Message } from "../../contracts/messages";
 import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
 import { buildMessagePath, closeMenu, navigate } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
-import { watch } from "../../core/watch";
 
 const shownForMs = 5000;
+
+interface NoticeState {
+  /** Those of the open channel, the latest first. */
+  list: ChannelAnnouncement[];
+  /** The one that shows while they take turns. */
+  shownIndex: number;
+}
+
+export const noticeState = new FeatureState<NoticeState>(() => ({ list: [], shownIndex: 0 }));
 
 /** Loads the notices above the open channel; after a failure the known ones stay. */
 export async function loadChannelNotices(core: Core): Promise<void> {
@@ -14,8 +23,8 @@ export async function loadChannelNotices(core: Core): Promise<void> {
   if (conversation?.kind !== "channel") return;
   const guard = core.guards.latest("channel notices", "opening");
   try {
-    const notices = await listChannelAnnouncements(conversation.id, guard.signal);
-    guard.apply(() => core.patch("conversation", { notices }));
+    const list = await listChannelAnnouncements(conversation.id, guard.signal);
+    guard.apply(() => noticeState.patch(core, { list }));
   } catch {
     // Their next change loads them again.
   }
@@ -24,13 +33,22 @@ export async function loadChannelNotices(core: Core): Promise<void> {
 /** Makes a message a notice of its channel, or no longer one. */
 export async function toggleChannelNotice(core: Core, { id, channelId }: Message): Promise<void> {
   closeMenu(core);
-  const isNotice = core.state.conversation.notices.some(({ message }) => message.id === id);
+  const isNotice = noticeState.get(core).list.some(({ message }) => message.id === id);
   await core.attempt("채널 공지를 변경하지 못했습니다.", async () => {
-    const notices = await setChannelAnnouncement(channelId, id, !isNotice);
+    const list = await setChannelAnnouncement(channelId, id, !isNotice);
     if (!isOpenConversation(core.state.view, channelId)) return;
     core.guards.bump("channel notices");
-    core.patch("conversation", { notices });
+    noticeState.patch(core, { list });
   });
+}
+
+/** A deleted message is no notice any more. */
+export function forgetChannelNotice(core: Core, messageId: string): void {
+  noticeState.patch(core, ({ list }) =>
+    list.some(({ message }) => message.id === messageId)
+      ? { list: list.filter(({ message }) => message.id !== messageId) }
+      : {},
+  );
 }
 
 /** Takes the reader to the message that a notice repeats. */
@@ -43,15 +61,13 @@ export function openChannelNotice(core: Core, { message }: ChannelAnnouncement):
 export function startNoticeRotation(core: Core): () => void {
   let timer: ReturnType<typeof setInterval> | undefined;
   const showNext = () =>
-    core.patch("conversation", ({ notices, noticeIndex }) => ({
-      noticeIndex: (noticeIndex + 1) % notices.length,
-    }));
-  const stopWatching = watch(
+    noticeState.patch(core, ({ list, shownIndex }) => ({ shownIndex: (shownIndex + 1) % list.length }));
+  const stopWatching = noticeState.watch(
     core,
-    ({ conversation }) => conversation.notices,
+    ({ list }) => list,
     ({ length }) => {
       clearInterval(timer);
-      core.patch("conversation", { noticeIndex: 0 });
+      noticeState.patch(core, { shownIndex: 0 });
       if (length > 1) timer = setInterval(showNext, shownForMs);
     },
   );

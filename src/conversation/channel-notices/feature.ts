@@ -1,6 +1,6 @@
 import type { Feature } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
-import { loadChannelNotices, startNoticeRotation } from "./channel-notices";
+import { forgetChannelNotice, loadChannelNotices, noticeState, startNoticeRotation } from "./channel-notices";
 
 export const channelNotices: Feature = {
   start: startNoticeRotation,
@@ -9,5 +9,9 @@ export const channelNotices: Feature = {
       if (isOpenConversation(core.state.view, channelId)) void loadChannelNotices(core);
     },
   },
-  on: { conversationOpened: loadChannelNotices },
+  on: {
+    conversationLeft: (core) => noticeState.reset(core),
+    conversationOpened: loadChannelNotices,
+    messageDeleted: forgetChannelNotice,
+  },
 };

@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import { measureWork } from "../../lib/test-duration";
 import { insertWithinLimit, shouldConvertPastedHtml } from "./pasted-text";
 
 describe("pasted markup", () => {
@@ -49,10 +50,11 @@ describe("pasted markup", () => {
     "takes no long time over a megabyte of %j",
     (piece) => {
       const text = piece.repeat(1_000_000 / piece.length);
-      const before = performance.now();
-      shouldConvertPastedHtml(`<b>${text}`, `x${text}x`);
-      shouldConvertPastedHtml(text, "");
-      expect(performance.now() - before).toBeLessThan(2000);
+      const duration = measureWork(() => {
+        shouldConvertPastedHtml(`<b>${text}`, `x${text}x`);
+        shouldConvertPastedHtml(text, "");
+      });
+      expect(duration).toBeLessThan(2000);
     },
   );
 });

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Message } from "../../contracts/messages";
+import { receiveMessage } from "../../core/messages/message-events";
 import { removeMessage } from "../../core/messages/receive";
 import { navigate, openConversation } from "../../core/navigation/navigate";
 import type { PendingMessage } from "../../core/sending/pending-messages";
@@ -7,6 +9,7 @@ import { flushDraftsEvent } from "../../lib/update-restart";
 import { listDraftsElsewhere } from "./draft-list";
 import { saveDrafts } from "./draft-storage";
 import { deleteDraft, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
+import { drafts } from "./feature";
 import { buildStorageKey, readDraftState, readDrafts, writeDrafts } from "./stored-drafts";
 
 let storage: Storage | undefined;
@@ -14,7 +17,7 @@ const stops: (() => void)[] = [];
 
 /** One more tab of the same browser, with "general" open. */
 function openTab() {
-  const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
+  const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] }, undefined, [drafts]);
   storage ??= localStorage;
   vi.stubGlobal("localStorage", storage);
   const listeners = new Map<string, (event: object) => void>();
@@ -183,6 +186,20 @@ test("a half-written reply, and one that was not sent, are kept for their thread
   expect(readDrafts("replyDrafts", "user")).toMatchObject([
     { conversationId: "m5", text: "failed\n\nhalf written" },
   ]);
+});
+
+test("a draft goes when the person sends its words from another tab or device", () => {
+  const { core, type, listed } = openTab();
+  const send = (sequence: number, change: Partial<Message>) =>
+    receiveMessage(core, { message: aMessage(sequence, { text: "see you there", ...change }) });
+  const author = { id: "user", displayName: "김서연", kind: "human" } as const;
+  type("random", " see you there ");
+  type("general", "see you");
+  send(10, { channelId: "random" });
+  expect(listed()).toHaveLength(2);
+  send(11, { channelId: "random", author });
+  send(12, { author });
+  expect(listed()).toEqual(["see you"]);
 });
 
 test("a half-written reply goes on in the conversation when its thread is deleted", () => {

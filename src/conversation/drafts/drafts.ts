@@ -1,5 +1,6 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
+import { getThreadRootId } from "../../core/navigation/view";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { DraftContent } from "../composer/props";
 import {
@@ -72,8 +73,11 @@ export function updateReplyDrafts(core: Core, rootId: string, draft: DraftConten
   keepDraft(core, "replyDrafts", rootId, draft);
 }
 
-/** Goes on in the conversation's composer with a reply whose thread is gone for good. */
-export function rescueReply(core: Core, conversationId: string, rootId: string): void {
+/** Goes on in the conversation's composer with a reply whose open thread is gone for good. */
+export function rescueReply(core: Core, rootId: string): void {
+  const { view } = core.state;
+  const conversationId = view.conversation?.id;
+  if (conversationId === undefined || getThreadRootId(view) !== rootId) return;
   dispatchEvent(new Event(flushDraftsEvent));
   const { organizationId } = core;
   const { drafts, replyDrafts } = core.state;

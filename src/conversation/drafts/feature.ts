@@ -1,8 +1,9 @@
 import type { Feature } from "../../core/feature";
 import { DraftsView } from "./DraftsView";
-import { startDrafts } from "./drafts";
+import { dropDraftSentElsewhere, rescueReply, startDrafts } from "./drafts";
 
 export const drafts: Feature = {
   start: startDrafts,
+  on: { sentElsewhere: dropDraftSentElsewhere, messageDeleted: rescueReply },
   screens: { drafts: { place: "conversation", Screen: DraftsView } },
 };

@@ -1,10 +1,12 @@
 import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { translate } from "../../language/translate";
 import { openInfo } from "../../panels/info/feature";
 import type { InfoPanelView } from "../../panels/info/info-panel";
 import { Icon, type IconName } from "../../ui/Icon";
+import { pinState } from "../pins/pins";
 
 /** How many people and pinned messages a conversation has, and the ways to them and to its files. */
 export function ResourceButtons() {
@@ -14,7 +16,7 @@ export function ResourceButtons() {
       getShownChannel(bootstrap, view)?.memberCount ??
       0,
   );
-  const pins = useSlice(({ conversation }) => conversation.pinnedIds.size);
+  const pins = useFeatureState(pinState, ({ messageIds }) => messageIds.size);
   return (
     <div className="channel-header-icons">
       <ResourceButton icon="user" title="구성원" view="members" count={people} />

@@ -2,6 +2,7 @@ import type { ComponentProps } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
 import { describe, expect, test } from "vitest";
 import type { GroupMention, UserMention } from "../../contracts/mentions";
+import { measureWork } from "../../lib/test-duration";
 import { MarkdownMessage } from "./MarkdownMessage";
 
 type Properties = Partial<ComponentProps<typeof MarkdownMessage>>;
@@ -182,9 +183,8 @@ describe("a text made to be slow", () => {
     "&a",
     "|a",
   ])("of %j is drawn at once", (part) => {
-    const start = performance.now();
-    draw(part.repeat(length / part.length), mentioned);
-    expect(performance.now() - start).toBeLessThan(1000);
+    const text = part.repeat(length / part.length);
+    expect(measureWork(() => draw(text, mentioned))).toBeLessThan(1000);
   });
 
   test("of a table with a wide head has no endless empty cells", () => {

@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as messagesApi from "../../api/messages";
 import * as reactionsApi from "../../api/reactions";
 import { HttpError } from "../../api/request";
-import * as conversations from "../../api/resources";
 import type { Core } from "../../core/core";
 import { openConversation } from "../../core/navigation/navigate";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
@@ -11,9 +10,7 @@ import {
   editLastMessage,
   editLastThreadMessage,
   forwardMessage,
-  loadPins,
   saveMessageEdit,
-  setMessagePinned,
   setMessageReminder,
   startEditing,
   toggleReaction,
@@ -21,7 +18,6 @@ import {
 
 vi.mock("../../api/messages");
 vi.mock("../../api/reactions");
-vi.mock("../../api/resources");
 
 const server = { ...vi.mocked(messagesApi), ...vi.mocked(reactionsApi) };
 const me = { id: "user", displayName: "김서연", kind: "human" } as const;
@@ -70,19 +66,6 @@ test("an answer about a reaction takes back nothing that events have told since"
   });
   await toggleReaction(core, message, "❤️");
   expect(shown()?.reactions).toEqual([thumb, latest]);
-});
-
-test("pins belong to their conversation, and a list that was asked for before brings none back", async () => {
-  const pin = { message, pinnedAt: "2026-03-02T01:00:00Z", pinnedBy: { id: "user", displayName: "김서연" } };
-  vi.mocked(conversations.listChannelPins)
-    .mockImplementationOnce(async () => {
-      await setMessagePinned(core, { id: "m2", channelId: "general" }, true);
-      return [pin];
-    })
-    .mockResolvedValueOnce([pin, { ...pin, message: aMessage(2) }]);
-  await loadPins(core);
-  await setMessagePinned(core, { id: "elsewhere", channelId: "random" }, true);
-  expect([...core.state.conversation.pinnedIds]).toEqual(["m1", "m2"]);
 });
 
 test("the notice of a reminder tells the server's time in the person's zone", async () => {

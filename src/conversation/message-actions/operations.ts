@@ -8,7 +8,6 @@ import {
 } from "../../api/messages";
 import { setMessageReaction } from "../../api/reactions";
 import { HttpError } from "../../api/request";
-import { listChannelPins, setChannelPin } from "../../api/resources";
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
 import type { Core } from "../../core/core";
@@ -17,7 +16,7 @@ import { changeMessageEverywhere, removeMessage } from "../../core/messages/rece
 import { findMessage } from "../../core/messages/timeline";
 import { openDialog } from "../../core/navigation/dialogs";
 import { buildMessagePath, closeMenu } from "../../core/navigation/navigate";
-import { getOpenConversation, getThreadRootId, isOpenConversation } from "../../core/navigation/view";
+import { getThreadRootId } from "../../core/navigation/view";
 import { canEditMessage } from "../../core/team/rights";
 import type { KnownText } from "../../language/texts";
 import { mediumDateTimeFormat } from "../../lib/format";
@@ -75,42 +74,6 @@ export async function cancelMessageReminder(core: Core, { id, channelId }: Messa
   await attempt(core, "메시지 알림을 취소하지 못했습니다.", async () => {
     await deleteMessageReminder(channelId, id);
     core.showSuccess(core.t("설정된 메시지 알림을 취소했습니다."));
-  });
-}
-
-// Pins
-
-/** Loads which messages of the open conversation are pinned; after a failure the known ones stay. */
-export async function loadPins(core: Core): Promise<void> {
-  const conversation = getOpenConversation(core.state.view);
-  if (conversation === undefined) return;
-  const guard = core.guards.latest("pins", "opening");
-  const before = core.state.conversation.pinnedIds;
-  try {
-    const pins = await listChannelPins(conversation.id, guard.signal);
-    guard.apply(() => {
-      // A pin that was set or taken off meanwhile may be missing in the answer.
-      if (core.state.conversation.pinnedIds !== before) void loadPins(core);
-      else core.patch("conversation", { pinnedIds: new Set(pins.map(({ message }) => message.id)) });
-    });
-  } catch {
-    // The next opening loads them again.
-  }
-}
-
-/** Pins a message of the open conversation, or takes it off, and says whether that succeeded. */
-export function setMessagePinned(
-  core: Core,
-  { id, channelId }: Pick<Message, "id" | "channelId">,
-  pinned: boolean,
-): Promise<boolean> {
-  return attempt(core, "메시지 고정 상태를 변경하지 못했습니다.", async () => {
-    await setChannelPin(channelId, id, pinned);
-    if (!isOpenConversation(core.state.view, channelId)) return;
-    core.patch("conversation", ({ pinnedIds }) => {
-      const others = [...pinnedIds].filter((pinnedId) => pinnedId !== id);
-      return { pinnedIds: new Set(pinned ? [...others, id] : others) };
-    });
   });
 }
 

@@ -1,5 +1,6 @@
 import type { Message } from "../../contracts/messages";
 import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { markUnreadFrom } from "../../core/messages/read";
 import { openThread } from "../../core/navigation/navigate";
 import {
@@ -8,9 +9,8 @@ import {
   canEditMessage,
   canPinMessages,
 } from "../../core/team/rights";
-import { isSameUser } from "../../lib/people";
 import { toggleSaved } from "../../panels/saved-messages/saved-messages";
-import { toggleChannelNotice } from "../channel-notices/channel-notices";
+import { noticeState, toggleChannelNotice } from "../channel-notices/channel-notices";
 import { MessageActionBar } from "../message-actions/MessageActionBar";
 import type { MessageSurface } from "../message-actions/message-menus";
 import {
@@ -25,12 +25,13 @@ import {
   cancelMessageReminder,
   copyMessageLink,
   copyMessageText,
-  setMessagePinned,
   setMessageReminder,
   startEditing,
   toggleReaction,
 } from "../message-actions/operations";
+import { pinState, setMessagePinned } from "../pins/pins";
 import { openReadReceipts } from "../receipts/open-receipts";
+import { receiptState } from "../receipts/receipts";
 
 interface MessageActionsProps {
   message: Message;
@@ -47,18 +48,15 @@ export function MessageActions({ message, surface, canReply }: MessageActionsPro
   );
   const moreOpen = useSlice(({ view }) => view.menu === buildMessageMenuName("more", surface, id));
   const customEmojis = useSlice(({ team }) => team.customEmojis);
-  const pinned = useSlice(({ conversation }) => conversation.pinnedIds.has(id));
-  const announced = useSlice(({ conversation }) => conversation.notices.some((one) => one.message.id === id));
+  const pinned = useFeatureState(pinState, ({ messageIds }) => messageIds.has(id));
+  const announced = useFeatureState(noticeState, ({ list }) => list.some((one) => one.message.id === id));
   const canPin = useSlice(canPinMessages);
   const canAnnounce = useSlice(canAnnounceMessages);
   const canEdit = useSlice(
     (state) => state.view.editingMessageId === undefined && canEditMessage(state, message),
   );
   const canDelete = useSlice((state) => canDeleteMessage(state, message));
-  const canViewReadReceipt = useSlice(
-    ({ conversation, team }) =>
-      conversation.receiptsEnabled && isSameUser(message.author, team.bootstrap.user),
-  );
+  const hasReceipts = useFeatureState(receiptState, ({ isEnabled }) => isEnabled);
 
   return (
     <MessageActionBar
@@ -73,7 +71,7 @@ export function MessageActions({ message, surface, canReply }: MessageActionsPro
       announced={announced}
       canEdit={canEdit}
       canDelete={canDelete}
-      canViewReadReceipt={canViewReadReceipt}
+      canViewReadReceipt={hasReceipts && core.isMe(message.author)}
       onToggleReaction={(emoji) => void toggleReaction(core, message, emoji)}
       onToggleReactionPicker={() => toggleMessageMenu(core, "reactions", surface, id)}
       onManageCustomEmojis={() => manageCustomEmojis(core)}

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { measureWork } from "../../lib/test-duration";
 import { extractPreviewUrls, isImageUrl } from "./preview-urls";
 
 it.each([
@@ -22,11 +23,12 @@ it.each([
 });
 
 it("walks a text full of addresses once", () => {
-  const before = performance.now();
-  for (const piece of ["[](http://a", "http://a ", "http://a)))))).", "\nhttp://a ", "http://a)x"]) {
-    extractPreviewUrls(piece.repeat(100_000), Number.POSITIVE_INFINITY);
-  }
-  expect(performance.now() - before).toBeLessThan(1000);
+  const duration = measureWork(() => {
+    for (const piece of ["[](http://a", "http://a ", "http://a)))))).", "\nhttp://a ", "http://a)x"]) {
+      extractPreviewUrls(piece.repeat(100_000), Number.POSITIVE_INFINITY);
+    }
+  });
+  expect(duration).toBeLessThan(1000);
 });
 
 it.each([

@@ -2,8 +2,10 @@ import { useMemo } from "react";
 import type { Message } from "../../contracts/messages";
 import type { ReadReceipt } from "../../contracts/reading";
 import { useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import type { MessageSurface } from "../message-actions/message-menus";
 import { findMenuMessageId } from "../message-actions/message-menus";
+import { receiptState } from "../receipts/receipts";
 import type { TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
 import type { Reach } from "./useVisibleRows";
@@ -42,11 +44,11 @@ export function useMessageMarks(
   atHand: Reach | undefined,
 ): MessageMarks {
   const user = useSlice(({ team }) => team.bootstrap.user);
-  const unreadFromId = useSlice(({ conversation }) => conversation.unreadMarker?.messageId);
+  const unreadFromId = useSlice(({ timeline }) => timeline.unreadMarker?.messageId);
   const targetId = useSlice(({ view }) => view.target?.messageId);
   const highlightId = useSlice(({ view }) => view.highlightId);
   const editedId = useSlice(({ view }) => view.editingMessageId);
-  const receipts = useSlice(({ conversation }) => conversation.receipts);
+  const receipts = useFeatureState(receiptState, ({ byMessage }) => byMessage);
   const menuId = useSlice(({ view }) => findMenuMessageId(surface, view.menu));
 
   const receipt = receipts.get(findLastMessageBy(user, messages)?.id ?? "");

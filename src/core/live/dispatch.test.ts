@@ -3,7 +3,6 @@ import * as session from "../../api/bootstrap";
 import * as messages from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import { RealtimeEvent } from "../../contracts/realtime";
-import { updateDrafts } from "../../conversation/drafts/drafts";
 import type { Core } from "../core";
 import { startTypingExpiry } from "../people/people-events";
 import type { PendingMessage } from "../sending/pending-messages";
@@ -85,9 +84,9 @@ test("counts a message no longer that is deleted before it was read", () => {
 test("reads along while the person looks, but not past their own marker or behind another screen", () => {
   arrive(11);
   expect(messages.markConversationRead).toHaveBeenLastCalledWith("general", 11);
-  core.patch("conversation", { unreadMarker: { conversationId: "general", messageId: "m9", sequence: 9 } });
+  core.patch("timeline", { unreadMarker: { conversationId: "general", messageId: "m9", sequence: 9 } });
   arrive(12);
-  core.patch("conversation", { unreadMarker: undefined });
+  core.patch("timeline", { unreadMarker: undefined });
   core.patch("view", { route: { kind: "drafts" } });
   arrive(13);
   expect(messages.markConversationRead).toHaveBeenCalledTimes(1);
@@ -99,16 +98,6 @@ test("the person's own message is sent when it comes, also where they have left 
   core.patch("sending", { pending: [{ id, conversationId: "random" } as PendingMessage] });
   arrive(11, { channelId: "random", author: me });
   expect(core.state.sending.pending).toEqual([]);
-});
-
-test("a draft goes when the person sends its words from another tab or device", () => {
-  const write = (conversationId: string, text: string) =>
-    updateDrafts(core, conversationId, { text, priority: "standard" });
-  write("random", " see you there ");
-  write("general", "see you");
-  arrive(11, { channelId: "random", author: me, text: "see you there" });
-  arrive(12, { author: me, text: "see you there" });
-  expect(core.state.drafts.list.map(({ text }) => text)).toEqual(["see you"]);
 });
 
 test("a reply stands in the timeline and in its open thread, and counts once at its root", () => {

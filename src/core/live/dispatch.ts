@@ -1,7 +1,7 @@
 import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
 import type { Core } from "../core";
 import { receiveDeletion, receiveMessage, receiveReaction, updateMessage } from "../messages/message-events";
-import { receiveOwnReading, receiveReader } from "../messages/reading-events";
+import { receiveOwnReading } from "../messages/reading-events";
 import { isOpenConversation } from "../navigation/view";
 import { changePresence, receiveTyping } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";
@@ -24,7 +24,6 @@ const handlers: { [Type in RealtimeEventType]?: Handler<Type> } = {
   "message.updated": updateMessage,
   "message.deleted": receiveDeletion,
   "message.reaction.changed": receiveReaction,
-  "conversation.read.changed": whenOpen(receiveReader),
   "conversation.read.synced": receiveOwnReading,
   "conversation.resync.required": whenOpen((core) => core.services.scheduleResync("refresh")),
   "typing.changed": whenOpen(receiveTyping),

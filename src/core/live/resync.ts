@@ -6,7 +6,6 @@ import {
 } from "../../api/messages";
 import type { Message, Thread } from "../../contracts/messages";
 import type { Core } from "../core";
-import { loadConversationState } from "../messages/open";
 import { maxTimelineMessages, refreshMessages, type Stretch } from "../messages/timeline";
 import { getOpenConversation, type OpenConversation } from "../navigation/view";
 import type { ResyncMode } from "./services";
@@ -25,7 +24,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
     const { thread } = core.state.thread;
     const after = unfilled?.opening === guard.signal ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
     const show = (stretch: Stretch) => guard.apply(() => showStretch(core, messages, stretch));
-    loadConversationState(core, conversation);
+    core.tell("conversationOpened", conversation);
     try {
       const [missed, threadNow] = await Promise.all([
         endsAt === undefined ? listMissed(conversation, after, mode) : undefined,

@@ -1,7 +1,6 @@
 import { markConversationRead } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { RealtimeEventOf } from "../../contracts/realtime";
-import { dropDraftSentElsewhere } from "../../conversation/drafts/drafts";
 import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
 import { removeTypingUser } from "../people/people";
@@ -16,7 +15,10 @@ import { changeMessageEverywhere, removeMessage, showMessage } from "./receive";
 const maxRemembered = 5000;
 
 /** Takes in a message that somebody has sent: counts it, shows it where its conversation is open, and alerts. */
-export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message.created">): void {
+export function receiveMessage(
+  core: Core,
+  { message }: Pick<RealtimeEventOf<"message.created">, "message">,
+): void {
   const { channelId, organizationId, author, sequence, systemEvent } = message;
   const isNew = !core.seenIds.remember(message.id);
   const isOpen = isOpenConversation(core.state.view, channelId);
@@ -29,9 +31,9 @@ export function receiveMessage(core: Core, { message }: RealtimeEventOf<"message
     showMessage(core, message, isNew);
   }
   const isFromHere = core.state.sending.pending.some(({ id }) => id === message.clientMessageId);
-  if (isNew && core.isMe(author) && !isFromHere) dropDraftSentElsewhere(core, message);
+  if (isNew && core.isMe(author) && !isFromHere) core.tell("sentElsewhere", message);
   confirmSent(core, [message]);
-  if (isRead && core.state.conversation.unreadMarker === undefined) {
+  if (isRead && core.state.timeline.unreadMarker === undefined) {
     markConversationRead(channelId, sequence).catch(() => {
       // The next message posts a later position.
     });

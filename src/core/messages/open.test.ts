@@ -255,20 +255,20 @@ test("messages marked as unread stay so until the reader comes to the latest one
   await lastPage().answer(range(11, 60));
   server.markConversationUnread.mockResolvedValue(40);
   await markUnreadFrom(core, aMessage(41));
-  expect([unread(), core.state.conversation.unreadMarker?.messageId]).toEqual([20, "m41"]);
+  expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([20, "m41"]);
 
   vi.clearAllMocks();
   openConversation(core, "random", "channel");
   await settled();
-  expect(core.state.conversation.unreadMarker).toBeUndefined();
+  expect(core.state.timeline.unreadMarker).toBeUndefined();
   openConversation(core, "general", "channel");
   await settled();
   await lastPage().answer(range(11, 60));
-  expect(core.state.conversation.unreadMarker?.messageId).toBe("m41");
+  expect(core.state.timeline.unreadMarker?.messageId).toBe("m41");
   expect(server.markConversationRead).not.toHaveBeenCalled();
 
   await markReadToMarker(core);
-  expect([unread(), core.state.conversation.unreadMarker, readStoredMarker(core, "general")]).toEqual([
+  expect([unread(), core.state.timeline.unreadMarker, readStoredMarker(core, "general")]).toEqual([
     0,
     undefined,
     undefined,
@@ -289,7 +289,7 @@ test("messages marked as unread while the earlier mark is being taken away stay 
   await markUnreadFrom(core, aMessage(51));
   confirm();
   await settled();
-  expect([unread(), core.state.conversation.unreadMarker?.messageId]).toEqual([10, "m51"]);
+  expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([10, "m51"]);
 });
 
 test("a marker whose message is gone from the newest page goes too", async () => {
@@ -299,8 +299,8 @@ test("a marker whose message is gone from the newest page goes too", async () =>
   );
   openConversation(core, "random", "channel");
   await settled();
-  expect(core.state.conversation.unreadMarker?.messageId).toBe("gone");
+  expect(core.state.timeline.unreadMarker?.messageId).toBe("gone");
   await lastPage().answer([aMessage(9, { channelId: "random" })]);
-  expect([core.state.conversation.unreadMarker, localStorage.length]).toEqual([undefined, 0]);
+  expect([core.state.timeline.unreadMarker, localStorage.length]).toEqual([undefined, 0]);
   expect(server.markConversationRead).toHaveBeenCalledWith("random", 9);
 });

@@ -1,6 +1,5 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
-import { loadPins } from "../../conversation/message-actions/operations";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { openPanel } from "../navigation/navigate";
@@ -11,12 +10,10 @@ import {
   type OpenConversation,
 } from "../navigation/view";
 import { checkSession } from "../team/load";
-import { emptyConversation } from "./conversation";
 import { isInView } from "./in-view";
 import {
   dropUnreadMarker,
   getLastSequence,
-  loadReadReceipts,
   markConversationSeen,
   markReadOnFocus,
   markReadToMarker,
@@ -56,22 +53,16 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
   const { view } = core.state;
   const conversation = getOpenConversation(view);
   core.scroll.reset(conversation !== undefined && view.target === undefined);
-  core.patch("timeline", { ...emptyTimeline, loadingFirstPage: conversation !== undefined });
-  if (conversation?.id !== previous?.id || conversation === undefined) {
-    const unreadMarker = conversation && readStoredMarker(core, conversation.id);
-    core.patch("conversation", { ...emptyConversation, unreadMarker });
-    core.tell("conversationLeft");
-  }
+  const isSame = conversation !== undefined && conversation.id === previous?.id;
+  core.patch("timeline", ({ unreadMarker }) => ({
+    ...emptyTimeline,
+    loadingFirstPage: conversation !== undefined,
+    unreadMarker: isSame ? unreadMarker : conversation && readStoredMarker(core, conversation.id),
+  }));
+  if (!isSame) core.tell("conversationLeft");
   if (conversation === undefined) return;
   void loadFirstPage(core, conversation, guard);
-  if (core.hasCaughtUp) loadConversationState(core, conversation);
-}
-
-/** Loads all that hangs off the messages of the open conversation. */
-export function loadConversationState(core: Core, conversation: OpenConversation): void {
-  void loadReadReceipts(core, conversation.id);
-  void loadPins(core);
-  core.tell("conversationOpened", conversation);
+  if (core.hasCaughtUp) core.tell("conversationOpened", conversation);
 }
 
 async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: Guard): Promise<void> {
@@ -108,7 +99,7 @@ function showFirstPage(core: Core, conversationId: string, page: readonly Messag
 
   // Whoever comes for one message has not read the latest ones. One that is gone leads to those.
   if (shown !== undefined || target?.message !== undefined || target?.rootMessageId !== undefined) return;
-  const { unreadMarker } = core.state.conversation;
+  const { unreadMarker } = core.state.timeline;
   if (unreadMarker !== undefined) {
     const { messageId, rootMessageId } = unreadMarker;
     if (page.some(({ id }) => id === messageId || id === rootMessageId)) return;

@@ -1,12 +1,12 @@
-import { getConversationReadReceipts, markConversationRead, markConversationUnread } from "../../api/reading";
+import { markConversationRead, markConversationUnread } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core";
 import { closeMenu } from "../navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../navigation/view";
 import { findConversation, markReadThrough, markUnreadAfter } from "../team/team";
-import type { UnreadMarker } from "./conversation";
 import { isInView } from "./in-view";
+import type { UnreadMarker } from "./unread-marker";
 import { type MarkerPlace, readUnreadMarker, removeUnreadMarker, writeUnreadMarker } from "./unread-marker";
 
 /** The newest message that the server has in a conversation, as far as the conversation list knows. */
@@ -40,10 +40,10 @@ export async function markConversationSeen(
 /** When the person comes back to the page, what it shows counts as read. */
 export async function markReadOnFocus(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
-  const { conversation: side, timeline } = core.state;
-  if (conversation === undefined || side.unreadMarker !== undefined) return;
+  const { messages, unreadMarker } = core.state.timeline;
+  if (conversation === undefined || unreadMarker !== undefined) return;
   if (!core.scroll.isFollowing || !isInView(core, conversation.id)) return;
-  const sequence = getLastSequence(core, conversation.id) ?? timeline.messages.at(-1)?.sequence ?? 0;
+  const sequence = getLastSequence(core, conversation.id) ?? messages.at(-1)?.sequence ?? 0;
   if (sequence === 0) return;
   await core.once("read on focus", async () => {
     try {
@@ -70,7 +70,7 @@ export function readStoredMarker(core: Core, conversationId: string): UnreadMark
 /** Takes the marker of a conversation away, here and in the browser's storage. */
 export function dropUnreadMarker(core: Core, conversationId: string): void {
   removeUnreadMarker(markerPlace(core, conversationId));
-  core.patch("conversation", ({ unreadMarker }) =>
+  core.patch("timeline", ({ unreadMarker }) =>
     unreadMarker?.conversationId === conversationId ? { unreadMarker: undefined } : {},
   );
 }
@@ -87,7 +87,7 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
     const marker = { conversationId, messageId, sequence, ...(rootMessageId ? { rootMessageId } : {}) };
     writeUnreadMarker(markerPlace(core, conversationId), marker);
     if (isOpenConversation(core.state.view, conversationId)) {
-      core.patch("conversation", { unreadMarker: marker });
+      core.patch("timeline", { unreadMarker: marker });
       core.scroll.endUserScroll();
     }
     core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
@@ -99,14 +99,14 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
 /** The reader has come to the latest message: what the marker kept unread is read now. */
 export async function markReadToMarker(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
-  const marker = core.state.conversation.unreadMarker;
+  const marker = core.state.timeline.unreadMarker;
   if (conversation === undefined || marker?.conversationId !== conversation.id || !isPageInFocus()) return;
   await core.once("read to marker", async () => {
     try {
       const sequence = getLastSequence(core, conversation.id) ?? marker.sequence;
       await markConversationRead(conversation.id, sequence);
       // The person may have marked another message meanwhile, which counts from then on.
-      const current = readStoredMarker(core, conversation.id) ?? core.state.conversation.unreadMarker;
+      const current = readStoredMarker(core, conversation.id) ?? core.state.timeline.unreadMarker;
       if (current?.messageId !== marker.messageId) return;
       dropUnreadMarker(core, conversation.id);
       showAsRead(core, conversation.id, sequence);
@@ -114,29 +114,4 @@ export async function markReadToMarker(core: Core): Promise<void> {
       core.fail("읽음 위치를 저장하지 못했습니다.");
     }
   });
-}
-
-// Who has read the person's own messages
-
-/** Loads the read receipts of a conversation while it is open; without them none are shown. */
-export async function loadReadReceipts(core: Core, conversationId: string): Promise<void> {
-  const guard = core.guards.latest("receipts", "opening");
-  try {
-    const { enabled, receipts } = await getConversationReadReceipts(conversationId);
-    guard.apply(() =>
-      core.patch("conversation", {
-        receiptsEnabled: enabled,
-        receipts: new Map(receipts.map((receipt) => [receipt.messageId, receipt])),
-      }),
-    );
-  } catch {
-    // The next reader brings them.
-  }
-}
-
-/** Loads the receipts soon: one load answers for all who read at the same time. */
-export function scheduleReadReceiptsReload(core: Core, conversationId: string): void {
-  const guard = core.guards.latest("receipts reload", "opening");
-  const timer = setTimeout(() => guard.apply(() => void loadReadReceipts(core, conversationId)), 350);
-  guard.signal.addEventListener("abort", () => clearTimeout(timer), { once: true });
 }

@@ -1,18 +1,7 @@
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../core";
 import { markReadThrough } from "../team/team";
-import { dropUnreadMarker, readStoredMarker, scheduleReadReceiptsReload } from "./read";
-
-/** Somebody has read further: their receipt shows on the person's own messages. */
-export function receiveReader(core: Core, event: RealtimeEventOf<"conversation.read.changed">): void {
-  const { channelId, userId, accountId, sequence } = event;
-  if (core.isMe({ id: userId, accountId })) return;
-  const hasReadMine = core.state.timeline.messages.some(
-    (message) =>
-      message.sequence <= sequence && message.systemEvent === undefined && core.isMe(message.author),
-  );
-  if (hasReadMine) scheduleReadReceiptsReload(core, channelId);
-}
+import { dropUnreadMarker, readStoredMarker } from "./read";
 
 /** The person has read a conversation on another device. */
 export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversation.read.synced">): void {
@@ -21,7 +10,7 @@ export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversati
   core.readElsewhere.set(channelId, Math.max(core.readElsewhere.get(channelId) ?? 0, sequence));
 
   core.patch("team", ({ bootstrap }) => ({ bootstrap: markReadThrough(bootstrap, channelId, sequence) }));
-  const marker = readStoredMarker(core, channelId) ?? core.state.conversation.unreadMarker;
+  const marker = readStoredMarker(core, channelId) ?? core.state.timeline.unreadMarker;
   if (marker?.conversationId === channelId && marker.sequence <= sequence) dropUnreadMarker(core, channelId);
   core.services.refreshTeamsAndInvitations();
   core.tell("conversationRead", channelId, sequence);

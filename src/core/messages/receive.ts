@@ -1,5 +1,4 @@
 import type { Message } from "../../contracts/messages";
-import { rescueReply } from "../../conversation/drafts/drafts";
 import type { Core } from "../core";
 import { closePanel } from "../navigation/navigate";
 import { getThreadRootId, isOpenConversation } from "../navigation/view";
@@ -63,19 +62,6 @@ export function removeMessage(core: Core, deletion: Deletion): void {
   core.patch("view", ({ editingMessageId }) =>
     editingMessageId === messageId ? { editingMessageId: undefined } : {},
   );
-  core.patch("conversation", ({ notices, pinnedIds }) => ({
-    notices: without(notices, ({ message }) => message.id === messageId),
-    pinnedIds: pinnedIds.has(messageId)
-      ? new Set([...pinnedIds].filter((id) => id !== messageId))
-      : pinnedIds,
-  }));
-  if (getThreadRootId(core.state.view) === messageId) {
-    rescueReply(core, channelId, messageId);
-    closePanel(core);
-  } else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
-}
-
-/** The list without some entries; the very same one when it has none of them. */
-function without<Entry>(entries: Entry[], isGone: (entry: Entry) => boolean): Entry[] {
-  return entries.some(isGone) ? entries.filter((entry) => !isGone(entry)) : entries;
+  if (getThreadRootId(core.state.view) === messageId) closePanel(core);
+  else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
 }

@@ -1,4 +1,5 @@
 import type { Message, Thread } from "../../contracts/messages";
+import type { UnreadMarker } from "./unread-marker";
 
 export const maxTimelineMessages = 1000;
 
@@ -14,6 +15,8 @@ export interface TimelineState {
    * waits until the latest messages are opened.
    */
   endsAt: number | undefined;
+  /** From here on the person has marked everything as unread. */
+  unreadMarker: UnreadMarker | undefined;
   /** The reader has gone so far back that a way to the latest message is offered. */
   farFromLatest: boolean;
 }
@@ -32,6 +35,7 @@ export const emptyTimeline: TimelineState = {
   loadingOlder: false,
   olderFailed: false,
   endsAt: undefined,
+  unreadMarker: undefined,
   farFromLatest: false,
 };
 

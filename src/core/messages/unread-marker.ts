@@ -2,7 +2,14 @@ import * as z from "zod/mini";
 import { checked, PositiveInteger } from "../../contracts/fields";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import type { UnreadMarker } from "./conversation";
+
+/** The person's own "unread from here", kept in the browser. */
+export interface UnreadMarker {
+  conversationId: string;
+  messageId: string;
+  sequence: number;
+  rootMessageId?: string;
+}
 
 /** Whose marker it is and where it stands: everybody has at most one in a conversation. */
 export interface MarkerPlace {

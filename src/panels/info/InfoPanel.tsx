@@ -1,9 +1,10 @@
 import { useMemo } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import { openAttachmentPreview } from "../../conversation/attachments/open-preview";
-import { setMessagePinned } from "../../conversation/message-actions/operations";
+import { pinState, setMessagePinned } from "../../conversation/pins/pins";
 import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
+import { useFeatureState } from "../../core/feature-state";
 import { closePanel } from "../../core/navigation/navigate";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import {
@@ -32,7 +33,7 @@ export function InfoPanel() {
   const view = useSlice(
     ({ view: { panel } }) => infoPanelViews.find((name) => name === panel?.subject) ?? "info",
   );
-  const pinnedCount = useSlice(({ conversation }) => conversation.pinnedIds.size);
+  const pinnedCount = useFeatureState(pinState, ({ messageIds }) => messageIds.size);
   const callbacks = useMemo(() => createCallbacks(core), [core]);
   const shared = { initialView: view, pinnedCount, language, ...callbacks };
   if (direct !== undefined) {
@@ -72,7 +73,7 @@ function createCallbacks(core: Core) {
     onViewChange: (view: InfoPanelView) => openInfo(core, view),
     onClose: () => closePanel(core),
     onOpenProfile: (userId: string, row: HTMLElement) => void openProfilePopover(core, userId, row),
-    onPinnedIdsChange: (ids: string[]) => core.patch("conversation", { pinnedIds: new Set(ids) }),
+    onPinnedIdsChange: (ids: string[]) => pinState.patch(core, { messageIds: new Set(ids) }),
     async onTogglePin(id: string, pinned: boolean) {
       const channelId = core.state.view.conversation?.id;
       return channelId !== undefined && (await setMessagePinned(core, { id, channelId }, pinned));

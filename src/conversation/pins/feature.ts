@@ -1,0 +1,10 @@
+import type { Feature } from "../../core/feature";
+import { forgetPin, loadPins, pinState } from "./pins";
+
+export const pins: Feature = {
+  on: {
+    conversationLeft: (core) => pinState.reset(core),
+    conversationOpened: loadPins,
+    messageDeleted: forgetPin,
+  },
+};

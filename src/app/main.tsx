@@ -1,9 +1,9 @@
 import "../ui/base.css";
-import { Capacitor } from "@capacitor/core";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { initialLanguage } from "../language/initial-language";
-import { watchPushNavigation } from "../lib/android";
+import { isAndroidApp } from "../lib/android";
+import { loadChunkWithRetry } from "../lib/lazy";
 import { installUpdateRestartGuard } from "../lib/update-restart";
 import { recoverFromMissingChunks } from "./chunk-recovery";
 import { resolveNativeWebMode } from "./native-web-mode";
@@ -16,7 +16,11 @@ const element = document.getElementById("root");
 if (element === null) throw new Error("Root element is missing");
 
 installUpdateRestartGuard(element);
-if (resolveNativeWebMode()) watchPushNavigation();
+if (resolveNativeWebMode()) {
+  void loadChunkWithRetry(() => import("../lib/native-session")).then((native) =>
+    native.watchPushNavigation(),
+  );
+}
 recoverFromMissingChunks();
 followViewportHeight();
 
@@ -31,6 +35,6 @@ createRoot(element).render(
   </StrictMode>,
 );
 
-if ("serviceWorker" in navigator && !Capacitor.isNativePlatform()) {
+if ("serviceWorker" in navigator && !isAndroidApp()) {
   addEventListener("load", () => void navigator.serviceWorker.register("/sw.js").catch(() => {}));
 }

@@ -5,18 +5,16 @@ import { checkCurrentSession } from "../api/session";
 import { getMeta } from "../api/site";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Meta } from "../contracts/site";
-import { switchNativeTeam } from "../lib/android";
+import { isNativeWebMode } from "../lib/android";
+import { switchNativeTeam } from "../lib/native-session";
 import { defaultBranding } from "../lib/site";
 import { createWebRoot } from "./web-root";
 
 vi.mock("../api/bootstrap");
 vi.mock("../api/session");
 vi.mock("../api/site");
-vi.mock("../lib/android", () => ({
-  isNativeWebMode: () => false,
-  switchNativeTeam: vi.fn(() => Promise.reject(new Error("busy"))),
-  logoutNativeSession: vi.fn(() => Promise.reject(new Error("busy"))),
-}));
+vi.mock("../lib/android");
+vi.mock("../lib/native-session");
 
 const banner: Meta["announcementBanner"] = {
   enabled: true,
@@ -153,8 +151,10 @@ it("drops the answer of an earlier attempt", async () => {
 it("moves to another team although the Android app does not follow", async () => {
   const root = await start();
   const next = { organization: { id: "team-2" } } as Bootstrap;
+  vi.mocked(isNativeWebMode).mockReturnValue(true);
   vi.mocked(switchNativeTeam).mockRejectedValue(new Error("busy"));
   root.switchTeam(next, [], "/dm/d1");
+  await vi.waitFor(() => expect(switchNativeTeam).toHaveBeenCalledWith("team-2"));
   expect(history.replaceState).toHaveBeenCalledWith(null, "", "/dm/d1");
   expect(root.store.getState().app).toMatchObject({ status: "ready", bootstrap: next, teams: [] });
 });

@@ -7,7 +7,7 @@ import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Branding, Meta, RegistrationFlags } from "../contracts/site";
 import type { TeamMembership } from "../contracts/teams";
-import { isNativeWebMode, logoutNativeSession, switchNativeTeam } from "../lib/android";
+import { isNativeWebMode } from "../lib/android";
 import { getDesktopBridge } from "../lib/desktop";
 import { isDownloadsPath } from "../lib/public-pages";
 import {
@@ -33,6 +33,9 @@ export interface WebRootState {
 
 const preferenceKey = "pellora:app-view-preference";
 const browserChosenKey = "pellora:browser-view-selected";
+
+/** What keeps the Android app's own session in step with this one. */
+const loadNativeSession = () => (isNativeWebMode() ? import("../lib/native-session") : undefined);
 
 /**
  * The way from an empty page to a signed-in team. `prepareWorkspace` fetches the workspace's code as soon as a
@@ -135,12 +138,17 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       const { app } = store.getState();
       if (app.status === "ready") store.setState({ app: { ...app, bootstrap, teams } });
       // The person works in the new team already; the app's own session follows when it can.
-      void switchNativeTeam(bootstrap.organization.id).catch(() => {});
+      const teamId = bootstrap.organization.id;
+      void loadNativeSession()
+        ?.then(({ switchNativeTeam }) => switchNativeTeam(teamId))
+        .catch(() => {});
     },
 
     async logOut(): Promise<void> {
       store.setState({ app: { status: "loading" } });
-      await logoutNativeSession().catch(() => {});
+      await loadNativeSession()
+        ?.then(({ logoutNativeSession }) => logoutNativeSession())
+        .catch(() => {});
       await load();
     },
   };

@@ -1,202 +1,26 @@
-import { App } from "@capacitor/app";
-import { Capacitor, type PluginListenerHandle, registerPlugin } from "@capacitor/core";
-import * as z from "zod/mini";
-import { checked, DateTime, text } from "../contracts/fields";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "./storage";
 
-/** One of the app's own plug-ins. Apps differ in age, so whoever calls it checks the answer. */
-type NativePlugin<Method extends string> = Record<Method, (options?: object) => Promise<unknown>> & {
-  addListener(event: string, listener: (event: unknown) => void): Promise<PluginListenerHandle>;
-};
-
-const plugins = Object.freeze({
-  App,
-  ServerRegistry:
-    registerPlugin<
-      NativePlugin<
-        "listServers" | "discoverServer" | "saveDiscoveredServer" | "selectServer" | "removeServer"
-      >
-    >("ServerRegistry"),
-  MobileAuth:
-    registerPlugin<
-      NativePlugin<
-        | "getSessionState"
-        | "loginLocal"
-        | "loginLdap"
-        | "logout"
-        | "getOidcCallbackState"
-        | "beginOidcLogin"
-        | "completeOidcLogin"
-        | "cancelOidcLogin"
-        | "switchTeam"
-        | "requestJson"
-        | "syncPushRegistration"
-        | "getPushNavigation"
-        | "completePushNavigation"
-        | "hasPushNavigation"
-        | "returnToBootstrap"
-        | "openWebApp"
-        | "downloadAttachment"
-        | "shareAttachment"
-        | "sendOrQueueMessage"
-        | "flushQueuedMessages"
-        | "acknowledgeFailedMessage"
-      >
-    >("MobileAuth"),
-  MobileUpdate: registerPlugin<NativePlugin<"checkForUpdate" | "downloadAndInstall">>("MobileUpdate"),
-});
-
-export function getNativePlugin<Name extends keyof typeof plugins>(name: Name): (typeof plugins)[Name] {
-  return plugins[name];
-}
-
-/** The code of a failed plug-in call; empty for any other failure. */
-function getNativeErrorCode(error: unknown): string {
-  const code = typeof error === "object" && error !== null && "code" in error ? error.code : undefined;
-  return typeof code === "string" ? code : "";
-}
-
-const authModuleMissingMessage =
-  "앱의 인증 모듈을 불러오지 못했습니다. 최신 Android 앱으로 업데이트해 주세요. 작성 중인 내용은 유지됩니다.";
-/** @public For the offline outbox. */
-export const outboxStorageFailedMessage =
-  "앱의 전송함 저장소를 열지 못했습니다. 최신 Android 앱으로 업데이트한 뒤 다시 시도해 주세요. 앱 데이터는 삭제하지 마세요.";
-
-const ScopeId = z.nullable(text(1, 128));
-
-const NativeSessionState = checked(
-  z.strictObject({
-    serverId: z.uuid(),
-    authenticated: z.boolean(),
-    online: z.boolean(),
-    accessExpiresAt: z.nullable(DateTime),
-    userId: ScopeId,
-    accountId: ScopeId,
-    organizationId: ScopeId,
-  }),
-  z.refine(
-    ({ authenticated, userId, accountId, organizationId }) =>
-      [userId, accountId, organizationId].every((id) => (id !== null) === authenticated),
-    "Invalid native authentication scope",
-  ),
-  z.refine(
-    ({ online, authenticated, accessExpiresAt }) => !online || (authenticated && accessExpiresAt !== null),
-    "Online authentication requires an expiry",
-  ),
-  z.refine(
-    ({ online, accessExpiresAt }) => online || accessExpiresAt === null,
-    "Offline authentication cannot expose access",
-  ),
-);
-export type NativeSessionState = z.infer<typeof NativeSessionState>;
-
-export function parseNativeSessionState(value: unknown): NativeSessionState {
-  const state = NativeSessionState.safeParse(value);
-  if (!state.success) throw new Error("앱의 보안 세션 상태가 올바르지 않습니다.", { cause: state.error });
-  return state.data;
+/** Whether the page runs in the Android app, which puts its bridge on every page that it shows. */
+export function isAndroidApp(): boolean {
+  return "androidBridge" in globalThis;
 }
 
 const serverIdKey = "pellora:native-server-id";
 
 /** Which of the app's servers this page belongs to. The app's address names it once, the tab keeps it. */
-function readNativeServerId(): string | undefined {
+export function findNativeServer(): string | undefined {
+  if (!isAndroidApp()) return undefined;
   const given = new URLSearchParams(location.search).get("nativeServerId");
   if (!given) return readStorageItem("tab", serverIdKey) || undefined;
   writeStorageItem("tab", serverIdKey, given);
   return given;
 }
 
-/** Whether the Android app shows this web client for one of its servers. */
-export function isNativeWebMode(): boolean {
-  return findNativeServer() !== undefined;
-}
-
-function findNativeServer(): string | undefined {
-  if (typeof document === "undefined" || !Capacitor.isNativePlatform()) return undefined;
-  return readNativeServerId();
-}
-
-/** The server's id, once the app has confirmed that it is signed in as the same person in the same team. */
-export async function verifyNativeSession(user: {
-  id: string;
-  accountId?: string;
-  organizationId: string;
-}): Promise<string> {
-  const serverId = findNativeServer();
-  if (serverId === undefined) throw new Error("앱의 보안 세션을 확인하지 못했습니다.");
-
-  const answer = await plugins.MobileAuth.getSessionState({ serverId }).catch((error) => {
-    if (getNativeErrorCode(error) !== "UNIMPLEMENTED") throw error;
-    throw new Error(authModuleMissingMessage, { cause: error });
-  });
-  const state = parseNativeSessionState(answer);
-  const isSame =
-    state.authenticated &&
-    state.serverId === serverId &&
-    state.userId === user.id &&
-    state.accountId === (user.accountId ?? user.id) &&
-    state.organizationId === user.organizationId;
-  if (!isSame) throw new Error("앱과 웹의 계정 또는 팀이 일치하지 않습니다. 앱을 다시 열어 주세요.");
-  return serverId;
-}
-
-/** Takes the app's own session to the team that the web client has switched to. */
-export async function switchNativeTeam(teamId: string): Promise<void> {
-  const serverId = findNativeServer();
-  if (serverId === undefined) return;
-  for (let attempt = 1; ; attempt += 1) {
-    try {
-      await plugins.MobileAuth.switchTeam({ serverId, teamId });
-      return;
-    } catch (error) {
-      if (getNativeErrorCode(error) !== "MOBILE_AUTH_BUSY" || attempt === 3) throw error;
-      await new Promise((resolve) => setTimeout(resolve, 250 * attempt));
-    }
-  }
-}
-
-/** Signs the app out of the server as well; when that fails, the tab still belongs to it. */
-export async function logoutNativeSession(): Promise<void> {
-  const serverId = findNativeServer();
-  if (serverId === undefined) return;
-  await plugins.MobileAuth.logout({ serverId });
+export function forgetNativeServer(): void {
   removeStorageItem("tab", serverIdKey);
 }
 
-const PushAnswer = z.strictObject({ pending: z.boolean() });
-
-/** Gives the page back to the app's own screens when a tapped notification waits there; returns the way out. */
-export function watchPushNavigation(): () => void {
-  if (!isNativeWebMode()) return () => {};
-  const { MobileAuth } = plugins;
-  let stopped = false;
-  let handingOver = false;
-  let handle: PluginListenerHandle | undefined;
-
-  async function check(): Promise<void> {
-    if (stopped || handingOver) return;
-    const { pending } = PushAnswer.parse(await MobileAuth.hasPushNavigation());
-    if (stopped || handingOver || !pending) return;
-    handingOver = true;
-    await MobileAuth.returnToBootstrap().catch((error) => {
-      handingOver = false;
-      throw error;
-    });
-  }
-
-  // The app repeats the notice, so a failed check is made good by the next one.
-  const checkQuietly = () => void check().catch(() => {});
-  checkQuietly();
-  MobileAuth.addListener("pushNavigationAvailable", checkQuietly).then(
-    (registered) => {
-      if (stopped) void registered.remove();
-      else handle = registered;
-    },
-    () => {},
-  );
-
-  return () => {
-    stopped = true;
-    void handle?.remove();
-  };
+/** Whether the Android app shows this web client for one of its servers. */
+export function isNativeWebMode(): boolean {
+  return findNativeServer() !== undefined;
 }

@@ -6,7 +6,7 @@ import { exportNativeWebAttachment } from "./export-attachment";
 
 const app = vi.hoisted(() => ({ downloadAttachment: vi.fn(), shareAttachment: vi.fn() }));
 vi.mock("../../api/account");
-vi.mock("../../lib/android", () => ({
+vi.mock("../../lib/native-session", () => ({
   getNativePlugin: () => app,
   verifyNativeSession: async () => "server-1",
 }));

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { getMe } from "../../api/account";
 import type { Attachment } from "../../contracts/attachments";
-import { getNativePlugin, verifyNativeSession } from "../../lib/android";
+import { getNativePlugin, verifyNativeSession } from "../../lib/native-session";
 
 const DownloadAnswer = z.discriminatedUnion("cancelled", [
   z.strictObject({ cancelled: z.literal(true) }),

@@ -1,15 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { isNativeWebMode } from "./android";
 import {
-  isNativeWebMode,
   logoutNativeSession,
   parseNativeSessionState,
   switchNativeTeam,
   verifyNativeSession,
   watchPushNavigation,
-} from "./android";
+} from "./native-session";
 
 const native = vi.hoisted(() => ({
-  isNative: true,
   getSessionState: vi.fn(),
   switchTeam: vi.fn(),
   logout: vi.fn(),
@@ -18,7 +17,6 @@ const native = vi.hoisted(() => ({
   addListener: vi.fn(),
 }));
 vi.mock("@capacitor/core", () => ({
-  Capacitor: { isNativePlatform: () => native.isNative },
   registerPlugin: () => native,
 }));
 
@@ -38,14 +36,13 @@ beforeEach(() => {
   vi.resetAllMocks();
   vi.useFakeTimers();
   const stored = new Map<string, string>();
-  vi.stubGlobal("document", {});
+  vi.stubGlobal("androidBridge", {});
   vi.stubGlobal("location", { search: `?nativeServerId=${serverId}` });
   vi.stubGlobal("sessionStorage", {
     getItem: (key: string) => stored.get(key) ?? null,
     setItem: (key: string, value: string) => stored.set(key, value),
     removeItem: (key: string) => stored.delete(key),
   });
-  native.isNative = true;
 });
 afterEach(() => {
   vi.useRealTimers();

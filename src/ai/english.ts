@@ -1,6 +1,7 @@
 export const english = {
   "AI 도우미": "AI assistant",
   "AI 도우미는 채널에서 사용할 수 있습니다.": "The AI assistant is available in channels.",
+  개: " files",
   "개 메시지": "messages",
   결정사항: "Decisions",
   "다시 시도": "Try again",

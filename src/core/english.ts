@@ -35,7 +35,6 @@ export const english = {
   "메시지를 불러오지 못했습니다.": "Could not load messages.",
   "멤버 관리": "Manage members",
   "멤버 추가": "Add members",
-  명: "users",
   미디어: "Media",
   "변경사항 저장": "Save changes",
   "비공개 채널": "Private channel",
@@ -45,7 +44,7 @@ export const english = {
   시스템: "System",
   "시스템 콘솔 접근 권한이 없습니다.": "You do not have access to the System Console.",
   "실시간 연결을 전환하지 못했습니다.": "Could not switch the live connection.",
-  "알림 설정": "Notification preferences",
+  "알림 설정": "Notifications",
   "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.":
     "Could not switch to the notification’s team. Please try again shortly.",
   열기: "Open",

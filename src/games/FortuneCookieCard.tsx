@@ -1,5 +1,6 @@
 import "./FortuneCookieCard.css";
 import type { FortuneCookieResult } from "../contracts/mini-games";
+import { useTranslate } from "../language/useTranslate";
 import { Icon } from "../ui/Icon";
 
 interface FortuneCookieCardProps {
@@ -8,13 +9,14 @@ interface FortuneCookieCardProps {
   variant?: "message" | "full";
 }
 
-/** An opened fortune cookie. Its texts are Korean for every reader, as is the message behind it. */
+/** An opened fortune cookie. */
 export function FortuneCookieCard({ result, variant = "message" }: FortuneCookieCardProps) {
+  const t = useTranslate();
   return (
-    <section className={`fortune-cookie-card ${variant}`} aria-label="포춘 쿠키 결과">
+    <section className={`fortune-cookie-card ${variant}`} aria-label={t("포춘 쿠키 결과")}>
       <div className="fortune-cookie-card-brand">
         <Icon name="sparkles" size={variant === "full" ? 17 : 15} />
-        미니게임
+        {t("미니게임")}
       </div>
       <svg className="fortune-cookie-card-cookie" viewBox="0 0 64 40" aria-hidden="true">
         <path className="fortune-cookie-card-slip" d="M25 17 57 8l3 9-32 9z" />
@@ -27,11 +29,11 @@ export function FortuneCookieCard({ result, variant = "message" }: FortuneCookie
       <p className="fortune-cookie-card-fortune">{result.fortune}</p>
       <dl>
         <div>
-          <dt>오늘 할 일</dt>
+          <dt>{t("오늘 할 일")}</dt>
           <dd>{result.todayTask}</dd>
         </div>
         <div>
-          <dt>오늘의 메뉴</dt>
+          <dt>{t("오늘의 메뉴")}</dt>
           <dd>{result.food}</dd>
         </div>
       </dl>

@@ -1,4 +1,7 @@
 import "./MiniGameResultCard.css";
+import { countOf } from "../language/count-of";
+import { translateMessage } from "../language/translate";
+import { useLanguage, useTranslate } from "../language/useTranslate";
 import { Icon, type IconName } from "../ui/Icon";
 import type { ParsedMiniGameResult } from "./result-messages";
 
@@ -11,6 +14,7 @@ const icons: Record<ParsedMiniGameResult["kind"], IconName> = {
 };
 
 function ResultBody({ result }: { result: ParsedMiniGameResult }) {
+  const t = useTranslate();
   switch (result.kind) {
     case "team_split":
       return (
@@ -41,28 +45,32 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
         <>
           <div className="mini-game-result-card-winners">
             {result.kind === "wheel" && <span className="mini-game-result-card-wheel" aria-hidden="true" />}
-            <small>당첨</small>
+            <small>{t("당첨")}</small>
             <strong>{result.winners.join(", ")}</strong>
           </div>
-          <footer>참여 {result.participants.length}명</footer>
+          <footer>
+            {t(`참여 ${result.participants.length}명`, countOf(result.participants.length, "participant"))}
+          </footer>
         </>
       );
   }
 }
 
-/** What a drawing of lots came to. Its texts are Korean for every reader, as is the message behind it. */
+/** What a drawing of lots came to. */
 export function MiniGameResultCard({ result }: { result: ParsedMiniGameResult }) {
+  const t = useTranslate();
+  const title = translateMessage(useLanguage(), result.title);
   return (
     <section
       className={`mini-game-result-card ${result.kind}`}
       data-mini-game-kind={result.kind}
-      aria-label={`${result.title} 결과`}
+      aria-label={t(`${result.title} 결과`, `${title} result`)}
     >
       <header>
         <Icon name={icons[result.kind]} size={16} />
         <span>
-          <small>미니게임 결과</small>
-          <strong>{result.title}</strong>
+          <small>{t("미니게임 결과")}</small>
+          <strong>{title}</strong>
         </span>
       </header>
       <ResultBody result={result} />

@@ -6,6 +6,7 @@ export const english = {
   닫기: "Close",
   "더 보기": "Load more",
   도움말: "Help",
+  "드래그하여 너비 조절 · 두 번 클릭하면 기본 너비": "Drag to resize · double-click for the default width",
   라이선스: "Licenses",
   "링크 복사": "Copy link",
   "방금 전": "just now",

@@ -1,4 +1,5 @@
 export const english = {
+  개: " files",
   "다시 시도": "Try again",
   "로딩…": "Loading…",
   보관: "Archive",

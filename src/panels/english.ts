@@ -9,7 +9,6 @@ export const english = {
   "APP 다운로드": "Download apps",
   "PiP 알림 창을 열지 못했습니다. 브라우저의 PiP 권한을 확인해 주세요.":
     "Could not open the picture-in-picture message window. Check your browser’s picture-in-picture permission.",
-  "개 대기 중": " pending",
   개인: "Personal",
   거절: "Decline",
   검색: "Search",
@@ -118,6 +117,7 @@ export const english = {
     "Restoring the channel lets members send new messages again.",
   "보관하면 채널이 목록에서 사라지고 새 메시지를 보낼 수 없습니다. 기존 대화는 검색으로 찾을 수 있습니다.":
     "Archiving removes the channel from the list and stops new messages. Past conversations remain searchable.",
+  봇: "Bot",
   "비공개 — 일단 나만 참여": "Private — only you are added initially",
   "비공개 전환 후에도 현재 구성원은 유지됩니다.": "Current members remain after the channel becomes private.",
   "비공개로 바꾸면 초대받은 사람만 볼 수 있습니다. 조직 구성원은 더 이상 이 채널을 찾을 수 없습니다.":
@@ -162,6 +162,7 @@ export const english = {
   "아직 나를 멘션한 메시지가 없어요.": "No messages mention you yet.",
   "아직 알림이 없어요.": "No notifications yet.",
   알림: "Notifications",
+  "알림 대기": "waiting for notifications",
   앱: "Apps",
   "앱 다운로드 페이지 열기": "Open the app download page",
   "여는 중…": "Opening…",

@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { useTranslate } from "../language/useTranslate";
 import { maxPanelWidth, minPanelWidth } from "./panel-width";
 import { ResizeHandle } from "./ResizeHandle";
 
@@ -16,6 +17,7 @@ const keyStep = 16;
 
 /** The handle at the edge of a sidebar, which stands at its left. */
 export function SidebarResizer({ sidebarId, className, defaultWidth, ...handle }: SidebarResizerProps) {
+  const t = useTranslate();
   const [width, setWidth] = useState(defaultWidth);
   useEffect(() => {
     const sidebar = document.getElementById(sidebarId);
@@ -28,7 +30,7 @@ export function SidebarResizer({ sidebarId, className, defaultWidth, ...handle }
     <ResizeHandle
       {...handle}
       className={`sidebar-resizer ${className}`}
-      title="드래그하여 너비 조절 · 두 번 클릭하면 기본 너비"
+      title={t("드래그하여 너비 조절 · 두 번 클릭하면 기본 너비")}
       paneId={sidebarId}
       width={width}
       min={minPanelWidth}

@@ -129,7 +129,7 @@ function FileCard({
           <Button
             kind="quiet"
             small
-            title="온라인에서 열기"
+            title={t("온라인에서 열기")}
             onClick={() => onDocumentOpen(attachment, permission)}
           >
             {t("열기")}

@@ -1,9 +1,10 @@
 import type { Attachment, SecurityScanStatus } from "../../contracts/attachments";
+import type { KnownText } from "../../language/texts";
 import type { IconName } from "../../ui/Icon";
 
 interface ScanNote {
   icon: IconName;
-  text: string;
+  text: KnownText;
 }
 
 const checking: ScanNote = { icon: "shield", text: "업로드 완료 · 보안 검사 중" };

@@ -1,5 +1,6 @@
 import "./ChannelAnnouncementsDialog.css";
 import type { ChannelAnnouncement } from "../../contracts/resources";
+import { useTranslate } from "../../language/useTranslate";
 import { getMessagePreviewText } from "../../lib/message-text";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
@@ -19,12 +20,13 @@ export function ChannelAnnouncementsDialog({
   onOpen,
   onClose,
 }: ChannelAnnouncementsDialogProps) {
+  const t = useTranslate();
   return (
     <Dialog
       escape="own"
-      eyebrow="채널 공지"
-      title="공지 목록"
-      description="공지를 선택하면 해당 원문으로 이동합니다."
+      eyebrow={t("채널 공지")}
+      title={t("공지 목록")}
+      description={t("공지를 선택하면 해당 원문으로 이동합니다.")}
       onClose={onClose}
     >
       <ul className="channel-announcements">
@@ -37,7 +39,7 @@ export function ChannelAnnouncementsDialog({
                 <span className="channel-announcements-text">
                   <strong>{getMessagePreviewText(message)}</strong>
                   <span>
-                    {index === 0 && "최신 공지 · "}
+                    {index === 0 && `${t("최신 공지")} · `}
                     {announcedBy.displayName} · {formatTime(announcedAt)}
                   </span>
                 </span>

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import type { FilePolicy } from "../../contracts/policies";
+import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { IconButton } from "../../ui/IconButton";
 import { addComposerFiles } from "./attachments";
@@ -39,7 +40,7 @@ export function AttachButton({ composer, isEditing, filePolicy }: AttachButtonPr
       <IconButton
         icon="paperclip"
         label={label}
-        title={`${label} · ${maxFileSizeMb} MB · ${t("최대")} ${maxFilesPerMessage}${t("개")}`}
+        title={`${label} · ${maxFileSizeMb} MB · ${t(`최대 ${maxFilesPerMessage}개`, `up to ${countOf(maxFilesPerMessage, "file")}`)}`}
         disabled={isEditing || busy || isFull}
         onClick={() => picker.current?.click()}
       />

@@ -1,5 +1,6 @@
 import "./MentionWarnings.css";
 import type { ChannelMention, UserMentionCandidate } from "../../contracts/mentions";
+import { countOf } from "../../language/count-of";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
@@ -89,7 +90,10 @@ function ChannelMentionWarning({
           {t(mention.scope === "here" ? "현재 접속 중인 구성원 멘션" : "채널 전체 구성원 멘션")}
         </strong>
         <p>
-          {t("약")} {count} {t("명")} · {t("대상 사용자에게 알림이 전송됩니다.")}
+          {t(
+            `약 ${count} 명 · 대상 사용자에게 알림이 전송됩니다.`,
+            `About ${countOf(mention.targetMemberCount, "person", "people")} will be notified.`,
+          )}
         </p>
       </div>
       <div className="mention-warnings-buttons">

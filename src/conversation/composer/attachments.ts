@@ -1,4 +1,5 @@
 import type { FilePolicy } from "../../contracts/policies";
+import { countOf } from "../../language/count-of";
 import type { Translate } from "../../language/translate";
 import { createUuidV4 } from "../../lib/uuid";
 import type { Composer } from "./composer";
@@ -12,7 +13,10 @@ function findFileProblem(
   t: Translate,
 ): string | undefined {
   if (pickedCount + files.length > maxFilesPerMessage) {
-    return `${t("메시지당 파일은 최대")} ${maxFilesPerMessage}${t("개까지 보낼 수 있습니다.")}`;
+    return t(
+      `메시지당 파일은 최대 ${maxFilesPerMessage}개까지 보낼 수 있습니다.`,
+      `You can send up to ${countOf(maxFilesPerMessage, "file")} per message.`,
+    );
   }
   const refuse = ({ name }: File, reason: string) =>
     `${t("업로드 실패")} · ${name} / ${t("실패 사유")}: ${reason}`;

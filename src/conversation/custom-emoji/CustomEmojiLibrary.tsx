@@ -2,8 +2,8 @@ import "./CustomEmojiLibrary.css";
 import { useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
 import type { CustomEmoji } from "../../contracts/reactions";
-import type { Language } from "../../language/translate";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { countOf } from "../../language/count-of";
+import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
 import { SearchField } from "../../ui/SearchField";
@@ -14,22 +14,17 @@ interface CustomEmojiLibraryProps {
   onRemove: (emojiId: string) => void;
 }
 
-function countEmojis(count: number, language: Language): string {
-  if (language === "en") return `${count} ${count === 1 ? "emoji" : "emojis"}`;
-  return `${count}개`;
-}
-
 /** The emoji that the team has. */
 export function CustomEmojiLibrary({ emojis, isBusy, onRemove }: CustomEmojiLibraryProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const [query, setQuery] = useState("");
   const wanted = query.trim().toLowerCase();
   const found = emojis.filter(({ name }) => name.includes(wanted));
   return (
     <section className="custom-emoji-library" aria-label={t("등록된 이모지")}>
       <h3 className="custom-emoji-library-title">
-        {t("등록된 이모지")} <small>{countEmojis(emojis.length, language)}</small>
+        {t("등록된 이모지")}{" "}
+        <small>{t(`${emojis.length}개`, countOf(emojis.length, "emoji", "emojis"))}</small>
       </h3>
       <SearchField
         label={t("커스텀 이모지 검색")}

@@ -1,7 +1,7 @@
 import "./MessageEmojiPicker.css";
 import { type KeyboardEvent, useEffect, useId, useMemo, useRef, useState } from "react";
 import type { CustomEmoji } from "../../contracts/reactions";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { IconDrawing } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
@@ -25,7 +25,6 @@ interface MessageEmojiPickerProps {
 /** Offers every emoji: recent ones, the team's own and the standard ones, by category or by search. */
 export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: MessageEmojiPickerProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const groups = useEmojis();
   const gridId = useId();
   const picker = useRef<HTMLDivElement>(null);
@@ -37,8 +36,8 @@ export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: Message
   const [reached, setReached] = useState(0);
 
   const sections = useMemo(
-    () => buildSections(groups ?? [], customEmojis.map(toPickerEmoji), recent, language),
-    [groups, customEmojis, recent, language],
+    () => buildSections(groups ?? [], customEmojis.map(toPickerEmoji), recent, t),
+    [groups, customEmojis, recent, t],
   );
   const isSearching = query.trim() !== "";
   const shown = useMemo(() => {
@@ -84,13 +83,13 @@ export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: Message
       ref={picker}
       className="message-emoji-picker"
       role="dialog"
-      aria-label={t("이모지 선택", "Choose emoji")}
+      aria-label={t("이모지 선택")}
       tabIndex={-1}
     >
       <div className="message-emoji-picker-search">
         <SearchField
-          label={t("이모지 검색", "Search emoji")}
-          clearLabel={t("검색 지우기", "Clear search")}
+          label={t("이모지 검색")}
+          clearLabel={t("검색 지우기")}
           value={query}
           onChange={search}
           onKeyDown={handleKey}
@@ -132,14 +131,14 @@ export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: Message
       </div>
       {groups === undefined || shown[0]?.emojis.length === 0 ? (
         <p className="message-emoji-picker-empty" role="status">
-          {groups === undefined ? t("불러오는 중…") : t("찾은 이모지가 없습니다.", "No emoji found.")}
+          {groups === undefined ? t("불러오는 중…") : t("찾은 이모지가 없습니다.")}
         </p>
       ) : (
         <EmojiGrid
           key={isSearching ? "found" : "all"}
           ref={grid}
           id={gridId}
-          label={t("이모지", "Emoji")}
+          label={t("이모지")}
           sections={shown}
           tone={tone}
           active={active}
@@ -152,11 +151,9 @@ export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: Message
         <span className="message-emoji-picker-preview">
           {chosen ? <EmojiImage emoji={chosen} tone={tone} /> : "\u{1F642}"}
         </span>
-        <span className="message-emoji-picker-name">
-          {chosen?.name ?? t("이모지를 선택하세요", "Choose an emoji")}
-        </span>
+        <span className="message-emoji-picker-name">{chosen?.name ?? t("이모지를 선택하세요")}</span>
         <Button kind="quiet" small onClick={onManage}>
-          {t("커스텀 이모지 관리", "Manage custom emoji")}
+          {t("커스텀 이모지 관리")}
         </Button>
       </div>
     </div>

@@ -5,13 +5,13 @@ import { Menu } from "../../ui/Menu";
 import { MenuItem } from "../../ui/MenuItem";
 
 const tones = [
-  { hand: "✋", korean: "기본", english: "Default" },
-  { hand: "✋🏻", korean: "하얀 피부", english: "Light" },
-  { hand: "✋🏼", korean: "연한 갈색 피부", english: "Medium-light" },
-  { hand: "✋🏽", korean: "갈색 피부", english: "Medium" },
-  { hand: "✋🏾", korean: "진한 갈색 피부", english: "Medium-dark" },
-  { hand: "✋🏿", korean: "검은색 피부", english: "Dark" },
-];
+  { hand: "✋", name: "기본" },
+  { hand: "✋🏻", name: "하얀 피부" },
+  { hand: "✋🏼", name: "연한 갈색 피부" },
+  { hand: "✋🏽", name: "갈색 피부" },
+  { hand: "✋🏾", name: "진한 갈색 피부" },
+  { hand: "✋🏿", name: "검은색 피부" },
+] as const;
 
 interface SkinToneButtonProps {
   tone: number;
@@ -23,7 +23,7 @@ export function SkinToneButton({ tone, onChange }: SkinToneButtonProps) {
   const t = useTranslate();
   const button = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
-  const label = t("피부색", "Skin tone");
+  const label = t("피부색");
   return (
     <>
       <button
@@ -40,10 +40,10 @@ export function SkinToneButton({ tone, onChange }: SkinToneButtonProps) {
       </button>
       {isOpen && (
         <Menu anchor={button} label={label} onClose={() => setOpen(false)}>
-          {tones.map(({ hand, korean, english }, index) => (
+          {tones.map(({ hand, name }, index) => (
             <MenuItem
               key={hand}
-              label={`${hand} ${t(korean, english)}`}
+              label={`${hand} ${t(name)}`}
               checked={index === tone}
               onChoose={() => onChange(index)}
             />

@@ -1,24 +1,24 @@
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
 import type { CustomEmoji } from "../../contracts/reactions";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../lib/locale";
+import type { KnownText } from "../../language/texts";
+import type { Translate } from "../../language/translate";
 import { type Glyph, glyphs } from "../../ui/glyphs";
 import type { Emoji, EmojiGroup, EmojiGroupId } from "./emoji-table";
 import type { GridSection } from "./grid";
 
 type SectionId = "recent" | "custom" | EmojiGroupId;
 
-const titles: Record<SectionId, readonly [korean: string, english: string]> = {
-  recent: ["최근 사용", "Recently used"],
-  custom: ["커스텀", "Custom"],
-  smileys_people: ["표정과 사람", "Smileys & people"],
-  animals_nature: ["동물과 자연", "Animals & nature"],
-  food_drink: ["음식과 음료", "Food & drink"],
-  travel_places: ["여행과 장소", "Travel & places"],
-  activities: ["활동", "Activities"],
-  objects: ["사물", "Objects"],
-  symbols: ["기호", "Symbols"],
-  flags: ["깃발", "Flags"],
+const titles: Record<SectionId, KnownText> = {
+  recent: "최근 사용",
+  custom: "커스텀",
+  smileys_people: "표정과 사람",
+  animals_nature: "동물과 자연",
+  food_drink: "음식과 음료",
+  travel_places: "여행과 장소",
+  activities: "활동",
+  objects: "사물",
+  symbols: "기호",
+  flags: "깃발",
 };
 
 /** From the same hands as the client's other icons; only the tabs of the picker need them. */
@@ -69,7 +69,7 @@ export function buildSections(
   groups: readonly EmojiGroup[],
   custom: readonly Emoji[],
   recent: readonly string[],
-  language: Language,
+  t: Translate,
 ): PickerSection[] {
   const all = [...custom, ...groups.flatMap(({ emojis }) => emojis)];
   const recentEmojis = recent.flatMap((value) => findChosen(all, value) ?? []);
@@ -80,5 +80,5 @@ export function buildSections(
   ];
   return sections
     .filter(({ emojis }) => emojis.length > 0)
-    .map(({ id, emojis }) => ({ id, emojis, title: pickText(language, ...titles[id]) }));
+    .map(({ id, emojis }) => ({ id, emojis, title: t(titles[id]) }));
 }

@@ -1,7 +1,7 @@
 import { useCore, useSlice } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { canManageConversation } from "../../core/team/rights";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { editChannel } from "../../panels/channels/feature";
 import { Icon } from "../../ui/Icon";
 import { describeDirectMessage } from "../direct-message/describe-direct-message";
@@ -9,7 +9,6 @@ import { describeDirectMessage } from "../direct-message/describe-direct-message
 /** The line under a conversation's name: who takes part, or what the channel is about. */
 export function ConversationDescription() {
   const t = useTranslate();
-  const language = useLanguage();
   const core = useCore();
   const people = useSlice(
     ({ team, view }) => getShownDirectMessage(team.bootstrap, view)?.participants.length,
@@ -18,7 +17,7 @@ export function ConversationDescription() {
   const header = channel?.header;
   const canManage = useSlice(canManageConversation);
   if (people !== undefined) {
-    return <p className="header-placeholder">{describeDirectMessage(people, language)}</p>;
+    return <p className="header-placeholder">{describeDirectMessage(people, t)}</p>;
   }
   if (channel === undefined || header === undefined || (header === "" && !canManage)) return null;
   const text = header || t("채널 헤더 추가하기..");

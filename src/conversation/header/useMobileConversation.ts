@@ -4,7 +4,7 @@ import { useCore, useSlice } from "../../core/context";
 import type { WorkspaceState } from "../../core/core";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
 import { canManageConversation } from "../../core/team/rights";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import type { MobileConversation } from "../../panels/header/props";
 import { describeDirectMessage } from "../direct-message/describe-direct-message";
@@ -26,7 +26,6 @@ function summarize({ team, view }: WorkspaceState) {
 /** The open conversation, as phones name it at the top; none while mail is open. */
 export function useMobileConversation(): MobileConversation | null {
   const t = useTranslate();
-  const language = useLanguage();
   const { userId, accountKey } = useCore();
   const open = useSlice(useShallow(summarize));
   return useMemo(() => {
@@ -38,7 +37,7 @@ export function useMobileConversation(): MobileConversation | null {
       return { kind: "channel", title, subtitle, participants: [], favorite, muted, canManage };
     }
     const { participants, counterparts } = getDirectMessageIdentity(open, userId, accountKey);
-    const subtitle = describeDirectMessage(participants.length, language);
+    const subtitle = describeDirectMessage(participants.length, t);
     return {
       kind: "direct",
       title,
@@ -48,5 +47,5 @@ export function useMobileConversation(): MobileConversation | null {
       muted: false,
       canManage: false,
     };
-  }, [open, userId, accountKey, language, t]);
+  }, [open, userId, accountKey, t]);
 }

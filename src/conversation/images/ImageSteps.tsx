@@ -16,14 +16,14 @@ export function ImageSteps({ index, count, onSelect }: ImageStepsProps) {
       <IconButton
         className="image-steps image-steps-previous"
         icon="chevron-right"
-        label={t("이전 이미지", "Previous image")}
+        label={t("이전 이미지")}
         disabled={index === 0}
         onClick={() => onSelect(index - 1)}
       />
       <IconButton
         className="image-steps"
         icon="chevron-right"
-        label={t("다음 이미지", "Next image")}
+        label={t("다음 이미지")}
         disabled={index === count - 1}
         onClick={() => onSelect(index + 1)}
       />

@@ -24,13 +24,13 @@ export function MessageImageAttachmentGallery({ attachments, onOpen }: MessageIm
   if (!attachment) return null;
   const { url, fileName, sizeBytes } = attachment;
   return (
-    <section className="message-image-gallery" aria-label={t("첨부 이미지", "Attached images")}>
+    <section className="message-image-gallery" aria-label={t("첨부 이미지")}>
       <div className="message-image-gallery-stage">
         <a
           href={url}
           target="_blank"
           rel="noopener noreferrer"
-          aria-label={`${fileName} · ${t("이미지 갤러리 열기", "Open image gallery")}`}
+          aria-label={`${fileName} · ${t("이미지 갤러리 열기")}`}
           onClick={(event) => {
             event.preventDefault();
             onOpen(attachment, attachments);
@@ -53,7 +53,7 @@ export function MessageImageAttachmentGallery({ attachments, onOpen }: MessageIm
         </span>
       </p>
       <ImageThumbnails
-        label={t("첨부 이미지 목록", "Attached image list")}
+        label={t("첨부 이미지 목록")}
         items={attachments.map(toViewerItem)}
         selected={index}
         onSelect={choose}

@@ -50,7 +50,7 @@ export function MessageImageViewer({ items, initialIndex, onClose }: MessageImag
 
   if (!item) return null;
   const { attachment, description } = item;
-  const close = t("이미지 닫기", "Close image");
+  const close = t("이미지 닫기");
   return createPortal(
     <div
       className={
@@ -70,7 +70,7 @@ export function MessageImageViewer({ items, initialIndex, onClose }: MessageImag
         className="message-image-viewer-dialog"
         role="dialog"
         aria-modal="true"
-        aria-label={t("메시지 이미지 미리보기", "Message image preview")}
+        aria-label={t("메시지 이미지 미리보기")}
         tabIndex={-1}
         onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
       >
@@ -82,16 +82,12 @@ export function MessageImageViewer({ items, initialIndex, onClose }: MessageImag
             </span>
           )}
           {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for a form's fields */}
-          <div
-            className="message-image-viewer-zoom"
-            role="group"
-            aria-label={t("이미지 확대·축소", "Image zoom")}
-          >
+          <div className="message-image-viewer-zoom" role="group" aria-label={t("이미지 확대·축소")}>
             {attachment && <AttachmentDownloadLink attachment={attachment} className="button-quiet" share />}
             <Button
               kind="quiet"
               small
-              aria-label={t("축소", "Zoom out")}
+              aria-label={t("축소")}
               disabled={zoom <= 1}
               onClick={() => setZoom(zoom - zoomStep)}
             >
@@ -101,7 +97,7 @@ export function MessageImageViewer({ items, initialIndex, onClose }: MessageImag
             <Button
               kind="quiet"
               small
-              aria-label={t("확대", "Zoom in")}
+              aria-label={t("확대")}
               disabled={zoom >= maxZoom}
               onClick={() => setZoom(zoom + zoomStep)}
             >
@@ -110,11 +106,11 @@ export function MessageImageViewer({ items, initialIndex, onClose }: MessageImag
             <Button
               kind="quiet"
               small
-              aria-label={t("화면 맞춤", "Fit to screen")}
+              aria-label={t("화면 맞춤")}
               disabled={zoom === 1}
               onClick={() => setZoom(1)}
             >
-              {t("맞춤", "Fit")}
+              {t("맞춤")}
             </Button>
           </div>
           <IconButton icon="close" label={close} title={`${close} · Esc`} autoFocus onClick={onClose} />
@@ -130,12 +126,7 @@ export function MessageImageViewer({ items, initialIndex, onClose }: MessageImag
           {items.length > 1 && <ImageSteps index={index} count={items.length} onSelect={select} />}
         </div>
         {items.length > 1 && (
-          <ImageThumbnails
-            label={t("이미지 목록", "Image list")}
-            items={items}
-            selected={index}
-            onSelect={select}
-          />
+          <ImageThumbnails label={t("이미지 목록")} items={items} selected={index} onSelect={select} />
         )}
       </div>
     </div>,

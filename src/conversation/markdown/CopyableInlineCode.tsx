@@ -1,11 +1,13 @@
 import "./CopyableInlineCode.css";
+import { useTranslate } from "../../language/useTranslate";
 import { useCopy } from "../../ui/useCopy";
 import { InlineButton } from "./InlineButton";
 
 /** Code within a line that goes to the clipboard at a click. */
 export function CopyableInlineCode({ code }: { code: string }) {
   const { copied, copy } = useCopy(code, 1_500);
-  const title = copied ? "복사됨" : "클릭하여 복사";
+  const t = useTranslate();
+  const title = t(copied ? "복사됨" : "클릭하여 복사");
   return (
     <span className="copyable-inline-code">
       <InlineButton
@@ -17,7 +19,7 @@ export function CopyableInlineCode({ code }: { code: string }) {
         <code>{code}</code>
       </InlineButton>
       <span className="copyable-inline-code-notice" role="status">
-        {copied && "복사됨"}
+        {copied && title}
       </span>
     </span>
   );

@@ -116,9 +116,7 @@ export async function forwardMessage(core: Core, message: Message, target: PostT
   core.forwards.delete(attemptKey);
   const { displayName } = target;
   core.showSuccess(
-    core.language === "en"
-      ? `Forwarded the message to ${displayName}.`
-      : `${displayName}에 메시지를 전달했습니다.`,
+    core.t(`${displayName}에 메시지를 전달했습니다.`, `Forwarded the message to ${displayName}.`),
   );
 }
 

@@ -1,7 +1,7 @@
 import "./ChannelSystemMessage.css";
 import { useState } from "react";
 import type { Message } from "../../contracts/messages";
-import { useLanguage } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { describeChannelSystemEvent } from "./system-events";
 
 interface ChannelSystemMessageProps {
@@ -12,13 +12,13 @@ interface ChannelSystemMessageProps {
 
 /** A line about what happened in a channel. Its time tells the day as well while the keyboard is on it. */
 export function ChannelSystemMessage({ message, timeFormat, dateTimeFormat }: ChannelSystemMessageProps) {
-  const language = useLanguage();
+  const t = useTranslate();
   const [hasFocus, setFocus] = useState(false);
   const moment = Date.parse(message.createdAt);
   const dateTime = dateTimeFormat.format(moment);
   return (
     <p className="channel-system-message">
-      {describeChannelSystemEvent(message, language)}{" "}
+      {describeChannelSystemEvent(message, t)}{" "}
       <time
         dateTime={message.createdAt}
         title={dateTime}

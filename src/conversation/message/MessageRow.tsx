@@ -3,8 +3,8 @@ import { memo } from "react";
 import type { Message, SystemEventKind } from "../../contracts/messages";
 import { useCore } from "../../core/context";
 import { openThread } from "../../core/navigation/navigate";
-import { type Language, translate } from "../../language/translate";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import type { Translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { collapseWhitespace } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
@@ -12,6 +12,7 @@ import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { openReadReceipts } from "../receipts/open-receipts";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
+import { describeReplies } from "../thread/describe-replies";
 import { toGutterTime } from "../timeline/gutter-time";
 import type { TimelineRow } from "../timeline/rows";
 import type { OwnMarks } from "../timeline/useMessageMarks";
@@ -101,13 +102,13 @@ export const MessageRow = memo(function MessageRow({
 
 /** What a reply answers; it leads to the thread. A reply always starts a group, so that there is room beside the name. */
 function ReplyContext({ message }: { message: Message }) {
-  const language = useLanguage();
+  const t = useTranslate();
   const core = useCore();
   const { replyContext } = message;
   return (
     <button type="button" className="message-reply-context" onClick={() => openThread(core, message)}>
       <Icon name="reply" size={14} />
-      <span className="message-reply-context-title">{describeReply(replyContext, language)}</span>
+      <span className="message-reply-context-title">{describeReply(replyContext, t)}</span>
       {replyContext && (
         <span className="message-reply-context-text">{collapseWhitespace(replyContext.text)}</span>
       )}
@@ -115,10 +116,10 @@ function ReplyContext({ message }: { message: Message }) {
   );
 }
 
-function describeReply(context: Message["replyContext"], language: Language): string {
-  if (!context) return translate(language, "스레드 원문에 대한 답글");
+function describeReply(context: Message["replyContext"], t: Translate): string {
+  if (!context) return t("스레드 원문에 대한 답글");
   const name = context.authorDisplayName;
-  return language === "en" ? `Reply to ${name}` : `${name}님의 메시지에 대한 답글`;
+  return t(`${name}님의 메시지에 대한 답글`, `Reply to ${name}`);
 }
 
 /** How many replies a message has got, and when the last one came. */
@@ -130,9 +131,7 @@ function ThreadSummary({ message }: { message: Message }) {
   return (
     <button type="button" className="message-thread-summary" onClick={() => openThread(core, message)}>
       <Icon name="reply" size={14} />
-      <strong>
-        {replyCount} {t("개의 답글")}
-      </strong>
+      <strong>{describeReplies(replyCount, t)}</strong>
       {lastReplyAt && (
         <span>
           {t("최근 답글")} <RelativeTime time={lastReplyAt} />

@@ -3,7 +3,7 @@ import { memo } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { hasStopped, type PendingMessage } from "../../core/sending/pending-messages";
 import { dismissPendingMessage } from "../../core/sending/send-message";
-import { type Language, translate } from "../../language/translate";
+import type { Translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { type ClockSettings, dateTimeFormat, formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";
@@ -11,18 +11,18 @@ import { Icon } from "../../ui/Icon";
 import { toGutterTime } from "../timeline/gutter-time";
 import { AuthorPicture } from "./AuthorPicture";
 
-function describeStatus({ status, completedUploads, files }: PendingMessage, language: Language): string {
+function describeStatus({ status, completedUploads, files }: PendingMessage, t: Translate): string {
   switch (status) {
     case "queued":
-      return translate(language, "전송 대기 중");
+      return t("전송 대기 중");
     case "uploading":
-      return `${translate(language, "파일 업로드 중")} ${completedUploads}/${files.length}`;
+      return `${t("파일 업로드 중")} ${completedUploads}/${files.length}`;
     case "sending":
-      return translate(language, "메시지 전송 중");
+      return t("메시지 전송 중");
     case "cancelled":
-      return translate(language, "전송 취소");
+      return t("전송 취소");
     case "failed":
-      return translate(language, "전송 실패");
+      return t("전송 실패");
   }
 }
 
@@ -42,7 +42,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
   const user = useSlice(({ team }) => team.bootstrap.user);
   const { id, status, text, files, createdAt } = message;
   const isUnsent = hasStopped(message);
-  const statusText = describeStatus(message, language);
+  const statusText = describeStatus(message, t);
   return (
     <article
       className={`message ${lead ? "lead " : ""}outgoing-pending ${status}`}

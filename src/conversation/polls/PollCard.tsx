@@ -1,8 +1,8 @@
 import "./PollCard.css";
 import { useState } from "react";
 import type { Poll, PollVoteRequest } from "../../contracts/polls";
-import { pickText } from "../../language/pick-text";
-import type { Language } from "../../language/translate";
+import { countOf } from "../../language/count-of";
+import type { Language, Translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { localeOf } from "../../lib/locale";
@@ -49,10 +49,10 @@ export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
       <header className="poll-card-header">
         <p className="poll-card-kind">
           <Icon name="list-bulleted" size={14} />
-          {t("설문조사", "Poll")} · {poll.anonymous ? t("익명", "Anonymous") : t("기명", "Named")}
+          {t("설문조사")} · {poll.anonymous ? t("익명") : t("기명")}
         </p>
         <span className={isClosed ? "poll-card-state" : "poll-card-state open"}>
-          {isClosed ? t("마감", "Closed") : t("진행 중", "Open")}
+          {isClosed ? t("마감", "Closed") : t("진행 중")}
         </span>
         <h3 className="poll-card-question">{poll.question}</h3>
       </header>
@@ -70,14 +70,10 @@ export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
         />
       ))}
       <footer className="poll-card-footer">
-        <p className="poll-card-note">{describePoll(poll, isClosed, language)}</p>
+        <p className="poll-card-note">{describePoll(poll, isClosed, t, language)}</p>
         {poll.canClose && !isClosed && (
-          <Button
-            small
-            disabled={busy}
-            onClick={() => void run(onClose, t("설문을 마감하지 못했습니다.", "Could not close the poll."))}
-          >
-            {t("마감", "Close")}
+          <Button small disabled={busy} onClick={() => void run(onClose, t("설문을 마감하지 못했습니다."))}>
+            {t("마감")}
           </Button>
         )}
         {mayVote && (
@@ -85,19 +81,16 @@ export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
             small
             kind="primary"
             busy={busy}
-            busyLabel={t("저장 중…", "Saving…")}
+            busyLabel={t("저장 중…")}
             disabled={selected.length === 0 || isSameChoice(selected, stored)}
             onClick={() =>
-              void run(
-                async () => {
-                  await onVote({ optionIds: orderChoice(selected, stored) });
-                  setUnsent(undefined);
-                },
-                t("응답을 저장하지 못했습니다.", "Could not save your vote."),
-              )
+              void run(async () => {
+                await onVote({ optionIds: orderChoice(selected, stored) });
+                setUnsent(undefined);
+              }, t("응답을 저장하지 못했습니다."))
             }
           >
-            {stored.length > 0 ? t("응답 변경", "Update vote") : t("응답하기", "Vote")}
+            {stored.length > 0 ? t("응답 변경") : t("응답하기")}
           </ActionButton>
         )}
       </footer>
@@ -106,21 +99,20 @@ export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
   );
 }
 
-function describePoll(poll: Poll, isClosed: boolean, language: Language): string {
-  const text = (korean: string, english: string) => pickText(language, korean, english);
+function describePoll(poll: Poll, isClosed: boolean, t: Translate, language: Language): string {
   const { totalVoters, resultsVisible, resultsVisibility, kind, maxSelections, closesAt } = poll;
   const parts: string[] = [];
-  if (resultsVisible) parts.push(text(`${totalVoters}명 참여`, `${totalVoters} participants`));
+  if (resultsVisible) parts.push(t(`${totalVoters}명 참여`, countOf(totalVoters, "participant")));
   else if (resultsVisibility === "after_close") {
-    parts.push(text("설문 마감 후 결과를 확인할 수 있습니다.", "Results are shown after the poll closes."));
-  } else parts.push(text("응답 후 결과를 확인할 수 있습니다.", "Results are shown after you vote."));
-  if (kind === "multiple") parts.push(text(`최대 ${maxSelections}개 선택`, `Choose up to ${maxSelections}`));
+    parts.push(t("설문 마감 후 결과를 확인할 수 있습니다.", "Results are shown after the poll closes."));
+  } else parts.push(t("응답 후 결과를 확인할 수 있습니다.", "Results are shown after you vote."));
+  if (kind === "multiple") parts.push(t(`최대 ${maxSelections}개 선택`, `Choose up to ${maxSelections}`));
   if (closesAt !== null && !isClosed) {
     const time = new Date(closesAt).toLocaleString(localeOf(language), {
       dateStyle: "short",
       timeStyle: "short",
     });
-    parts.push(`${time} ${text("마감", "closes")}`);
+    parts.push(`${time} ${t("마감", "closes")}`);
   }
   return parts.join(" · ");
 }

@@ -30,7 +30,7 @@ export function PollComposerDialog({ conversationName, onClose, onSubmit }: Poll
   const [draft, setDraft] = useState(emptyPollDraft);
   const { run, busy, error, setError } = useAction(
     onSubmit,
-    (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.", "Could not create the poll.")),
+    (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.")),
     onClose,
   );
   const change = (part: Partial<PollDraft>) => setDraft((current) => ({ ...current, ...part }));
@@ -40,7 +40,7 @@ export function PollComposerDialog({ conversationName, onClose, onSubmit }: Poll
     if (!isComplete || busy) return;
     const request = buildPollRequest(draft, Date.now());
     if (request !== undefined) void run(request);
-    else setError(t("마감 시각은 현재보다 이후여야 합니다.", "Closing time must be in the future."));
+    else setError(t("마감 시각은 현재보다 이후여야 합니다."));
   }
 
   return (
@@ -48,7 +48,7 @@ export function PollComposerDialog({ conversationName, onClose, onSubmit }: Poll
       escape="when-idle"
       mark={<Icon name="list-bulleted" />}
       eyebrow={conversationName}
-      title={t("설문조사 만들기", "Create a poll")}
+      title={t("설문조사 만들기")}
       busy={busy}
       error={error}
       onSubmit={submit}
@@ -58,19 +58,19 @@ export function PollComposerDialog({ conversationName, onClose, onSubmit }: Poll
           // A limit above the number of options is lowered to it, without a word.
           formNoValidate
           busy={busy}
-          busyLabel={t("게시 중…", "Posting…")}
+          busyLabel={t("게시 중…")}
           disabled={!isComplete}
           onCancel={busy ? undefined : onClose}
         >
-          {t("설문 게시", "Post poll")}
+          {t("설문 게시")}
         </DialogButtons>
       }
     >
       <div className="dialog-fields">
         <TextAreaField
           autoFocus
-          label={t("질문", "Question")}
-          placeholder={t("무엇을 물어볼까요?", "What would you like to ask?")}
+          label={t("질문")}
+          placeholder={t("무엇을 물어볼까요?")}
           maxLength={300}
           rows={2}
           value={draft.question}
@@ -79,7 +79,7 @@ export function PollComposerDialog({ conversationName, onClose, onSubmit }: Poll
         <PollOptionFields options={draft.options} onChange={(options) => change({ options })} />
         {!isComplete && listFilledOptions(draft).length >= 2 && (
           <p className="poll-composer-hint" role="status">
-            {t("질문과 서로 다른 선택지를 입력해 주세요.", "Enter a question and unique options.")}
+            {t("질문과 서로 다른 선택지를 입력해 주세요.")}
           </p>
         )}
         <PollSettings draft={draft} onChange={change} />

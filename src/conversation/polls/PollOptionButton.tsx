@@ -1,6 +1,7 @@
 import "./PollOptionButton.css";
 import type { CSSProperties } from "react";
 import type { Poll, PollOption } from "../../contracts/polls";
+import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 
@@ -32,8 +33,7 @@ export function PollOptionButton({ option, poll, isSelected, disabled, onChoose 
       <span className="poll-option-label">{label}</span>
       {resultsVisible && (
         <span className="poll-option-count">
-          {voteCount}
-          {t("표", " votes")} · {share}%
+          {t(`${voteCount}표`, countOf(voteCount, "vote"))} · {share}%
         </span>
       )}
       {resultsVisible && !anonymous && voters.length > 0 && (

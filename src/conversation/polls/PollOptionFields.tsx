@@ -38,7 +38,7 @@ export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
 
   return (
     <fieldset className="poll-option-fields">
-      <legend className="field-label">{t("선택지", "Options")}</legend>
+      <legend className="field-label">{t("선택지")}</legend>
       <ol ref={list}>
         {options.map((option, index) => (
           <li key={option.id}>
@@ -46,7 +46,7 @@ export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
             <input
               type="text"
               autoComplete="off"
-              aria-label={`${t("선택지", "Option")} ${index + 1}`}
+              aria-label={t(`선택지 ${index + 1}`, `Option ${index + 1}`)}
               maxLength={maxLength}
               value={option.text}
               onChange={({ target }) =>
@@ -56,7 +56,7 @@ export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
             />
             <IconButton
               icon="close"
-              label={t("선택지 삭제", "Remove option")}
+              label={t("선택지 삭제")}
               disabled={options.length <= 2}
               onClick={() => {
                 focusField(index === 0 ? 1 : index - 1);
@@ -68,7 +68,7 @@ export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
       </ol>
       {!isFull && (
         <Button kind="quiet" small icon="plus" onClick={add}>
-          {t("선택지 추가", "Add option")}
+          {t("선택지 추가")}
         </Button>
       )}
     </fieldset>

@@ -15,10 +15,10 @@ export function PollSettings({ draft, onChange }: PollSettingsProps) {
   return (
     <div className="poll-settings">
       <SelectField
-        label={t("응답 방식", "Response type")}
+        label={t("응답 방식")}
         options={[
-          { value: "single", label: t("하나만 선택", "Single choice") },
-          { value: "multiple", label: t("복수 선택", "Multiple choice") },
+          { value: "single", label: t("하나만 선택") },
+          { value: "multiple", label: t("복수 선택") },
         ]}
         value={draft.kind}
         onChange={(kind) => onChange({ kind })}
@@ -26,7 +26,7 @@ export function PollSettings({ draft, onChange }: PollSettingsProps) {
       {draft.kind === "multiple" && (
         <TextField
           type="number"
-          label={t("최대 선택 수", "Maximum choices")}
+          label={t("최대 선택 수")}
           min={1}
           max={Math.max(1, listFilledOptions(draft).length)}
           value={draft.maxSelections}
@@ -34,23 +34,23 @@ export function PollSettings({ draft, onChange }: PollSettingsProps) {
         />
       )}
       <SelectField
-        label={t("결과 공개", "Show results")}
+        label={t("결과 공개")}
         options={[
-          { value: "always", label: t("항상 공개", "Always") },
-          { value: "after_vote", label: t("응답 후 공개", "After voting") },
-          { value: "after_close", label: t("마감 후 공개", "After closing") },
+          { value: "always", label: t("항상 공개") },
+          { value: "after_vote", label: t("응답 후 공개") },
+          { value: "after_close", label: t("마감 후 공개") },
         ]}
         value={draft.resultsVisibility}
         onChange={(resultsVisibility) => onChange({ resultsVisibility })}
       />
       <SelectField
-        label={t("자동 마감", "Automatic close")}
+        label={t("자동 마감")}
         options={[
           { value: "none", label: t("사용 안 함", "Never") },
-          { value: "hour", label: t("1시간 후", "In 1 hour") },
-          { value: "day", label: t("24시간 후", "In 24 hours") },
-          { value: "week", label: t("7일 후", "In 7 days") },
-          { value: "custom", label: t("직접 설정", "Custom") },
+          { value: "hour", label: t("1시간 후") },
+          { value: "day", label: t("24시간 후") },
+          { value: "week", label: t("7일 후") },
+          { value: "custom", label: t("직접 설정") },
         ]}
         value={draft.closing}
         onChange={(closing) => onChange({ closing })}
@@ -58,21 +58,21 @@ export function PollSettings({ draft, onChange }: PollSettingsProps) {
       {draft.closing === "custom" && (
         <TextField
           type="datetime-local"
-          label={t("마감 일시", "Closing date and time")}
+          label={t("마감 일시")}
           value={draft.closingTime}
           onChange={(closingTime) => onChange({ closingTime })}
         />
       )}
       <div className="poll-settings-checks">
         <CheckRow
-          label={t("익명 설문", "Anonymous poll")}
-          note={t("응답자 이름을 표시하지 않습니다.", "Voter names are hidden.")}
+          label={t("익명 설문")}
+          note={t("응답자 이름을 표시하지 않습니다.")}
           checked={draft.anonymous}
           onChange={(anonymous) => onChange({ anonymous })}
         />
         <CheckRow
-          label={t("응답 변경 허용", "Allow vote changes")}
-          note={t("마감 전까지 선택을 바꿀 수 있습니다.", "Choices can be changed before closing.")}
+          label={t("응답 변경 허용")}
+          note={t("마감 전까지 선택을 바꿀 수 있습니다.")}
           checked={draft.allowVoteChange}
           onChange={(allowVoteChange) => onChange({ allowVoteChange })}
         />

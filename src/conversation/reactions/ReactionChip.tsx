@@ -2,7 +2,7 @@ import "./ReactionChip.css";
 import { useId, useRef, useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
 import type { Reaction } from "../../contracts/reactions";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Tooltip } from "../../ui/Tooltip";
 import { describeReactors } from "./describe-reactors";
 import { useReactors } from "./useReactors";
@@ -17,7 +17,6 @@ interface ReactionChipProps {
 /** One emoji with its count. A click joins in or takes the own reaction back; whoever stays learns who reacted. */
 export function ReactionChip({ conversationId, messageId, reaction, onToggle }: ReactionChipProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const { emoji, count, reactedByMe, customEmoji } = reaction;
   const chip = useRef<HTMLButtonElement>(null);
   const tooltipId = useId();
@@ -55,7 +54,7 @@ export function ReactionChip({ conversationId, messageId, reaction, onToggle }: 
       </button>
       {isShown && (
         <Tooltip anchor={chip} id={tooltipId}>
-          {describeReactors(reactors, language)}
+          {describeReactors(reactors, t)}
         </Tooltip>
       )}
     </>

@@ -14,7 +14,7 @@ export function ReadReceiptButton({ receipt, onOpen }: ReadReceiptButtonProps) {
   const { count, readers } = receipt;
   const others = count - readers.length;
   const names = readers.map(({ displayName }) => displayName);
-  if (others > 0) names.push(`외 ${others}${t("명")}`);
+  if (others > 0) names.push(t(`외 ${others}명`, `${others} more`));
   const label = `${t("읽음")} · ${names.join(", ")}`;
   return (
     <button type="button" className="read-receipt-button" aria-label={label} title={label} onClick={onOpen}>

@@ -10,6 +10,7 @@ import { UnreadDivider } from "../timeline/UnreadDivider";
 import { findOwnMarks, useMessageMarks } from "../timeline/useMessageMarks";
 import { useMessageView } from "../timeline/useMessageView";
 import { useRowsAtHand } from "../timeline/useVisibleRows";
+import { describeReplies } from "./describe-replies";
 import { ThreadMessage } from "./ThreadMessage";
 import { UnsentReplies } from "./UnsentReplies";
 
@@ -34,7 +35,7 @@ export function ThreadMessages() {
         <Fragment key={message.id}>
           {index === 1 && (
             <div className="thread-reply-divider">
-              {thread?.root.replyCount ?? messages.length - 1} {t("개의 답글")}
+              {describeReplies(thread?.root.replyCount ?? messages.length - 1, t)}
             </div>
           )}
           {message.id === marks.unreadFromId && <UnreadDivider />}

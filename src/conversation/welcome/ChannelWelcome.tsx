@@ -1,7 +1,7 @@
 import "./ChannelWelcome.css";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { describeChannelSystemEvent } from "../message/system-events";
@@ -31,29 +31,28 @@ export function ChannelWelcome({
   onNotifications,
 }: ChannelWelcomeProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const isPrivate = visibility === "private";
-  const kind = isPrivate ? t("비공개 채널", "Private channel") : t("공개 채널", "Public channel");
+  const kind = isPrivate ? t("비공개 채널") : t("공개 채널");
   const origin =
     creationEvent &&
-    `${dateTimeFormat.format(Date.parse(creationEvent.createdAt))} · ${describeChannelSystemEvent(creationEvent, language)}`;
+    `${dateTimeFormat.format(Date.parse(creationEvent.createdAt))} · ${describeChannelSystemEvent(creationEvent, t)}`;
   return (
     <ConversationWelcome
-      label={t("채널 시작 안내", "Channel introduction")}
+      label={t("채널 시작 안내")}
       mark={<Icon name="message" size={22} />}
       title={displayName}
       actions={
         <>
           <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
-            {favorite ? t("즐겨찾기됨", "Favorited") : t("즐겨찾기", "Favorite")}
+            {favorite ? t("즐겨찾기됨") : t("즐겨찾기")}
           </Button>
           {canManage && (
             <>
               <Button icon="person-plus" onClick={onAddMember}>
-                {t("구성원 추가", "Add members")}
+                {t("구성원 추가")}
               </Button>
               <Button icon="pencil" onClick={onEditHeader}>
-                {t("헤더 설정", "Set header")}
+                {t("헤더 설정")}
               </Button>
             </>
           )}
@@ -69,14 +68,8 @@ export function ChannelWelcome({
       </p>
       <p>
         {isPrivate
-          ? t(
-              "초대받은 구성원만 이 채널의 대화와 파일을 볼 수 있습니다.",
-              "Only invited members can see this channel’s conversations and files.",
-            )
-          : t(
-              "팀 구성원이 이 채널을 찾아 참여하고 함께 대화할 수 있습니다.",
-              "Team members can find, join, and participate in this channel.",
-            )}
+          ? t("초대받은 구성원만 이 채널의 대화와 파일을 볼 수 있습니다.")
+          : t("팀 구성원이 이 채널을 찾아 참여하고 함께 대화할 수 있습니다.")}
       </p>
     </ConversationWelcome>
   );

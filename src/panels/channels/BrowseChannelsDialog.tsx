@@ -2,7 +2,8 @@ import "./BrowseChannelsDialog.css";
 import { useEffect, useState } from "react";
 import { joinChannel, listBrowsableChannels } from "../../api/conversations";
 import type { Channel } from "../../contracts/conversations";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { countOf } from "../../language/count-of";
+import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
@@ -33,11 +34,9 @@ function useBrowsableChannels(query: string) {
 /** Lists the team's public channels, to join or to open. */
 export function BrowseChannelsDialog({ onClose, onJoined, onOpenChannel }: BrowseChannelsDialogProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const [query, setQuery] = useState("");
   const { lastAnswer: channels, failure } = useBrowsableChannels(query);
 
-  const countMembers = (count: number) => `${t("구성원")} ${count}${language === "en" ? " " : ""}${t("명")}`;
   const open = (channelId: string) => {
     onOpenChannel(channelId);
     onClose();
@@ -73,7 +72,9 @@ export function BrowseChannelsDialog({ onClose, onJoined, onOpenChannel }: Brows
                 <li key={id} className="browse-channels-row">
                   <div className="browse-channels-text">
                     <p className="browse-channels-name"># {displayName}</p>
-                    <p className="browse-channels-purpose">{purpose || countMembers(memberCount)}</p>
+                    <p className="browse-channels-purpose">
+                      {purpose || t(`구성원 ${memberCount}명`, countOf(memberCount, "member"))}
+                    </p>
                   </div>
                   {joined ? (
                     <Button small onClick={() => open(id)}>

@@ -128,7 +128,7 @@ export function ChannelMemberInviteDialog({ channel, onClose, onAdded }: Channel
               <PersonRow
                 key={id}
                 person={{ id, displayName }}
-                tag={membership ? t("추가됨") : kind === "bot" ? "봇" : undefined}
+                tag={membership ? t("추가됨") : kind === "bot" ? t("봇") : undefined}
                 checked={chosen.some((person) => person.id === id)}
                 disabled={add.busy || membership !== null}
                 onToggle={(_, isChosen) =>

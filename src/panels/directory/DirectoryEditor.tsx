@@ -1,5 +1,6 @@
 import "./DirectoryEditor.css";
 import { type ReactNode, useRef } from "react";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 
@@ -24,6 +25,7 @@ export function DirectoryEditor({
   onClose,
   children,
 }: DirectoryEditorProps) {
+  const t = useTranslate();
   const form = useRef<HTMLFormElement>(null);
   useDialogFocus(form);
   return (
@@ -42,9 +44,9 @@ export function DirectoryEditor({
         <div className="directory-editor-fields">{children}</div>
         <div className="directory-editor-footer">
           {extraAction}
-          <Button onClick={onClose}>취소</Button>
+          <Button onClick={onClose}>{t("취소")}</Button>
           <Button type="submit" kind="primary">
-            저장
+            {t("저장")}
           </Button>
         </div>
       </fieldset>

@@ -1,6 +1,8 @@
 import "./DirectoryPeople.css";
 import { memo, type ReactNode, useDeferredValue, useLayoutEffect, useMemo, useRef } from "react";
 import type { DirectoryPerson } from "../../contracts/directory";
+import type { KnownText } from "../../language/texts";
+import { useProductName, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
 import { LongList } from "../../ui/LongList";
@@ -23,7 +25,7 @@ interface DirectoryPeopleProps extends Omit<PeopleListProps, "people" | "isSearc
   children: ReactNode;
 }
 
-const labels: Partial<Record<DirectorySelection, string>> = {
+const labels: Partial<Record<DirectorySelection, KnownText>> = {
   all: "전체 구성원",
   unassigned: "소속 미지정",
 };
@@ -38,6 +40,8 @@ export function DirectoryPeople({
   children,
   ...list
 }: DirectoryPeopleProps) {
+  const t = useTranslate();
+  const productName = useProductName();
   const wanted = useMemo(() => ({ selection, query }), [selection, query]);
   // Typing never waits for the rows.
   const shown = useDeferredValue(wanted);
@@ -50,25 +54,28 @@ export function DirectoryPeople({
   const selected = index.units.find(({ unit }) => unit.id === shown.selection);
 
   return (
-    <section className="directory-people" aria-label="조직 구성원">
+    <section className="directory-people" aria-label={t("조직 구성원")}>
       <header className="directory-people-header">
         <div className="directory-people-heading">
-          <p className="directory-people-caption">{selected?.parentPath || "ONDREL DIRECTORY"}</p>
+          <p className="directory-people-caption">
+            {selected?.parentPath || `${productName.toUpperCase()} DIRECTORY`}
+          </p>
           <h3 className="directory-people-title">
-            {selected?.unit.name ?? labels[shown.selection] ?? "구성원"}{" "}
+            {selected?.unit.name ?? t(labels[shown.selection] ?? "구성원")}{" "}
             <span className="directory-people-count">{people.length}</span>
           </h3>
         </div>
         {list.isManaging && selected && (
           <Button small icon="pencil" onClick={() => onEditUnit(selected.unit)}>
-            조직 편집
+            {t("조직 편집")}
           </Button>
         )}
       </header>
       {list.isManaging && (
         <p className="directory-people-note">
-          부서와 직급은 LDAP 정보를 반영합니다. 로컬 계정은 직접 배치하고, 연동 계정도 필요하면 직접 관리로
-          전환할 수 있습니다.
+          {t(
+            "부서와 직급은 LDAP 정보를 반영합니다. 로컬 계정은 직접 배치하고, 연동 계정도 필요하면 직접 관리로 전환할 수 있습니다.",
+          )}
         </p>
       )}
       <div className="directory-people-panes">
@@ -98,22 +105,23 @@ const PeopleList = memo(function PeopleList({
   onMessage,
   onEditPerson,
 }: PeopleListProps) {
+  const t = useTranslate();
   if (people.length === 0) {
     return isSearching ? (
       <EmptyState
         icon="organization"
-        title="검색 결과가 없습니다."
-        text="다른 이름이나 부서명으로 검색해 보세요."
+        title={t("검색 결과가 없습니다.")}
+        text={t("다른 이름이나 부서명으로 검색해 보세요.")}
       />
     ) : (
       <EmptyState
         icon="organization"
-        title="표시할 구성원이 없습니다."
-        text={
+        title={t("표시할 구성원이 없습니다.")}
+        text={t(
           isManaging
             ? "구성원의 소속을 지정하면 여기에 표시됩니다."
-            : "조직 정보가 등록되면 여기에 표시됩니다."
-        }
+            : "조직 정보가 등록되면 여기에 표시됩니다.",
+        )}
       />
     );
   }

@@ -1,6 +1,9 @@
 import "./DirectoryPersonRow.css";
 import { memo } from "react";
 import type { DirectoryPerson } from "../../contracts/directory";
+import type { Language, Translate } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { localeOf } from "../../lib/locale";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 import { PersonAvatar } from "../../ui/PersonAvatar";
@@ -22,6 +25,8 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
   onMessage,
   onEdit,
 }: DirectoryPersonRowProps) {
+  const t = useTranslate();
+  const language = useLanguage();
   const { person, unitPath, secondaryPaths } = listed;
   const { userId, accountId, displayName, position, role } = person;
   return (
@@ -30,31 +35,37 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
       <div className="directory-person-who">
         <p className="directory-person-first">
           <strong className="directory-person-name">{displayName}</strong>
-          {isOwn && <Tag kind="accent">나</Tag>}
+          {isOwn && <Tag kind="accent">{t("나")}</Tag>}
         </p>
         <p className="directory-person-detail">
-          {[position, role].filter(Boolean).join(" · ") || "직급·직책 미지정"}
+          {[position, role].filter(Boolean).join(" · ") || t("직급·직책 미지정")}
         </p>
       </div>
       <div className="directory-person-place">
-        <p className="directory-person-unit">{unitPath || "소속 미지정"}</p>
+        <p className="directory-person-unit">{unitPath || t("소속 미지정")}</p>
         {secondaryPaths.length > 0 && (
-          <p className="directory-person-detail">겸직 · {secondaryPaths.join(", ")}</p>
+          <p className="directory-person-detail">
+            {t("겸직")} · {secondaryPaths.join(", ")}
+          </p>
         )}
-        {onEdit && <p className="directory-person-detail">{describeSource(person)}</p>}
+        {onEdit && <p className="directory-person-detail">{describeSource(person, t, language)}</p>}
       </div>
       {onEdit ? (
-        <IconButton icon="pencil" label={`${displayName} 소속 편집`} onClick={() => onEdit(person)} />
+        <IconButton
+          icon="pencil"
+          label={t(`${displayName} 소속 편집`, `Edit ${displayName}’s placement`)}
+          onClick={() => onEdit(person)}
+        />
       ) : (
         !isOwn && (
           <Button
             kind="quiet"
             small
             icon="message"
-            aria-label={`${displayName}에게 메시지`}
+            aria-label={t(`${displayName}에게 메시지`, `Message ${displayName}`)}
             onClick={() => onMessage(userId)}
           >
-            메시지
+            {t("메시지")}
           </Button>
         )
       )}
@@ -62,7 +73,9 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
   );
 });
 
-function describeSource({ source, syncedAt }: DirectoryPerson): string {
-  const name = source === "directory" ? "LDAP 연동" : "직접 관리";
-  return syncedAt === null ? name : `${name} · 최근 연동 ${new Date(syncedAt).toLocaleString("ko-KR")}`;
+function describeSource({ source, syncedAt }: DirectoryPerson, t: Translate, language: Language): string {
+  const name = t(source === "directory" ? "LDAP 연동" : "직접 관리");
+  if (syncedAt === null) return name;
+  const time = new Date(syncedAt).toLocaleString(localeOf(language));
+  return `${name} · ${t(`최근 연동 ${time}`, `last synced ${time}`)}`;
 }

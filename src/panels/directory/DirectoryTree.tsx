@@ -1,5 +1,7 @@
 import "./DirectoryTree.css";
 import { type CSSProperties, type KeyboardEvent, memo, useRef } from "react";
+import type { Translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { useNarrowScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Icon, type IconName } from "../../ui/Icon";
@@ -26,9 +28,9 @@ interface TreeEntry {
   count: number;
 }
 
-function listEntries({ units, people, unassignedCount }: DirectoryIndex): TreeEntry[] {
+function listEntries({ units, people, unassignedCount }: DirectoryIndex, t: Translate): TreeEntry[] {
   return [
-    { id: "all", icon: "user", name: "전체 구성원", level: 1, count: people.length },
+    { id: "all", icon: "user", name: t("전체 구성원"), level: 1, count: people.length },
     ...units.map(
       ({ unit, level, peopleCount }): TreeEntry => ({
         id: unit.id,
@@ -38,7 +40,7 @@ function listEntries({ units, people, unassignedCount }: DirectoryIndex): TreeEn
         count: peopleCount,
       }),
     ),
-    { id: "unassigned", icon: "user", name: "소속 미지정", level: 1, count: unassignedCount },
+    { id: "unassigned", icon: "user", name: t("소속 미지정"), level: 1, count: unassignedCount },
   ];
 }
 
@@ -51,12 +53,13 @@ export const DirectoryTree = memo(function DirectoryTree({
   onToggle,
   onAddUnit,
 }: DirectoryTreeProps) {
+  const t = useTranslate();
   const isNarrow = useNarrowScreen();
   const toggle = useRef<HTMLButtonElement>(null);
-  const entries = listEntries(index);
+  const entries = listEntries(index, t);
   const title = (
     <>
-      조직 <span className="directory-tree-count">{index.units.length}</span>
+      {t("조직")} <span className="directory-tree-count">{index.units.length}</span>
     </>
   );
 
@@ -82,10 +85,10 @@ export const DirectoryTree = memo(function DirectoryTree({
           <TreeList entries={entries} selection={selection} onSelect={select} />
           {onAddUnit && (
             <Button icon="plus" onClick={onAddUnit}>
-              조직 추가
+              {t("조직 추가")}
             </Button>
           )}
-          <p className="directory-tree-note">온드렐에서 연락 가능한 구성원이 표시됩니다.</p>
+          <p className="directory-tree-note">{t("Pellora에서 연락 가능한 구성원이 표시됩니다.")}</p>
         </>
       )}
     </section>
@@ -100,6 +103,7 @@ interface TreeListProps {
 
 /** One stop for the Tab key; the arrow keys lead on from there. */
 function TreeList({ entries, selection, onSelect }: TreeListProps) {
+  const t = useTranslate();
   const stop = Math.max(
     0,
     entries.findIndex(({ id }) => id === selection),
@@ -119,7 +123,7 @@ function TreeList({ entries, selection, onSelect }: TreeListProps) {
   }
 
   return (
-    <div className="directory-tree-list" role="tree" aria-label="조직 목록" onKeyDown={moveFocus}>
+    <div className="directory-tree-list" role="tree" aria-label={t("조직 목록")} onKeyDown={moveFocus}>
       {entries.map(({ id, icon, name, level, count }, position) => {
         const depth: CSSProperties & Record<`--${string}`, number> = { "--tree-depth": level - 1 };
         return (

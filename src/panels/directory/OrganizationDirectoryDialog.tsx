@@ -2,6 +2,7 @@ import "./OrganizationDirectoryDialog.css";
 import { useCallback, useState } from "react";
 import { deleteDirectoryUnit, placeDirectoryPerson, saveDirectoryUnit } from "../../api/directory";
 import type { DirectoryPerson } from "../../contracts/directory";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -32,12 +33,13 @@ interface Editing {
   person?: DirectoryPerson;
 }
 
-/** Who works where in the company, and the way to write to them. It speaks Korean to everybody. */
+/** Who works where in the company, and the way to write to them. */
 export function OrganizationDirectoryDialog({
   accountId,
   onClose,
   onDirect,
 }: OrganizationDirectoryDialogProps) {
+  const t = useTranslate();
   const { directory, index, isLoading, isBusy, error, reload, run } = useOrganizationDirectory();
   const [query, setQuery] = useState("");
   const [selection, setSelection] = useState<DirectorySelection>("all");
@@ -61,8 +63,8 @@ export function OrganizationDirectoryDialog({
       void run(async () => {
         await onDirect(userId);
         onClose();
-      }, "대화를 열지 못했습니다."),
-    [run, onDirect, onClose],
+      }, t("대화를 열지 못했습니다.")),
+    [t, run, onDirect, onClose],
   );
   const edit = useCallback((subject: Omit<Editing, "opening">) => {
     setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, ...subject }));
@@ -80,23 +82,23 @@ export function OrganizationDirectoryDialog({
       await request(directory.revision);
       setEditing(undefined);
       reload();
-    }, "저장하지 못했습니다.");
+    }, t("저장하지 못했습니다."));
 
   return (
     <ModalDialog
       mark={<Icon name="organization" />}
-      eyebrow="사람과 조직을 한눈에"
-      title="조직도"
-      closeLabel="조직도 닫기"
+      eyebrow={t("사람과 조직을 한눈에")}
+      title={t("조직도")}
+      closeLabel={t("조직도 닫기")}
       busy={isBusy}
       onClose={onClose}
     >
       <div className="organization-directory">
         <div className="organization-directory-toolbar">
           <SearchField
-            label="조직도 검색"
-            placeholder="이름, 부서, 직급 검색"
-            clearLabel="검색 지우기"
+            label={t("조직도 검색")}
+            placeholder={t("이름, 부서, 직급 검색")}
+            clearLabel={t("검색 지우기")}
             value={query}
             onChange={(text) => {
               setQuery(text);
@@ -108,11 +110,11 @@ export function OrganizationDirectoryDialog({
             disabled={ownUnitId === undefined}
             onClick={() => ownUnitId !== undefined && select(ownUnitId)}
           >
-            내 소속
+            {t("내 소속")}
           </Button>
           <IconButton
             icon="refresh"
-            label="조직도 새로고침"
+            label={t("조직도 새로고침")}
             disabled={isLoading || isBusy}
             onClick={reload}
           />
@@ -125,7 +127,7 @@ export function OrganizationDirectoryDialog({
                 setEditing(undefined);
               }}
             >
-              조직 관리
+              {t("조직 관리")}
             </Button>
           )}
         </div>
@@ -134,14 +136,14 @@ export function OrganizationDirectoryDialog({
             kind="danger"
             action={
               <Button small kind="quiet" onClick={reload}>
-                새로고침
+                {t("새로고침")}
               </Button>
             }
           >
             {error}
           </Notice>
         )}
-        {!index && isLoading && <Loading text="조직도를 불러오고 있습니다." shape="people" />}
+        {!index && isLoading && <Loading text={t("조직도를 불러오고 있습니다.")} shape="people" />}
         {index && (
           <div className="organization-directory-panes">
             <DirectoryTree

@@ -1,6 +1,8 @@
 import "./PersonEditor.css";
 import { useState } from "react";
 import type { DirectoryPerson, DirectoryPersonSave, DirectorySource } from "../../contracts/directory";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
 import { Notice } from "../../ui/Notice";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
@@ -15,13 +17,14 @@ interface PersonEditorProps {
   onClose: () => void;
 }
 
-const sources: { value: DirectorySource; label: string }[] = [
+const sources: { value: DirectorySource; label: KnownText }[] = [
   { value: "manual", label: "직접 관리" },
   { value: "directory", label: "LDAP 정보 사용" },
 ];
 
 /** Says where a person stands: by hand, or as the company's own records have it. */
 export function PersonEditor({ person, units, isBusy, onSave, onClose }: PersonEditorProps) {
+  const t = useTranslate();
   const { accountId, displayName, directoryAvailable } = person;
   const [source, setSource] = useState<DirectorySource>(person.source);
   const [wantedUnitId, setUnitId] = useState(person.unitId ?? "");
@@ -37,27 +40,30 @@ export function PersonEditor({ person, units, isBusy, onSave, onClose }: PersonE
 
   return (
     <DirectoryEditor
-      label="구성원 소속 편집"
-      title={`${displayName} · 소속 편집`}
+      label={t("구성원 소속 편집")}
+      title={t(`${displayName} · 소속 편집`, `${displayName} · Placement`)}
       isBusy={isBusy}
       onSubmit={() => onSave({ accountId, source, unitId: unitId || null, secondaryUnitIds, position, role })}
       onClose={onClose}
     >
       <SelectField
-        label="관리 방식"
-        options={directoryAvailable ? sources : sources.slice(0, 1)}
+        label={t("관리 방식")}
+        options={(directoryAvailable ? sources : sources.slice(0, 1)).map(({ value, label }) => ({
+          value,
+          label: t(label),
+        }))}
         value={source}
         onChange={setSource}
       />
       {isSynchronised && (
         <Notice>
-          저장하면 최근 연동된 부서와 직급을 적용합니다. 겸직과 직책은 아래에서 별도로 관리합니다.
+          {t("저장하면 최근 연동된 부서와 직급을 적용합니다. 겸직과 직책은 아래에서 별도로 관리합니다.")}
         </Notice>
       )}
       <SelectField
-        label="주 소속"
+        label={t("주 소속")}
         options={[
-          { value: "", label: "소속 미지정" },
+          { value: "", label: t("소속 미지정") },
           ...units.map(({ unit, path }) => ({ value: unit.id, label: path })),
         ]}
         value={unitId}
@@ -68,21 +74,21 @@ export function PersonEditor({ person, units, isBusy, onSave, onClose }: PersonE
         }}
       />
       <TextField
-        label="직급"
+        label={t("직급")}
         maxLength={120}
         value={position}
         disabled={isSynchronised}
         onChange={setPosition}
       />
       <TextField
-        label="직책"
-        placeholder="예: 사업부장, 팀장"
+        label={t("직책")}
+        placeholder={t("예: 사업부장, 팀장")}
         maxLength={120}
         value={role}
         onChange={setRole}
       />
       <fieldset>
-        <legend className="field-label">겸직 소속</legend>
+        <legend className="field-label">{t("겸직 소속")}</legend>
         <div className="person-editor-units">
           {units.map(
             ({ unit: { id }, path }) =>

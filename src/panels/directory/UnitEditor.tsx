@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { DirectoryUnit } from "../../contracts/directory";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
@@ -20,13 +21,14 @@ interface UnitEditorProps {
 
 /** Names a unit and puts it in its place. */
 export function UnitEditor({ unit, index, isBusy, onSave, onDelete, onClose }: UnitEditorProps) {
+  const t = useTranslate();
   const [name, setName] = useState(unit.name);
   const [wantedParentId, setParentId] = useState(unit.parentId ?? "");
   const [sortOrder, setSortOrder] = useState(String(unit.sortOrder));
   const { id } = unit;
 
   const parents = [
-    { value: "", label: "최상위 조직" },
+    { value: "", label: t("최상위 조직") },
     ...findPossibleParents(index, id).map((listed) => ({ value: listed.unit.id, label: listed.path })),
   ];
   // The chosen one may have gone meanwhile.
@@ -34,8 +36,8 @@ export function UnitEditor({ unit, index, isBusy, onSave, onDelete, onClose }: U
 
   return (
     <DirectoryEditor
-      label="조직 편집"
-      title={id === undefined ? "새 조직" : "조직 편집"}
+      label={t("조직 편집")}
+      title={t(id === undefined ? "새 조직" : "조직 편집")}
       isBusy={isBusy}
       onSubmit={() => onSave({ ...unit, name, parentId: parentId || null, sortOrder: Number(sortOrder) })}
       onClose={onClose}
@@ -45,20 +47,22 @@ export function UnitEditor({ unit, index, isBusy, onSave, onDelete, onClose }: U
             kind="quiet"
             className="directory-editor-delete"
             onClick={() => {
-              const question = "이 조직을 삭제할까요? 구성원이나 하위 조직이 있는 경우 먼저 이동해야 합니다.";
+              const question = t(
+                "이 조직을 삭제할까요? 구성원이나 하위 조직이 있는 경우 먼저 이동해야 합니다.",
+              );
               if (confirm(question)) onDelete(id);
             }}
           >
-            조직 삭제
+            {t("조직 삭제")}
           </Button>
         )
       }
     >
-      <TextField autoFocus required label="조직 이름" maxLength={200} value={name} onChange={setName} />
-      <SelectField label="상위 조직" options={parents} value={parentId} onChange={setParentId} />
+      <TextField autoFocus required label={t("조직 이름")} maxLength={200} value={name} onChange={setName} />
+      <SelectField label={t("상위 조직")} options={parents} value={parentId} onChange={setParentId} />
       <TextField
         type="number"
-        label="표시 순서"
+        label={t("표시 순서")}
         min={0}
         max={100_000}
         value={sortOrder}

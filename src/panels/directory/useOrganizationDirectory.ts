@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { getOrganizationDirectory } from "../../api/directory";
+import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -9,6 +10,7 @@ const longestLoadMs = 20_000;
 
 /** The loaded directory, and one request at a time with its failure in words. */
 export function useOrganizationDirectory() {
+  const t = useTranslate();
   const {
     answer: directory,
     isPending,
@@ -27,7 +29,7 @@ export function useOrganizationDirectory() {
     index,
     isLoading: isPending,
     isBusy: busy,
-    error: error ?? (failure && describeRefusal(failure.error, "조직도를 불러오지 못했습니다.")),
+    error: error ?? (failure && describeRefusal(failure.error, t("조직도를 불러오지 못했습니다."))),
     reload: useCallback(() => {
       setError(undefined);
       reload();

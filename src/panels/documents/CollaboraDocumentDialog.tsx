@@ -7,6 +7,7 @@ import type {
   CollaboraSession,
   CollaboraSessionPermission,
 } from "../../contracts/documents";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { resolveFileKind } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
@@ -62,7 +63,7 @@ export default function CollaboraDocumentDialog({
 
   const { fileName, contentType } = attachment;
   const [latest] = versions;
-  const mode = permission === "edit" ? "온라인 편집" : "온라인 보기";
+  const mode = t(permission === "edit" ? "온라인 편집" : "온라인 보기");
   const scope = describeScope(session);
 
   return (
@@ -78,14 +79,14 @@ export default function CollaboraDocumentDialog({
             ref={scopeButton}
             kind="quiet"
             icon={scope.icon}
-            title={scope.hint}
-            aria-label={scope.label}
+            title={t(scope.hint)}
+            aria-label={t(scope.label)}
             aria-haspopup="dialog"
             aria-expanded={isScopeOpen}
             disabled={!session}
             onClick={() => setScopeOpen(!isScopeOpen)}
           >
-            <span>{scope.label}</span>
+            <span>{t(scope.label)}</span>
           </Button>
           {session && isScopeOpen && (
             <EditScopePopover
@@ -99,11 +100,11 @@ export default function CollaboraDocumentDialog({
           <Button
             kind="quiet"
             icon="clock"
-            aria-label="버전 기록"
+            aria-label={t("버전 기록")}
             aria-pressed={showsVersions}
             onClick={() => setShowsVersions(!showsVersions)}
           >
-            <span>버전 기록</span>
+            <span>{t("버전 기록")}</span>
           </Button>
           <IconButton
             type="submit"
@@ -122,15 +123,15 @@ export default function CollaboraDocumentDialog({
           {loading && (
             <div className="collabora-document-dialog-state" role="status">
               <Spinner size={24} />
-              <strong>보안 편집 세션을 준비하는 중…</strong>
-              <p>파일 접근 권한과 Collabora 서버 서명을 확인하고 있습니다.</p>
+              <strong>{t("보안 편집 세션을 준비하는 중…")}</strong>
+              <p>{t("파일 접근 권한과 Collabora 서버 서명을 확인하고 있습니다.")}</p>
             </div>
           )}
           {error && session && <Notice kind="danger">{error}</Notice>}
           {error && !session && (
             <div className="collabora-document-dialog-state" role="alert">
               <Icon name="alert-circle" size={24} />
-              <strong>문서를 열지 못했습니다.</strong>
+              <strong>{t("문서를 열지 못했습니다.")}</strong>
               <p>{error}</p>
             </div>
           )}
@@ -160,8 +161,8 @@ export default function CollaboraDocumentDialog({
 /** Who may edit, as the header says it. */
 function describeScope(session: CollaboraSession | undefined): {
   icon: IconName;
-  label: string;
-  hint: string;
+  label: KnownText;
+  hint: KnownText;
 } {
   const isShared = session?.editScope === "conversation_members";
   const canManage = session?.canManagePermissions === true;

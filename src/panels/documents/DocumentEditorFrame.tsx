@@ -1,6 +1,7 @@
 import "./DocumentEditorFrame.css";
 import { useEffect, useEffectEvent, useRef } from "react";
 import type { CollaboraSession } from "../../contracts/documents";
+import { useTranslate } from "../../language/useTranslate";
 import { readFrameMessage } from "./frame-messages";
 
 interface DocumentEditorFrameProps {
@@ -22,6 +23,7 @@ export function DocumentEditorFrame({
   onClose,
   onShare,
 }: DocumentEditorFrameProps) {
+  const t = useTranslate();
   const { attachmentId, actionUrl, accessToken, accessTokenTtl, serverOrigin } = session;
   const form = useRef<HTMLFormElement>(null);
   const frame = useRef<HTMLIFrameElement>(null);
@@ -55,7 +57,7 @@ export function DocumentEditorFrame({
         ref={frame}
         name={frameName}
         className="document-editor-frame"
-        title={`${fileName} · 온라인 문서 편집기`}
+        title={`${fileName} · ${t("온라인 문서 편집기")}`}
         // Without an address of its own, the frame would hand these rights to this page instead.
         allow={`clipboard-read ${serverOrigin}; clipboard-write ${serverOrigin}`}
       />

@@ -24,11 +24,11 @@ export function DocumentVersions({ versions, canRestore, onRefresh, onRestore }:
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const time = mediumDateTimeFormat(language, timeZone);
   return (
-    <section className="document-versions" aria-label="문서 버전 기록">
+    <section className="document-versions" aria-label={t("문서 버전 기록")}>
       <header className="document-versions-header">
         <div>
-          <h3>버전 기록</h3>
-          <p>저장과 복구 이력이 시간순으로 보존됩니다.</p>
+          <h3>{t("버전 기록")}</h3>
+          <p>{t("저장과 복구 이력이 시간순으로 보존됩니다.")}</p>
         </div>
         <IconButton
           icon="refresh"
@@ -47,7 +47,7 @@ export function DocumentVersions({ versions, canRestore, onRefresh, onRestore }:
             </p>
             <div className="document-version-second">
               <p>
-                {version.editedByDisplayName ?? "알 수 없는 사용자"} ·{" "}
+                {version.editedByDisplayName ?? t("알 수 없는 사용자")} ·{" "}
                 {formatFileSize(version.sizeBytes, language)}
               </p>
               {index > 0 && canRestore && (
@@ -56,15 +56,18 @@ export function DocumentVersions({ versions, canRestore, onRefresh, onRestore }:
                   small
                   disabled={isRestoring}
                   onClick={() => {
-                    const question = `버전 ${version.revision}을 복구하시겠습니까? 현재 문서는 새 버전으로 보존됩니다.`;
+                    const question = t(
+                      `버전 ${version.revision}을 복구하시겠습니까? 현재 문서는 새 버전으로 보존됩니다.`,
+                      `Restore version ${version.revision}? The current document is kept as a new version.`,
+                    );
                     if (confirm(question)) restore(() => onRestore(version.id));
                   }}
                 >
-                  이 버전 복구
+                  {t("이 버전 복구")}
                 </Button>
               )}
             </div>
-            {version.restoredFromVersionId !== null && <p>이전 버전에서 복구됨</p>}
+            {version.restoredFromVersionId !== null && <p>{t("이전 버전에서 복구됨")}</p>}
           </li>
         ))}
       </ol>

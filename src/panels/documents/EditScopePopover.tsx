@@ -1,6 +1,8 @@
 import "./EditScopePopover.css";
 import { type RefObject, useLayoutEffect, useRef } from "react";
 import type { CollaboraEditScope } from "../../contracts/documents";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import type { IconName } from "../../ui/Icon";
 import { MenuItem } from "../../ui/MenuItem";
@@ -17,7 +19,7 @@ interface EditScopePopoverProps {
   onClose: () => void;
 }
 
-const scopes: { scope: CollaboraEditScope; icon: IconName; label: string; detail: string }[] = [
+const scopes: { scope: CollaboraEditScope; icon: IconName; label: KnownText; detail: KnownText }[] = [
   {
     scope: "owner_only",
     icon: "lock",
@@ -40,10 +42,11 @@ export function EditScopePopover({
   onChange,
   onClose,
 }: EditScopePopoverProps) {
+  const t = useTranslate();
   const content = useRef<HTMLDivElement>(null);
   const change = useAction(
     onChange,
-    (error) => describeRefusal(error, "공동 편집 권한을 변경하지 못했습니다."),
+    (error) => describeRefusal(error, t("공동 편집 권한을 변경하지 못했습니다.")),
     onClose,
   );
   // The editor's own button leads here too, and the keys would stay with it.
@@ -52,19 +55,23 @@ export function EditScopePopover({
   }, []);
 
   return (
-    <Popover anchor={anchor} label="공동 편집 권한" onClose={onClose}>
+    <Popover anchor={anchor} label={t("공동 편집 권한")} onClose={onClose}>
       <div ref={content} className="edit-scope-popover">
-        <h3>공동 편집 권한</h3>
+        <h3>{t("공동 편집 권한")}</h3>
         <p>
-          {canManage
-            ? "파일을 올린 사람만 이 설정을 바꿀 수 있습니다."
-            : "파일을 올린 사람이 정한 권한입니다."}
+          {t(
+            canManage
+              ? "파일을 올린 사람만 이 설정을 바꿀 수 있습니다."
+              : "파일을 올린 사람이 정한 권한입니다.",
+          )}
         </p>
-        <MenuList label="공동 편집 권한">
-          {scopes.map(({ scope, ...entry }) => (
+        <MenuList label={t("공동 편집 권한")}>
+          {scopes.map(({ scope, icon, label, detail }) => (
             <MenuItem
               key={scope}
-              {...entry}
+              icon={icon}
+              label={t(label)}
+              detail={t(detail)}
               keepOpen
               checked={scope === current}
               disabled={!canManage || change.busy}

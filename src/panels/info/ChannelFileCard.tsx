@@ -2,7 +2,8 @@ import "./ChannelFileCard.css";
 import type { Attachment, AttachmentAiSummary } from "../../contracts/attachments";
 import type { ChannelFile } from "../../contracts/resources";
 import { isScanned, scanNotes } from "../../conversation/attachments/scan-state";
-import { useLanguage } from "../../language/useTranslate";
+import type { KnownText } from "../../language/texts";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { getAttachmentPreviewKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
@@ -13,7 +14,7 @@ import { RelativeTime } from "../../ui/RelativeTime";
 import { FileSummary } from "../file-summaries/FileSummary";
 import { ResourceCard } from "./ResourceCard";
 
-const summaryStates: Readonly<Record<AttachmentAiSummary["status"], string>> = {
+const summaryStates: Readonly<Record<AttachmentAiSummary["status"], KnownText>> = {
   ready: "AI 요약 있음",
   preparing: "AI 요약 생성 중",
   failed: "AI 요약 실패",
@@ -27,10 +28,12 @@ interface ChannelFileCardProps {
 
 /** One file shared in a conversation. It opens here where the client can show it, else in a window of its own. */
 export function ChannelFileCard({ file, onAttachmentPreview }: ChannelFileCardProps) {
+  const t = useTranslate();
   const language = useLanguage();
   const { attachment, author, createdAt } = file;
   const { fileName, sizeBytes, aiSummary, securityScanStatus } = attachment;
   const summary = shouldShowAttachmentAiSummary(aiSummary) ? aiSummary : undefined;
+  const scanNote = scanNotes[securityScanStatus];
   // Until a file is known to be safe, nothing of it can be opened.
   const canOpen = isScanned(attachment);
   const canPreview = canOpen && getAttachmentPreviewKind(attachment) !== undefined;
@@ -48,8 +51,8 @@ export function ChannelFileCard({ file, onAttachmentPreview }: ChannelFileCardPr
               <span
                 className="channel-file-card-ai"
                 role="img"
-                title={summaryStates[summary.status]}
-                aria-label={summaryStates[summary.status]}
+                title={t(summaryStates[summary.status])}
+                aria-label={t(summaryStates[summary.status])}
               >
                 <Icon name="sparkles" size={12} /> AI
               </span>
@@ -57,7 +60,7 @@ export function ChannelFileCard({ file, onAttachmentPreview }: ChannelFileCardPr
           </span>
           <span className="resource-card-detail">
             {formatAuthorLabel(author)} · {formatFileSize(sizeBytes, language)} ·{" "}
-            {scanNotes[securityScanStatus]?.text ?? <RelativeTime time={createdAt} />}
+            {scanNote ? t(scanNote.text) : <RelativeTime time={createdAt} />}
           </span>
         </span>
       </ResourceCard>

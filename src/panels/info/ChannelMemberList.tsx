@@ -44,7 +44,10 @@ export function ChannelMemberList({
     },
     onChangeRole: ({ user }, role) => void members.changeRole(user.id, role),
     onRemove({ user }) {
-      const question = `${user.displayName}${t(" 님을 이 채널에서 제거하시겠습니까?")}`;
+      const question = t(
+        `${user.displayName} 님을 이 채널에서 제거하시겠습니까?`,
+        `Remove ${user.displayName} from this channel?`,
+      );
       if (confirm(question)) void members.remove(user.id);
     },
   };

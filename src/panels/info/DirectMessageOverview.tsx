@@ -2,7 +2,7 @@ import "./ConversationOverview.css";
 import type { ReactNode } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
 import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { buildDirectMessagePath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
 import { CopyLinkButton } from "../../ui/CopyLinkButton";
@@ -26,7 +26,6 @@ export function DirectMessageOverview({
   children,
 }: DirectMessageOverviewProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const { id, displayName, favorite, participants } = conversation;
   return (
     <div className="conversation-overview">
@@ -44,7 +43,7 @@ export function DirectMessageOverview({
       </ConversationActions>
       <div className="conversation-overview-summary">
         <strong>{displayName}</strong>
-        <p>{describeDirectMessage(participants.length, language)}</p>
+        <p>{describeDirectMessage(participants.length, t)}</p>
         <p className="conversation-overview-id">ID: {id}</p>
       </div>
       {children}

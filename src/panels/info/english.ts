@@ -1,5 +1,8 @@
 export const english = {
-  " 님을 이 채널에서 제거하시겠습니까?": ": remove this member from the channel?",
+  "AI 요약 생성 중": "AI summary in progress",
+  "AI 요약 실패": "AI summary failed",
+  "AI 요약 있음": "AI summary available",
+  "AI 요약 취소됨": "AI summary cancelled",
   "고정 해제": "Unpin",
   "고정된 메시지가 없습니다.": "There are no pinned messages.",
   "고정된 메시지를 불러오는 중…": "Loading pinned messages…",

@@ -1,9 +1,10 @@
 import "./canvas-window.css";
+import type { Translate } from "../../language/translate";
 import { drawMessagePipCard } from "./draw-card";
 import type { MessagePipWindow } from "./state";
 
 /** Shows a drawn card in the small window that browsers have for videos; it cannot be clicked. */
-export async function openCanvasPipWindow(serviceName: string): Promise<MessagePipWindow> {
+export async function openCanvasPipWindow(serviceName: string, t: Translate): Promise<MessagePipWindow> {
   const canvas = document.createElement("canvas");
   canvas.width = 480;
   canvas.height = 104;
@@ -24,7 +25,7 @@ export async function openCanvasPipWindow(serviceName: string): Promise<MessageP
     video.remove();
   };
 
-  drawMessagePipCard(context, serviceName, undefined);
+  drawMessagePipCard(context, serviceName, undefined, t);
   try {
     await video.play();
     await video.requestPictureInPicture();
@@ -39,7 +40,7 @@ export async function openCanvasPipWindow(serviceName: string): Promise<MessageP
   video.addEventListener("leavepictureinpicture", leave, { once: true });
   return {
     closed: left.then(cleanUp),
-    update: (item) => drawMessagePipCard(context, serviceName, item),
+    update: (item) => drawMessagePipCard(context, serviceName, item, t),
     close() {
       if (document.pictureInPictureElement === video) document.exitPictureInPicture().then(leave, leave);
       else leave();

@@ -1,3 +1,4 @@
+import type { Translate } from "../../language/translate";
 import { describeCard } from "./card-texts";
 import stylesheetUrl from "./message-pip.css?url";
 import type { MessagePipItem, MessagePipWindow } from "./state";
@@ -8,6 +9,7 @@ const size = { width: 240, height: 52 };
 export async function openDocumentPipWindow(
   serviceName: string,
   activate: (target: string, organizationId: string) => void,
+  t: Translate,
 ): Promise<MessagePipWindow> {
   if (!("documentPictureInPicture" in globalThis)) {
     throw new Error("Document Picture-in-Picture is unavailable");
@@ -20,7 +22,7 @@ export async function openDocumentPipWindow(
     window.addEventListener("pagehide", () => resolve(), { once: true }),
   );
   const page = window.document;
-  page.title = `${serviceName} 알림`;
+  page.title = `${serviceName} ${t("알림")}`;
   const { lang, dataset } = document.documentElement;
   page.documentElement.lang = lang;
   Object.assign(page.documentElement.dataset, dataset);
@@ -31,7 +33,7 @@ export async function openDocumentPipWindow(
     throw error;
   }
 
-  const card = createCard(page, serviceName);
+  const card = createCard(page, serviceName, t);
   let shown: MessagePipItem | undefined;
   card.button.addEventListener("click", () => {
     if (shown === undefined) return;
@@ -60,7 +62,7 @@ function loadStylesheet(page: Document): Promise<void> {
   });
 }
 
-function createCard(page: Document, serviceName: string) {
+function createCard(page: Document, serviceName: string, t: Translate) {
   const create = <Name extends keyof HTMLElementTagNameMap>(
     name: Name,
     className: string,
@@ -96,7 +98,7 @@ function createCard(page: Document, serviceName: string) {
   action.textContent = "›";
 
   function show(item: MessagePipItem | undefined): void {
-    const texts = describeCard(serviceName, item);
+    const texts = describeCard(serviceName, item, t);
     button.dataset.priority = item?.priority ?? "standard";
     button.disabled = item === undefined;
     action.hidden = item === undefined;
@@ -111,7 +113,7 @@ function createCard(page: Document, serviceName: string) {
 
     const parts = item && [texts.sender, item.title, item.time];
     button.title = parts ? `${parts.join(" · ")}\n${texts.preview}` : serviceName;
-    button.ariaLabel = parts ? [...parts, texts.preview].join(", ") : `${serviceName} 알림 대기`;
+    button.ariaLabel = parts ? [...parts, texts.preview].join(", ") : `${serviceName} ${t("알림 대기")}`;
   }
 
   show(undefined);

@@ -1,4 +1,5 @@
 import type { MessagePriority } from "../../contracts/messages";
+import type { Translate } from "../../language/translate";
 import { describeCard } from "./card-texts";
 import type { MessagePipItem } from "./state";
 
@@ -23,8 +24,9 @@ export function drawMessagePipCard(
   context: CanvasRenderingContext2D,
   serviceName: string,
   item: MessagePipItem | undefined,
+  t: Translate,
 ): void {
-  const { sender, initial, preview } = describeCard(serviceName, item);
+  const { sender, initial, preview } = describeCard(serviceName, item, t);
   const write = (text: string, { x, y, colour, font, align = "start", width = Infinity }: Writing) => {
     context.fillStyle = colour;
     context.font = `${font} system-ui, sans-serif`;

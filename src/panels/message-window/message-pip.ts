@@ -63,6 +63,7 @@ async function openWindow(core: Core): Promise<boolean> {
       mode,
       core.state.site.branding.serviceName,
       (target, organizationId) => void openNotificationTarget(core, target, organizationId),
+      core.t,
     );
     // The person may have come back meanwhile.
     if (guard.signal.aborted || document.visibilityState === "visible") {

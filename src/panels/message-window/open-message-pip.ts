@@ -1,3 +1,4 @@
+import type { Translate } from "../../language/translate";
 import { openCanvasPipWindow } from "./canvas-window";
 import { openDocumentPipWindow } from "./document-window";
 import type { MessagePipMode, MessagePipWindow } from "./state";
@@ -7,8 +8,9 @@ export function openMessagePip(
   mode: MessagePipMode,
   serviceName: string,
   activate: (target: string, organizationId: string) => void,
+  t: Translate,
 ): Promise<MessagePipWindow> {
   return mode === "document"
-    ? openDocumentPipWindow(serviceName, activate)
-    : openCanvasPipWindow(serviceName);
+    ? openDocumentPipWindow(serviceName, activate, t)
+    : openCanvasPipWindow(serviceName, t);
 }

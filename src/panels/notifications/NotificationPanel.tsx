@@ -1,6 +1,7 @@
 import "./NotificationPanel.css";
 import { useMemo } from "react";
 import type { Notification } from "../../contracts/notifications";
+import { countOf } from "../../language/count-of";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import type { ClockSettings } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
@@ -53,7 +54,7 @@ export default function NotificationPanel({
       title={isMentions ? t("최근 멘션") : t("알림")}
       subtitle={
         isMentions
-          ? t(`${count}개`, `${count} mentions`)
+          ? t(`${count}개`, countOf(count, "mention"))
           : t(`안 읽음 ${unreadCount}개`, `${unreadCount} unread`)
       }
       headerEnd={

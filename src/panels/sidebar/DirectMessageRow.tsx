@@ -2,7 +2,7 @@ import { memo } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
 import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import type { DirectMessageIdentity } from "../../lib/direct-messages";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { ConversationRow, type ConversationRowState } from "./ConversationRow";
@@ -31,7 +31,6 @@ export const DirectMessageRow = memo(function DirectMessageRow({
   ...state
 }: DirectMessageRowProps) {
   const t = useTranslate();
-  const language = useLanguage();
   return (
     <ConversationRow
       {...state}
@@ -53,7 +52,7 @@ export const DirectMessageRow = memo(function DirectMessageRow({
       <span className="visually-hidden">
         {face
           ? presence && t(presenceNames[presence])
-          : ` · ${describeDirectMessage(participants.length, language)}`}
+          : ` · ${describeDirectMessage(participants.length, t)}`}
       </span>
     </ConversationRow>
   );

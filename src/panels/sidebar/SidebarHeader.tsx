@@ -25,7 +25,7 @@ export function SidebarHeader({
   const t = useTranslate();
   const [isMenuOpen, setMenuOpen] = useState(false);
   const addButton = useRef<HTMLButtonElement>(null);
-  const pending = pendingCount > 0 ? `${pendingCount}${t("개 대기 중")}` : undefined;
+  const pending = pendingCount > 0 ? t(`${pendingCount}개 대기 중`, `${pendingCount} pending`) : undefined;
 
   return (
     <header className="sidebar-header">

@@ -32,7 +32,7 @@ export function AttachmentDownloadLink({
   const { notice, exportFile } = useNativeExport(attachment);
   const isNative = isNativeWebMode();
   const { url, fileName } = attachment;
-  const title = t("파일 다운로드", "Download file");
+  const title = t("파일 다운로드");
 
   function download(event: MouseEvent<HTMLAnchorElement>) {
     if (!isNative) return;
@@ -53,11 +53,7 @@ export function AttachmentDownloadLink({
         <Icon name="download" />
       </a>
       {isNative && share && (
-        <IconButton
-          icon="forward"
-          label={t("파일 공유", "Share file")}
-          onClick={() => void exportFile("share")}
-        />
+        <IconButton icon="forward" label={t("파일 공유")} onClick={() => void exportFile("share")} />
       )}
       {notice &&
         createPortal(
@@ -87,17 +83,11 @@ function useNativeExport(attachment: Attachment) {
       const { exportNativeWebAttachment } = await loadChunkWithRetry(() => import("./export-attachment"));
       const { cancelled } = await exportNativeWebAttachment(attachment, mode);
       if (cancelled) return;
-      const text =
-        mode === "download"
-          ? t("파일 저장을 완료했습니다.", "File saved.")
-          : t("파일 공유 화면을 열었습니다.", "File sharing opened.");
+      const text = mode === "download" ? t("파일 저장을 완료했습니다.") : t("파일 공유 화면을 열었습니다.");
       setNotice({ text });
     } catch {
       setNotice({
-        text: t(
-          "파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요.",
-          "Could not export this file. Check the app session and connection, then retry.",
-        ),
+        text: t("파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요."),
       });
     } finally {
       running.current.release();

@@ -39,12 +39,14 @@ export const chunkMissingEvent = "pellora:chunk-missing";
 
 const serverPauseMs = 2000;
 
-/** Loads a chunk; after a failure it waits until the server can be reached, and tries again. */
+/**
+ * Loads a chunk; after a failure it waits until the server can be reached, and tries again. A stylesheet that failed
+ * comes anew with `load`, by the bundler's own doing.
+ */
 export async function loadChunkWithRetry<Module>(load: () => Promise<Module>): Promise<Module> {
   let failedUrl: string | undefined;
   for (let isRetry = false; ; isRetry = true) {
     try {
-      if (isRetry) await retryFailedStylesheets();
       return await (failedUrl === undefined ? load() : importAnew<Module>(failedUrl));
     } catch (error) {
       failedUrl ??= findFailedModuleUrl(error, location.origin);
@@ -91,30 +93,4 @@ export function findFailedModuleUrl(error: unknown, origin: string): string | un
     url.password === "" &&
     /^\/assets\/[\w-]+\.js$/.test(url.pathname);
   return isOwnChunk ? url.href : undefined;
-}
-
-// Screens that wait for the same connection find the same stylesheets missing, and each has to see them arrive.
-const reloads = new WeakMap<HTMLLinkElement, Promise<void>>();
-
-async function retryFailedStylesheets(): Promise<void> {
-  const links = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]');
-  const failed = [...links].filter(
-    (link) => link.sheet === null && new URL(link.href, location.href).origin === location.origin,
-  );
-  await Promise.all(failed.map((link) => reloads.get(link) ?? reloadStylesheet(link)));
-}
-
-function reloadStylesheet(failed: HTMLLinkElement): Promise<void> {
-  const link = document.createElement("link");
-  for (const { name, value } of failed.attributes) link.setAttribute(name, value);
-  const reload = new Promise<void>((resolve, reject) => {
-    link.addEventListener("load", () => resolve());
-    link.addEventListener("error", () => {
-      reloads.delete(link);
-      reject(new Error("Stylesheet retry failed"));
-    });
-  });
-  reloads.set(link, reload);
-  failed.replaceWith(link);
-  return reload;
 }

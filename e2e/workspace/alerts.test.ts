@@ -33,8 +33,11 @@ journey("a closed announcement stays closed until it is written anew", async ({ 
   await page.getByRole("button", { name: "공지 상세 내용 열기" }).click();
   await page.getByRole("dialog", { name: "서버 점검" }).getByText("메시지 전송이 잠시 멈출 수").waitFor();
   await page.keyboard.press("Escape");
+  const permissionOffer = page.getByRole("button", { name: "알림 켜기" });
+  expect(await permissionOffer.isVisible(), "two banners at once").toBe(false);
   await page.getByRole("button", { name: "공지 배너 닫기" }).click();
   await banner.waitFor({ state: "detached" });
+  await permissionOffer.waitFor();
 
   await page.reload();
   await page.getByRole("article").first().waitFor();

@@ -42,7 +42,7 @@ export interface WorkspaceState {
   feedback: Feedback;
   drafts: DraftState;
   replyDrafts: DraftState;
-  connection: { connected: boolean; refusedForCapacity: boolean; reclaiming: boolean };
+  connection: { connected: boolean; refusedForCapacity: boolean };
 }
 
 type Slice = keyof WorkspaceState;
@@ -105,7 +105,7 @@ export class Core {
       feedback: noFeedback,
       drafts: readDraftState("drafts", this.accountKey, this.organizationId),
       replyDrafts: readDraftState("replyDrafts", this.accountKey, this.organizationId),
-      connection: { connected: false, refusedForCapacity: false, reclaiming: false },
+      connection: { connected: false, refusedForCapacity: false },
     }));
     this.store.subscribe((state, before) => {
       if (state.view !== before.view) this.followView(state.view, before.view);

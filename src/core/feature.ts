@@ -44,12 +44,14 @@ type EventListeners = {
 
 /** Where a feature adds something to what is there already; its component draws nothing when it has nothing. */
 export interface Places {
-  /** A line above the whole workspace. */
+  /** A line above everything else, while there is something to say to the person outside of all conversations. */
   banner: ComponentType;
   /** Buttons in the bar at the top of wide screens. */
   header: ComponentType;
   /** The same as entries in the menu that phones have instead. */
   mobileMenu: ComponentType;
+  /** Buttons at the right edge of wide screens, for what helps with the work beside all conversations. */
+  utilityRail: ComponentType;
   /** Entries among the ways to help. */
   helpMenu: ComponentType;
   /** Buttons beside the open conversation's name, on phones in the bar at the top. */

@@ -84,6 +84,8 @@ export const english = {
   "대화 필터는 메시지와 파일에 적용됩니다. 메일은 내 메일함에서 검색합니다.":
     "The conversation filter applies to messages and files. Mail searches your own mailbox.",
   데스크톱: "Desktop",
+  "데스크톱 알림을 표시하려면 브라우저 권한이 필요합니다.":
+    "We need your permission to show desktop notifications.",
   "두 글자 이상 입력해 주세요.": "Enter at least two characters.",
   로그아웃: "Sign out",
   마이페이지: "My Page",
@@ -163,6 +165,7 @@ export const english = {
   "아직 알림이 없어요.": "No notifications yet.",
   알림: "Notifications",
   "알림 대기": "waiting for notifications",
+  "알림 켜기": "Turn on notifications",
   앱: "Apps",
   "앱 다운로드 페이지 열기": "Open the app download page",
   "여는 중…": "Opening…",
@@ -179,6 +182,9 @@ export const english = {
   "온보딩 사용자 검색": "Search onboarding users",
   "온보딩 사용자의 이름 또는 이메일": "Onboarding user name or email",
   "워크스페이스 관리": "Manage workspace",
+  "이 계정의 실시간 연결이 많아 새 연결이 일시 중단되었습니다.":
+    "Your account has too many live connections, so this window’s connection is paused.",
+  "이 창으로 연결 전환": "Connect this window instead",
   "이 채널에서 다루는 내용을 설명하세요.": "Describe what this channel is for.",
   "이 채널을 어떤 용도로 쓰는지 설명하세요. 채널 목록에서 볼 수 있습니다.":
     "Describe how this channel should be used. It appears in the channel list.",
@@ -215,11 +221,14 @@ export const english = {
   전체: "All",
   "전체 기간": "Any time",
   전화번호: "Phone number",
+  "전환 중…": "Switching…",
   "점심 식사 중": "At lunch",
   "접근할 수 없는 대화": "Unavailable conversation",
+  "접속 기기 관리": "Manage signed-in devices",
   "제목 없음": "No subject",
   제안: "Suggestions",
   "제품 메뉴": "Product menu",
+  조직도: "Directory",
   줄바꿈: "New line",
   직책: "Title",
   "집중 업무 중": "Focusing",

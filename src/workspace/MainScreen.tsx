@@ -1,9 +1,9 @@
+import "./MainScreen.css";
 import { Suspense } from "react";
 import { ConversationView } from "../conversation/ConversationView";
 import { DialogLayer } from "../core/navigation/DialogLayer";
 import { Place } from "../core/Place";
-import { UtilityRail } from "../panels/directory/UtilityRail";
-import { Header } from "../panels/header/Header";
+import { GlobalHeader } from "../panels/header/GlobalHeader";
 import { Sidebar } from "../panels/sidebar/Sidebar";
 import { Teams } from "../panels/teams/Teams";
 import { TooltipLayer } from "../ui/TooltipLayer";
@@ -14,18 +14,19 @@ import { CoveredError } from "./CoveredError";
 import { Frame } from "./Frame";
 import { SuccessToast } from "./SuccessToast";
 import { SidePanels } from "./side-panel/SidePanels";
+import { UtilityRail } from "./UtilityRail";
 import { useRouteScreen } from "./useRouteScreen";
 
 /** Everything that a signed-in person sees. Each part follows the state that it draws; this one follows none. */
 export function MainScreen() {
   return (
-    <>
+    <div className="main-screen">
       <BannerStack />
       <WholePage />
       <Frame
         navigation={
           <>
-            <Header />
+            <GlobalHeader />
             <Teams />
             <Sidebar />
           </>
@@ -45,7 +46,7 @@ export function MainScreen() {
       <SuccessToast />
       <CoveredError />
       <TooltipLayer />
-    </>
+    </div>
   );
 }
 

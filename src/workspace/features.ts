@@ -8,7 +8,10 @@ import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
 import { announcements } from "../panels/announcements/feature";
 import { channels } from "../panels/channels/feature";
+import { connection } from "../panels/connection/feature";
 import { customStatus } from "../panels/custom-status/feature";
+import { directory } from "../panels/directory/feature";
+import { header } from "../panels/header/feature";
 import { info } from "../panels/info/feature";
 import { messageWindow } from "../panels/message-window/feature";
 import { newDirectMessage } from "../panels/new-direct-message/feature";
@@ -18,8 +21,13 @@ import { search } from "../panels/search/feature";
 import { settings } from "../panels/settings/feature";
 import { sidebar } from "../panels/sidebar/feature";
 
-/** Every feature of the client. To add one: its folder, and a line here. */
+/**
+ * Every feature of the client, in the order in which they show where several do. To add one: its folder, and a line
+ * here.
+ */
 export const features: readonly Feature[] = [
+  announcements,
+  header,
   readReceipts,
   pins,
   channelNotices,
@@ -32,10 +40,11 @@ export const features: readonly Feature[] = [
   newDirectMessage,
   search,
   info,
-  announcements,
-  notifications,
   savedMessages,
+  notifications,
   settings,
   customStatus,
   messageWindow,
+  directory,
+  connection,
 ];

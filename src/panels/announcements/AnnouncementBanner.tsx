@@ -1,3 +1,4 @@
+import "./AnnouncementBanner.css";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";

@@ -17,7 +17,6 @@ export const english = {
   "새 조직": "New unit",
   새로고침: "Refresh",
   "소속 미지정": "No unit",
-  "업무 도구": "Tools",
   "예: 사업부장, 팀장": "e.g. Division head, team lead",
   "이 조직을 삭제할까요? 구성원이나 하위 조직이 있는 경우 먼저 이동해야 합니다.":
     "Delete this unit? Move its people and sub-units elsewhere first.",
@@ -35,7 +34,6 @@ export const english = {
   "조직 정보가 등록되면 여기에 표시됩니다.": "People appear here once the directory has been set up.",
   "조직 추가": "Add unit",
   "조직 편집": "Edit unit",
-  조직도: "Directory",
   "조직도 검색": "Search the directory",
   "조직도 닫기": "Close directory",
   "조직도 새로고침": "Refresh the directory",

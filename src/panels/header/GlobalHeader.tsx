@@ -2,13 +2,12 @@ import "./GlobalHeader.css";
 import { useNarrowScreen } from "../../lib/screen";
 import { DesktopBar } from "./DesktopBar";
 import { MobileBar } from "./MobileBar";
-import type { GlobalHeaderProps } from "./props";
 
 /** The bar across the top: the whole product on wide screens, the open conversation on phones. */
-export function GlobalHeader(props: GlobalHeaderProps) {
+export function GlobalHeader() {
   return (
     <header id="global-header" className="global-header">
-      {useNarrowScreen() ? <MobileBar {...props} /> : <DesktopBar {...props} />}
+      {useNarrowScreen() ? <MobileBar /> : <DesktopBar />}
     </header>
   );
 }

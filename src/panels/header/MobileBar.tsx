@@ -1,30 +1,32 @@
 import "./MobileBar.css";
 import { useRef, useState } from "react";
-import { DirectMessageAvatars } from "../../conversation/direct-message/DirectMessageAvatars";
-import { useCore } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { openDialog } from "../../core/navigation/dialogs";
+import { toggleMenu } from "../../core/navigation/navigate";
+import { getOpenConversation, sidebarDrawer } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
-import { Icon } from "../../ui/Icon";
+import { HeaderButton } from "../../ui/HeaderButton";
+import { toggleInfo } from "../info/feature";
 import { SearchBox } from "../search/SearchBox";
 import { closeSearch } from "../search/search";
-import { HeaderButton } from "./HeaderButton";
-import { MobileMenu } from "./MobileMenu";
-import type { GlobalHeaderProps } from "./props";
+import { MobileMenu } from "./feature";
+import { MobileConversationButton } from "./MobileConversationButton";
 
 /** On phones: the open conversation, and the ways to everything else. */
-export function MobileBar(props: GlobalHeaderProps) {
+export function MobileBar() {
   const t = useTranslate();
-  const { mobileConversation: conversation, mobileConversationMenuOpen } = props;
   const core = useCore();
-  const [isSearching, setIsSearching] = useState(false);
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const [search, setSearch] = useState<"closed" | "open" | "left">("closed");
   const moreButton = useRef<HTMLButtonElement>(null);
+  const isSidebarOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
+  const isMenuOpen = useSlice(({ view }) => view.dialogs.some(({ Dialog }) => Dialog === MobileMenu));
+
   const leaveSearch = () => {
     closeSearch(core);
-    setIsSearching(false);
+    setSearch("left");
   };
-
-  if (isSearching) {
+  if (search === "open") {
     return (
       <div className="mobile-search">
         <SearchBox id="mobile-global-search-input" autoFocus onLeave={leaveSearch} />
@@ -32,49 +34,24 @@ export function MobileBar(props: GlobalHeaderProps) {
       </div>
     );
   }
-
-  const isDirect = conversation?.kind === "direct";
   return (
     <>
       <HeaderButton
         icon="sidebar"
         label={t("채널 목록 열기")}
-        aria-expanded={props.mobileSidebarOpen}
-        onClick={props.onToggleMobileSidebar}
+        aria-expanded={isSidebarOpen}
+        onClick={() => toggleMenu(core, sidebarDrawer)}
       />
-      <h1 className="mobile-conversation">
-        <button
-          type="button"
-          disabled={!conversation}
-          aria-haspopup="dialog"
-          aria-controls="mobile-conversation-menu"
-          aria-expanded={mobileConversationMenuOpen}
-          onClick={props.onToggleMobileConversationMenu}
-        >
-          {isDirect ? (
-            <DirectMessageAvatars participants={conversation.participants} limit={2} />
-          ) : (
-            <span className="mobile-conversation-mark" aria-hidden="true">
-              #
-            </span>
-          )}
-          <span className="mobile-conversation-names">
-            <strong>{conversation?.title ?? props.organizationName}</strong>
-            <small>{conversation?.subtitle ?? props.organizationName}</small>
-          </span>
-          {conversation && <Icon name="chevron-down" size={14} />}
-          <span className="visually-hidden">{isDirect ? t("다이렉트 메시지 메뉴") : t("채널 메뉴")}</span>
-        </button>
-      </h1>
+      <MobileConversationButton />
       <Place name="conversationHeader" />
-      <HeaderButton icon="search" label={t("검색")} onClick={() => setIsSearching(true)} />
       <HeaderButton
-        icon="info"
-        label={isDirect ? t("대화 정보") : t("채널 정보")}
-        disabled={!conversation}
-        aria-pressed={props.mobileInfoOpen}
-        onClick={props.onToggleMobileInfo}
+        icon="search"
+        label={t("검색")}
+        // Whoever leaves the search goes on from where they began it.
+        autoFocus={search === "left"}
+        onClick={() => setSearch("open")}
       />
+      <MobileInfoButton />
       <HeaderButton
         ref={moreButton}
         icon="more-horizontal"
@@ -82,25 +59,26 @@ export function MobileBar(props: GlobalHeaderProps) {
         aria-haspopup="dialog"
         aria-controls="mobile-global-menu"
         aria-expanded={isMenuOpen}
-        onClick={() => {
-          if (mobileConversationMenuOpen) props.onToggleMobileConversationMenu();
-          setIsMenuOpen(true);
-        }}
+        onClick={() =>
+          openDialog(core, MobileMenu, { anchor: moreButton, onSearch: () => setSearch("open") })
+        }
       />
-      {isMenuOpen && (
-        <MobileMenu
-          {...props}
-          onClose={() => setIsMenuOpen(false)}
-          onSearchMobileConversation={() => {
-            props.onSearchMobileConversation();
-            setIsSearching(true);
-          }}
-          // The entry that was chosen has gone with the menu: the profile opens by the button that stays.
-          onOpenProfile={() => {
-            if (moreButton.current) props.onOpenProfile(moreButton.current);
-          }}
-        />
-      )}
     </>
+  );
+}
+
+function MobileInfoButton() {
+  const t = useTranslate();
+  const core = useCore();
+  const kind = useSlice(({ view }) => getOpenConversation(view)?.kind);
+  const isOpen = useSlice(({ view }) => view.panel?.name === "info");
+  return (
+    <HeaderButton
+      icon="info"
+      label={kind === "direct" ? t("대화 정보") : t("채널 정보")}
+      disabled={kind === undefined}
+      aria-pressed={isOpen}
+      onClick={() => toggleInfo(core)}
+    />
   );
 }

@@ -1,27 +1,43 @@
 import "./MobileMenu.css";
+import type { RefObject } from "react";
+import { useMobileConversation } from "../../conversation/header/useMobileConversation";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { openPage } from "../../core/navigation/navigate";
 import { Place } from "../../core/Place";
+import { closeDirectMessage, leaveChannel } from "../../core/team/conversations";
+import { signOut } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
+import { buildSettingsPath } from "../../lib/routes";
+import { openAppDownloads } from "../../shells/desktop/open-downloads";
 import { BrandMark } from "../../ui/BrandMark";
 import { CloseMenu } from "../../ui/close-menu";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
 import { ModalDialog } from "../../ui/ModalDialog";
+import { openProfilePopover } from "../profile/open-profile";
+import { useConsoleEntry } from "./console-entry";
 import { HelpEntries } from "./HelpEntries";
 import { MobileConversationEntries } from "./MobileConversationEntries";
-import { openAppDownloads } from "./open-app-downloads";
-import type { GlobalHeaderProps } from "./props";
 
-interface MobileMenuProps extends Omit<GlobalHeaderProps, "onOpenProfile"> {
-  onOpenProfile: () => void;
-  onClose: () => void;
+interface MobileMenuProps {
+  /** The button that opened it, beside which the profile opens: the entry itself goes with the menu. */
+  anchor: RefObject<HTMLElement | null>;
+  /** Opens the search's field in the bar. */
+  onSearch: () => void;
 }
 
 /** Everything that the wide header, its menus and the conversation's header offer, on one page for phones. */
-export function MobileMenu({ onClose, ...props }: MobileMenuProps) {
+export function MobileMenu({ anchor, onSearch }: MobileMenuProps) {
   const t = useTranslate();
-  const { branding, mobileConversation: conversation } = props;
+  const core = useCore();
+  const close = useDialogClose();
+  const branding = useSlice(({ site }) => site.branding);
+  const teamName = useSlice(({ team }) => team.bootstrap.organization.name);
+  const conversation = useMobileConversation();
+  const openConsole = useConsoleEntry();
   const downloadLink = getAppStoreLink(branding) || branding.appDownloadLink;
 
   return (
@@ -31,59 +47,60 @@ export function MobileMenu({ onClose, ...props }: MobileMenuProps) {
       size="screen"
       mark={<BrandMark letters={branding.brandMark} />}
       title={branding.serviceName}
-      description={props.organizationName}
-      onClose={onClose}
+      description={teamName}
+      onClose={close}
     >
-      <CloseMenu value={onClose}>
+      <CloseMenu value={close}>
         <MenuList label={branding.serviceName}>
-          {conversation && <MobileConversationEntries {...props} conversation={conversation} />}
+          {conversation && <MobileConversationEntries conversation={conversation} onSearch={onSearch} />}
 
           <MenuHeading>{t("개인")}</MenuHeading>
           <Place name="mobileMenu" />
-          <MenuItem
-            icon="bookmark"
-            filled={props.savedMessagesOpen}
-            label={t("나중에 보기")}
-            onChoose={props.onToggleSavedMessages}
-          />
-          <MenuItem
-            icon="bell"
-            label={t("알림")}
-            badge={props.unreadCount}
-            onChoose={props.onToggleNotifications}
-          />
 
           <MenuHeading>{t("계정")}</MenuHeading>
-          <MenuItem icon="user" label={t("내 프로필")} onChoose={props.onOpenProfile} />
-          <MenuItem icon="settings" label={t("설정")} onChoose={props.onOpenSettings} />
-          {props.canOpenSystemConsole && (
+          <MenuItem
+            icon="user"
+            label={t("내 프로필")}
+            onChoose={() => {
+              if (anchor.current) void openProfilePopover(core, core.userId, anchor.current);
+            }}
+          />
+          <MenuItem
+            icon="settings"
+            label={t("설정")}
+            onChoose={() => openPage(core, buildSettingsPath("appearance"))}
+          />
+          {openConsole && (
             <MenuItem
               icon="shield"
               label={t("시스템 콘솔")}
               detail={t("워크스페이스 관리")}
-              onChoose={props.onOpenSystemConsole}
+              onChoose={openConsole}
             />
           )}
 
           <MenuHeading>{t("도움말")}</MenuHeading>
-          <HelpEntries {...props} />
+          <HelpEntries />
           {downloadLink && (
             <MenuItem
               icon="download"
               label={t("APP 다운로드")}
-              onChoose={() => openAppDownloads(downloadLink, props.onOpenDesktopDownloads)}
+              onChoose={() => openAppDownloads(core, downloadLink)}
             />
           )}
 
           <MenuHeading>{t("로그아웃")}</MenuHeading>
-          <MenuItem icon="back" label={t("로그아웃")} danger onChoose={props.onLogout} />
-          {conversation && (
+          <MenuItem icon="back" label={t("로그아웃")} danger onChoose={() => void signOut(core)} />
+          {conversation?.kind === "direct" && (
             <MenuItem
               icon="close"
-              label={conversation.kind === "direct" ? t("대화 닫기") : t("채널 나가기")}
+              label={t("대화 닫기")}
               danger
-              onChoose={props.onLeaveMobileConversation}
+              onChoose={() => void closeDirectMessage(core)}
             />
+          )}
+          {conversation?.kind === "channel" && (
+            <MenuItem icon="close" label={t("채널 나가기")} danger onChoose={() => void leaveChannel(core)} />
           )}
         </MenuList>
       </CloseMenu>

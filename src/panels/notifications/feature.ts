@@ -3,7 +3,9 @@ import { isOpenConversation } from "../../core/navigation/view";
 import { alertNewMessage, receiveNotification } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { startChime } from "./chime";
+import { NotificationButtons } from "./NotificationButtons";
 import { MentionsPanel, NotificationsPanel } from "./NotificationPanels";
+import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";
 import {
   readConversationNotifications,
@@ -24,7 +26,7 @@ const services = [
 
 export const notifications: Feature = {
   panels: { notifications: NotificationsPanel, mentions: MentionsPanel },
-  places: { banner: PermissionBanner },
+  places: { banner: PermissionBanner, header: NotificationButtons, mobileMenu: NotificationsEntry },
   start(core) {
     const stops = services.map((start) => start(core));
     return () => {

@@ -6,9 +6,8 @@ import { navigate } from "../../core/navigation/navigate";
 import { createDirectMessage } from "../../core/team/conversations";
 import { signOut } from "../../core/team/teams";
 import { buildSettingsPath } from "../../lib/routes";
-import { openDesktopDownloads } from "../../shells/desktop/open-downloads";
+import { openAppDownloads } from "../../shells/desktop/open-downloads";
 import { openCustomStatus } from "../custom-status/feature";
-import { openAppDownloads } from "../header/open-app-downloads";
 import { changeOwnAvailability, forgetProfile, profilePopover } from "./open-profile";
 import { ProfilePopover } from "./ProfilePopover";
 
@@ -43,7 +42,7 @@ export function Profile() {
       onChangeAvailability={(availability) => changeOwnAvailability(core, availability)}
       onOpenDesktopDownloads={() => {
         close();
-        openAppDownloads(core.props.branding.appDownloadLink, () => openDesktopDownloads(core));
+        openAppDownloads(core, core.state.site.branding.appDownloadLink);
       }}
       onMessage={(userId) => createDirectMessage(core, { participantUserIds: [userId] })}
       onLogout={() => void signOut(core)}

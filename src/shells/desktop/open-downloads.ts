@@ -2,6 +2,7 @@ import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
+import { isDownloadsPageUrl } from "../../lib/public-pages";
 
 const DesktopDownloads = lazyScreen(
   () => withEnglish(import("./DesktopDownloads"), () => import("./english")),
@@ -11,4 +12,10 @@ const DesktopDownloads = lazyScreen(
 /** Shows the apps for every device. */
 export function openDesktopDownloads(core: Core): void {
   openDialog(core, DesktopDownloads, {});
+}
+
+/** Follows the site's link to its apps; without one, and for this client's own page of them, their dialog opens. */
+export function openAppDownloads(core: Core, link: string): void {
+  if (link === "" || isDownloadsPageUrl(link, location.origin)) openDesktopDownloads(core);
+  else window.open(link, "_blank", "noopener,noreferrer");
 }

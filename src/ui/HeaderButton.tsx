@@ -1,6 +1,6 @@
 import "./HeaderButton.css";
 import type { ComponentProps } from "react";
-import { IconButton } from "../../ui/IconButton";
+import { IconButton } from "./IconButton";
 
 /** An icon button in the colours of the dark frame. */
 export function HeaderButton({ className, ...button }: ComponentProps<typeof IconButton>) {

@@ -30,6 +30,8 @@ export default defineConfig({
     target: "es2022",
     // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.
     cssTarget: ["chrome123", "edge123", "firefox120", "safari17.5"],
+    // These browsers preload modules by themselves.
+    modulePreload: { polyfill: false },
     assetsInlineLimit: 0,
     rolldownOptions: {
       output: {

@@ -47,9 +47,10 @@ describe("extractMentionNames", () => {
     " ",
     "\\",
   ])("stays quick on %j repeated", (piece) => {
-    const started = performance.now();
+    // The time of the processor, which other work on the machine does not lengthen
+    const started = process.cpuUsage();
     extractMentionNames(piece.repeat(100_000));
-    expect(performance.now() - started).toBeLessThan(2000);
+    expect(process.cpuUsage(started).user).toBeLessThan(2_000_000);
   });
 });
 

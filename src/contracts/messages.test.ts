@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { normalizeAiSummaryOverview } from "./attachments";
 import { Message, SendMessageRequest } from "./messages";
 import { Reaction, ReactionEmoji } from "./reactions";
 
@@ -88,19 +87,4 @@ test.each([
 ])("$body → $outcome", ({ record, body, outcome }) => {
   const { data, error } = record.safeParse(body);
   expect(error?.issues[0]?.message ?? data).toEqual(outcome);
-});
-
-test.each([
-  ["김하나님이 올린 파일에는 3월 일정이 있습니다.", 0, "3월 일정이 있습니다."],
-  ["결과입니다. 김하나님이 올린 파일", 0, "결과입니다. 김하나님이 올린 파일"],
-  ["  ", 3, "요약 없음"],
-  ["내용 없음.", 0, "요약 없음"],
-  ["내용 없음.", 2, "내용 없음."],
-  ["별도의\n설명이나 정보는 확인되지 않습니다.", 0, "요약 없음"],
-  ["김하나님이 올린 이미지는 짧은 문구만 포함합니다.", 0, "요약 없음"],
-  ["이 파일에는 내용이 없습니다.", 0, "요약 없음"],
-  ["요약할 만한 정보가 없습니다.", 0, "요약 없음"],
-  ["내용이 없는 셀을 지운 파일입니다.", 0, "내용이 없는 셀을 지운 파일입니다."],
-])("the overview %j with %i insights reads %j", (text, insightCount, overview) => {
-  expect(normalizeAiSummaryOverview(text, insightCount)).toBe(overview);
 });

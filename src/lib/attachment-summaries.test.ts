@@ -1,6 +1,10 @@
 import { expect, it } from "vitest";
 import type { AttachmentAiSummary } from "../contracts/attachments";
-import { getAttachmentAiSummaryText, shouldShowAttachmentAiSummary } from "./attachment-summaries";
+import {
+  getAttachmentAiSummaryText,
+  normalizeAiSummaryOverview,
+  shouldShowAttachmentAiSummary,
+} from "./attachment-summaries";
 
 const updatedAt = "2026-03-01T00:00:00Z";
 const unsupported = "이 파일 형식은 AI 요약을 지원하지 않습니다.";
@@ -24,4 +28,19 @@ it("says when a finished summary holds nothing", () => {
     generatedAt: updatedAt,
   } as const;
   expect(getAttachmentAiSummaryText({ ...ready, insights: [] })).toBe("요약 없음");
+});
+
+it.each([
+  ["김하나님이 올린 파일에는 3월 일정이 있습니다.", 0, "3월 일정이 있습니다."],
+  ["결과입니다. 김하나님이 올린 파일", 0, "결과입니다. 김하나님이 올린 파일"],
+  ["  ", 3, "요약 없음"],
+  ["내용 없음.", 0, "요약 없음"],
+  ["내용 없음.", 2, "내용 없음."],
+  ["별도의\n설명이나 정보는 확인되지 않습니다.", 0, "요약 없음"],
+  ["김하나님이 올린 이미지는 짧은 문구만 포함합니다.", 0, "요약 없음"],
+  ["이 파일에는 내용이 없습니다.", 0, "요약 없음"],
+  ["요약할 만한 정보가 없습니다.", 0, "요약 없음"],
+  ["내용이 없는 셀을 지운 파일입니다.", 0, "내용이 없는 셀을 지운 파일입니다."],
+])("the overview %j with %i insights reads %j", (text, insightCount, overview) => {
+  expect(normalizeAiSummaryOverview(text, insightCount)).toBe(overview);
 });

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import type { DesktopDownloads } from "../contracts/downloads";
-import { checked, integer, list, text } from "../contracts/fields";
+import { checked, integer, list, oneOf, text } from "../contracts/fields";
 
 const DesktopServer = z.object({
   id: text(1, 100),
@@ -19,7 +19,7 @@ const DesktopShellState = z.object({
 export type DesktopShellState = z.infer<typeof DesktopShellState>;
 
 const DesktopUpdateState = z.object({
-  phase: z.enum(["idle", "checking", "current", "available", "downloading", "ready", "unsupported", "error"]),
+  phase: oneOf(["idle", "checking", "current", "available", "downloading", "ready", "unsupported", "error"]),
   currentVersion: text(0, 100),
   availableVersion: z.nullable(text(0, 100)),
   percent: z.nullable(checked(z.number(), z.minimum(0), z.maximum(100))),
@@ -36,7 +36,7 @@ const DesktopPresenceState = z.object({
 });
 export type DesktopPresenceState = z.infer<typeof DesktopPresenceState>;
 
-const DesktopShellCommand = z.enum([
+const DesktopShellCommand = oneOf([
   "search",
   "settings",
   "downloads",

@@ -3,7 +3,8 @@ import type { Message } from "../contracts/messages";
 import type { RealtimeEventOf, RealtimeEventType } from "../contracts/realtime";
 import type { SlashCommandResponse } from "../contracts/slash-commands";
 import type { KnownText } from "../language/texts";
-import type { AppRoute } from "../lib/routes";
+import type { AppRoute, SettingsSection } from "../lib/routes";
+import type { IconName } from "../ui/Icon";
 import type { Core } from "./core";
 import type { OpenConversation, SidePanel } from "./navigation/view";
 
@@ -75,6 +76,16 @@ interface SearchTab {
   readonly Results: ComponentType<{ query: string; author: string; after: Date | undefined }>;
 }
 
+/** A page of the personal settings; they stand in the order of their addresses. */
+export interface SettingsEntry {
+  readonly id: SettingsSection;
+  readonly label: KnownText;
+  readonly icon: IconName;
+  readonly Screen: ComponentType;
+  /** Without anything that would wait for the settings' own button to save it. */
+  readonly savesItself?: boolean;
+}
+
 /** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
 export interface Feature {
   /** Runs while the team is open; returns its end. */
@@ -90,6 +101,7 @@ export interface Feature {
   /** The panel that the person left open in this browser. */
   readonly restorePanel?: (core: Pick<Core, "userId" | "organizationId">) => SidePanel | undefined;
   readonly searchTabs?: readonly SearchTab[];
+  readonly settingsSections?: readonly SettingsEntry[];
   /** Keys that work anywhere, such as "primary+alt+a"; `false` leaves the key press to the browser. */
   readonly shortcuts?: Readonly<Record<string, (core: Core) => unknown>>;
   /** Dialogs whose code is fetched as soon as the first conversation can be read. */

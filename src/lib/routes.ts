@@ -13,9 +13,9 @@ export const settingsSections = [
   "privacy",
   "audio-video",
   "security",
+  "mail",
   "advanced",
   "licenses",
-  "mail",
 ] as const;
 
 export type SettingsSection = "profile" | (typeof settingsSections)[number];

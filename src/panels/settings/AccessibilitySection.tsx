@@ -3,7 +3,6 @@ import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
 import { PreferenceSwitch } from "./PreferenceSwitch";
-import type { PreferenceSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 import { SettingsRows } from "./SettingsRows";
@@ -15,19 +14,17 @@ const shortcuts: readonly { keys: readonly string[]; label: KnownText }[] = [
 ];
 
 /** Motion and contrast, and the keys that matter most. */
-export function AccessibilitySection(section: PreferenceSectionProps) {
+export function AccessibilitySection() {
   const t = useTranslate();
   return (
     <SettingsPage title={t("접근성")} description={t("움직임과 명암을 내게 편한 방식으로 조절합니다.")}>
       <SettingsRows>
         <PreferenceSwitch
-          {...section}
           name="reduceMotion"
           title="동작 줄이기"
           description="애니메이션과 화면 전환 효과를 최소화합니다."
         />
         <PreferenceSwitch
-          {...section}
           name="highContrast"
           title="고대비 모드"
           description="텍스트와 테두리의 대비를 높입니다."

@@ -1,42 +1,36 @@
+import { useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
-import type { PreferenceSectionProps } from "./props";
 import { resetLocalCache } from "./reset-local-cache";
 import { SettingsCard } from "./SettingsCard";
 import { SettingsPage } from "./SettingsPage";
-import { describeNotificationPermission, type NotificationAccess } from "./useNotificationAccess";
-
-interface AdvancedSectionProps extends PreferenceSectionProps {
-  access: NotificationAccess;
-  joinLeaveMessagesDefault: boolean;
-}
+import { usePreferenceFields } from "./settings-fields";
+import { describeNotificationPermission, useNotificationAccess } from "./useNotificationAccess";
 
 const joinLeaveChoices = { default: null, show: true, hide: false } as const;
 type JoinLeaveChoice = keyof typeof joinLeaveChoices;
 
 /** What is seldom touched, and the ways out when something in this browser is stuck. */
-export function AdvancedSection({
-  preferences: { joinLeaveMessages },
-  onChange,
-  access,
-  joinLeaveMessagesDefault,
-}: AdvancedSectionProps) {
+export function AdvancedSection() {
   const t = useTranslate();
+  const [{ joinLeaveMessages }, change] = usePreferenceFields();
+  const access = useNotificationAccess();
+  const isShownByDefault = useSlice(({ team }) => team.bootstrap.teamUserSettings.joinLeaveMessagesDefault);
   const choice: JoinLeaveChoice =
     joinLeaveMessages === null ? "default" : joinLeaveMessages ? "show" : "hide";
   return (
     <SettingsPage title={t("고급")} description={t("문제 해결과 브라우저 동작에 관한 설정입니다.")}>
       <SelectField
         label={t("채널 입장·퇴장 메시지")}
-        help={joinLeaveMessagesDefault ? t("서버 기본값은 표시입니다.") : t("서버 기본값은 숨김입니다.")}
+        help={isShownByDefault ? t("서버 기본값은 표시입니다.") : t("서버 기본값은 숨김입니다.")}
         options={[
           { value: "default", label: t("서버 기본값 사용") },
           { value: "show", label: t("표시") },
           { value: "hide", label: t("숨김") },
         ]}
         value={choice}
-        onChange={(chosen: JoinLeaveChoice) => onChange({ joinLeaveMessages: joinLeaveChoices[chosen] })}
+        onChange={(chosen: JoinLeaveChoice) => change({ joinLeaveMessages: joinLeaveChoices[chosen] })}
       />
       <SettingsCard
         title={t("Pellora 웹 앱")}

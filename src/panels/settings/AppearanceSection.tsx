@@ -2,13 +2,14 @@ import "./AppearanceSection.css";
 import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
-import type { PreferenceSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
+import { usePreferenceFields } from "./settings-fields";
 
 /** Colours, spacing and text size. */
-export function AppearanceSection({ preferences, onChange }: PreferenceSectionProps) {
+export function AppearanceSection() {
   const t = useTranslate();
+  const [preferences, change] = usePreferenceFields();
   return (
     <SettingsPage title={t("테마 및 표시")} description={t("Pellora의 색상과 화면 밀도를 선택합니다.")}>
       <SettingsGroup title={t("색상 모드")}>
@@ -21,7 +22,7 @@ export function AppearanceSection({ preferences, onChange }: PreferenceSectionPr
               { value: "dark", title: t("다크"), icon: "moon" },
             ]}
             value={preferences.theme}
-            onChange={(theme) => onChange({ theme })}
+            onChange={(theme) => change({ theme })}
           />
         </div>
       </SettingsGroup>
@@ -33,7 +34,7 @@ export function AppearanceSection({ preferences, onChange }: PreferenceSectionPr
             { value: "compact", label: t("조밀하게") },
           ]}
           value={preferences.messageDensity}
-          onChange={(messageDensity) => onChange({ messageDensity })}
+          onChange={(messageDensity) => change({ messageDensity })}
         />
         <SelectField
           label={t("글자 크기")}
@@ -43,7 +44,7 @@ export function AppearanceSection({ preferences, onChange }: PreferenceSectionPr
             { value: "large", label: t("크게") },
           ]}
           value={preferences.fontSize}
-          onChange={(fontSize) => onChange({ fontSize })}
+          onChange={(fontSize) => change({ fontSize })}
         />
       </div>
     </SettingsPage>

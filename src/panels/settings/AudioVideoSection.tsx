@@ -7,15 +7,16 @@ import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
 import { DeviceSelect } from "./DeviceSelect";
 import { playTestTone } from "./play-test-tone";
-import type { PreferenceSectionProps } from "./props";
 import { SettingsHelp } from "./SettingsHelp";
 import { SettingsPage } from "./SettingsPage";
+import { usePreferenceFields } from "./settings-fields";
 import { useCameraPreview } from "./useCameraPreview";
 import { useMediaDevices } from "./useMediaDevices";
 
 /** The devices for calls, chosen and tried. */
-export function AudioVideoSection({ preferences, onChange }: PreferenceSectionProps) {
+export function AudioVideoSection() {
   const t = useTranslate();
+  const [preferences, change] = usePreferenceFields();
   const { microphoneId, speakerId, cameraId } = preferences;
   const { devices, isDetecting, detect } = useMediaDevices();
   const preview = useCameraPreview();
@@ -49,21 +50,21 @@ export function AudioVideoSection({ preferences, onChange }: PreferenceSectionPr
         defaultLabel="시스템 기본 마이크"
         devices={find("audioinput")}
         value={microphoneId}
-        onChange={(id) => onChange({ microphoneId: id })}
+        onChange={(id) => change({ microphoneId: id })}
       />
       <DeviceSelect
         kind="스피커"
         defaultLabel="시스템 기본 스피커"
         devices={find("audiooutput")}
         value={speakerId}
-        onChange={(id) => onChange({ speakerId: id })}
+        onChange={(id) => change({ speakerId: id })}
       />
       <DeviceSelect
         kind="카메라"
         defaultLabel="시스템 기본 카메라"
         devices={find("videoinput")}
         value={cameraId}
-        onChange={(id) => onChange({ cameraId: id })}
+        onChange={(id) => change({ cameraId: id })}
       />
       <div className="audio-video-preview">
         {preview.stream ? <video ref={video} muted autoPlay playsInline /> : <p>{t("카메라 미리보기")}</p>}

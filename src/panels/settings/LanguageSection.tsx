@@ -1,13 +1,14 @@
 import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
-import type { PreferenceSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
+import { usePreferenceFields } from "./settings-fields";
 
 /** The language of the interface, and how it tells the time. */
-export function LanguageSection({ preferences, onChange }: PreferenceSectionProps) {
+export function LanguageSection() {
   const t = useTranslate();
+  const [preferences, change] = usePreferenceFields();
   const timeZones = [
     { value: "Asia/Seoul", label: `${t("서울")} (UTC+09:00)` },
     { value: "UTC", label: "UTC (UTC+00:00)" },
@@ -30,13 +31,13 @@ export function LanguageSection({ preferences, onChange }: PreferenceSectionProp
           { value: "en", label: "English" },
         ]}
         value={preferences.language}
-        onChange={(chosen) => onChange({ language: chosen })}
+        onChange={(chosen) => change({ language: chosen })}
       />
       <SelectField
         label={t("시간대")}
         options={timeZones}
         value={timeZone}
-        onChange={(chosen) => onChange({ timeZone: chosen })}
+        onChange={(chosen) => change({ timeZone: chosen })}
       />
       <SettingsGroup title={t("시간 표시 형식")}>
         <ChoiceCards
@@ -46,7 +47,7 @@ export function LanguageSection({ preferences, onChange }: PreferenceSectionProp
             { value: "24h", title: t("24시간제"), description: "09:30" },
           ]}
           value={preferences.timeFormat}
-          onChange={(timeFormat) => onChange({ timeFormat })}
+          onChange={(timeFormat) => change({ timeFormat })}
         />
       </SettingsGroup>
     </SettingsPage>

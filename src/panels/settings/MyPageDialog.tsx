@@ -1,12 +1,16 @@
 import "./MyPageDialog.css";
-import { useEffect, useRef, useState } from "react";
+import { Suspense, useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { navigate } from "../../core/navigation/navigate";
+import { applyMe } from "../../core/team/load";
 import { LanguageProvider } from "../../language/LanguageProvider";
 import { useShownLanguage } from "../../language/useShownLanguage";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import type { SettingsSection } from "../../lib/routes";
+import { buildSettingsPath, type SettingsSection } from "../../lib/routes";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
@@ -17,52 +21,37 @@ import { SectionList } from "../../ui/SectionList";
 import { useAction } from "../../ui/useAction";
 import { MiniProfile } from "./MiniProfile";
 import { buildProfileUpdate, type MyPageForm } from "./my-page-form";
-import { SectionContent, type SectionContentProps } from "./SectionContent";
 import { findMyPageSection, listMyPageSections } from "./sections";
-import { useMyPageForm } from "./useMyPageForm";
+import { SettingsContext, useMyPageForm } from "./settings-fields";
 
-interface MyPageDialogProps
-  extends Pick<SectionContentProps, "onLogout" | "onSessionsRevoked" | "joinLeaveMessagesDefault"> {
-  /** Absent until it has loaded. */
-  profile: Me | undefined;
-  /** The section that the page's address names. */
-  initialSection: SettingsSection;
-  customStatusesEnabled: boolean;
-  onClose: () => void;
-  onSectionChange: (section: SettingsSection) => void;
-  onSaved: (me: Me) => void;
-}
-
-const savedNoticeMs = 3000;
+const savedShownMs = 3000;
 
 /** The person's profile and preferences, changed together and saved in one go. A chosen language shows at once. */
-export function MyPageDialog(props: MyPageDialogProps) {
-  const fields = useMyPageForm(props.profile);
+export function MyPageDialog() {
+  const me = useSlice(({ account }) => account.me);
+  const fields = useMyPageForm(me);
   return (
     <LanguageProvider language={useShownLanguage(fields.form.preferences.language)}>
-      <MyPage {...props} {...fields} />
+      <MyPage me={me} {...fields} />
     </LanguageProvider>
   );
 }
 
-function MyPage({
-  profile: me,
-  form,
-  change: changeForm,
-  initialSection,
-  customStatusesEnabled,
-  onClose,
-  onSectionChange,
-  onSaved,
-  ...content
-}: MyPageDialogProps & ReturnType<typeof useMyPageForm>) {
+interface MyPageProps extends ReturnType<typeof useMyPageForm> {
+  /** Absent until it has loaded. */
+  me: Me | undefined;
+}
+
+function MyPage({ me, form, change: changeForm }: MyPageProps) {
   const t = useTranslate();
   const language = useLanguage();
+  const core = useCore();
+  const close = useDialogClose();
 
   const [isSaved, setSaved] = useState(false);
   useEffect(() => {
     if (!isSaved) return;
-    const timer = setTimeout(() => setSaved(false), savedNoticeMs);
+    const timer = setTimeout(() => setSaved(false), savedShownMs);
     return () => clearTimeout(timer);
   }, [isSaved]);
 
@@ -71,7 +60,7 @@ function MyPage({
     setSaved(false);
   };
   const takeSaved = (saved: Me) => {
-    onSaved(saved);
+    applyMe(core, saved);
     setSaved(true);
   };
   const save = useAction(
@@ -83,13 +72,15 @@ function MyPage({
   );
   const canSave = me !== undefined && form.displayName.trim() !== "";
 
-  const sections = listMyPageSections(customStatusesEnabled);
-  const section = sections.find(({ id }) => id === initialSection)?.id ?? "profile";
+  const sections = listMyPageSections(core);
+  const wanted = useSlice(({ view: { route } }) => (route.kind === "my-page" ? route.section : "profile"));
+  const section = sections.find(({ id }) => id === wanted) ?? sections[0];
+  const showSection = (id: SettingsSection) => navigate(core, buildSettingsPath(id), { replace: true });
   const [query, setQuery] = useState("");
   const search = (text: string) => {
     setQuery(text);
     const found = findMyPageSection(sections, text, language);
-    if (found !== undefined && found !== section) onSectionChange(found);
+    if (found !== undefined && found !== section?.id) showSection(found);
   };
 
   // Phones show either the list of sections or one of them.
@@ -100,7 +91,8 @@ function MyPage({
     layout.current?.querySelector<HTMLElement>(isOpen ? "[aria-current]" : ".my-page-back")?.focus();
   };
 
-  const isProfile = section === "profile";
+  if (section === undefined) return null;
+  const isProfile = section.id === "profile";
   return (
     <Dialog
       escape="workspace"
@@ -112,13 +104,13 @@ function MyPage({
       }
       error={save.error}
       onSubmit={() => {
-        if (canSave) void save.run();
+        if (canSave && !section.savesItself) void save.run();
       }}
-      onClose={onClose}
+      onClose={close}
       footer={
         <>
-          <Button onClick={onClose}>{t("닫기")}</Button>
-          {section !== "licenses" && (
+          <Button onClick={close}>{t("닫기")}</Button>
+          {!section.savesItself && (
             <ActionButton
               type="submit"
               kind="primary"
@@ -143,28 +135,25 @@ function MyPage({
           <SectionList
             label={t("마이 페이지 메뉴")}
             sections={sections.map(({ id, icon, label }) => ({ id, icon, label: t(label) }))}
-            current={section}
+            current={section.id}
             onSelect={(id) => {
-              onSectionChange(id);
+              showSection(id);
               if (isListOpen) showList(false);
             }}
           />
         </div>
-        <div key={section} className="my-page-content">
+        <div key={section.id} className="my-page-content">
           <Button className="my-page-back" kind="quiet" icon="back" onClick={() => showList(true)}>
             {t("마이 페이지 메뉴")}
           </Button>
           {me === undefined ? (
             <Loading text={t("프로필을 불러오는 중…")} />
           ) : (
-            <SectionContent
-              {...content}
-              section={section}
-              user={me.user}
-              form={form}
-              onChange={change}
-              onSaved={takeSaved}
-            />
+            <SettingsContext value={{ user: me.user, form, change, takeSaved }}>
+              <Suspense>
+                <section.Screen />
+              </Suspense>
+            </SettingsContext>
           )}
         </div>
       </div>

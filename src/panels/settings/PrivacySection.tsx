@@ -1,12 +1,11 @@
 import { useTranslate } from "../../language/useTranslate";
 import { PreferenceSwitch } from "./PreferenceSwitch";
-import type { PreferenceSectionProps } from "./props";
 import { SettingsCard } from "./SettingsCard";
 import { SettingsPage } from "./SettingsPage";
 import { SettingsRows } from "./SettingsRows";
 
 /** What others see of the person. */
-export function PrivacySection(section: PreferenceSectionProps) {
+export function PrivacySection() {
   const t = useTranslate();
   return (
     <SettingsPage
@@ -15,7 +14,6 @@ export function PrivacySection(section: PreferenceSectionProps) {
     >
       <SettingsRows>
         <PreferenceSwitch
-          {...section}
           name="showEmail"
           title="이메일 주소 공개"
           description="다른 구성원이 내 프로필에서 이메일을 볼 수 있습니다."

@@ -12,29 +12,25 @@ import { PersonAvatar } from "../../ui/PersonAvatar";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { avatarTypes, prepareAvatarImages } from "./avatar-images";
-import type { ProfileSectionProps } from "./props";
 import { SettingsPage } from "./SettingsPage";
-
-interface Props extends ProfileSectionProps {
-  user: Me["user"];
-  /** Told after a picture has changed, which does not wait for the other fields. */
-  onSaved: (me: Me) => void;
-}
+import { useSettingsFields } from "./settings-fields";
 
 /** How the person appears to the others. */
-export function ProfileSection({ user, form, onChange, onSaved }: Props) {
+export function ProfileSection() {
   const t = useTranslate();
   const language = useLanguage();
+  const { user, form, change, takeSaved } = useSettingsFields();
   const { displayName, profile } = form;
   const picker = useRef<HTMLInputElement>(null);
   const picture = useAction(
-    async (save: () => Promise<Me>) => onSaved(await save()),
+    async (save: () => Promise<Me>) => takeSaved(await save()),
     (error) =>
       error instanceof Error && error.message
         ? translateMessage(language, error.message)
         : t("프로필 사진을 변경하지 못했습니다."),
   );
-  const change = (file: File) => picture.run(async () => uploadMyAvatar(await prepareAvatarImages(file)));
+  const changePicture = (file: File) =>
+    picture.run(async () => uploadMyAvatar(await prepareAvatarImages(file)));
   const remove = () =>
     picture.run(() =>
       deleteMyAvatar().catch(() => {
@@ -65,7 +61,7 @@ export function ProfileSection({ user, form, onChange, onSaved }: Props) {
                 const file = currentTarget.files?.[0];
                 // The same file can be chosen again.
                 currentTarget.value = "";
-                if (file) void change(file);
+                if (file) void changePicture(file);
               }}
             />
             <ActionButton
@@ -90,7 +86,7 @@ export function ProfileSection({ user, form, onChange, onSaved }: Props) {
         maxLength={80}
         autoComplete="name"
         value={displayName}
-        onChange={(text) => onChange({ displayName: text })}
+        onChange={(text) => change({ displayName: text })}
       />
       <TextField
         label={t("직책")}
@@ -98,7 +94,7 @@ export function ProfileSection({ user, form, onChange, onSaved }: Props) {
         maxLength={120}
         autoComplete="organization-title"
         value={profile.title}
-        onChange={(title) => onChange({ profile: { ...profile, title } })}
+        onChange={(title) => change({ profile: { ...profile, title } })}
       />
       <TextField
         label={t("전화번호")}
@@ -107,7 +103,7 @@ export function ProfileSection({ user, form, onChange, onSaved }: Props) {
         maxLength={40}
         autoComplete="tel"
         value={profile.phone}
-        onChange={(phone) => onChange({ profile: { ...profile, phone } })}
+        onChange={(phone) => change({ profile: { ...profile, phone } })}
       />
       <TextField
         label={t("이메일")}

@@ -2,6 +2,8 @@ import "./SecuritySection.css";
 import { useState } from "react";
 import { listSessions, revokeOtherSessions, revokeSession } from "../../api/session";
 import type { Session } from "../../contracts/session";
+import { useCore } from "../../core/context";
+import { signOut } from "../../core/team/teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -15,17 +17,13 @@ import { SessionRow } from "./SessionRow";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsHelp } from "./SettingsHelp";
 import { SettingsPage } from "./SettingsPage";
-
-interface SecuritySectionProps {
-  email: string;
-  onLogout: () => void;
-  /** Other sessions have ended: the server may have room for this one's live connection again. */
-  onSessionsRevoked?: (() => void) | undefined;
-}
+import { useSettingsFields } from "./settings-fields";
 
 /** Every device on which the person is signed in, and the way to sign it out. */
-export function SecuritySection({ email, onLogout, onSessionsRevoked }: SecuritySectionProps) {
+export function SecuritySection() {
   const t = useTranslate();
+  const core = useCore();
+  const { user } = useSettingsFields();
   const { answer: sessions, failure, update, reload } = useAnswer("sessions", listSessions);
   const [endError, setEndError] = useState<KnownText>();
   const error = endError ?? (failure && "로그인 세션을 불러오지 못했습니다.");
@@ -43,10 +41,11 @@ export function SecuritySection({ email, onLogout, onSessionsRevoked }: Security
       setEndError(otherwise);
       return;
     }
-    if (sessions?.some((session) => session.current && isEnded(session))) return onLogout();
+    if (sessions?.some((session) => session.current && isEnded(session))) return signOut(core);
     update((all) => all.filter((session) => !isEnded(session)));
     reload();
-    onSessionsRevoked?.();
+    // The server may have room for the live connection of this one again.
+    core.services.retryConnection();
   };
   const endOthers = useAction(
     () => end(revokeOtherSessions(), ({ current }) => !current, "다른 세션을 종료하지 못했습니다."),
@@ -62,7 +61,7 @@ export function SecuritySection({ email, onLogout, onSessionsRevoked }: Security
         <Icon name="check" />
         <div>
           <strong>{t("사내 통합 인증 계정")}</strong>
-          <p>{email}</p>
+          <p>{user.email}</p>
         </div>
         <Tag kind="success">{t("연결됨")}</Tag>
       </div>

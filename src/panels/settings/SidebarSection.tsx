@@ -1,12 +1,13 @@
 import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
-import type { PreferenceSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
+import { usePreferenceFields } from "./settings-fields";
 
 /** How the person's channels are ordered. */
-export function SidebarSection({ preferences, onChange }: PreferenceSectionProps) {
+export function SidebarSection() {
   const t = useTranslate();
+  const [preferences, change] = usePreferenceFields();
   return (
     <SettingsPage title={t("사이드바")} description={t("채널 목록의 정렬 방식을 선택합니다.")}>
       <SettingsGroup title={t("채널 정렬")}>
@@ -25,7 +26,7 @@ export function SidebarSection({ preferences, onChange }: PreferenceSectionProps
             },
           ]}
           value={preferences.sidebarSort}
-          onChange={(sidebarSort) => onChange({ sidebarSort })}
+          onChange={(sidebarSort) => change({ sidebarSort })}
         />
       </SettingsGroup>
     </SettingsPage>

@@ -5,18 +5,18 @@ import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { listStatusExpiries } from "../custom-status/custom-status";
-import type { ProfileSectionProps } from "./props";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
+import { useSettingsFields } from "./settings-fields";
 
 const quickStatuses = ["회의 중", "점심 식사 중", "집중 업무 중", "재택 근무 중"] as const;
 
 /** What the person is doing, until when, and whether they can be reached. */
-export function StatusSection({ form, onChange }: ProfileSectionProps) {
+export function StatusSection() {
   const t = useTranslate();
+  const { form, change } = useSettingsFields();
   const { profile, expiry } = form;
-  const setStatus = (statusText: string) =>
-    onChange({ profile: { ...profile, statusText, statusEmoji: "" } });
+  const setStatus = (statusText: string) => change({ profile: { ...profile, statusText, statusEmoji: "" } });
 
   return (
     <SettingsPage
@@ -41,11 +41,11 @@ export function StatusSection({ form, onChange }: ProfileSectionProps) {
           placeholder={t("상태를 입력하세요")}
           maxLength={120}
           value={profile.statusText}
-          onChange={(statusText) => onChange({ profile: { ...profile, statusText } })}
+          onChange={(statusText) => change({ profile: { ...profile, statusText } })}
         />
         <Button
           onClick={() =>
-            onChange({ profile: { ...profile, statusText: "", statusEmoji: "" }, expiry: "never" })
+            change({ profile: { ...profile, statusText: "", statusEmoji: "" }, expiry: "never" })
           }
         >
           {t("지우기")}
@@ -55,7 +55,7 @@ export function StatusSection({ form, onChange }: ProfileSectionProps) {
         label={t("상태 자동 해제")}
         options={listStatusExpiries(profile.statusExpiresAt, t).filter(({ value }) => value !== "30m")}
         value={expiry}
-        onChange={(chosen) => onChange({ expiry: chosen })}
+        onChange={(chosen) => change({ expiry: chosen })}
       />
       <SettingsGroup title={t("활동 상태")}>
         <ChoiceCards
@@ -69,7 +69,7 @@ export function StatusSection({ form, onChange }: ProfileSectionProps) {
             },
           ]}
           value={profile.availability}
-          onChange={(availability) => onChange({ profile: { ...profile, availability } })}
+          onChange={(availability) => change({ profile: { ...profile, availability } })}
         />
       </SettingsGroup>
     </SettingsPage>

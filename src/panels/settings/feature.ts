@@ -2,9 +2,9 @@ import type { Feature } from "../../core/feature";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
-const MyPage = lazyScreen(
-  () => withEnglish(import("./MyPage"), () => import("./english")),
-  (module) => module.MyPage,
+const MyPageDialog = lazyScreen(
+  () => withEnglish(import("./MyPageDialog"), () => import("./english")),
+  (module) => module.MyPageDialog,
 );
 
-export const settings: Feature = { screens: { "my-page": { place: "dialog", Screen: MyPage } } };
+export const settings: Feature = { screens: { "my-page": { place: "dialog", Screen: MyPageDialog } } };

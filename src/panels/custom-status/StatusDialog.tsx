@@ -2,6 +2,9 @@ import "./StatusDialog.css";
 import { useState } from "react";
 import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { applyMe } from "../../core/team/load";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
@@ -21,15 +24,11 @@ import {
 } from "./custom-status";
 import { StatusSuggestions } from "./StatusSuggestions";
 
-interface StatusDialogProps {
-  profile: Me;
-  onClose: () => void;
-  onSaved: (me: Me) => void;
-}
-
 /** Tells the others what one is doing, and until when. */
-export function StatusDialog({ profile: me, onClose, onSaved }: StatusDialogProps) {
+export function StatusDialog({ me }: { me: Me }) {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
   const { statusText, statusExpiresAt } = me.profile;
   const [text, setText] = useState(statusText);
   const [expiry, setExpiry] = useState<StatusExpiry>(statusExpiresAt === null ? "never" : "existing");
@@ -44,9 +43,10 @@ export function StatusDialog({ profile: me, onClose, onSaved }: StatusDialogProp
         statusExpiresAt: status === "" ? null : computeStatusExpiry(until, statusExpiresAt),
       });
       if (status !== "") saveRecentStatuses(me.user.id, addRecentStatus(recent, status, until));
-      onSaved(saved);
+      applyMe(core, saved);
     },
     () => t("상태를 저장하지 못했습니다. 잠시 후 다시 시도해 주세요."),
+    close,
   );
   const choose = (status: { text: string; expiry: StatusExpiry }) => {
     setText(status.text);
@@ -62,7 +62,7 @@ export function StatusDialog({ profile: me, onClose, onSaved }: StatusDialogProp
       description={t("현재 상황과 자동 해제 시간을 동료에게 알려주세요.")}
       error={save.error}
       onSubmit={() => void save.run(text, expiry)}
-      onClose={onClose}
+      onClose={close}
       footer={
         <>
           <Button
@@ -73,11 +73,7 @@ export function StatusDialog({ profile: me, onClose, onSaved }: StatusDialogProp
           >
             {t("상태 지우기")}
           </Button>
-          <DialogButtons
-            busy={save.busy}
-            busyLabel={t("저장 중…")}
-            onCancel={save.busy ? undefined : onClose}
-          >
+          <DialogButtons busy={save.busy} busyLabel={t("저장 중…")} onCancel={save.busy ? undefined : close}>
             {t("저장")}
           </DialogButtons>
         </>

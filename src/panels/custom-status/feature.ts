@@ -3,14 +3,16 @@ import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
-const CustomStatus = lazyScreen(
-  () => import("./CustomStatus"),
-  (module) => module.CustomStatus,
+const StatusDialog = lazyScreen(
+  () => import("./StatusDialog"),
+  (module) => module.StatusDialog,
 );
 
 /** Lets the person say what they are doing, where the company wants that. */
 export function openCustomStatus(core: Core): void {
-  if (core.state.team.bootstrap.teamUserSettings.customStatusesEnabled) openDialog(core, CustomStatus, {});
+  const { account, team } = core.state;
+  if (account.me === undefined || !team.bootstrap.teamUserSettings.customStatusesEnabled) return;
+  openDialog(core, StatusDialog, { me: account.me });
 }
 
-export const customStatus: Feature = { prepare: [CustomStatus] };
+export const customStatus: Feature = { prepare: [StatusDialog] };

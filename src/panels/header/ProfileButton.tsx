@@ -2,7 +2,7 @@ import { useShallow } from "zustand/react/shallow";
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { PersonAvatar } from "../../ui/PersonAvatar";
-import { openProfilePopover, Profile } from "../profile/open-profile";
+import { openProfilePopover, ProfilePopover } from "../profile/open-profile";
 
 /** The person's own picture, which opens what they can do about themselves. */
 export function ProfileButton() {
@@ -19,7 +19,7 @@ export function ProfileButton() {
       };
     }),
   );
-  const isOpen = useSlice(({ view }) => view.dialogs.some(({ Dialog }) => Dialog === Profile));
+  const isOpen = useSlice(({ view }) => view.dialogs.some(({ Dialog }) => Dialog === ProfilePopover));
   const label = `${displayName} · ${t("마이페이지")}`;
   return (
     <button
@@ -29,7 +29,7 @@ export function ProfileButton() {
       title={label}
       aria-haspopup="menu"
       aria-expanded={isOpen}
-      onClick={({ currentTarget }) => void openProfilePopover(core, id, currentTarget)}
+      onClick={({ currentTarget }) => openProfilePopover(core, id, currentTarget)}
     >
       <PersonAvatar person={{ id, accountId, displayName, avatarUrl }} presence={presence} />
     </button>

@@ -1,44 +1,42 @@
 import "./NotificationEntry.css";
 import { memo } from "react";
 import type { MailNotification, MessageNotification, Notification } from "../../contracts/notifications";
-import { useTranslate } from "../../language/useTranslate";
-import { type ClockSettings, dateTimeFormat } from "../../lib/format";
+import { useCore, usePreferences } from "../../core/context";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { dateTimeFormat } from "../../lib/format";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
-
-interface EntryProps<Kind extends Notification> {
-  notification: Kind;
-  clock: ClockSettings;
-}
+import { openNotification } from "./notifications";
 
 /** One notification; a press leads to what it is about. */
 export const NotificationEntry = memo(function NotificationEntry({
   notification,
-  clock,
-  onOpen,
-}: EntryProps<Notification> & { onOpen: (notification: Notification) => void }) {
+}: {
+  notification: Notification;
+}) {
   const t = useTranslate();
+  const core = useCore();
   const isUnread = notification.readAt === null;
   return (
     <button
       type="button"
       className={isUnread ? "notification-entry unread" : "notification-entry"}
-      onClick={() => onOpen(notification)}
+      onClick={() => void openNotification(core, notification)}
     >
       {notification.type === "mail" ? (
-        <MailContent notification={notification} clock={clock} />
+        <MailContent notification={notification} />
       ) : (
-        <MessageContent notification={notification} clock={clock} />
+        <MessageContent notification={notification} />
       )}
       {isUnread && <span className="visually-hidden">{t("읽지 않음")}</span>}
     </button>
   );
 });
 
-function MessageContent({ notification, clock }: EntryProps<MessageNotification>) {
+function MessageContent({ notification }: { notification: MessageNotification }) {
   const t = useTranslate();
   const { type, actor, conversationType, channelDisplayName, priority, preview } = notification;
   return (
@@ -50,7 +48,7 @@ function MessageContent({ notification, clock }: EntryProps<MessageNotification>
         <span className="notification-meta">
           <strong>{type === "reminder" ? t("메시지 알림") : actor.displayName}</strong>
           <BotBadge author={actor} />
-          <Time notification={notification} clock={clock} />
+          <Time notification={notification} />
         </span>
         <span className="notification-place">
           {conversationType === "direct" ? (
@@ -69,7 +67,7 @@ function MessageContent({ notification, clock }: EntryProps<MessageNotification>
   );
 }
 
-function MailContent({ notification, clock }: EntryProps<MailNotification>) {
+function MailContent({ notification }: { notification: MailNotification }) {
   const t = useTranslate();
   const { sender, accountEmail, preview } = notification;
   return (
@@ -80,7 +78,7 @@ function MailContent({ notification, clock }: EntryProps<MailNotification>) {
       <span className="notification-text">
         <span className="notification-meta">
           <strong>{sender || t("메일")}</strong>
-          <Time notification={notification} clock={clock} />
+          <Time notification={notification} />
         </span>
         <span className="notification-place">
           <Icon name="mail" size={14} />
@@ -92,12 +90,12 @@ function MailContent({ notification, clock }: EntryProps<MailNotification>) {
   );
 }
 
-function Time({ notification: { createdAt }, clock }: EntryProps<Notification>) {
+function Time({ notification: { createdAt } }: { notification: Notification }) {
+  const language = useLanguage();
+  const { timeZone, timeFormat } = usePreferences();
+  const format = dateTimeFormat("written-date-time", { language, timeZone, timeFormat });
   return (
-    <span
-      className="notification-time"
-      title={dateTimeFormat("written-date-time", clock).format(Date.parse(createdAt))}
-    >
+    <span className="notification-time" title={format.format(Date.parse(createdAt))}>
       <RelativeTime time={createdAt} />
     </span>
   );

@@ -1,10 +1,11 @@
 import type { Feature } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
 import { alertNewMessage, receiveNotification } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { startChime } from "./chime";
 import { NotificationButtons } from "./NotificationButtons";
-import { MentionsPanel, NotificationsPanel } from "./NotificationPanels";
 import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";
 import {
@@ -15,6 +16,16 @@ import {
 } from "./notifications";
 import { PermissionBanner } from "./PermissionBanner";
 import { startFollowingPermission } from "./permission";
+
+const loadEnglish = () => import("./english");
+const NotificationsPanel = lazyScreen(
+  () => withEnglish(import("./NotificationsPanel"), loadEnglish),
+  (module) => module.NotificationsPanel,
+);
+const MentionsPanel = lazyScreen(
+  () => withEnglish(import("./MentionsPanel"), loadEnglish),
+  (module) => module.MentionsPanel,
+);
 
 const services = [
   startNotifications,

@@ -1,8 +1,15 @@
 import "./PersonalMenu.css";
 import { useLayoutEffect, useRef } from "react";
 import type { Availability, UserProfile } from "../../contracts/account";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { navigate } from "../../core/navigation/navigate";
+import { changeAvailability } from "../../core/people/presence";
+import { signOut } from "../../core/team/teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
+import { buildSettingsPath } from "../../lib/routes";
+import { openAppDownloads } from "../../shells/desktop/open-downloads";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
@@ -11,16 +18,12 @@ import { Notice } from "../../ui/Notice";
 import { PersonSummary } from "../../ui/PersonSummary";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { openCustomStatus } from "../custom-status/feature";
 
 interface PersonalMenuProps {
   profile: UserProfile;
-  customStatusesEnabled: boolean;
-  onEditProfile: () => void;
-  onEditStatus: () => void;
-  /** A failure is shown here. */
-  onChangeAvailability: (availability: Availability) => Promise<void>;
-  onOpenDesktopDownloads: () => void;
-  onLogout: () => void;
+  /** Told of the person's own profile as it was saved. */
+  onChange: (profile: UserProfile["profile"]) => void;
 }
 
 const availabilities: { value: Availability; label: KnownText }[] = [
@@ -29,18 +32,21 @@ const availabilities: { value: Availability; label: KnownText }[] = [
 ];
 
 /** What the signed-in person can do about themselves. */
-export function PersonalMenu({
-  profile: { user, profile, presence },
-  customStatusesEnabled,
-  onEditProfile,
-  onEditStatus,
-  onChangeAvailability,
-  onOpenDesktopDownloads,
-  onLogout,
-}: PersonalMenuProps) {
+export function PersonalMenu({ profile: { user, profile, presence }, onChange }: PersonalMenuProps) {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
+  const hasStatus = useSlice(({ team }) => team.bootstrap.teamUserSettings.customStatusesEnabled);
   const menu = useRef<HTMLDivElement>(null);
-  const change = useAction(onChangeAvailability, () => t("활동 상태를 변경하지 못했습니다."));
+  const change = useAction(
+    async (availability: Availability) => onChange((await changeAvailability(core, availability)).profile),
+    () => t("활동 상태를 변경하지 못했습니다."),
+  );
+  /** Each of these takes the menu's place. */
+  const leaveFor = (open: () => void) => () => {
+    close();
+    open();
+  };
   useKeptFocus(change.busy);
   useLayoutEffect(() => menu.current?.querySelector("button")?.focus({ preventScroll: true }), []);
 
@@ -55,9 +61,13 @@ export function PersonalMenu({
       </div>
       <MenuDivider />
       <MenuList ref={menu} id="current-user-profile-menu" label={t("내 프로필 메뉴")}>
-        {customStatusesEnabled && (
+        {hasStatus && (
           <>
-            <MenuItem icon="status" label={profile.statusText || t("상태 설정")} onChoose={onEditStatus} />
+            <MenuItem
+              icon="status"
+              label={profile.statusText || t("상태 설정")}
+              onChoose={leaveFor(() => openCustomStatus(core))}
+            />
             <MenuDivider />
           </>
         )}
@@ -77,9 +87,17 @@ export function PersonalMenu({
           {change.error && <Notice kind="danger">{change.error}</Notice>}
         </div>
         <MenuDivider />
-        <MenuItem icon="user" label={t("계정 설정")} onChoose={onEditProfile} />
-        <MenuItem icon="download" label={t("APP 다운로드")} onChoose={onOpenDesktopDownloads} />
-        <MenuItem icon="back" label={t("로그아웃")} onChoose={onLogout} />
+        <MenuItem
+          icon="user"
+          label={t("계정 설정")}
+          onChoose={leaveFor(() => navigate(core, buildSettingsPath("profile")))}
+        />
+        <MenuItem
+          icon="download"
+          label={t("APP 다운로드")}
+          onChoose={leaveFor(() => openAppDownloads(core, core.state.site.branding.appDownloadLink))}
+        />
+        <MenuItem icon="back" label={t("로그아웃")} onChoose={() => void signOut(core)} />
       </MenuList>
     </>
   );

@@ -2,6 +2,9 @@ import "./ProfileCard.css";
 import { type ReactNode, useState } from "react";
 import type { UserProfile } from "../../contracts/account";
 import type { PresenceStatus } from "../../contracts/presence";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { createDirectMessage } from "../../core/team/conversations";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
@@ -13,14 +16,6 @@ import { RelativeTime } from "../../ui/RelativeTime";
 import { useAction } from "../../ui/useAction";
 import { ProfilePicture } from "./ProfilePicture";
 
-interface ProfileCardProps {
-  profile: UserProfile;
-  lastActiveTimeEnabled: boolean;
-  /** Opens the conversation with the person; the card closes once it stands. */
-  onMessage: (userId: string) => Promise<unknown>;
-  onClose: () => void;
-}
-
 const presenceNames: Record<PresenceStatus, KnownText> = {
   active: "활동 중",
   away: "자리 비움",
@@ -30,15 +25,20 @@ const presenceNames: Record<PresenceStatus, KnownText> = {
 /** A colleague as everybody may see them. */
 export function ProfileCard({
   profile: { user, profile, email, timeZone, presence, lastActiveAt, botUsername, botCreatedByDisplayName },
-  lastActiveTimeEnabled,
-  onMessage,
-  onClose,
-}: ProfileCardProps) {
+}: {
+  profile: UserProfile;
+}) {
   const t = useTranslate();
   const language = useLanguage();
+  const core = useCore();
+  const showsLastActivity = useSlice(({ team }) => team.bootstrap.teamUserSettings.lastActiveTimeEnabled);
   const [isPictureOpen, setPictureOpen] = useState(false);
   // The button that can be pressed again says enough about a failure.
-  const message = useAction(onMessage, () => "", onClose);
+  const message = useAction(
+    () => createDirectMessage(core, { participantUserIds: [user.id] }),
+    () => "",
+    useDialogClose(),
+  );
   const isBot = user.kind === "bot";
   const clock = dateTimeFormat("time", { language, timeZone, timeFormat: "12h" });
   const picture = (
@@ -66,7 +66,7 @@ export function ProfileCard({
           picture
         )}
         <div className="profile-card-names">
-          {presence !== "active" && lastActiveTimeEnabled && (
+          {presence !== "active" && showsLastActivity && (
             <p>
               {lastActiveAt === null ? (
                 t("활동 기록 없음")
@@ -111,7 +111,7 @@ export function ProfileCard({
         icon="message"
         busy={message.busy}
         busyLabel={t("여는 중…")}
-        onClick={() => void message.run(user.id)}
+        onClick={() => void message.run()}
       >
         {t("메시지 보내기")}
       </ActionButton>

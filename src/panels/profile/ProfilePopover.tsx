@@ -1,49 +1,38 @@
 import "./ProfilePopover.css";
-import { type ComponentProps, useLayoutEffect, useRef } from "react";
+import { useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
 import type { UserProfile } from "../../contracts/account";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { Notice } from "../../ui/Notice";
+import { useAnswer } from "../../ui/useAnswer";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
 import { PersonalMenu } from "./PersonalMenu";
 import { ProfileCard } from "./ProfileCard";
 
-interface PopoverAnchor {
-  left: number;
-  top: number;
-}
-
-export type ProfilePopoverState =
-  | { status: "loading" | "error"; userId: string; anchor: PopoverAnchor }
-  | { status: "ready"; profile: UserProfile; anchor: PopoverAnchor };
-
-interface ProfilePopoverProps
-  extends Omit<ComponentProps<typeof PersonalMenu>, "profile">,
-    Pick<ComponentProps<typeof ProfileCard>, "lastActiveTimeEnabled" | "onMessage"> {
-  state: ProfilePopoverState;
-  currentUserId: string;
-  onClose: () => void;
+interface ProfilePopoverProps {
+  userId: string;
+  anchor: { left: number; top: number };
+  profile: Promise<UserProfile>;
 }
 
 const margin = 12;
 
 /** Shows who somebody is, beside where they were pressed; to oneself it is the way to everything personal. */
-export function ProfilePopover({
-  state,
-  currentUserId,
-  lastActiveTimeEnabled,
-  onMessage,
-  onClose,
-  ...personal
-}: ProfilePopoverProps) {
+export function ProfilePopover({ userId, anchor, profile: loading }: ProfilePopoverProps) {
   const t = useTranslate();
-  const { anchor } = state;
+  const core = useCore();
+  const close = useDialogClose();
   const popover = useRef<HTMLDivElement>(null);
-  const isOwn = state.status === "ready" && state.profile.user.id === currentUserId;
+  const { answer, failure, update } = useAnswer(userId, () => loading);
+  const presence = useSlice(({ people }) => people.presence[userId]);
+  const profile = answer && { ...answer, presence: presence ?? answer.presence };
+  const isOwn = profile?.user.id === core.userId;
 
   useKeyLayer(undefined);
   useDialogFocus(popover);
@@ -72,34 +61,30 @@ export function ProfilePopover({
       onMouseDown={(event) => {
         if (event.target !== event.currentTarget) return;
         event.preventDefault();
-        onClose();
+        close();
       }}
       onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
     >
       <div
         ref={popover}
         className={isOwn ? "profile-popover own" : "profile-popover"}
-        data-loading={state.status === "loading" || undefined}
+        data-loading={(!profile && !failure) || undefined}
         role="dialog"
         aria-modal="true"
         aria-label={isOwn ? t("내 프로필") : t("구성원 프로필")}
         tabIndex={-1}
       >
-        {isOwn ? (
-          <PersonalMenu {...personal} profile={state.profile} />
+        {profile && isOwn ? (
+          <PersonalMenu
+            profile={profile}
+            onChange={(changed) => update((now) => ({ ...now, profile: changed }))}
+          />
         ) : (
           <>
-            <IconButton className="profile-popover-close" icon="close" label={t("닫기")} onClick={onClose} />
-            {state.status === "loading" && <Loading text={t("프로필을 불러오는 중…")} />}
-            {state.status === "error" && <Notice kind="danger">{t("프로필을 불러오지 못했습니다.")}</Notice>}
-            {state.status === "ready" && (
-              <ProfileCard
-                profile={state.profile}
-                lastActiveTimeEnabled={lastActiveTimeEnabled}
-                onMessage={onMessage}
-                onClose={onClose}
-              />
-            )}
+            <IconButton className="profile-popover-close" icon="close" label={t("닫기")} onClick={close} />
+            {profile && <ProfileCard profile={profile} />}
+            {failure && <Notice kind="danger">{t("프로필을 불러오지 못했습니다.")}</Notice>}
+            {!profile && !failure && <Loading text={t("프로필을 불러오는 중…")} />}
           </>
         )}
       </div>

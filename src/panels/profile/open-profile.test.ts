@@ -1,11 +1,5 @@
-import { afterEach, expect, test, vi } from "vitest";
-import { getUserProfile } from "../../api/account";
-import { createTestCore } from "../../core/test-core";
-import { forgetProfile, openProfilePopover, placeProfilePopover, profilePopover } from "./open-profile";
-
-vi.mock("../../api/account");
-
-afterEach(() => vi.unstubAllGlobals());
+import { expect, test } from "vitest";
+import { placeProfilePopover } from "./open-profile";
 
 const page = { width: 1000, height: 800 };
 
@@ -17,24 +11,4 @@ test.each([
   ["the own one below its button", { left: 900, right: 990, top: 10 }, true, { left: 688, top: 48 }],
 ])("a profile opens %s", (_, edges, isOwn, place) => {
   expect(placeProfilePopover({ ...edges, bottom: 40 }, isOwn, page)).toEqual(place);
-});
-
-test("an answer that comes too late opens no profile again", async () => {
-  const core = createTestCore();
-  vi.stubGlobal("innerWidth", page.width);
-  vi.stubGlobal("innerHeight", page.height);
-  let fail = () => {};
-  vi.mocked(getUserProfile).mockReturnValue(
-    new Promise((_, reject) => {
-      fail = () => reject(new Error("refused"));
-    }),
-  );
-  const opening = openProfilePopover(core, "colleague", {
-    getBoundingClientRect: () => ({ left: 0, right: 0, top: 0, bottom: 0 }),
-  });
-  expect(profilePopover.get(core).shown?.status).toBe("loading");
-  forgetProfile(core);
-  fail();
-  await opening;
-  expect(profilePopover.get(core).shown).toBeUndefined();
 });

@@ -1,15 +1,11 @@
 import { getUserProfile } from "../../api/account";
-import type { Availability } from "../../contracts/account";
 import type { Core } from "../../core/core";
-import { FeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
-import { changeAvailability } from "../../core/people/presence";
 import { lazyScreen } from "../../lib/lazy";
-import type { ProfilePopoverState } from "./ProfilePopover";
 
-export const Profile = lazyScreen(
-  () => import("./Profile"),
-  (module) => module.Profile,
+export const ProfilePopover = lazyScreen(
+  () => import("./ProfilePopover"),
+  (module) => module.ProfilePopover,
 );
 
 const ownWidth = 300;
@@ -38,42 +34,18 @@ export function placeProfilePopover(
   };
 }
 
-export const profilePopover = new FeatureState<{ shown: ProfilePopoverState | undefined }>(() => ({
-  shown: undefined,
-}));
-
 /** Shows who a person is, beside the element that was pressed. */
-export async function openProfilePopover(
+export function openProfilePopover(
   core: Core,
   userId: string,
   element: { getBoundingClientRect(): Edges },
-): Promise<void> {
+): void {
   const page = { width: innerWidth, height: innerHeight };
   const anchor = placeProfilePopover(element.getBoundingClientRect(), userId === core.userId, page);
-  const guard = core.guards.latest("profile");
-  const show = (shown: ProfilePopoverState) => profilePopover.patch(core, { shown });
-  show({ status: "loading", userId, anchor });
-  openDialog(core, Profile, {});
-  try {
-    const profile = await getUserProfile(userId);
-    guard.apply(() => show({ status: "ready", profile, anchor }));
-  } catch {
-    guard.apply(() => show({ status: "error", userId, anchor }));
-  }
-}
-
-/** The profile has closed: an answer that is still under way is for nobody. */
-export function forgetProfile(core: Core): void {
-  core.guards.bump("profile");
-  profilePopover.patch(core, { shown: undefined });
-}
-
-/** Shows the person as present or away, also in their own profile; a failure is for that to show. */
-export async function changeOwnAvailability(core: Core, availability: Availability): Promise<void> {
-  const me = await changeAvailability(core, availability);
-  profilePopover.patch(core, ({ shown }) =>
-    shown?.status === "ready" && shown.profile.user.id === core.userId
-      ? { shown: { ...shown, profile: { ...shown.profile, profile: me.profile } } }
-      : {},
-  );
+  // It is on its way while the popover's code may still be fetched.
+  const profile = getUserProfile(userId);
+  profile.catch(() => {
+    // The popover tells of it.
+  });
+  openDialog(core, ProfilePopover, { userId, anchor, profile });
 }

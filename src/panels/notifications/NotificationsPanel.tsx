@@ -1,0 +1,51 @@
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { returnToConversation } from "../../core/navigation/navigate";
+import { useTranslate } from "../../language/useTranslate";
+import { ActionButton } from "../../ui/ActionButton";
+import { EmptyState } from "../../ui/EmptyState";
+import { SidePanel } from "../../ui/SidePanel";
+import { useAction } from "../../ui/useAction";
+import { NotificationList } from "./NotificationList";
+import { notificationState, readAllNotifications } from "./notifications";
+
+/** The latest that concerns the person. */
+export function NotificationsPanel() {
+  const t = useTranslate();
+  const core = useCore();
+  const { list, unreadCount } = useFeatureState(notificationState, (state) => state);
+  const readAll = useAction(
+    () => readAllNotifications(core),
+    () => t("모두 읽음으로 표시하지 못했습니다."),
+  );
+  return (
+    <SidePanel
+      id="notifications-panel"
+      icon="bell"
+      title={t("알림")}
+      subtitle={t(`안 읽음 ${unreadCount}개`, `${unreadCount} unread`)}
+      headerEnd={
+        unreadCount > 0 && (
+          <ActionButton
+            kind="quiet"
+            small
+            icon="check"
+            busy={readAll.busy}
+            busyLabel={t("모두 읽음")}
+            onClick={() => void readAll.run()}
+          >
+            {t("모두 읽음")}
+          </ActionButton>
+        )
+      }
+      error={readAll.error}
+      onClose={() => returnToConversation(core)}
+    >
+      {list.length === 0 ? (
+        <EmptyState icon="bell" title={t("아직 알림이 없어요.")} />
+      ) : (
+        <NotificationList notifications={list} />
+      )}
+    </SidePanel>
+  );
+}

@@ -52,4 +52,12 @@ journey("a mention leads to its message and is read then", async ({ open, server
   await page.getByRole("button", { name: "최근 멘션" }).click();
   await mention.waitFor();
   expect(await mention.getByText("읽지 않음").count()).toBe(0);
+
+  await page.getByRole("button", { name: /^알림 \d+$/ }).click();
+  const notifications = page.getByRole("complementary", { name: "알림" });
+  server.switches.disturb({ path: "/api/v1/notifications/read-all", status: 503 });
+  await notifications.getByRole("button", { name: "모두 읽음" }).click();
+  await notifications.getByText("모두 읽음으로 표시하지 못했습니다.").waitFor();
+  await notifications.getByRole("button", { name: "모두 읽음" }).click();
+  await notifications.getByText("안 읽음 0개").waitFor();
 });

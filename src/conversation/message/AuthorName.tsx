@@ -12,7 +12,7 @@ export function AuthorName({ author }: { author: MessageAuthor }) {
         <button
           type="button"
           className="message-author message-author-button"
-          onClick={(event) => void openProfilePopover(core, author.id, event.currentTarget)}
+          onClick={(event) => openProfilePopover(core, author.id, event.currentTarget)}
         >
           {author.displayName}
         </button>

@@ -31,7 +31,7 @@ export function AuthorPicture({ author, size = "normal" }: PictureProps & {}) {
       // The name beside it is the keyboard's way to the same profile.
       tabIndex={-1}
       title={`${author.displayName} · ${t("프로필 보기")}`}
-      onClick={(event) => void openProfilePopover(core, author.id, event.currentTarget)}
+      onClick={(event) => openProfilePopover(core, author.id, event.currentTarget)}
     >
       {isNear ? <Picture author={author} size={size} /> : <PersonAvatar person={author} size={size} />}
     </button>

@@ -62,7 +62,7 @@ export function MobileMenu({ anchor, onSearch }: MobileMenuProps) {
             icon="user"
             label={t("내 프로필")}
             onChoose={() => {
-              if (anchor.current) void openProfilePopover(core, core.userId, anchor.current);
+              if (anchor.current) openProfilePopover(core, core.userId, anchor.current);
             }}
           />
           <MenuItem

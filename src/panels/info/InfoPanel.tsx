@@ -72,7 +72,7 @@ function createCallbacks(core: Core) {
   return {
     onViewChange: (view: InfoPanelView) => openInfo(core, view),
     onClose: () => closePanel(core),
-    onOpenProfile: (userId: string, row: HTMLElement) => void openProfilePopover(core, userId, row),
+    onOpenProfile: (userId: string, row: HTMLElement) => openProfilePopover(core, userId, row),
     onPinnedIdsChange: (ids: string[]) => pinState.patch(core, { messageIds: new Set(ids) }),
     async onTogglePin(id: string, pinned: boolean) {
       const channelId = core.state.view.conversation?.id;

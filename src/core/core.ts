@@ -58,8 +58,6 @@ export class Core {
   readonly countedUnread = new Map<string, number>();
   /** How far the person has read on other devices, by conversation. */
   readonly readElsewhere = new Map<string, number>();
-  /** The client ids of forwarded messages that have not arrived yet, by message and target. */
-  readonly forwards = new Map<string, string>();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly bootstrapRefresh = new SharedRun<void>();

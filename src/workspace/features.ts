@@ -1,5 +1,6 @@
 import { channelNotices } from "../conversation/channel-notices/feature";
 import { drafts } from "../conversation/drafts/feature";
+import { messageActions } from "../conversation/message-actions/feature";
 import { pins } from "../conversation/pins/feature";
 import { polls } from "../conversation/polls/feature";
 import { readReceipts } from "../conversation/receipts/feature";
@@ -28,6 +29,7 @@ import { sidebar } from "../panels/sidebar/feature";
 export const features: readonly Feature[] = [
   announcements,
   header,
+  messageActions,
   readReceipts,
   pins,
   channelNotices,

@@ -1,4 +1,3 @@
-import { startMessageMenus } from "../conversation/message-actions/message-menus";
 import type { Core } from "../core/core";
 import { startAndroidResume } from "../core/live/android-resume";
 import { startCatchingUp } from "../core/live/catch-up";
@@ -21,7 +20,6 @@ const services: ((core: Core) => () => void)[] = [
   startHistory,
   startAppearance,
   startReading,
-  startMessageMenus,
   startKeyboard,
   startSending,
   startConnection,

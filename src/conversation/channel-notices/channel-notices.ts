@@ -3,7 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { buildMessagePath, closeMenu, navigate } from "../../core/navigation/navigate";
+import { buildMessagePath, navigate } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 
 const shownForMs = 5000;
@@ -32,7 +32,6 @@ export async function loadChannelNotices(core: Core): Promise<void> {
 
 /** Makes a message a notice of its channel, or no longer one. */
 export async function toggleChannelNotice(core: Core, { id, channelId }: Message): Promise<void> {
-  closeMenu(core);
   const isNotice = noticeState.get(core).list.some(({ message }) => message.id === id);
   await core.attempt("채널 공지를 변경하지 못했습니다.", async () => {
     const list = await setChannelAnnouncement(channelId, id, !isNotice);

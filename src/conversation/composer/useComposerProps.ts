@@ -9,7 +9,7 @@ import { getThreadRootId } from "../../core/navigation/view";
 import { sendMessage } from "../../core/sending/send-message";
 import { findChannel } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
-import { editLastMessage, editLastThreadMessage, saveMessageEdit } from "../message-actions/operations";
+import { editLastMessage, editLastThreadMessage, saveMessageEdit } from "../message-actions/edit-message";
 import { executeSlashCommand } from "../slash-commands/slash-commands";
 import type { SendOptions } from "./props";
 

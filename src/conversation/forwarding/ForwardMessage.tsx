@@ -3,8 +3,8 @@ import type { Message } from "../../contracts/messages";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { listPostTargets } from "../../core/team/rights";
-import { forwardMessage } from "../message-actions/operations";
 import { ForwardMessageDialog } from "./ForwardMessageDialog";
+import { forwardMessage } from "./forward-message";
 
 export function ForwardMessage({ message }: { message: Message }) {
   const core = useCore();

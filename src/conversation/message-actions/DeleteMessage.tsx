@@ -3,7 +3,7 @@ import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { ConfirmDialog } from "../../ui/ConfirmDialog";
-import { deleteMessage } from "./operations";
+import { deleteMessage } from "./delete-message";
 
 /** Asks before a message is deleted for everybody. */
 export function DeleteMessage({ message }: { message: Message }) {

@@ -9,6 +9,9 @@ import {
   useRef,
   useState,
 } from "react";
+import type { Message } from "../../contracts/messages";
+import { useCore } from "../../core/context";
+import { closeMenu } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { CloseMenu } from "../../ui/close-menu";
 import { FloatingLayer } from "../../ui/FloatingLayer";
@@ -17,9 +20,11 @@ import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
 import { getWindowEdges, placeBeside } from "../../ui/place-beside";
 import { findMessageCommand, listMessageCommands } from "./message-commands";
-import type { MessageActionBarProps } from "./props";
+import type { MessageSurface } from "./message-menus";
+import { writeReply } from "./message-menus";
 import { ReminderMenu } from "./ReminderMenu";
 import { useFocusReturn } from "./useFocusReturn";
+import { useMessageStatus } from "./useMessageStatus";
 
 /** The part of the window in which the message's list shows. */
 function getListEdges(anchor: Element) {
@@ -35,19 +40,28 @@ function getListEdges(anchor: Element) {
 }
 
 interface MessageMoreMenuProps {
-  bar: MessageActionBarProps;
+  message: Message;
+  surface: MessageSurface;
   /** The button that opened it. */
   anchor: RefObject<HTMLButtonElement | null>;
 }
 
-/** Everything that can be done with a message, by pointer, arrow keys or single keys. The workspace closes it. */
-export function MessageMoreMenu({ bar, anchor }: MessageMoreMenuProps) {
+/** Everything that can be done with a message, by pointer, arrow keys or single keys. */
+export function MessageMoreMenu({ message, surface, anchor }: MessageMoreMenuProps) {
   const t = useTranslate();
+  const core = useCore();
   const layer = useRef<HTMLDivElement>(null);
   const [isReminding, setReminding] = useState(false);
-  const groups = listMessageCommands(bar, t, () => setReminding(true));
-  // What a command opens gives the focus back to where it was, and the menu will be gone.
-  const leave = () => anchor.current?.focus({ preventScroll: true });
+  const steps = {
+    onReply: () => writeReply(core, message, surface),
+    onChooseReminder: () => setReminding(true),
+  };
+  const groups = listMessageCommands(core, message, useMessageStatus(message), steps, t);
+  const leave = () => {
+    // What a command opens gives the focus back to where it was, and the menu will be gone.
+    anchor.current?.focus({ preventScroll: true });
+    closeMenu(core);
+  };
 
   const runCommand = useEffectEvent((event: globalThis.KeyboardEvent) => {
     const isTyping = event.target instanceof Element && event.target.matches(":read-write");
@@ -80,7 +94,6 @@ export function MessageMoreMenu({ bar, anchor }: MessageMoreMenuProps) {
     if (event.key === "Tab") {
       event.preventDefault();
       leave();
-      bar.onToggleMore();
     } else if (isReminding && (event.key === "Escape" || event.key === "ArrowLeft")) {
       event.preventDefault();
       setReminding(false);
@@ -98,11 +111,7 @@ export function MessageMoreMenu({ bar, anchor }: MessageMoreMenuProps) {
     >
       <CloseMenu value={leave}>
         {isReminding ? (
-          <ReminderMenu
-            onRemind={bar.onRemind}
-            onCancelReminder={bar.onCancelReminder}
-            onBack={() => setReminding(false)}
-          />
+          <ReminderMenu message={message} onBack={() => setReminding(false)} />
         ) : (
           <MenuList label={t("더보기")}>
             {groups.map((group, index) => (

@@ -1,8 +1,11 @@
+import type { Message } from "../../contracts/messages";
+import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
+import { cancelMessageReminder, setMessageReminder } from "./reminders";
 
 const hourMs = 3_600_000;
 
@@ -16,13 +19,13 @@ const times: readonly { label: KnownText; offsetMs: number }[] = [
 ];
 
 interface ReminderMenuProps {
-  onRemind: (offsetMs: number) => void;
-  onCancelReminder: () => void;
+  message: Message;
   onBack: () => void;
 }
 
 /** When to be reminded of a message. */
-export function ReminderMenu({ onRemind, onCancelReminder, onBack }: ReminderMenuProps) {
+export function ReminderMenu({ message, onBack }: ReminderMenuProps) {
+  const core = useCore();
   const t = useTranslate();
   return (
     <MenuList label={t("알림 시간")}>
@@ -34,10 +37,14 @@ export function ReminderMenu({ onRemind, onCancelReminder, onBack }: ReminderMen
         onChoose={onBack}
       />
       {times.map(({ label, offsetMs }) => (
-        <MenuItem key={label} label={t(label)} onChoose={() => onRemind(offsetMs)} />
+        <MenuItem
+          key={label}
+          label={t(label)}
+          onChoose={() => void setMessageReminder(core, message, offsetMs)}
+        />
       ))}
       <MenuDivider />
-      <MenuItem label={t("설정된 알림 취소")} onChoose={onCancelReminder} />
+      <MenuItem label={t("설정된 알림 취소")} onChoose={() => void cancelMessageReminder(core, message)} />
     </MenuList>
   );
 }

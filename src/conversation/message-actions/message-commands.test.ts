@@ -1,60 +1,23 @@
-import { expect, test, vi } from "vitest";
-import { findMessageCommand, listMessageCommands } from "./message-commands";
-import type { MessageActionBarProps } from "./props";
+import { afterEach, expect, test, vi } from "vitest";
+import { aMessage, createTestCore } from "../../core/test-core";
+import { findMessageCommand, listMessageCommands, type MessageStatus } from "./message-commands";
 
-const rights = {
-  canReply: true,
-  canPin: true,
-  canAnnounce: true,
-  canEdit: true,
-  canDelete: true,
-  canViewReadReceipt: true,
-};
+afterEach(() => vi.unstubAllGlobals());
 
-function listCommands(allowed: Partial<typeof rights>) {
-  const nothing = vi.fn();
-  const bar: MessageActionBarProps = {
-    message: {
-      id: "m1",
-      organizationId: "o1",
-      channelId: "c1",
-      author: { id: "u1", displayName: "김민수", kind: "human" },
-      clientMessageId: "5f0a7c3e-8d7b-4a51-9f0e-0d7b9c1f2a3b",
-      text: "안녕하세요",
-      priority: "standard",
-      attachments: [],
-      mentions: [],
-      groupMentions: [],
-      sequence: 1,
-      createdAt: "2026-03-02T00:30:00Z",
-      editedAt: null,
-    },
-    reactionPickerOpen: false,
-    moreOpen: true,
-    customEmojis: [],
-    pinned: false,
-    announced: false,
-    ...rights,
-    ...allowed,
-    onToggleReaction: nothing,
-    onToggleReactionPicker: nothing,
-    onManageCustomEmojis: nothing,
-    onToggleSaved: nothing,
-    onReply: nothing,
-    onForward: nothing,
-    onMarkUnread: nothing,
-    onRemind: nothing,
-    onCancelReminder: nothing,
-    onCopyLink: nothing,
-    onCopyText: nothing,
-    onToggleMore: nothing,
-    onTogglePin: nothing,
-    onToggleAnnouncement: nothing,
-    onEdit: nothing,
-    onDelete: nothing,
-    onViewReadReceipt: nothing,
+function listCommands(status: Partial<MessageStatus>) {
+  const core = createTestCore();
+  const mayDoAll: MessageStatus = {
+    canReply: true,
+    canPin: true,
+    canAnnounce: true,
+    canEdit: true,
+    canDelete: true,
+    canSeeReaders: true,
+    isPinned: false,
+    isNotice: false,
   };
-  return listMessageCommands(bar, (text: string) => text, nothing).flat();
+  const steps = { onReply: vi.fn(), onChooseReminder: vi.fn() };
+  return listMessageCommands(core, aMessage(1), { ...mayDoAll, ...status }, steps, core.t).flat();
 }
 
 const noModifiers = { ctrlKey: false, metaKey: false, altKey: false, shiftKey: false };

@@ -1,7 +1,17 @@
+import type { Message } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { markUnreadFrom } from "../../core/messages/read";
 import type { Translate } from "../../language/translate";
 import { getKeyLetter } from "../../lib/key-letter";
+import { toggleSaved } from "../../panels/saved-messages/saved-messages";
 import type { IconName } from "../../ui/Icon";
-import type { MessageActionBarProps } from "./props";
+import { toggleChannelNotice } from "../channel-notices/channel-notices";
+import { askToForward } from "../forwarding/forward-message";
+import { setMessagePinned } from "../pins/pins";
+import { openReadReceipts } from "../receipts/open-receipts";
+import { copyMessageLink, copyMessageText } from "./copy-message";
+import { askToDelete } from "./delete-message";
+import { startEditing } from "./edit-message";
 
 /** An entry of the "more" menu. */
 export interface MessageCommand {
@@ -15,53 +25,96 @@ export interface MessageCommand {
   readonly run: () => void;
 }
 
+/** What the person may do with a message, and what has been done with it. */
+export interface MessageStatus {
+  canReply: boolean;
+  canPin: boolean;
+  canAnnounce: boolean;
+  canEdit: boolean;
+  canDelete: boolean;
+  canSeeReaders: boolean;
+  isPinned: boolean;
+  isNotice: boolean;
+}
+
+interface MenuSteps {
+  onReply: () => void;
+  onChooseReminder: () => void;
+}
+
 /** The entries of the "more" menu in their groups; what the person may not do is not among them. */
 export function listMessageCommands(
-  bar: MessageActionBarProps,
+  core: Core,
+  message: Message,
+  { isPinned, isNotice, ...status }: MessageStatus,
+  { onReply, onChooseReminder }: MenuSteps,
   t: Translate,
-  onChooseReminder: () => void,
 ): MessageCommand[][] {
-  const isSaved = bar.message.savedByMe === true;
+  const isSaved = message.savedByMe === true;
   const groups: (MessageCommand | false | undefined)[][] = [
     [
-      bar.canReply && { label: t("답글"), icon: "reply", key: "R", run: bar.onReply },
-      { label: t("메시지 전달"), icon: "forward", key: "F", run: bar.onForward },
-      { label: t("여기서부터 안 읽음 표시"), icon: "unread", key: "U", run: bar.onMarkUnread },
-      bar.canViewReadReceipt && { label: t("읽음 정보"), icon: "double-check", run: bar.onViewReadReceipt },
+      status.canReply && { label: t("답글"), icon: "reply", key: "R", run: onReply },
+      { label: t("메시지 전달"), icon: "forward", key: "F", run: () => askToForward(core, message) },
+      {
+        label: t("여기서부터 안 읽음 표시"),
+        icon: "unread",
+        key: "U",
+        run: () => void markUnreadFrom(core, message),
+      },
+      status.canSeeReaders && {
+        label: t("읽음 정보"),
+        icon: "double-check",
+        run: () => openReadReceipts(core, message),
+      },
       { label: t("메시지 알림 받기"), icon: "clock", opensMenu: true, run: onChooseReminder },
       {
         label: t(isSaved ? "중요 지정 해제" : "중요 지정"),
         icon: "bookmark",
         filled: isSaved,
         key: "S",
-        run: bar.onToggleSaved,
+        run: () => void toggleSaved(core, message),
       },
-      bar.canPin && {
-        label: t(bar.pinned ? "메시지 고정 해제" : "메시지 고정"),
+      status.canPin && {
+        label: t(isPinned ? "메시지 고정 해제" : "메시지 고정"),
         icon: "pin",
-        filled: bar.pinned,
+        filled: isPinned,
         key: "P",
-        run: bar.onTogglePin,
+        run: () => void setMessagePinned(core, message, !isPinned),
       },
-      bar.canAnnounce && {
-        label: t(bar.announced ? "공지 해제" : "공지로 등록"),
+      status.canAnnounce && {
+        label: t(isNotice ? "공지 해제" : "공지로 등록"),
         icon: "bell",
-        filled: bar.announced,
-        run: bar.onToggleAnnouncement,
+        filled: isNotice,
+        run: () => void toggleChannelNotice(core, message),
       },
     ],
     [
-      { label: t("메시지 링크 복사"), icon: "link", key: "K", run: bar.onCopyLink },
-      { label: t("메시지 본문 복사"), icon: "copy", key: "C", run: bar.onCopyText },
+      {
+        label: t("메시지 링크 복사"),
+        icon: "link",
+        key: "K",
+        run: () => void copyMessageLink(core, message),
+      },
+      {
+        label: t("메시지 본문 복사"),
+        icon: "copy",
+        key: "C",
+        run: () => void copyMessageText(core, message),
+      },
     ],
     [
-      bar.canEdit && { label: t("메시지 수정"), icon: "pencil", key: "E", run: bar.onEdit },
-      bar.canDelete && {
+      status.canEdit && {
+        label: t("메시지 수정"),
+        icon: "pencil",
+        key: "E",
+        run: () => startEditing(core, message),
+      },
+      status.canDelete && {
         label: t("메시지 삭제"),
         icon: "trash",
         key: "Del",
         danger: true,
-        run: bar.onDelete,
+        run: () => askToDelete(core, message),
       },
     ],
   ];

@@ -1,17 +1,13 @@
+import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
-import { openDialog } from "../../core/navigation/dialogs";
-import { closeMenu, toggleMenu } from "../../core/navigation/navigate";
+import { closeMenu, openThread, toggleMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
-import { withEnglish } from "../../language/english-tables";
-import { lazyScreen } from "../../lib/lazy";
-import { blurMessageActionBar } from "./message-actions";
 
 /** A message may show in the conversation and in its thread at the same time; only one of them has its menu open. */
 export type MessageSurface = "timeline" | "thread";
 
 type MessageMenu = "reactions" | "more";
 
-// One reaction picker or one menu is open at a time, in the conversation and its thread together.
 const menuElements = ".message-action-bar, .message-more-menu, .message-reaction-picker";
 
 export function buildMessageMenuName(menu: MessageMenu, surface: MessageSurface, messageId: string): string {
@@ -26,23 +22,28 @@ export function findMenuMessageId(surface: MessageSurface, menu: string | undefi
 
 const isMessageMenu = (menu: string | undefined) => /^(?:reactions|more):/.test(menu ?? "");
 
-const CustomEmojis = lazyScreen(
-  () => withEnglish(import("../custom-emoji/CustomEmojis"), () => import("../custom-emoji/english")),
-  (module) => module.CustomEmojis,
-);
-
 export function toggleMessageMenu(core: Core, menu: MessageMenu, surface: MessageSurface, id: string): void {
   toggleMenu(core, buildMessageMenuName(menu, surface, id));
 }
 
-export function manageCustomEmojis(core: Core): void {
-  openDialog(core, CustomEmojis, {});
+/** Takes the focus out of a message's action bar, which stays visible while it has it. */
+function blurActionBar(): void {
+  const focused = document.activeElement;
+  if (focused instanceof HTMLElement && focused.closest(".message-action-bar")) focused.blur();
 }
 
-/** The composer of the open thread, where a reply to any of its messages is written. */
-export function writeReply(core: Core): void {
+/** Closes the menus of messages once something has been chosen, and lets the bar go. */
+export function leaveActionBar(core: Core): void {
   closeMenu(core);
-  document.getElementById("thread-message-input")?.focus();
+  blurActionBar();
+}
+
+/** Goes to where a reply to the message is written. */
+export function writeReply(core: Core, message: Message, surface: MessageSurface): void {
+  closeMenu(core);
+  if (surface === "timeline") openThread(core, message);
+  else document.getElementById("thread-message-input")?.focus();
+  requestAnimationFrame(blurActionBar);
 }
 
 /** Closes the menus when a press lands elsewhere, and takes the focus out of the bar that they belonged to. */
@@ -59,7 +60,7 @@ export function startMessageMenus(core: Core): () => void {
       if (isOpen) document.addEventListener("pointerdown", closeFromOutside, true);
       else {
         stopListening();
-        requestAnimationFrame(blurMessageActionBar);
+        requestAnimationFrame(blurActionBar);
       }
     },
   );

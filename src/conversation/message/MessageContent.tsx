@@ -9,10 +9,10 @@ import { openOnlineDocument } from "../../panels/documents/documents";
 import { openProfilePopover } from "../../panels/profile/open-profile";
 import { openAttachmentPreview } from "../attachments/open-preview";
 import { openImagePreview } from "../images/open-image";
-import { toggleReaction } from "../message-actions/operations";
 import { PollCard } from "../polls/PollCard";
 import { closeConversationPoll, pollState, voteInPoll } from "../polls/polls";
 import { MessageReactions } from "../reactions/MessageReactions";
+import { toggleReaction } from "../reactions/toggle-reaction";
 import type { MessageView } from "../timeline/useMessageView";
 import { MessageBody } from "./MessageBody";
 

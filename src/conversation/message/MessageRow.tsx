@@ -10,6 +10,7 @@ import { collapseWhitespace } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
+import { MessageActionBar } from "../message-actions/MessageActionBar";
 import { openReadReceipts } from "../receipts/open-receipts";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import { describeReplies } from "../thread/describe-replies";
@@ -20,7 +21,6 @@ import type { MessageView } from "../timeline/useMessageView";
 import { useTouch } from "../timeline/useTouch";
 import { AuthorName } from "./AuthorName";
 import { AuthorPicture } from "./AuthorPicture";
-import { MessageActions } from "./MessageActions";
 import { MessageContent } from "./MessageContent";
 
 const eventsOfAuthor: ReadonlySet<SystemEventKind> = new Set(["deleted", "direct_call"]);
@@ -94,7 +94,7 @@ export const MessageRow = memo(function MessageRow({
         </div>
       </div>
       {(isAtHand || isTouched) && systemEvent === undefined && (
-        <MessageActions message={message} surface="timeline" canReply={view.canPost} />
+        <MessageActionBar message={message} surface="timeline" />
       )}
     </article>
   );

@@ -2,7 +2,6 @@ import { listChannelPins, setChannelPin } from "../../api/resources";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { closeMenu } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 
 interface PinState {
@@ -36,7 +35,6 @@ export function setMessagePinned(
   { id, channelId }: Pick<Message, "id" | "channelId">,
   pinned: boolean,
 ): Promise<boolean> {
-  closeMenu(core);
   return core.attempt("메시지 고정 상태를 변경하지 못했습니다.", async () => {
     await setChannelPin(channelId, id, pinned);
     if (!isOpenConversation(core.state.view, channelId)) return;

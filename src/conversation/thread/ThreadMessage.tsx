@@ -5,8 +5,8 @@ import { dateTimeFormat } from "../../lib/format";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { AuthorName } from "../message/AuthorName";
 import { AuthorPicture } from "../message/AuthorPicture";
-import { MessageActions } from "../message/MessageActions";
 import { MessageContent } from "../message/MessageContent";
+import { MessageActionBar } from "../message-actions/MessageActionBar";
 import { openReadReceipts } from "../receipts/open-receipts";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import type { OwnMarks } from "../timeline/useMessageMarks";
@@ -63,7 +63,7 @@ export const ThreadMessage = memo(function ThreadMessage({
         <MessageContent message={message} view={view} />
       </div>
       {(isAtHand || isTouched) && systemEvent === undefined && (
-        <MessageActions message={message} surface="thread" canReply={view.canPost} />
+        <MessageActionBar message={message} surface="thread" />
       )}
     </article>
   );

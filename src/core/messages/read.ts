@@ -2,7 +2,6 @@ import { markConversationRead, markConversationUnread } from "../../api/reading"
 import type { Message } from "../../contracts/messages";
 import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core";
-import { closeMenu } from "../navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../navigation/view";
 import { findConversation, markReadThrough, markUnreadAfter } from "../team/team";
 import { isInView } from "./in-view";
@@ -77,7 +76,6 @@ export function dropUnreadMarker(core: Core, conversationId: string): void {
 
 /** Makes a message and all later ones unread, and remembers the place until they have been read. */
 export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
-  closeMenu(core);
   const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);

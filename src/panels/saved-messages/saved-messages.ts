@@ -1,10 +1,8 @@
 import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
-import { blurMessageActionBar } from "../../conversation/message-actions/message-actions";
 import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { changeMessageEverywhere } from "../../core/messages/receive";
-import { closeMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 
 interface SavedMessages {
@@ -22,8 +20,6 @@ export const savedMessages = new FeatureState<SavedMessages>(() => ({
 
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {
-  closeMenu(core);
-  blurMessageActionBar();
   const { id, channelId } = message;
   const isDone = await core.attempt("나중에 보기 상태를 변경하지 못했습니다.", async () => {
     const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);

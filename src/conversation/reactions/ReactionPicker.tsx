@@ -1,18 +1,28 @@
 import "./ReactionPicker.css";
 import { type RefObject, Suspense, useRef } from "react";
+import type { Message } from "../../contracts/messages";
+import { useCore, useSlice } from "../../core/context";
+import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import type { Language } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { FloatingLayer } from "../../ui/FloatingLayer";
 import { Loading } from "../../ui/Loading";
 import { prepareEmojis } from "../emoji/emojis";
+import { leaveActionBar } from "../message-actions/message-menus";
+import { useFocusReturn } from "../message-actions/useFocusReturn";
 import { placeReactionPicker } from "./picker-placement";
-import type { MessageActionBarProps } from "./props";
-import { useFocusReturn } from "./useFocusReturn";
+import { toggleReaction } from "./toggle-reaction";
 
 const MessageEmojiPicker = lazyScreen(
   () => import("../emoji/MessageEmojiPicker"),
   (module) => module.MessageEmojiPicker,
+);
+
+const CustomEmojis = lazyScreen(
+  () => withEnglish(import("../custom-emoji/CustomEmojis"), () => import("../custom-emoji/english")),
+  (module) => module.CustomEmojis,
 );
 
 /** Fetches what the picker needs before it is asked for. */
@@ -21,14 +31,16 @@ export function prepareReactionPicker(language: Language): void {
 }
 
 interface ReactionPickerProps {
-  bar: MessageActionBarProps;
+  message: Message;
   /** The button that opened it. */
   anchor: RefObject<HTMLButtonElement | null>;
 }
 
-/** The choice of all emoji beside a message. The workspace closes it. */
-export function ReactionPicker({ bar, anchor }: ReactionPickerProps) {
+/** The choice of all emoji beside a message. */
+export function ReactionPicker({ message, anchor }: ReactionPickerProps) {
   const t = useTranslate();
+  const core = useCore();
+  const customEmojis = useSlice(({ team }) => team.customEmojis);
   const layer = useRef<HTMLDivElement>(null);
   const placedFor = useRef("");
   useFocusReturn(layer, anchor);
@@ -49,9 +61,12 @@ export function ReactionPicker({ bar, anchor }: ReactionPickerProps) {
     <FloatingLayer ref={layer} className="message-reaction-picker" place={place}>
       <Suspense fallback={<Loading text={t("불러오는 중…")} />}>
         <MessageEmojiPicker
-          customEmojis={bar.customEmojis}
-          onSelect={bar.onToggleReaction}
-          onManage={bar.onManageCustomEmojis}
+          customEmojis={customEmojis}
+          onSelect={(emoji) => {
+            leaveActionBar(core);
+            void toggleReaction(core, message, emoji);
+          }}
+          onManage={() => openDialog(core, CustomEmojis, {})}
         />
       </Suspense>
     </FloatingLayer>

@@ -1,0 +1,40 @@
+import { deleteChannelMessage } from "../../api/messages";
+import { HttpError } from "../../api/request";
+import type { Message } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { changeMessageEverywhere, removeMessage } from "../../core/messages/receive";
+import { findMessage } from "../../core/messages/timeline";
+import { openDialog } from "../../core/navigation/dialogs";
+import { lazyScreen } from "../../lib/lazy";
+import { stopEditing } from "./edit-message";
+
+const DeleteMessage = lazyScreen(
+  () => import("./DeleteMessage"),
+  (module) => module.DeleteMessage,
+);
+
+export function askToDelete(core: Core, message: Message): void {
+  openDialog(core, DeleteMessage, { message });
+}
+
+/** Deletes a message for everybody. Some leave a mark in their place; the others go at once. */
+export async function deleteMessage(core: Core, { id, channelId }: Message): Promise<void> {
+  try {
+    const mark = await deleteChannelMessage(channelId, id);
+    if (mark !== null) changeMessageEverywhere(core, channelId, id, () => mark);
+    else {
+      // Its event may have come first, and its thread must not count it twice.
+      const shown = findMessage(core.state, id);
+      if (shown) removeMessage(core, { channelId, messageId: id, rootMessageId: shown.rootMessageId });
+    }
+    stopEditing(core, id);
+    core.clearError();
+  } catch (error) {
+    const isGone = error instanceof HttpError && error.status === 404;
+    core.fail(
+      isGone
+        ? "메시지를 삭제하지 못했습니다. 삭제 가능 시간이 지났을 수 있습니다."
+        : "메시지를 삭제하지 못했습니다. 잠시 후 다시 시도해 주세요.",
+    );
+  }
+}

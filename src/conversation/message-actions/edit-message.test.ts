@@ -1,0 +1,55 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { updateChannelMessage } from "../../api/messages";
+import type { Core } from "../../core/core";
+import { aMessage, createTestCore } from "../../core/test-core";
+import { editLastMessage, editLastThreadMessage, saveMessageEdit, startEditing } from "./edit-message";
+
+vi.mock("../../api/messages");
+
+const me = { id: "user", displayName: "김서연", kind: "human" } as const;
+const message = aMessage(1, { reactions: [{ emoji: "👍", count: 2, reactedByMe: true }], replyCount: 3 });
+let core: Core;
+
+const shown = () => core.state.timeline.messages[0];
+
+beforeEach(() => {
+  core = createTestCore();
+  core.patch("timeline", { messages: [message] });
+});
+
+afterEach(() => {
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("an edit is saved where it was begun, and ends only when it has arrived", async () => {
+  startEditing(core, message);
+  vi.mocked(updateChannelMessage).mockRejectedValueOnce(new Error("refused"));
+  await expect(saveMessageEdit(core, "general", "m1", "better", false, "standard")).rejects.toThrow();
+  expect(core.state.view.editingMessageId).toBe("m1");
+
+  vi.mocked(updateChannelMessage).mockResolvedValueOnce(aMessage(1, { text: "better" }));
+  await saveMessageEdit(core, "general", "m1", "better", false, "standard");
+  expect(core.state.view.editingMessageId).toBeUndefined();
+  expect(shown()).toMatchObject({ text: "better", reactions: message.reactions, replyCount: 3 });
+});
+
+test("the arrow key edits the person's last message, in the thread while one is open", () => {
+  expect(editLastMessage(core)).toBe(false);
+  core.patch("timeline", {
+    messages: [aMessage(4, { author: me }), aMessage(5, { author: me, systemEvent: "join" }), aMessage(6)],
+  });
+  expect([editLastMessage(core), core.state.view.editingMessageId]).toEqual([true, "m4"]);
+
+  core.patch("view", { panel: { name: "thread", subject: "m1" } });
+  core.patch("thread", {
+    thread: { root: message, replies: [aMessage(7, { author: me })], nextAfterSequence: null },
+  });
+  expect([editLastMessage(core), editLastThreadMessage(core)]).toEqual([false, true]);
+  expect(core.state.view.editingMessageId).toBe("m7");
+
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: { ...bootstrap, messagePolicy: { ...bootstrap.messagePolicy, editTimeLimitSeconds: 60 } },
+  }));
+  expect(editLastThreadMessage(core)).toBe(false);
+});

@@ -1,0 +1,15 @@
+import { setMessageReaction } from "../../api/reactions";
+import type { Message } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { changeOwnReaction } from "../../core/messages/message-changes";
+import { changeMessageEverywhere } from "../../core/messages/receive";
+
+/** Adds the person's reaction, or takes it back. */
+export async function toggleReaction(core: Core, message: Message, emoji: string): Promise<void> {
+  const { id, channelId, reactions = [] } = message;
+  const active = !reactions.some((reaction) => reaction.emoji === emoji && reaction.reactedByMe);
+  await core.attempt("메시지 반응을 변경하지 못했습니다.", async () => {
+    const answer = await setMessageReaction(channelId, id, emoji, active);
+    changeMessageEverywhere(core, channelId, id, (shown) => changeOwnReaction(shown, emoji, active, answer));
+  });
+}

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, oneOf, PositiveInteger, text } from "./fields";
+import { checked, DateTime, IdString, list, oneOf, PositiveInteger, text, WebAddress } from "./fields";
 
 export const CollaboraMode = oneOf(["disabled", "view", "edit"]);
 export type CollaboraMode = z.infer<typeof CollaboraMode>;
@@ -46,7 +46,7 @@ export const CollaboraSession = z.object({
   actionUrl: checked(z.url(), z.maxLength(8192)),
   accessToken: text(40, 100),
   accessTokenTtl: PositiveInteger,
-  serverOrigin: checked(z.url(), z.maxLength(2048)),
+  serverOrigin: WebAddress,
   permission: CollaboraSessionPermission,
   editScope: CollaboraEditScope,
   canManagePermissions: z.boolean(),

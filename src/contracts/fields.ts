@@ -75,6 +75,8 @@ export const DateTime = momentIn("Z");
 /** The same with `Z` or a numeric offset. */
 export const OffsetDateTime = momentIn("(?:Z|[+-](?:[01]\\d|2[0-3]):[0-5]\\d)");
 
+export const WebAddress = checked(z.url(), z.maxLength(2048));
+
 function isPublicHost(host: string): boolean {
   if (host.startsWith("[") || /^\d{1,3}(\.\d{1,3}){3}$/.test(host)) return false;
   return host.includes(".") && !/(^|\.)(localhost|local|internal)$/.test(host);

@@ -3,12 +3,8 @@ import { DirectConversation } from "./conversations";
 import { checked, DateTime, IdString, list, oneOf, text, trimmedText } from "./fields";
 
 export const CommandTitle = trimmedText(1, 80);
-
 export const CommandDescription = trimmedText(0, 200);
-
 export const CommandHint = trimmedText(0, 120);
-
-export const CommandUrl = checked(z.url(), z.maxLength(2048));
 
 export const SlashTrigger = checked(
   trimmedText(1, 32),

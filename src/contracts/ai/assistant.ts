@@ -12,12 +12,13 @@ import {
   TimeZoneName,
   text,
   trimmedText,
+  WebAddress,
 } from "../fields";
 import { SearchText } from "../search";
 import { ExternalConnectorKind } from "./connectors";
 import { PersonalSourceRef } from "./recaps";
 import { Failure, Heartbeat, Steps } from "./streams";
-import { InputMessageCount, measure, SummarySource } from "./summaries";
+import { InputMessageCount, measureRange, SummarySource } from "./summaries";
 
 const dayMs = 86_400_000;
 
@@ -65,7 +66,7 @@ export const AssistantExternalDocumentSource = z.strictObject({
   connector: ExternalConnectorKind,
   title: trimmedText(1, 500),
   mimeType: trimmedText(1, 255),
-  webUrl: z.nullable(checked(z.url(), z.maxLength(2048))),
+  webUrl: z.nullable(WebAddress),
   locationLabel: LocationLabel,
 });
 export type AssistantExternalDocumentSource = z.infer<typeof AssistantExternalDocumentSource>;
@@ -130,9 +131,9 @@ export const AssistantQuestionRequest = checked(
     }
 
     const days = assistantMaxRangeDays[request.scope];
-    if (measure(request) <= 0) {
+    if (measureRange(request) <= 0) {
       refuse("to", "AI assistant range end must be after its start");
-    } else if (measure(request) > days * dayMs) {
+    } else if (measureRange(request) > days * dayMs) {
       refuse("to", `AI assistant ${request.scope} range cannot exceed ${days} days`);
     }
   }),
@@ -182,7 +183,8 @@ export const AssistantFileSearchRequest = checked(
     limit: z._default(queryInteger(1, 20), 10),
   }),
   z.refine(
-    (search) => measure(search) > 0 && measure(search) <= assistantMaxRangeDays[search.scope] * dayMs,
+    (search) =>
+      measureRange(search) > 0 && measureRange(search) <= assistantMaxRangeDays[search.scope] * dayMs,
     {
       path: ["to"],
       message: "AI assistant file search range is invalid",

@@ -3,7 +3,7 @@ import type * as z from "zod/mini";
 import { CalendarConnectorUpdate } from "../console/connectors";
 import { verdict } from "../verdict";
 import { CalendarEventQuery } from "./calendar";
-import { MeetingPrepRequest } from "./meetings";
+import { MeetingPrepRequest } from "./meeting-prep";
 import { MemoryCandidate } from "./memories";
 
 const connector = { enabled: true, clientId: "id" };

@@ -1,5 +1,15 @@
 import * as z from "zod/mini";
-import { checked, DateTime, integer, list, OffsetDateTime, oneOf, text, trimmedText } from "../fields";
+import {
+  checked,
+  DateTime,
+  integer,
+  list,
+  OffsetDateTime,
+  oneOf,
+  text,
+  trimmedText,
+  WebAddress,
+} from "../fields";
 import { CloudProvider } from "./connectors";
 
 export const CalendarConnection = z.object({
@@ -29,7 +39,7 @@ export const CalendarEvent = z.object({
   endAt: OffsetDateTime,
   allDay: z.boolean(),
   location: z.nullable(text(0, 500)),
-  sourceUrl: z.nullable(checked(z.url(), z.maxLength(2048))),
+  sourceUrl: z.nullable(WebAddress),
   attendeeCount: integer(0, 10_000),
 });
 export type CalendarEvent = z.infer<typeof CalendarEvent>;

@@ -12,6 +12,7 @@ import {
   TimeZoneName,
   text,
   trimmedText,
+  WebAddress,
 } from "../fields";
 import { ChannelIds } from "./schedules";
 
@@ -52,7 +53,7 @@ export const PersonalSourceRef = z.object({
   accountId: text(1, 512),
   provider: oneOf(["google", "microsoft", "imap"]),
   title: text(1, 500),
-  webUrl: z.nullable(checked(z.url(), z.maxLength(2048))),
+  webUrl: z.nullable(WebAddress),
 });
 export type PersonalSourceRef = z.infer<typeof PersonalSourceRef>;
 

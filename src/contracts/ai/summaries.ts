@@ -20,17 +20,17 @@ interface Range {
   to: string;
 }
 
-export function measure({ from, to }: Range): number {
+export function measureRange({ from, to }: Range): number {
   return Date.parse(to) - Date.parse(from);
 }
 
 export const AiSummaryRange = checked(
   z.object({ from: OffsetDateTime, to: OffsetDateTime }),
-  z.refine((range) => measure(range) > 0, {
+  z.refine((range) => measureRange(range) > 0, {
     path: ["to"],
     message: "Summary range end must be after its start",
   }),
-  z.refine((range) => measure(range) <= longestSummaryMs, {
+  z.refine((range) => measureRange(range) <= longestSummaryMs, {
     path: ["to"],
     message: "Summary range cannot exceed 26 hours",
   }),
@@ -42,7 +42,7 @@ export type AiSummarySelection = z.infer<typeof AiSummarySelection>;
 
 export const LocalAiSummaryRequest = checked(
   z.strictObject({ channelId: IdString, from: OffsetDateTime, to: OffsetDateTime }),
-  z.refine((range) => measure(range) > 0 && measure(range) <= longestSummaryMs, {
+  z.refine((range) => measureRange(range) > 0 && measureRange(range) <= longestSummaryMs, {
     path: ["to"],
     message: "Local AI summary range must be positive and at most 26 hours",
   }),

@@ -3,7 +3,6 @@ import { areDistinct, checked, trimmedText } from "../fields";
 import { IntegrationSettings } from "../policies";
 
 export const IntegrationName = trimmedText(1, 80);
-
 export const IntegrationDescription = trimmedText(0, 200);
 
 export const IntegrationSettingsUpdate = checked(

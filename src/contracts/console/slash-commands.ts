@@ -1,10 +1,9 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, NextCursor } from "../fields";
+import { checked, DateTime, IdString, list, NextCursor, WebAddress } from "../fields";
 import {
   CommandDescription,
   CommandHint,
   CommandTitle,
-  CommandUrl,
   SlashCommandInfo,
   SlashTrigger,
 } from "../slash-commands";
@@ -55,7 +54,7 @@ export const SlashCommand = z.object({
   title: CommandTitle,
   description: CommandDescription,
   trigger: SlashTrigger,
-  requestUrl: CommandUrl,
+  requestUrl: WebAddress,
   autocompleteHint: CommandHint,
   enabled: z.boolean(),
   allowInChannels: z.boolean(),
@@ -87,7 +86,7 @@ const commandFields = z.object({
   title: CommandTitle,
   description: z._default(CommandDescription, ""),
   trigger: CustomSlashTrigger,
-  requestUrl: CommandUrl,
+  requestUrl: WebAddress,
   autocompleteHint: z._default(CommandHint, ""),
   allowInChannels: z._default(z.boolean(), true),
   allowInDirectMessages: z._default(z.boolean(), true),

@@ -10,6 +10,7 @@ import {
   NextCursor,
   oneOf,
   trimmedText,
+  WebAddress,
 } from "../fields";
 import { MessagePriority } from "../messages";
 import { IntegrationDescription, IntegrationName } from "./integrations";
@@ -151,7 +152,7 @@ export const OutgoingWebhook = z.object({
   description: IntegrationDescription,
   channelId: IdString,
   channelDisplayName: trimmedText(1, 120),
-  targetUrl: checked(z.url(), z.maxLength(2048)),
+  targetUrl: WebAddress,
   signingSecretHint: SecretHint,
   triggerWords: TriggerWords,
   triggerMode: z._default(TriggerMode, "exact"),
@@ -175,7 +176,7 @@ export const OutgoingWebhookCreate = z.object({
   name: IntegrationName,
   description: z._default(IntegrationDescription, ""),
   channelId: IdString,
-  targetUrl: checked(z.url(), z.maxLength(2048)),
+  targetUrl: WebAddress,
   triggerWords: z._default(TriggerWords, []),
   triggerMode: z._default(TriggerMode, "exact"),
 });

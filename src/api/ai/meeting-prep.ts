@@ -1,4 +1,4 @@
-import { MeetingPrepJob, MeetingPrepJobRef, type MeetingPrepRequest } from "../../contracts/ai/meetings";
+import { MeetingPrepJob, MeetingPrepJobRef, type MeetingPrepRequest } from "../../contracts/ai/meeting-prep";
 import { get, post, url } from "../request";
 
 export const createAiMeetingPrepJob = (request: MeetingPrepRequest) =>

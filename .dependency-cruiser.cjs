@@ -38,10 +38,17 @@ module.exports = {
     {
       name: "server-shares-only-records",
       comment:
-        "The local server stands in for another product: all it shares with the client are the records.",
+        "The local server stands in for another product: all it shares with the client are the records, and the " +
+        "rules of the tank battle, which both run.",
       severity: "error",
       from: { path: "^local-server/", pathNot: "\\.test\\.ts$" },
-      to: { path: "^src/", pathNot: "^src/contracts/" },
+      to: { path: "^src/", pathNot: "^src/(contracts|games/tank/engine)/" },
+    },
+    {
+      name: "tank-engine-runs-anywhere",
+      severity: "error",
+      from: { path: "^src/games/tank/engine/" },
+      to: { path: "^src/", pathNot: "^src/(contracts|games/tank/engine)/" },
     },
     {
       name: "no-unresolved",

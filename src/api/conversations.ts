@@ -65,8 +65,12 @@ export const listChannelMemberCandidates = (
     signal,
   });
 
-export const addChannelMember = (channelId: string, userId: string, role: ChannelRole) =>
-  post(ChannelManagement, url`/api/v1/channels/${channelId}/members`, { userId, role });
+export const addChannelMember = (
+  channelId: string,
+  userId: string,
+  role: ChannelRole,
+  signal?: AbortSignal,
+) => post(ChannelManagement, url`/api/v1/channels/${channelId}/members`, { userId, role }, { signal });
 
 export const updateChannelMemberRole = (channelId: string, userId: string, role: ChannelRole) =>
   patch(ChannelManagement, url`/api/v1/channels/${channelId}/members/${userId}`, { role });

@@ -7,5 +7,10 @@ export const listMentionCandidates = async (conversationId: string, typed: strin
 };
 
 /** Tells whom a draft would mention, and who of them is not in the conversation. */
-export const validateMentions = (conversationId: string, text: string) =>
-  post(MentionValidation, url`/api/v1/conversations/${conversationId}/mentions/validate`, { text });
+export const validateMentions = (conversationId: string, text: string, signal?: AbortSignal) =>
+  post(
+    MentionValidation,
+    url`/api/v1/conversations/${conversationId}/mentions/validate`,
+    { text },
+    { signal },
+  );

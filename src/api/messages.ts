@@ -73,11 +73,14 @@ export const updateChannelMessage = (
   conversationId: string,
   messageId: string,
   { allowNonMemberMentions = false, ...edit }: z.input<typeof EditMessageRequest>,
+  signal?: AbortSignal,
 ) =>
-  patch(Message, url`/api/v1/channels/${conversationId}/messages/${messageId}`, {
-    ...edit,
-    allowNonMemberMentions,
-  });
+  patch(
+    Message,
+    url`/api/v1/channels/${conversationId}/messages/${messageId}`,
+    { ...edit, allowNonMemberMentions },
+    { signal },
+  );
 
 /** Answers with the marker that stays in the message's place, or with null when nothing does. */
 export const deleteChannelMessage = (conversationId: string, messageId: string) =>

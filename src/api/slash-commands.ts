@@ -16,8 +16,14 @@ export const listSlashCommandSuggestions = async (
 };
 
 /** Runs a command line; the response names the `clientInvocationId` that it belongs to. */
-export const executeConversationSlashCommand = (conversationId: string, execution: SlashCommandExecution) =>
-  post(SlashCommandResponse, url`/api/v1/conversations/${conversationId}/slash-commands/execute`, execution);
+export const executeConversationSlashCommand = (
+  conversationId: string,
+  execution: SlashCommandExecution,
+  signal?: AbortSignal,
+) =>
+  post(SlashCommandResponse, url`/api/v1/conversations/${conversationId}/slash-commands/execute`, execution, {
+    signal,
+  });
 
 /** Lists the responses that the server still shows to the person. */
 export const listSlashCommandResponses = async (conversationId: string) => {

@@ -1,4 +1,7 @@
 export const english = {
+  "빈 파일은 보낼 수 없습니다.": "Empty files cannot be sent.",
+  "이 브라우저가 초안을 저장하지 않습니다. 페이지를 닫으면 작성 중인 글이 사라집니다.":
+    "This browser does not store drafts. What you are writing is lost when the page closes.",
   "1:1 다이렉트 메시지": "One-to-one direct message",
   "24시간 후": "In 24 hours",
   "3시간 후": "In 3 hours",

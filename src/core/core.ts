@@ -1,9 +1,7 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
-import type { Me } from "../contracts/account";
+import { defaultPreferences, type Me, type Preferences } from "../contracts/account";
 import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Branding } from "../contracts/site";
-import type { DraftState } from "../conversation/drafts/draft-list";
-import { readDraftState } from "../conversation/drafts/stored-drafts";
 import { initialLanguage } from "../language/initial-language";
 import type { KnownText } from "../language/texts";
 import { createTranslate, type Language, type Translate } from "../language/translate";
@@ -40,8 +38,6 @@ export interface WorkspaceState {
   sending: SendingState;
   people: PeopleState;
   feedback: Feedback;
-  drafts: DraftState;
-  replyDrafts: DraftState;
   connection: { connected: boolean; refusedForCapacity: boolean };
 }
 
@@ -101,8 +97,6 @@ export class Core {
       sending: { pending: [] },
       people: nobody,
       feedback: noFeedback,
-      drafts: readDraftState("drafts", this.accountKey, this.organizationId),
-      replyDrafts: readDraftState("replyDrafts", this.accountKey, this.organizationId),
       connection: { connected: false, refusedForCapacity: false },
     }));
     this.store.subscribe((state, before) => {
@@ -138,6 +132,11 @@ export class Core {
 
   isMe(person: Person): boolean {
     return isSameUser(person, { id: this.userId, accountId: this.accountKey });
+  }
+
+  /** What the person has chosen, and the defaults until that is known. */
+  get preferences(): Preferences {
+    return this.state.account.me?.preferences ?? defaultPreferences;
   }
 
   get language(): Language {

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from "react";
-import { mayRestart } from "../conversation/drafts/drafts";
+import { mayRestart } from "../conversation/drafts/start-drafts";
 import { useWorkspaceLanguage, WorkspaceContext } from "../core/context";
 import { Core } from "../core/core";
 import type { WorkspaceProps } from "../core/props";

@@ -1,17 +1,18 @@
 import { Notice } from "../../ui/Notice";
-import { type Composer, useComposer } from "./composer";
+import { useComposerState } from "./composer";
 
-export function ComposerErrors({ composer }: { composer: Composer }) {
-  const mentionError = useComposer(composer, (state) => state.mentionError);
-  const error = useComposer(composer, (state) => state.error);
-  const editError = useComposer(composer, (state) => state.editError);
-  return [mentionError, error, editError].map(
-    (text, index) =>
-      text !== undefined && (
-        // biome-ignore lint/suspicious/noArrayIndexKey: three fixed lines
-        <Notice key={index} kind="danger" className="message-composer-error">
-          {text}
-        </Notice>
-      ),
+const sources = ["mentionError", "error", "commandError", "editError"] as const;
+
+export function ComposerErrors() {
+  return sources.map((source) => <ComposerError key={source} source={source} />);
+}
+
+function ComposerError({ source }: { source: (typeof sources)[number] }) {
+  const text = useComposerState((state) => state[source]);
+  if (text === undefined) return null;
+  return (
+    <Notice kind="danger" className="message-composer-error">
+      {text}
+    </Notice>
   );
 }

@@ -1,32 +1,23 @@
 import { useCallback } from "react";
+import { usePreferences } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { isNativeWebMode } from "../../lib/android";
-import { type Composer, useComposer } from "./composer";
+import { useComposer, useComposerState } from "./composer";
 import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
-import { handleComposerPaste } from "./paste";
-import type { MessageComposerProps } from "./props";
-import { SuggestionList } from "./SuggestionList";
+import { handleComposerPaste } from "./pasting/paste";
+import { SuggestionList } from "./suggestions/SuggestionList";
 import { createTextBox, fitHeight } from "./text-box";
-
-type ComposerFieldProps = Pick<
-  MessageComposerProps,
-  "inputId" | "conversationName" | "direct" | "spellcheck"
-> & { composer: Composer; isEditing: boolean };
 
 /** Whoever has turned to another field goes on there: a thread that was slow to come must not take their words. */
 const isWritingElsewhere = () => document.activeElement instanceof HTMLTextAreaElement;
 
 /** The text field. It owns its words and is never written to by a redraw, so no key waits for the screen. */
-export function ComposerField({
-  composer,
-  isEditing,
-  inputId = "message-input",
-  conversationName,
-  direct,
-  spellcheck,
-}: ComposerFieldProps) {
+export function ComposerField({ inputId, name }: { inputId: string; name: string }) {
   const t = useTranslate();
+  const composer = useComposer();
+  const { spellcheck } = usePreferences();
+  const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const attach = useCallback(
     (field: HTMLTextAreaElement) => {
       const { text } = composer.state.content;
@@ -42,12 +33,11 @@ export function ComposerField({
     },
     [composer],
   );
-  const activeOption = useComposer(composer, ({ suggestions }) =>
+  const activeOption = useComposerState(({ suggestions }) =>
     suggestions && suggestions.options.length > 0 ? suggestions.active : undefined,
   );
   const listId = `${inputId}-suggestions`;
-  const purpose = t(isEditing ? "메시지 수정" : "메시지 보내기");
-  const label = isEditing ? purpose : `${conversationName} · ${purpose}`;
+  const label = isEditing ? t("메시지 수정") : `${name} · ${t("메시지 보내기")}`;
   return (
     <>
       <label className="visually-hidden" htmlFor={inputId}>
@@ -59,7 +49,7 @@ export function ComposerField({
         className="message-composer-field"
         rows={1}
         maxLength={maxTextLength}
-        placeholder={isEditing || direct ? label : `#${label}`}
+        placeholder={isEditing || composer.place.kind === "direct" ? label : `#${label}`}
         spellCheck={spellcheck}
         autoComplete="off"
         aria-autocomplete="list"
@@ -75,7 +65,7 @@ export function ComposerField({
         onPaste={(event) => handleComposerPaste(composer, event)}
         onBlur={() => composer.typing.stop()}
       />
-      <SuggestionList composer={composer} id={listId} />
+      <SuggestionList id={listId} />
     </>
   );
 }

@@ -2,13 +2,16 @@ import "./EditBanner.css";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
-import { type Composer, useComposer } from "./composer";
+import { useComposer, useComposerState } from "./composer";
 import { cancelEdit } from "./editing";
 
-export function EditBanner({ composer }: { composer: Composer }) {
+export function EditBanner() {
   const t = useTranslate();
-  const busy = useComposer(composer, (state) => state.busy);
+  const composer = useComposer();
+  const busy = useComposerState((state) => state.busy);
+  const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const cancel = t("수정 취소");
+  if (!isEditing) return null;
   return (
     <div className="edit-banner">
       <Icon name="pencil" size={14} />

@@ -1,85 +1,78 @@
 import "./MessageComposer.css";
-import { memo, useLayoutEffect, useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
+import { useCore, useSlice } from "../../core/context";
+import type { MessagePlace } from "../../core/sending/send-message";
 import { useTranslate } from "../../language/useTranslate";
 import { useUpdateRestartGuard } from "../../lib/update-restart";
 import { Icon } from "../../ui/Icon";
-import { ComposerAttachments } from "./ComposerAttachments";
 import { ComposerErrors } from "./ComposerErrors";
 import { ComposerField } from "./ComposerField";
 import { ComposerToolbar } from "./ComposerToolbar";
-import { Composer, useComposer } from "./composer";
-import { DraftKeeper } from "./drafts";
+import { Composer, ComposerContext } from "./composer";
 import { EditBanner } from "./EditBanner";
-import { followEditedMessage, keepUnfinishedEdit } from "./editing";
-import { MentionWarnings } from "./MentionWarnings";
-import type { MessageComposerProps } from "./props";
+import { findEditedMessage, followEditedMessage } from "./editing";
+import { ComposerAttachments } from "./files/ComposerAttachments";
+import { useFileDrop } from "./files/useFileDrop";
+import { MentionWarnings } from "./mention-check/MentionWarnings";
+import { startComposer } from "./start-composer";
 import { submitComposer } from "./submission";
-import { SuggestionFinder } from "./suggestions";
-import { useFileDrop } from "./useFileDrop";
+
+interface MessageComposerProps {
+  /** Another place needs another composer: give it a `key` of its own. */
+  place: MessagePlace;
+  /** What the person writes to. */
+  name: string;
+  /** The text field's element id. */
+  inputId: string;
+}
 
 /**
- * Where people write, edit and answer. It keeps what it holds until that has been sent, saved or thrown away, and
- * hands the unsent text to `onDraftChange` before it goes. Give it a `key` of its conversation or thread.
+ * Where people write, edit and answer. It keeps what it holds until that has been sent, saved or thrown away; its
+ * unsent text outlives it as a draft.
  */
-export const MessageComposer = memo(function MessageComposer(props: MessageComposerProps) {
+export function MessageComposer({ place, name, inputId }: MessageComposerProps) {
   const t = useTranslate();
-  const composer = useNewComposer(props);
-  const isEditing = useComposer(composer, (state) => state.editing !== undefined);
+  const composer = useNewComposer(place);
   const form = useRef<HTMLFormElement>(null);
   const isDragging = useFileDrop(composer, form);
   return (
-    <form
-      ref={form}
-      className="message-composer"
-      onSubmit={(event) => {
-        event.preventDefault();
-        void submitComposer(composer);
-      }}
-    >
-      {isEditing ? <EditBanner composer={composer} /> : <ComposerAttachments composer={composer} />}
-      {isDragging && (
-        <p className="message-composer-drop" aria-hidden="true">
-          <Icon name="paperclip" />
-          {t("여기에 파일을 놓으세요")}
-        </p>
-      )}
-      <MentionWarnings composer={composer} isEditing={isEditing} />
-      <ComposerField composer={composer} isEditing={isEditing} {...props} />
-      <ComposerErrors composer={composer} />
-      <ComposerToolbar composer={composer} isEditing={isEditing} {...props} />
-    </form>
+    <ComposerContext value={composer}>
+      <form
+        ref={form}
+        className="message-composer"
+        onSubmit={(event) => {
+          event.preventDefault();
+          void submitComposer(composer);
+        }}
+      >
+        <EditBanner />
+        <ComposerAttachments />
+        {isDragging && (
+          <p className="message-composer-drop" aria-hidden="true">
+            <Icon name="paperclip" />
+            {t("여기에 파일을 놓으세요")}
+          </p>
+        )}
+        <MentionWarnings />
+        <ComposerField inputId={inputId} name={name} />
+        <ComposerErrors />
+        <ComposerToolbar />
+      </form>
+    </ComposerContext>
   );
-});
+}
 
-function useNewComposer(props: MessageComposerProps): Composer {
-  const [{ composer, drafts, suggestions }] = useState(() => {
-    const composer = new Composer(props);
-    return { composer, drafts: new DraftKeeper(composer), suggestions: new SuggestionFinder(composer) };
-  });
-  const { editingMessage, initialDraft } = props;
-
-  useLayoutEffect(() => {
-    composer.props = props;
-  });
-
-  useLayoutEffect(() => {
-    const stopKeepingDrafts = drafts.start();
-    return () => {
-      keepUnfinishedEdit(composer);
-      stopKeepingDrafts();
-      suggestions.stop();
-      composer.typing.stop();
-    };
-  }, [composer, drafts, suggestions]);
-
-  useLayoutEffect(() => drafts.followStored(initialDraft), [drafts, initialDraft]);
-  useLayoutEffect(() => followEditedMessage(composer, editingMessage), [composer, editingMessage]);
-
+function useNewComposer(place: MessagePlace): Composer {
+  const core = useCore();
+  const [composer] = useState(() => new Composer(core, place));
+  const editedMessage = useSlice((state) =>
+    findEditedMessage(state, composer.place.replyToMessageId !== undefined),
+  );
+  useLayoutEffect(() => startComposer(composer), [composer]);
+  useLayoutEffect(() => followEditedMessage(composer, editedMessage), [composer, editedMessage]);
   useUpdateRestartGuard(() => {
     const { busy, content, editing } = composer.state;
-    const isKept = composer.props.onDraftChange !== undefined || content.text.trim() === "";
-    return !busy && !editing && content.files.length === 0 && isKept;
+    return !busy && !editing && content.files.length === 0;
   });
-
   return composer;
 }

@@ -2,7 +2,7 @@ import "./SendButton.css";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
-import { type Composer, useComposer } from "./composer";
+import { useComposer, useComposerState } from "./composer";
 import { canSubmit } from "./submission";
 
 const labels = {
@@ -10,11 +10,12 @@ const labels = {
   save: { idle: "변경사항 저장", busy: "저장 중…" },
 } as const;
 
-export function SendButton({ composer }: { composer: Composer }) {
+export function SendButton() {
   const t = useTranslate();
-  const busy = useComposer(composer, (state) => state.busy);
-  const isEditing = useComposer(composer, (state) => state.editing !== undefined);
-  const isReady = useComposer(composer, canSubmit);
+  const composer = useComposer();
+  const busy = useComposerState((state) => state.busy);
+  const isEditing = useComposerState((state) => state.editing !== undefined);
+  const isReady = useComposerState(canSubmit);
   const label = t(labels[isEditing ? "save" : "send"][busy ? "busy" : "idle"]);
   return (
     <Button

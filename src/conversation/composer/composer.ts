@@ -1,27 +1,36 @@
+import { createContext, useContext } from "react";
 import { createStore, type StoreApi, useStore } from "zustand";
+import type { Core } from "../../core/core";
+import type { MessagePlace } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
 import { createUuidV4 } from "../../lib/uuid";
-import { type ComposerState, type Content, createContent, maxTextLength, textTooLong } from "./content";
-import type { MessageComposerProps } from "./props";
+import { getDraft } from "../drafts/drafts";
+import { type ComposerState, type Content, createContent, maxTextLength } from "./content";
 import type { TextBox } from "./text-box";
-import { TypingSignal } from "./typing-signal";
+import { TypingSignal } from "./typing/typing-signal";
 
-/** One composer from its mount to its end. Components draw what it holds and decide nothing. */
+/**
+ * One composer from its mount to its end. Components draw what it holds and decide nothing. All that it does belongs
+ * to the place that it was mounted for: it finishes its work after the reader has gone elsewhere.
+ */
 export class Composer {
   readonly store: StoreApi<ComposerState>;
-  readonly typing = new TypingSignal((active) => this.props.onTypingChange(active));
-  /** As last drawn. */
-  props: MessageComposerProps;
+  readonly typing: TypingSignal;
   /** There while the composer is on the screen. */
   box: TextBox | undefined;
   /** Formatted text that is still on its way into the text field; false when it did not get there. */
   pasting: Promise<boolean> | undefined;
-  /** What was submitted last, for as long as the text in the field begins with it. */
-  #submitted: Content | undefined;
+  /** An edit that was saved or thrown away: nothing of it needs to be kept any more. */
+  settledEdit: Content | undefined;
+  /** What was submitted last, for as long as its text only grows at the end. */
+  #submitted: { content: Content; editedId: string | undefined } | undefined;
 
-  constructor(props: MessageComposerProps) {
-    const { text = "", priority = "standard" } = props.initialDraft ?? {};
-    this.props = props;
+  constructor(
+    readonly core: Core,
+    readonly place: MessagePlace,
+  ) {
+    const { text = "", priority = "standard" } = getDraft(core, place) ?? {};
+    this.typing = new TypingSignal((active) => core.services.sendTypingChange(place.id, active));
     this.store = createStore<ComposerState>(() => ({
       content: createContent({ text, priority }),
       caret: text.length,
@@ -32,6 +41,7 @@ export class Composer {
       findings: undefined,
       mentionError: undefined,
       error: undefined,
+      commandError: undefined,
       editError: undefined,
     }));
   }
@@ -45,7 +55,7 @@ export class Composer {
   }
 
   get t(): Translate {
-    return this.props.t;
+    return this.core.t;
   }
 
   /** Takes over what the person typed, pasted or undid. */
@@ -60,7 +70,7 @@ export class Composer {
   /** Changes the text on the person's behalf, unless it grows too long. They can undo it and go on writing there. */
   edit(text: string, selectionStart: number, selectionEnd = selectionStart): void {
     if (text.length > maxTextLength) {
-      this.patch({ error: this.t(textTooLong) });
+      this.refuseLength();
       return;
     }
     this.box?.settle();
@@ -69,15 +79,22 @@ export class Composer {
     this.box?.edit(text, selectionStart, selectionEnd);
   }
 
+  refuseLength(): void {
+    this.patch({ error: this.t("메시지는 최대 16,000자까지 입력할 수 있습니다.") });
+  }
+
   #changeText(text: string, caret: number): void {
-    if (!this.state.editing && !text.startsWith(this.#submitted?.text ?? "")) this.#submitted = undefined;
+    const { content, editing } = this.state;
+    const isSubmitted = this.#submitted?.editedId === editing?.id;
+    if (isSubmitted && !text.startsWith(this.#submitted?.content.text ?? "")) this.#submitted = undefined;
     this.patch({
-      content: { ...this.state.content, text, id: createUuidV4() },
+      content: { ...content, text, id: createUuidV4() },
       caret,
       findings: undefined,
+      commandError: undefined,
       editError: undefined,
     });
-    if (this.state.editing || text.trim() === "") this.typing.stop();
+    if (editing || text.trim() === "") this.typing.stop();
     else this.typing.signal();
   }
 
@@ -97,19 +114,27 @@ export class Composer {
   replace(done: Content, next: Content): void {
     const change = () => {
       const { content, stash } = this.state;
-      const rest = this.#takeOut(done, stash ?? content, next);
-      if (stash) this.patch({ stash: rest });
-      else this.load(rest);
+      this.loadUnsent(this.#takeOut(done, stash ?? content, next));
     };
     if (this.box) this.box.afterComposition(change);
     else change();
   }
 
+  /** Puts another content in the place of what is still to be sent, wherever that is while a message is edited. */
+  loadUnsent(content: Content): void {
+    if (this.state.stash) this.patch({ stash: content });
+    else this.load(content);
+  }
+
+  /** The words that were written after those that have been dealt with; none can be told apart once these changed. */
+  findAdded(done: Content, now: Content): string | undefined {
+    return this.#submitted?.content === done ? now.text.slice(done.text.length).trimStart() : undefined;
+  }
+
   #takeOut(done: Content, now: Content, next: Content): Content {
     if (now === done) return next;
-    // Words that were changed, and not only added to, are no longer those that have been dealt with.
-    const text =
-      this.#submitted === done ? next.text + now.text.slice(done.text.length).trimStart() : now.text;
+    const added = this.findAdded(done, now);
+    const text = added === undefined ? now.text : next.text + added;
     const files = now.files.filter((file) => !done.files.includes(file));
     const priority = now.priority === done.priority ? next.priority : now.priority;
     return createContent({ text, files, priority });
@@ -118,7 +143,7 @@ export class Composer {
   /** Runs one submission at a time; another one that comes meanwhile is dropped. */
   async runAlone(content: Content, submission: () => Promise<void>): Promise<void> {
     if (this.state.busy) return;
-    this.#submitted = content;
+    this.#submitted = { content, editedId: this.state.editing?.id };
     this.patch({ busy: true });
     try {
       await submission();
@@ -128,7 +153,16 @@ export class Composer {
   }
 }
 
+export const ComposerContext = createContext<Composer | undefined>(undefined);
+
+/** The composer that the component is a part of. */
+export function useComposer(): Composer {
+  const composer = useContext(ComposerContext);
+  if (composer === undefined) throw new Error("Only a part of a composer can use it");
+  return composer;
+}
+
 /** Draws again when the selected value changes; the selector returns what the state holds, or a plain value. */
-export function useComposer<T>(composer: Composer, selector: (state: ComposerState) => T): T {
-  return useStore(composer.store, selector);
+export function useComposerState<T>(selector: (state: ComposerState) => T): T {
+  return useStore(useComposer().store, selector);
 }

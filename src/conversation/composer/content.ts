@@ -4,8 +4,6 @@ import type { SlashCommandInfo } from "../../contracts/slash-commands";
 import { createUuidV4 } from "../../lib/uuid";
 
 export const maxTextLength = 16_000;
-export const textTooLong = "메시지는 최대 16,000자까지 입력할 수 있습니다.";
-export const channelMentionRefused = "이 전체 멘션을 사용할 권한이 없습니다.";
 
 interface PickedFile {
   id: string;
@@ -48,10 +46,18 @@ export interface ComposerState {
   suggestions: Suggestions | undefined;
   findings: MentionFindings | undefined;
   mentionError: string | undefined;
+  /** Why a text or a file was not taken in. */
   error: string | undefined;
+  /** Why the command that stands here did not run. */
+  commandError: string | undefined;
   editError: string | undefined;
 }
 
 export function createContent(content: Partial<Omit<Content, "id">> = {}): Content {
   return { text: "", files: [], priority: "standard", ...content, id: createUuidV4() };
+}
+
+/** Puts what was written later under what was there before. */
+export function joinTexts(...texts: readonly string[]): string {
+  return texts.filter((text) => text.trim() !== "").join("\n\n");
 }

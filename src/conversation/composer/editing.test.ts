@@ -1,47 +1,68 @@
-import { expect, it } from "vitest";
-import { addComposerFiles } from "./attachments";
-import { cancelEdit, followEditedMessage, keepUnfinishedEdit } from "./editing";
+import { afterEach, expect, it, vi } from "vitest";
+import * as api from "../../api/messages";
+import { createTestCore } from "../../core/test-core";
+import { cancelEdit, keepUnfinishedEdit } from "./editing";
+import { addComposerFiles } from "./files/picked-files";
 import { submitComposer } from "./submission";
 import { aMessage, createTestComposer } from "./test-composer";
 
+vi.mock("../../api/messages");
+
+afterEach(() => vi.unstubAllGlobals());
+
 it("puts what was being written aside, also through a second edit", () => {
-  const { composer, box, type } = createTestComposer();
+  const { composer, box, edit, type } = createTestComposer();
   type("half a");
   addComposerFiles(composer, [new File(["x"], "a.txt")]);
   composer.change({ priority: "important" });
   const { content } = composer.state;
-  followEditedMessage(composer, aMessage({ id: "first", priority: "urgent" }));
+  edit(aMessage({ id: "first", priority: "urgent" }));
   expect(composer.state.content).toMatchObject({ text: "written before", files: [], priority: "urgent" });
-  followEditedMessage(composer, aMessage({ id: "second", text: "another" }));
+  edit(aMessage({ id: "second", text: "another" }));
   expect(box.text).toBe("another");
-  followEditedMessage(composer, undefined);
+  edit(undefined);
   expect(composer.state.content).toBe(content);
   expect(box.text).toBe("half a");
 });
 
 it("brings an edit back that was broken off, in any composer, until it is saved or cancelled", async () => {
   const message = aMessage({ id: "broken off" });
-  const conversation = createTestComposer();
-  const thread = createTestComposer();
-  followEditedMessage(conversation.composer, message);
+  const core = createTestCore();
+  const conversation = createTestComposer(core);
+  const thread = createTestComposer(core, "root");
+  conversation.edit(message);
   conversation.type("changed");
-  followEditedMessage(conversation.composer, undefined);
+  conversation.edit(undefined);
 
-  followEditedMessage(thread.composer, message);
+  core.patch("view", { panel: { name: "thread", subject: "root" } });
+  thread.edit(message);
   expect(thread.box.text).toBe("changed");
   thread.type("changed more");
-  keepUnfinishedEdit(thread.composer);
+  thread.edit(undefined);
 
-  followEditedMessage(conversation.composer, message);
+  core.patch("view", { panel: undefined });
+  conversation.edit(message);
   expect(conversation.box.text).toBe("changed more");
   cancelEdit(conversation.composer);
-  followEditedMessage(conversation.composer, undefined);
 
-  followEditedMessage(conversation.composer, message);
+  conversation.edit(message);
   expect(conversation.box.text).toBe("written before");
   conversation.type("saved");
+  vi.mocked(api.updateChannelMessage).mockResolvedValue({ ...message, text: "saved" });
   await submitComposer(conversation.composer);
-  followEditedMessage(conversation.composer, undefined);
-  followEditedMessage(conversation.composer, { ...message, text: "saved" });
+  conversation.edit({ ...message, text: "saved" });
   expect(conversation.box.text).toBe("saved");
+});
+
+it("finds an edit again that the page was reloaded in", () => {
+  const before = createTestComposer();
+  before.edit(aMessage());
+  before.type("changed");
+  keepUnfinishedEdit(before.composer);
+  const { sessionStorage } = globalThis;
+  const core = createTestCore();
+  vi.stubGlobal("sessionStorage", sessionStorage);
+  const after = createTestComposer(core);
+  after.edit(aMessage());
+  expect(after.box.text).toBe("changed");
 });

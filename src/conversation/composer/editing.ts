@@ -1,33 +1,57 @@
-import type { Message } from "../../contracts/messages";
+import * as z from "zod/mini";
+import { type Message, MessagePriority } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import { findMessage } from "../../core/messages/timeline";
+import { getThreadRootId } from "../../core/navigation/view";
+import { parseJson } from "../../lib/parse-json";
+import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { stopEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
-import { type Content, createContent } from "./content";
+import { type Content, createContent, joinTexts } from "./content";
 
-/** Edits that were saved, or thrown away on purpose. */
-const settled = new WeakSet<Content>();
-/** The latest edit that was neither: it comes back when its message is edited again, also in another composer. */
-let unfinished: { messageId: string; content: Content } | undefined;
+const UnfinishedEdit = z.object({ messageId: z.string(), text: z.string(), priority: MessagePriority });
+type UnfinishedEdit = z.infer<typeof UnfinishedEdit>;
 
-/** Nothing of this edit needs to be kept any more. */
-export function settleEdit(content: Content): void {
-  settled.add(content);
-  if (unfinished?.content === content) unfinished = undefined;
+const buildKey = ({ accountKey }: Core) => `pellora:unfinished-edit:${accountKey}`;
+
+/**
+ * The latest edit that was neither saved nor thrown away. It comes back when its message is edited again, in
+ * whichever composer, also after a reload.
+ */
+const unfinished = new FeatureState<{ edit: UnfinishedEdit | undefined }>((core) => ({
+  edit: UnfinishedEdit.safeParse(parseJson(readStorageItem("tab", buildKey(core)))).data,
+}));
+
+function rememberUnfinished(core: Core, edit: UnfinishedEdit | undefined): void {
+  unfinished.patch(core, { edit });
+  if (edit === undefined) removeStorageItem("tab", buildKey(core));
+  else writeStorageItem("tab", buildKey(core), JSON.stringify(edit));
 }
 
 export function isUnchanged(message: Message, { text, priority }: Content): boolean {
   return text.trim() === message.text && priority === message.priority;
 }
 
-/** Call when the composer goes or its message does. */
-export function keepUnfinishedEdit({ state: { editing, content } }: Composer): void {
-  if (!editing || settled.has(content) || isUnchanged(editing, content)) return;
-  unfinished = { messageId: editing.id, content };
+/** Call when the composer, the page or the edit goes. */
+export function keepUnfinishedEdit({ core, settledEdit, state: { editing, content } }: Composer): void {
+  if (!editing || content === settledEdit || isUnchanged(editing, content)) return;
+  const { text, priority } = content;
+  rememberUnfinished(core, { messageId: editing.id, text, priority });
 }
 
-function startEdit({ id, text, priority }: Message): Content {
-  if (unfinished?.messageId !== id) return createContent({ text, priority });
-  const { content } = unfinished;
-  unfinished = undefined;
-  return content;
+function startEdit(core: Core, { id, text, priority }: Message): Content {
+  const { edit } = unfinished.get(core);
+  if (edit?.messageId !== id) return createContent({ text, priority });
+  rememberUnfinished(core, undefined);
+  return createContent({ text: edit.text, priority: edit.priority });
+}
+
+/** The message that is being edited in the composer of a thread, or in that of the conversation while none is open. */
+export function findEditedMessage(state: Core["state"], isThread: boolean): Message | undefined {
+  const { editingMessageId } = state.view;
+  const isHere = (getThreadRootId(state.view) !== undefined) === isThread;
+  return isHere && editingMessageId !== undefined ? findMessage(state, editingMessageId) : undefined;
 }
 
 /** Edits the given message from now on, or none: then the unsent content comes back as it was left. */
@@ -38,11 +62,16 @@ export function followEditedMessage(composer: Composer, message: Message | undef
     return;
   }
   composer.typing.stop();
-  composer.patch({ mentionError: undefined, error: undefined, editError: undefined });
+  composer.patch({
+    mentionError: undefined,
+    error: undefined,
+    commandError: undefined,
+    editError: undefined,
+  });
   keepUnfinishedEdit(composer);
   if (message) {
     composer.patch({ editing: message, stash: stash ?? content });
-    composer.load(startEdit(message));
+    composer.load(startEdit(composer.core, message));
   } else {
     composer.load(stash ?? createContent());
     composer.patch({ editing: undefined, stash: undefined });
@@ -51,6 +80,31 @@ export function followEditedMessage(composer: Composer, message: Message | undef
 }
 
 export function cancelEdit(composer: Composer): void {
-  settleEdit(composer.state.content);
-  composer.props.onCancelEdit();
+  const { content, editing } = composer.state;
+  composer.settledEdit = content;
+  if (editing) stopEditing(composer.core, editing.id);
+}
+
+/**
+ * Leaves an edit that has been saved. Whoever has written on meanwhile finds these words in the composer, as after a
+ * message; whoever has changed the saved ones goes on editing.
+ */
+export function finishEdit(composer: Composer, messageId: string, saved: Content): void {
+  const { core } = composer;
+  const { edit } = unfinished.get(core);
+  if (edit?.messageId === messageId && edit.text === saved.text) rememberUnfinished(core, undefined);
+  const finish = () => {
+    const { content, stash, editing } = composer.state;
+    if (editing?.id !== messageId) return;
+    if (content !== saved) {
+      const added = composer.findAdded(saved, content);
+      if (added === undefined || content.priority !== saved.priority) return;
+      const unsent = stash ?? createContent();
+      composer.patch({ stash: createContent({ ...unsent, text: joinTexts(unsent.text, added) }) });
+    }
+    composer.settledEdit = content;
+    stopEditing(core, messageId);
+  };
+  if (composer.box) composer.box.afterComposition(finish);
+  else finish();
 }

@@ -1,11 +1,12 @@
 import { isNativeWebMode } from "../../lib/android";
 import { getKeyLetter } from "../../lib/key-letter";
+import { editLastMessage, editLastThreadMessage } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import { cancelEdit } from "./editing";
-import type { FormattingAction } from "./formatting";
-import { applyFormattingAction } from "./formatting-action";
+import { applyFormattingAction } from "./formatting/format-selection";
+import type { FormattingAction } from "./formatting/formatting";
 import { submitComposer } from "./submission";
-import { moveActiveSuggestion, pickActiveSuggestion } from "./suggestions";
+import { moveActiveSuggestion, pickActiveSuggestion } from "./suggestions/suggestions";
 
 export interface SendKey {
   key: string;
@@ -78,7 +79,7 @@ function handleSuggestionKey(composer: Composer, key: string): boolean {
 
 function handleEditKey(composer: Composer, press: KeyPress): boolean {
   const { busy, content, editing } = composer.state;
-  const { onEditLastMessage } = composer.props;
+  const editLast = composer.place.replyToMessageId === undefined ? editLastMessage : editLastThreadMessage;
   if (press.key === "Escape" && editing) {
     if (!busy) cancelEdit(composer);
     return true;
@@ -92,8 +93,8 @@ function handleEditKey(composer: Composer, press: KeyPress): boolean {
       hasText: content.text !== "",
       hasAttachments: content.files.length > 0,
       isSending: busy,
-      canEditLastMessage: onEditLastMessage !== undefined,
-    }) && onEditLastMessage?.() === true
+      canEditLastMessage: true,
+    }) && editLast(composer.core)
   );
 }
 
@@ -111,7 +112,7 @@ export function handleComposerKey(composer: Composer, press: KeyPress): void {
       key: press.key,
       shiftKey: press.shiftKey,
       controlOrMetaKey: press.ctrlKey || press.metaKey,
-      enterToSend: composer.props.enterToSend,
+      enterToSend: composer.core.preferences.enterToSend,
       nativeWebShell: isNativeWebMode(),
     })
   ) {

@@ -1,24 +1,27 @@
-import { validateMentions } from "../../api/mentions";
 import { HttpError } from "../../api/request";
-import { collectMentionNames, detectChannelMentionScope } from "../../contracts/mention-names";
 import type { Message } from "../../contracts/messages";
+import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
+import { saveMessageEdit } from "../message-actions/edit-message";
+import { describeSlashCommandError } from "../slash-commands/command-errors";
+import { executeSlashCommand, isSlashCommand } from "../slash-commands/execute-slash-command";
 import type { Composer } from "./composer";
-import { type Content, channelMentionRefused, createContent, type MentionFindings } from "./content";
-import { cancelEdit, isUnchanged, settleEdit } from "./editing";
-import { isSlashCommand, runSlashCommand } from "./slash-commands";
+import { type Content, createContent } from "./content";
+import { cancelEdit, finishEdit, isUnchanged } from "./editing";
+import { passesMentionCheck } from "./mention-check/mention-check";
 
 /** What the person submitted. It goes out as it was at that moment, however long the checks take. */
-interface Submission {
+export interface Submission {
   content: Content;
   editing: Message | undefined;
 }
 
-interface Permissions {
+/** Whom the person has agreed to call, or not to. */
+export interface MentionConsent {
   allowNonMemberMentions: boolean;
   confirmChannelMention: boolean;
 }
 
-const nothingAllowed: Permissions = { allowNonMemberMentions: false, confirmChannelMention: false };
+export const noConsent: MentionConsent = { allowNonMemberMentions: false, confirmChannelMention: false };
 
 /** Whether there is anything to send, or anything in an edit to save. */
 export function canSubmit({ content, editing }: Submission): boolean {
@@ -26,7 +29,7 @@ export function canSubmit({ content, editing }: Submission): boolean {
   return content.text.trim() !== "" || content.files.length > 0;
 }
 
-function takeSubmission({ box, state }: Composer): Submission {
+export function takeSubmission({ box, state }: Composer): Submission {
   box?.settle();
   return { content: state.content, editing: state.editing };
 }
@@ -39,62 +42,56 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const text = content.text.trim();
   if (text === "" && content.files.length === 0) return;
   await composer.runAlone(content, async () => {
-    if (!editing && content.files.length === 0 && isSlashCommand(text)) {
-      await runSlashCommand(composer, content);
-    } else if (await passesMentionCheck(composer, content)) {
-      await deliver(composer, submission, nothingAllowed);
-    }
+    const isCommand = !editing && content.files.length === 0 && isSlashCommand(text);
+    if (isCommand) await submitCommand(composer, content);
+    else if (await passesMentionCheck(composer, content)) await submitText(composer, submission, noConsent);
   });
 }
 
-/** Asks the server whom the text would call; false when something is left for the person to decide. */
-async function passesMentionCheck(composer: Composer, content: Content): Promise<boolean> {
-  const text = content.text.trim();
-  if (collectMentionNames(text).length === 0 && detectChannelMentionScope(text) === null) {
-    composer.patch({ mentionError: undefined });
-    return true;
-  }
-  try {
-    const { nonMembers, channelMention } = await validateMentions(composer.props.conversationId, text);
-    const isClear = nonMembers.length === 0 && channelMention === null;
-    if (composer.state.content === content) {
-      const findings = isClear ? undefined : { nonMembers, channelMention, withoutNotice: false };
-      composer.patch({ mentionError: undefined, findings });
-    }
-    return isClear;
-  } catch (error) {
-    const refused = error instanceof HttpError && error.status === 403;
-    composer.patch({
-      mentionError: composer.t(
-        refused ? channelMentionRefused : "멘션 대상을 확인하지 못했습니다. 잠시 후 다시 시도해 주세요.",
-      ),
-    });
-    return false;
-  }
-}
-
-async function deliver(composer: Composer, submission: Submission, permissions: Permissions): Promise<void> {
-  const { content, editing } = submission;
+/** Sends or saves a text whose mentions are settled. */
+export async function submitText(
+  composer: Composer,
+  { content, editing }: Submission,
+  consent: MentionConsent,
+): Promise<void> {
+  composer.typing.stop();
   composer.patch({ editError: undefined });
-  if (editing) await saveEdit(composer, editing, content, permissions.allowNonMemberMentions);
-  else await send(composer, content, permissions);
+  if (editing) await submitEdit(composer, editing, content, consent);
+  else await submitMessage(composer, content, consent);
 }
 
-async function saveEdit(
+async function submitMessage(composer: Composer, content: Content, consent: MentionConsent): Promise<void> {
+  const { id: clientMessageId, text, files, priority } = content;
+  try {
+    await sendMessage(composer.core, composer.place, {
+      ...consent,
+      clientMessageId,
+      text: text.trim(),
+      files: files.map(({ file }) => file),
+      priority,
+    });
+  } catch {
+    // Whoever took the message tells why it went wrong; here it stays as it was written.
+    return;
+  }
+  composer.replace(content, createContent());
+  composer.patch({ error: undefined });
+}
+
+async function submitEdit(
   composer: Composer,
   message: Message,
   content: Content,
-  allowNonMemberMentions: boolean,
+  { allowNonMemberMentions }: MentionConsent,
 ): Promise<void> {
   if (isUnchanged(message, content)) {
     cancelEdit(composer);
     return;
   }
-  composer.typing.stop();
   try {
-    const text = content.text.trim();
-    await composer.props.onSaveEdit(message.id, text, allowNonMemberMentions, content.priority);
-    settleEdit(content);
+    const edit = { text: content.text.trim(), priority: content.priority, allowNonMemberMentions };
+    await saveMessageEdit(composer.core, message, edit, AbortSignal.timeout(answerTimeoutMs));
+    finishEdit(composer, message.id, content);
   } catch (error) {
     if (composer.state.editing?.id !== message.id) return;
     const expired = error instanceof HttpError && error.status === 404;
@@ -108,73 +105,19 @@ async function saveEdit(
   }
 }
 
-async function send(composer: Composer, content: Content, permissions: Permissions): Promise<void> {
-  const { id: clientMessageId, text, files, priority } = content;
+/** Runs the command that stands in the composer; its answer takes the command's place. */
+async function submitCommand(composer: Composer, content: Content): Promise<void> {
+  const { core, place } = composer;
+  const command = content.text.trim();
   composer.typing.stop();
+  composer.patch({ error: undefined, commandError: undefined });
   try {
-    await composer.props.onSend(
-      text.trim(),
-      files.map(({ file }) => file),
-      { ...permissions, priority, clientMessageId },
-    );
-  } catch {
-    // Whoever took the message tells why it went wrong; here it stays as it was written.
-    return;
+    const invocation = { command, clientInvocationId: content.id };
+    const text = await executeSlashCommand(core, place.id, invocation, AbortSignal.timeout(answerTimeoutMs));
+    composer.replace(content, createContent({ text: text ?? "", priority: content.priority }));
+    if (text) composer.box?.focus();
+  } catch (error) {
+    const reason = describeSlashCommandError(error, command, composer.t);
+    composer.patch({ commandError: `${reason} ${composer.t("입력 내용은 유지됩니다.")}` });
   }
-  composer.replace(content, createContent());
-  composer.patch({ error: undefined });
-}
-
-/** Takes the mentioned non-members into the channel, then goes on. */
-export async function addNonMembersAndSend(composer: Composer): Promise<void> {
-  const submission = takeSubmission(composer);
-  const { findings } = composer.state;
-  const { onAddMember } = composer.props;
-  if (!findings || !onAddMember || findings.nonMembers.some((person) => !person.canAddToChannel)) return;
-  await composer.runAlone(submission.content, async () => {
-    try {
-      for (const { user } of findings.nonMembers) await onAddMember(user.id);
-    } catch {
-      composer.patch({ mentionError: composer.t("사용자를 채널에 추가하지 못했습니다.") });
-      return;
-    }
-    await goOnWithoutNonMembers(composer, submission, findings, nothingAllowed);
-  });
-}
-
-/** Goes on without telling the mentioned non-members. */
-export async function sendWithoutMentionNotice(composer: Composer): Promise<void> {
-  const submission = takeSubmission(composer);
-  const { findings } = composer.state;
-  if (!findings) return;
-  const permissions = { ...nothingAllowed, allowNonMemberMentions: true };
-  await composer.runAlone(submission.content, () =>
-    goOnWithoutNonMembers(composer, submission, findings, permissions),
-  );
-}
-
-/** Delivers, unless it is still open whether a whole channel may be called: then that question stays. */
-async function goOnWithoutNonMembers(
-  composer: Composer,
-  submission: Submission,
-  { channelMention }: MentionFindings,
-  permissions: Permissions,
-): Promise<void> {
-  const isCurrent = composer.state.content === submission.content;
-  if (channelMention) {
-    const withoutNotice = permissions.allowNonMemberMentions;
-    if (isCurrent) composer.patch({ findings: { nonMembers: [], channelMention, withoutNotice } });
-    return;
-  }
-  if (isCurrent) composer.patch({ findings: undefined });
-  await deliver(composer, submission, permissions);
-}
-
-/** Sends though the whole channel, or all who are there now, will be notified. */
-export async function confirmChannelWideMention(composer: Composer): Promise<void> {
-  const submission = takeSubmission(composer);
-  const { findings } = composer.state;
-  if (!findings?.channelMention || findings.nonMembers.length > 0) return;
-  const permissions = { allowNonMemberMentions: findings.withoutNotice, confirmChannelMention: true };
-  await composer.runAlone(submission.content, () => deliver(composer, submission, permissions));
 }

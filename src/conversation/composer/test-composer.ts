@@ -1,7 +1,9 @@
 import { vi } from "vitest";
 import type { Message } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { aMessage as anyMessage, createTestCore } from "../../core/test-core";
 import { Composer } from "./composer";
-import type { MessageComposerProps } from "./props";
+import { findEditedMessage, followEditedMessage } from "./editing";
 import type { TextBox } from "./text-box";
 
 // A composer without a screen, for tests of what it decides.
@@ -25,65 +27,35 @@ class TestBox implements TextBox {
   }
 }
 
-export function aMessage(change: Partial<Message> = {}): Message {
-  return {
+/** One of the person's own messages. */
+export const aMessage = (change: Partial<Message> = {}): Message =>
+  anyMessage(1, {
     id: "message",
-    organizationId: "team",
-    channelId: "general",
     author: { id: "user", displayName: "김서연", kind: "human" },
-    clientMessageId: "6f9619ff-8b86-4d01-b42d-00cf4fc964ff",
     text: "written before",
-    priority: "standard",
-    attachments: [],
-    mentions: [],
-    groupMentions: [],
-    sequence: 1,
-    createdAt: "2026-03-02T09:00:00.000Z",
-    editedAt: null,
-    ...change,
-  };
-}
-
-function createCallbacks() {
-  return {
-    onSend: vi.fn<MessageComposerProps["onSend"]>(async () => {}),
-    onExecuteSlashCommand: vi.fn<MessageComposerProps["onExecuteSlashCommand"]>(async () => null),
-    onTypingChange: vi.fn<MessageComposerProps["onTypingChange"]>(),
-    onSaveEdit: vi.fn<MessageComposerProps["onSaveEdit"]>(async () => {}),
-    onCancelEdit: vi.fn<MessageComposerProps["onCancelEdit"]>(),
-  };
-}
-
-type OtherProps = Omit<MessageComposerProps, keyof ReturnType<typeof createCallbacks>>;
-
-export function createTestComposer(change: Partial<OtherProps> = {}) {
-  const callbacks = createCallbacks();
-  const composer = new Composer({
-    conversationName: "일반",
-    conversationId: "general",
-    direct: false,
-    filePolicy: {
-      maxFileSizeMb: 1,
-      maxFilesPerMessage: 2,
-      allowedExtensions: ["*"],
-      canManage: false,
-      adminRole: "workspace_admin",
-      updatedAt: null,
-    },
-    enterToSend: true,
-    spellcheck: true,
-    t: (korean: string) => korean,
-    ...callbacks,
     ...change,
   });
+
+/** A composer of the channel "general", or of a thread in it. Several of one workspace share its core. */
+export function createTestComposer(core: Core = createTestCore(), replyToMessageId?: string) {
+  const composer = new Composer(core, { id: "general", kind: "channel", replyToMessageId });
   const box = new TestBox();
+  box.load(composer.state.content.text);
   composer.box = box;
+  // What the screen does: it shows the composer the message that is being edited.
+  core.store.subscribe((state) =>
+    followEditedMessage(composer, findEditedMessage(state, replyToMessageId !== undefined)),
+  );
+  const edit = (message: Message | undefined) => {
+    if (message) core.patch("timeline", { messages: [message] });
+    core.patch("view", { editingMessageId: message?.id });
+  };
   /** What a person does in the field. */
   const type = (text: string) => {
     box.load(text);
     composer.type(text, text.length);
   };
-  return { composer, box, type, ...callbacks };
+  return { core, composer, box, edit, type };
 }
 
 /** An answer that comes when the test says so. */

@@ -1,6 +1,7 @@
 import "./DraftsView.css";
 import { useMemo } from "react";
 import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
@@ -9,12 +10,13 @@ import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { listTeamDrafts, type TeamDraft } from "./draft-list";
+import { draftLists } from "./draft-lists";
 import { deleteDraft } from "./drafts";
 
 /** Everything that was begun in this team and not sent. */
 export function DraftsView() {
   const t = useTranslate();
-  const list = useSlice(({ drafts }) => drafts.list);
+  const list = useFeatureState(draftLists.conversations, (drafts) => drafts.list);
   const bootstrap = useSlice(({ team }) => team.bootstrap);
   const drafts = useMemo(() => listTeamDrafts(list, bootstrap), [list, bootstrap]);
   return (
@@ -79,7 +81,7 @@ function DraftCard({ draft }: { draft: TeamDraft }) {
         icon="trash"
         label={`${displayName} · ${deleteLabel}`}
         title={deleteLabel}
-        onClick={() => deleteDraft(core, conversationId)}
+        onClick={() => deleteDraft(core, { id: conversationId })}
       />
     </article>
   );

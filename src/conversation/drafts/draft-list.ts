@@ -3,10 +3,11 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import { checked } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
-import { isOpenConversation, type ViewState } from "../../core/navigation/view";
-import type { PendingMessage } from "../../core/sending/pending-messages";
+import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { parseJson } from "../../lib/parse-json";
+import { joinTexts } from "../composer/content";
+import type { UnsentMessage } from "./unsent-messages";
 
 const maxTextLength = 16_000;
 const maxDrafts = 100;
@@ -34,18 +35,9 @@ export type ConversationDraft = Pick<
 
 type DraftPlace = Pick<ConversationDraft, "organizationId" | "conversationId">;
 
-export interface DraftState {
-  /** All teams' drafts, newest first, at most one for a conversation. */
-  list: ConversationDraft[];
-  /** The conversations whose drafts have changed here since they were last stored. */
-  unsaved: ReadonlySet<string>;
-}
-
 /** Replies have a list of their own, in which the message that began a thread stands for its conversation. */
-export type DraftSlice = "drafts" | "replyDrafts";
-
-/** What is kept of a message that has not been sent when its page goes. */
-type UnsentMessage = Pick<PendingMessage, "id" | "conversationId" | "replyToMessageId" | "text">;
+export type DraftKind = "conversations" | "replies";
+export const draftKinds: readonly DraftKind[] = ["conversations", "replies"];
 
 /** Names a conversation among those of all teams. */
 export function buildDraftKey({ organizationId, conversationId }: DraftPlace): string {
@@ -80,7 +72,7 @@ export function findDraft(drafts: ConversationDraft[], place: DraftPlace): Conve
   return drafts.find((draft) => buildDraftKey(draft) === key);
 }
 
-export function removeDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft[] {
+function removeDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft[] {
   const removed = findDraft(drafts, place);
   return removed === undefined ? drafts : drafts.filter((draft) => draft !== removed);
 }
@@ -98,32 +90,38 @@ export function upsertDraft(
 
 /** The unsent messages that belong into one of the lists, each where its writer will look for it. */
 export function listUnsent(
-  slice: DraftSlice,
+  kind: DraftKind,
   messages: readonly UnsentMessage[],
   organizationId: string,
-): (DraftPlace & Pick<UnsentMessage, "id" | "text">)[] {
+): UnsentDraft[] {
   return messages
-    .filter(({ replyToMessageId }) => (replyToMessageId !== undefined) === (slice === "replyDrafts"))
-    .map(({ id, text, conversationId, replyToMessageId }) => ({
+    .filter(({ replyToMessageId }) => (replyToMessageId !== undefined) === (kind === "replies"))
+    .map(({ id, text, priority, conversationId, replyToMessageId }) => ({
       id,
       text,
+      priority,
       organizationId,
       conversationId: replyToMessageId ?? conversationId,
     }));
 }
 
+type UnsentDraft = DraftPlace & Pick<UnsentMessage, "id" | "text" | "priority">;
+
 /** Puts messages that were not sent, as far as is known, back into the drafts, each before what was written after it. */
 export function restoreUnsent(
   drafts: ConversationDraft[],
-  unsent: readonly (DraftPlace & { id: string; text: string })[],
+  unsent: readonly UnsentDraft[],
   now: string,
 ): ConversationDraft[] {
-  return unsent.reduceRight((list, { organizationId, conversationId, id, text }) => {
-    const place = { organizationId, conversationId };
+  return unsent.reduceRight((list, { id, text, priority, ...place }) => {
     const later = findDraft(list, place);
-    const texts = [text, later?.text].filter(Boolean).join("\n\n");
     const sentAs = [{ id, text }, ...(later?.sentAs ?? [])];
-    return upsertDraft(list, { ...place, text: texts, priority: later?.priority ?? "standard", sentAs }, now);
+    const joined = {
+      text: joinTexts(text, later?.text ?? ""),
+      priority: later?.priority ?? priority,
+      sentAs,
+    };
+    return upsertDraft(list, { ...place, ...joined }, now);
   }, drafts);
 }
 
@@ -158,6 +156,22 @@ export function mergeDrafts(
   ]);
 }
 
+/**
+ * The drafts of which another tab has stored its own version without having seen ours, with the words of both. Whoever
+ * has emptied or sent a draft there meant to.
+ */
+export function rescueOverwritten(
+  ours: ConversationDraft[],
+  theirs: ConversationDraft[],
+  isWritten: (key: string) => boolean,
+): ConversationDraft[] {
+  return theirs.flatMap((draft) => {
+    const text = isWritten(buildDraftKey(draft)) ? findDraft(ours, draft)?.text : undefined;
+    if (text === undefined || draft.text.includes(text)) return [];
+    return { ...draft, text: text.includes(draft.text) ? text : joinTexts(text, draft.text) };
+  });
+}
+
 /** A draft together with the conversation that it belongs to. */
 export interface TeamDraft extends ConversationDraft {
   kind: ConversationType;
@@ -175,13 +189,17 @@ export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap
   });
 }
 
-/** The drafts that the sidebar points to: the one in the composer on screen needs no sign. */
+/** The conversation whose composer is on screen. */
+export function getComposedId(view: ViewState): string | undefined {
+  return view.route.kind === "drafts" ? undefined : getOpenConversation(view)?.id;
+}
+
 export function listDraftsElsewhere(
   drafts: ConversationDraft[],
   bootstrap: Bootstrap,
-  view: ViewState,
-): TeamDraft[] {
-  return listTeamDrafts(drafts, bootstrap).filter(
-    ({ conversationId }) => view.route.kind === "drafts" || !isOpenConversation(view, conversationId),
-  );
+  composedId: string | undefined,
+): string[] {
+  return listTeamDrafts(drafts, bootstrap)
+    .map(({ conversationId }) => conversationId)
+    .filter((id) => id !== composedId);
 }

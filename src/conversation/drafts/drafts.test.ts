@@ -6,11 +6,12 @@ import { navigate, openConversation } from "../../core/navigation/navigate";
 import type { PendingMessage } from "../../core/sending/pending-messages";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { flushDraftsEvent } from "../../lib/update-restart";
-import { listDraftsElsewhere } from "./draft-list";
-import { saveDrafts } from "./draft-storage";
-import { deleteDraft, startDrafts, updateDrafts, updateReplyDrafts } from "./drafts";
+import { getComposedId, listDraftsElsewhere } from "./draft-list";
+import { draftLists } from "./draft-lists";
+import { deleteDraft, updateDrafts } from "./drafts";
 import { drafts } from "./feature";
-import { buildStorageKey, readDraftState, readDrafts, writeDrafts } from "./stored-drafts";
+import { mayRestart, startDrafts } from "./start-drafts";
+import { buildStorageKey, readDrafts, writeDrafts } from "./stored-drafts";
 
 let storage: Storage | undefined;
 const stops: (() => void)[] = [];
@@ -24,7 +25,7 @@ function openTab() {
   const addEventListener = (type: string, listener: () => void) => listeners.set(type, listener);
   vi.stubGlobal("addEventListener", addEventListener);
   vi.stubGlobal("document", { ...document, addEventListener });
-  const hear = (type: string) => listeners.get(type)?.({ key: buildStorageKey("drafts", "user") });
+  const hear = (type: string) => listeners.get(type)?.({ key: buildStorageKey("conversations", "user") });
   vi.stubGlobal("dispatchEvent", ({ type }: Event) => hear(type));
   stops.push(startDrafts(core));
   return {
@@ -32,13 +33,16 @@ function openTab() {
     hear,
     listeners,
     type: (conversationId: string, text: string) =>
-      updateDrafts(core, conversationId, { text, priority: "standard" }),
-    listed: () => core.state.drafts.list.map(({ text }) => text),
+      updateDrafts(core, { id: conversationId }, { text, priority: "standard" }),
+    listed: () => draftLists.conversations.get(core).list.map(({ text }) => text),
   };
 }
 
+const aPending = (id: string, text: string, change: Partial<PendingMessage> = {}) =>
+  ({ id, text, conversationId: "general", priority: "standard", ...change }) as PendingMessage;
+
 const stored = () =>
-  readDrafts("drafts", "user").map(({ conversationId, text }) => `${conversationId}: ${text}`);
+  readDrafts("conversations", "user").map(({ conversationId, text }) => `${conversationId}: ${text}`);
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2026-03-02T01:00:00.000Z") });
@@ -60,7 +64,7 @@ test("stores a draft shortly after the last change and removes the last one's ke
   expect(stored()).toEqual([]);
   vi.advanceTimersByTime(1);
   expect(stored()).toEqual(["general: half a thought"]);
-  deleteDraft(core, "general");
+  deleteDraft(core, { id: "general" });
   vi.advanceTimersByTime(200);
   expect(localStorage.length).toBe(0);
 });
@@ -68,8 +72,8 @@ test("stores a draft shortly after the last change and removes the last one's ke
 test("points to the drafts of other conversations, and to all from their own list", () => {
   const { core, type } = openTab();
   const places = () => {
-    const { drafts, team, view } = core.state;
-    return listDraftsElsewhere(drafts.list, team.bootstrap, view).map(({ conversationId }) => conversationId);
+    const { list } = draftLists.conversations.get(core);
+    return listDraftsElsewhere(list, core.state.team.bootstrap, getComposedId(core.state.view));
   };
   type("random", "elsewhere");
   type("general", "here");
@@ -112,9 +116,22 @@ test("follows other tabs in all drafts but the one that a composer here holds", 
     second.hear("storage");
     expect(second.listed()).toEqual(text === "" ? ["in sight"] : [text, "in sight"]);
   }
-  writeDrafts("drafts", "user", []);
+  writeDrafts("conversations", "user", []);
   second.hear("storage");
   expect(second.listed()).toEqual(["in sight"]);
+});
+
+test("two tabs that write in one conversation without knowing of each other lose no word", () => {
+  const first = openTab();
+  const second = openTab();
+  first.type("general", "said first");
+  vi.advanceTimersByTime(200);
+  second.type("general", "said second");
+  vi.advanceTimersByTime(200);
+  first.hear("pagehide");
+  expect(stored()).toEqual(["general: said first\n\nsaid second"]);
+  second.hear("storage");
+  expect(second.listed()).toEqual(["said first\n\nsaid second"]);
 });
 
 test("drafts that were cleared from the browser do not come back", () => {
@@ -129,13 +146,7 @@ test("drafts that were cleared from the browser do not come back", () => {
 
 test("messages that were not sent outlive the page as drafts, and end with it if it stays", () => {
   const { core, type, hear } = openTab();
-  const message = { conversationId: "general", status: "failed" } as PendingMessage;
-  core.patch("sending", {
-    pending: [
-      { ...message, id: "1", text: "first" },
-      { ...message, id: "2", text: "second" },
-    ],
-  });
+  core.patch("sending", { pending: [aPending("1", "first"), aPending("2", "second")] });
   type("general", "later");
   hear("pagehide");
   hear("pagehide");
@@ -150,10 +161,7 @@ test("messages that were not sent outlive the page as drafts, and end with it if
 
 test("a message that was sent as the page went is no draft once it is here", () => {
   const { core, hear } = openTab();
-  const pending = ["sent", "lost"].map(
-    (text) => ({ id: text, text, conversationId: "general", status: "sending" }) as PendingMessage,
-  );
-  core.patch("sending", { pending });
+  core.patch("sending", { pending: [aPending("sent", "sent"), aPending("lost", "lost")] });
   hear("pagehide");
   const next = openTab();
   openConversation(next.core, "random", "channel");
@@ -167,23 +175,29 @@ test("a message that was sent as the page went is no draft once it is here", () 
 
 test("messages on their way are not lost with a page that ends without notice", () => {
   const { core } = openTab();
-  const message = { id: "1", text: "on the train", conversationId: "general" } as PendingMessage;
-  core.patch("sending", { pending: [message] });
-  expect(readDraftState("drafts", "user", "team").list).toMatchObject([
-    { text: "on the train", sentAs: [{ id: "1" }] },
-  ]);
+  const { sessionStorage } = globalThis;
+  const reload = () => {
+    const next = createTestCore();
+    vi.stubGlobal("sessionStorage", sessionStorage);
+    return draftLists.conversations.get(next).list;
+  };
+  core.patch("sending", { pending: [aPending("1", "on the train")] });
+  expect(reload()).toMatchObject([{ text: "on the train", sentAs: [{ id: "1" }] }]);
   core.patch("sending", { pending: [] });
-  expect(readDraftState("drafts", "user", "team").list).toEqual([]);
+  expect(reload()).toEqual([]);
 });
 
 test("a half-written reply, and one that was not sent, are kept for their thread", () => {
   const { core, hear } = openTab();
-  const failed = { conversationId: "general", status: "failed", replyToMessageId: "m5" } as PendingMessage;
-  core.patch("sending", { pending: [{ ...failed, id: "1", text: "failed" }] });
-  updateReplyDrafts(core, "m5", { text: "half written", priority: "standard" });
+  core.patch("sending", { pending: [aPending("1", "failed", { replyToMessageId: "m5" })] });
+  updateDrafts(
+    core,
+    { id: "general", replyToMessageId: "m5" },
+    { text: "half written", priority: "standard" },
+  );
   hear("pagehide");
   expect(stored()).toEqual([]);
-  expect(readDrafts("replyDrafts", "user")).toMatchObject([
+  expect(readDrafts("replies", "user")).toMatchObject([
     { conversationId: "m5", text: "failed\n\nhalf written" },
   ]);
 });
@@ -205,21 +219,28 @@ test("a draft goes when the person sends its words from another tab or device", 
 test("a half-written reply goes on in the conversation when its thread is deleted", () => {
   const { core, type, listed } = openTab();
   type("general", "first this");
-  updateReplyDrafts(core, "m5", { text: "half written", priority: "standard" });
+  updateDrafts(
+    core,
+    { id: "general", replyToMessageId: "m5" },
+    { text: "half written", priority: "standard" },
+  );
   core.patch("view", { panel: { name: "thread", subject: "m5" } });
   removeMessage(core, { channelId: "general", messageId: "m5" });
-  expect([listed(), core.state.replyDrafts.list]).toEqual([["first this\n\nhalf written"], []]);
+  expect([listed(), draftLists.replies.get(core).list]).toEqual([["first this\n\nhalf written"], []]);
 });
 
-test("a browser without room reports it and gets the drafts with the next change", () => {
+test("a browser without room gets the drafts with the next change, and the person is told until then", () => {
   const { core, type } = openTab();
+  const told = () => core.state.feedback.error;
   const write = vi.spyOn(localStorage, "setItem").mockImplementation(() => {
     throw new DOMException("full", "QuotaExceededError");
   });
   type("general", "kept");
-  expect(saveDrafts(core)).toBe(false);
+  vi.advanceTimersByTime(200);
+  expect([told(), mayRestart(core)]).toEqual([expect.stringContaining("초안을 저장하지 않습니다"), false]);
   write.mockRestore();
   type("random", "also kept");
-  expect(saveDrafts(core)).toBe(true);
+  vi.advanceTimersByTime(200);
+  expect([told(), mayRestart(core)]).toEqual([undefined, true]);
   expect(stored()).toHaveLength(2);
 });

@@ -1,6 +1,7 @@
 import type { Feature } from "../../core/feature";
 import { DraftsView } from "./DraftsView";
-import { dropDraftSentElsewhere, rescueReply, startDrafts } from "./drafts";
+import { dropDraftSentElsewhere, rescueReply } from "./drafts";
+import { startDrafts } from "./start-drafts";
 
 export const drafts: Feature = {
   start: startDrafts,

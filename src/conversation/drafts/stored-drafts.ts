@@ -1,43 +1,23 @@
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import {
-  buildDraftKey,
-  type ConversationDraft,
-  type DraftSlice,
-  type DraftState,
-  formatDrafts,
-  listUnsent,
-  parseDrafts,
-  restoreUnsent,
-} from "./draft-list";
-import { readUnsentMessages } from "./unsent-messages";
+import { type ConversationDraft, type DraftKind, formatDrafts, parseDrafts } from "./draft-list";
 
 // One list each for all teams and all tabs of a person.
 
-const names: Record<DraftSlice, string> = {
-  drafts: "conversation-drafts",
-  replyDrafts: "reply-drafts",
+const names: Record<DraftKind, string> = {
+  conversations: "conversation-drafts",
+  replies: "reply-drafts",
 };
 
-export const buildStorageKey = (slice: DraftSlice, accountKey: string) =>
-  `pellora:${names[slice]}:${accountKey}`;
+export const buildStorageKey = (kind: DraftKind, accountKey: string) =>
+  `pellora:${names[kind]}:${accountKey}`;
 
-export function readDrafts(slice: DraftSlice, accountKey: string): ConversationDraft[] {
-  return parseDrafts(readStorageItem("persistent", buildStorageKey(slice, accountKey)));
-}
-
-/** What a workspace begins with: the stored drafts, and the messages that the tab's last page was lost with. */
-export function readDraftState(slice: DraftSlice, accountKey: string, organizationId: string): DraftState {
-  const messages = readUnsentMessages({ accountKey, organizationId });
-  const unsent = listUnsent(slice, messages, organizationId);
-  return {
-    list: restoreUnsent(readDrafts(slice, accountKey), unsent, new Date().toISOString()),
-    unsaved: new Set(unsent.map(buildDraftKey)),
-  };
+export function readDrafts(kind: DraftKind, accountKey: string): ConversationDraft[] {
+  return parseDrafts(readStorageItem("persistent", buildStorageKey(kind, accountKey)));
 }
 
 /** Tells whether the browser has really stored them. */
-export function writeDrafts(slice: DraftSlice, accountKey: string, drafts: ConversationDraft[]): boolean {
-  const key = buildStorageKey(slice, accountKey);
+export function writeDrafts(kind: DraftKind, accountKey: string, drafts: ConversationDraft[]): boolean {
+  const key = buildStorageKey(kind, accountKey);
   const text = formatDrafts(drafts);
   if (text === undefined) removeStorageItem("persistent", key);
   else writeStorageItem("persistent", key, text);

@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { MessagePriority } from "../../contracts/messages";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 
@@ -9,8 +10,9 @@ const UnsentMessage = z.object({
   conversationId: z.string(),
   replyToMessageId: z.optional(z.string()),
   text: z.string(),
+  priority: MessagePriority,
 });
-type UnsentMessage = z.infer<typeof UnsentMessage>;
+export type UnsentMessage = z.infer<typeof UnsentMessage>;
 
 interface Writer {
   accountKey: string;

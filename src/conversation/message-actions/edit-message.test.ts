@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { updateChannelMessage } from "../../api/messages";
 import type { Core } from "../../core/core";
 import { aMessage, createTestCore } from "../../core/test-core";
-import { editLastMessage, editLastThreadMessage, saveMessageEdit, startEditing } from "./edit-message";
+import { editLastMessage, editLastThreadMessage, saveMessageEdit } from "./edit-message";
 
 vi.mock("../../api/messages");
 
@@ -22,15 +22,15 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test("an edit is saved where it was begun, and ends only when it has arrived", async () => {
-  startEditing(core, message);
+test("an edit shows once it has arrived", async () => {
+  const edit = { text: "better", allowNonMemberMentions: false };
+  const save = () => saveMessageEdit(core, message, edit, new AbortController().signal);
   vi.mocked(updateChannelMessage).mockRejectedValueOnce(new Error("refused"));
-  await expect(saveMessageEdit(core, "general", "m1", "better", false, "standard")).rejects.toThrow();
-  expect(core.state.view.editingMessageId).toBe("m1");
+  await expect(save()).rejects.toThrow();
+  expect(shown()).toBe(message);
 
   vi.mocked(updateChannelMessage).mockResolvedValueOnce(aMessage(1, { text: "better" }));
-  await saveMessageEdit(core, "general", "m1", "better", false, "standard");
-  expect(core.state.view.editingMessageId).toBeUndefined();
+  await save();
   expect(shown()).toMatchObject({ text: "better", reactions: message.reactions, replyCount: 3 });
 });
 

@@ -1,5 +1,5 @@
 import { updateChannelMessage } from "../../api/messages";
-import type { Message, MessagePriority } from "../../contracts/messages";
+import type { EditMessageRequest, Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { replaceMessage } from "../../core/messages/message-changes";
 import { changeMessageEverywhere } from "../../core/messages/receive";
@@ -36,18 +36,14 @@ export function editLastThreadMessage(core: Core): boolean {
   return thread !== undefined && editLastOf(core, [thread.root, ...thread.replies]);
 }
 
-/** Saves a message's new text; after a failure, which is for the composer to show, it is still being edited. */
+/** Saves a message's new text; a failure is for the composer to show. */
 export async function saveMessageEdit(
   core: Core,
-  conversationId: string,
-  messageId: string,
-  text: string,
-  allowNonMemberMentions: boolean,
-  priority: MessagePriority,
+  { id, channelId }: Message,
+  edit: EditMessageRequest,
+  signal: AbortSignal,
 ): Promise<void> {
-  const edit = { text, allowNonMemberMentions, priority };
-  const edited = await updateChannelMessage(conversationId, messageId, edit);
-  changeMessageEverywhere(core, conversationId, messageId, (shown) => replaceMessage(shown, edited));
-  stopEditing(core, messageId);
+  const edited = await updateChannelMessage(channelId, id, edit, signal);
+  changeMessageEverywhere(core, channelId, id, (shown) => replaceMessage(shown, edited));
   core.clearError();
 }

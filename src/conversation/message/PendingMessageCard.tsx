@@ -2,12 +2,12 @@ import "./PendingMessageCard.css";
 import { memo } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { hasStopped, type PendingMessage } from "../../core/sending/pending-messages";
-import { dismissPendingMessage } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { type ClockSettings, dateTimeFormat, formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
+import { takeBackMessage } from "../composer/take-back-message";
 import { toGutterTime } from "../timeline/gutter-time";
 import { AuthorPicture } from "./AuthorPicture";
 
@@ -40,7 +40,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
   const language = useLanguage();
   const core = useCore();
   const user = useSlice(({ team }) => team.bootstrap.user);
-  const { id, status, text, files, createdAt } = message;
+  const { status, text, files, createdAt } = message;
   const isUnsent = hasStopped(message);
   const statusText = describeStatus(message, t);
   return (
@@ -75,7 +75,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
         {isUnsent && (
           <div className="pending-message-card-end">
             {!lead && <span className="pending-message-card-status">{statusText}</span>}
-            <Button small onClick={() => dismissPendingMessage(core, id)}>
+            <Button small onClick={() => takeBackMessage(core, message)}>
               {t("닫기")}
             </Button>
           </div>

@@ -1,17 +1,13 @@
 import "./ThreadPanel.css";
-import { useMemo, useRef } from "react";
+import { useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { closePanel } from "../../core/navigation/navigate";
-import { isDirectMessage, type OpenConversation } from "../../core/navigation/view";
+import { isDirectMessage } from "../../core/navigation/view";
 import { canPostInConversation } from "../../core/team/rights";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { MessageComposer } from "../composer/MessageComposer";
-import type { DraftContent } from "../composer/props";
-import { useComposerProps } from "../composer/useComposerProps";
-import { findDraft } from "../drafts/draft-list";
-import { updateReplyDrafts } from "../drafts/drafts";
 import { ThreadMessages } from "./ThreadMessages";
 import { useFollowReplies } from "./useFollowReplies";
 
@@ -41,11 +37,15 @@ export function ThreadPanel() {
         conversationId !== undefined &&
         canPost && (
           <div className="thread-composer-area">
-            <ThreadComposer
+            <MessageComposer
               key={rootId}
-              rootId={rootId}
-              id={conversationId}
-              kind={isDirect ? "direct" : "channel"}
+              place={{
+                id: conversationId,
+                kind: isDirect ? "direct" : "channel",
+                replyToMessageId: rootId,
+              }}
+              name={t("스레드에 답글")}
+              inputId="thread-message-input"
             />
           </div>
         )
@@ -54,28 +54,5 @@ export function ThreadPanel() {
       <ThreadMessages />
       <div ref={end} className="thread-end" />
     </SidePanel>
-  );
-}
-
-function ThreadComposer({ rootId, id, kind }: OpenConversation & { rootId: string }) {
-  const t = useTranslate();
-  const { organizationId } = useCore();
-  const core = useCore();
-  const initialDraft = useSlice(({ replyDrafts }) =>
-    findDraft(replyDrafts.list, { organizationId, conversationId: rootId }),
-  );
-  const onDraftChange = useMemo(
-    () => (draft: DraftContent) => updateReplyDrafts(core, rootId, draft),
-    [core, rootId],
-  );
-  return (
-    <MessageComposer
-      {...useComposerProps({ id, kind }, rootId)}
-      draftId={rootId}
-      initialDraft={initialDraft}
-      onDraftChange={onDraftChange}
-      inputId="thread-message-input"
-      conversationName={t("스레드에 답글")}
-    />
   );
 }

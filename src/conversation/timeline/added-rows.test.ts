@@ -13,6 +13,7 @@ const aPending = (id: string, createdAt: string, change: Partial<PendingMessage>
   conversationId: "general",
   text: id,
   files: [],
+  priority: "standard",
   completedUploads: 0,
   createdAt: Date.parse(createdAt),
   status: "queued",

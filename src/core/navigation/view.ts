@@ -75,6 +75,12 @@ export function isConversationCovered({ route: { kind } }: ViewState): boolean {
   return kind === "drafts" || kind === "mail" || kind === "system-console";
 }
 
+/** Whether the composer is out of sight, and with it the line that says what went wrong. On phones any panel does that. */
+export function isComposerCovered(view: ViewState, isNarrow: boolean): boolean {
+  const hasPanel = getShownPanelName(view) !== undefined || view.menu === sidebarDrawer;
+  return isConversationCovered(view) || (isNarrow && hasPanel);
+}
+
 /** The panel on screen: a standing one comes back after each of the others. */
 export function getShownPanelName({ panel, standingPanel, route }: ViewState): string | undefined {
   return panel?.name ?? (route.kind === "drafts" ? undefined : standingPanel);

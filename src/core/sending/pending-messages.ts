@@ -1,4 +1,5 @@
-import type { Message } from "../../contracts/messages";
+import type { Message, MessagePriority } from "../../contracts/messages";
+import type { KnownText } from "../../language/texts";
 
 type PendingMessageStatus = "queued" | "uploading" | "sending" | "cancelled" | "failed";
 
@@ -8,20 +9,28 @@ export interface PendingMessage {
   id: string;
   conversationId: string;
   text: string;
-  files: { name: string; size: number }[];
+  files: readonly File[];
+  priority: MessagePriority;
   completedUploads: number;
   createdAt: number;
   status: PendingMessageStatus;
   replyToMessageId?: string | undefined;
 }
 
-/** Whether a message stays unsent, and stands there until the person closes it. */
+export interface SendingState {
+  pending: PendingMessage[];
+}
+
+/** Whether a message stays unsent, and stands there until the person takes it back. */
 export function hasStopped({ status }: PendingMessage): boolean {
   return status === "failed" || status === "cancelled";
 }
 
-export interface SendingState {
-  pending: PendingMessage[];
+/** Why a message was not sent, as far as is known. */
+export function describeFailure({ files }: PendingMessage): KnownText {
+  return files.length === 0
+    ? "메시지를 보내지 못했습니다."
+    : "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.";
 }
 
 /** Changes one message on its way; one that has arrived meanwhile stays gone. */

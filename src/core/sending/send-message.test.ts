@@ -8,7 +8,13 @@ import { showMessage } from "../messages/receive";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
-import { type ComposerPlace, confirmCancelPendingSends, sendMessage, startSending } from "./send-message";
+import {
+  confirmCancelPendingSends,
+  dismissPendingMessage,
+  type MessagePlace,
+  sendMessage,
+  startSending,
+} from "./send-message";
 
 vi.mock("../../api/attachments");
 vi.mock("../../api/messages");
@@ -70,8 +76,8 @@ const options = {
   allowNonMemberMentions: false,
   confirmChannelMention: false,
 } as const;
-const write = (text: string, files: File[] = [], place: ComposerPlace = general) =>
-  sendMessage(core, place, text, files, { clientMessageId: text, ...options });
+const write = (text: string, files: File[] = [], place: MessagePlace = general) =>
+  sendMessage(core, place, { clientMessageId: text, text, files, ...options });
 const file = (name: string) => new File(["content"], name);
 
 beforeEach(() => {
@@ -136,9 +142,38 @@ test("a failure stops the other uploads, cleans up, keeps the text and lets the 
   uploads.get("b")?.fail(new Error("too large"));
   await settled();
   expect(cards()).toEqual(["lost: failed 1/3", "next: sending"]);
-  expect(core.state.feedback.error).toContain("보내지 못했습니다");
+  expect(core.state.feedback.error).toBeUndefined();
   expect(server.deleteAttachment.mock.calls).toEqual([["id of a"]]);
   expect(posts.map(({ text }) => text)).toEqual(["next"]);
+});
+
+test.each([
+  ["words", [], "메시지를 보내지 못했습니다."],
+  ["a file", [file("a")], "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요."],
+])(
+  "whoever does not see the card is told that %s did not go out, until it is taken back",
+  async (_, files, told) => {
+    server.uploadAttachment.mockRejectedValue(new Error("refused"));
+    server.sendChannelMessage.mockRejectedValue(new Error("refused"));
+    await write("lost", files);
+    openConversation(core, "dm-1", "direct");
+    await settled();
+    expect(core.state.feedback.error).toBe(told);
+    dismissPendingMessage(core, "lost");
+    expect(core.state.feedback.error).toBeUndefined();
+  },
+);
+
+test("a request without an answer holds the next message back for a while only", async () => {
+  const timeout = new AbortController();
+  vi.spyOn(AbortSignal, "timeout").mockReturnValueOnce(timeout.signal);
+  await write("hanging");
+  await write("next");
+  await settled();
+  expect(cards()).toEqual(["hanging: sending", "next: queued"]);
+  timeout.abort(new DOMException("too late", "TimeoutError"));
+  await settled();
+  expect(cards()).toEqual(["hanging: failed", "next: sending"]);
 });
 
 test("leaving the team asks, stops what is under way and posts nothing more", async () => {

@@ -1,19 +1,41 @@
 import { deleteAttachment, uploadAttachment } from "../../api/attachments";
 import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
 import { HttpError } from "../../api/request";
-import type { Message } from "../../contracts/messages";
-import type { SendOptions } from "../../conversation/composer/props";
+import type { Message, SendMessageRequest } from "../../contracts/messages";
 import { translateMessage } from "../../language/translate";
+import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
 import { followLatest } from "../messages/open";
 import { receiveSent } from "../messages/receive";
-import { isOpenConversation, type OpenConversation } from "../navigation/view";
+import {
+  getThreadRootId,
+  isComposerCovered,
+  isOpenConversation,
+  type OpenConversation,
+} from "../navigation/view";
 import { checkSession, regainSession } from "../team/load";
-import { cancelPending, changePending, dropArrived, type PendingMessage } from "./pending-messages";
+import {
+  cancelPending,
+  changePending,
+  describeFailure,
+  dropArrived,
+  hasStopped,
+  type PendingMessage,
+} from "./pending-messages";
 
-/** The conversation that a composer writes to, and the message that begins its thread. */
-export interface ComposerPlace extends OpenConversation {
-  replyToMessageId?: string;
+/** A request without an answer holds others back no longer. */
+export const answerTimeoutMs = 30_000;
+/** In bytes a millisecond, so that a large file has its time on a slow line. */
+const slowestUpload = 32;
+
+/** Where a message is written: a conversation, and the message that begins the thread in it. */
+export interface MessagePlace extends OpenConversation {
+  replyToMessageId?: string | undefined;
+}
+
+/** A message as it was written. */
+export interface NewMessage extends Omit<SendMessageRequest, "attachmentIds" | "replyToMessageId"> {
+  files: readonly File[];
 }
 
 /**
@@ -21,13 +43,7 @@ export interface ComposerPlace extends OpenConversation {
  * how that goes, and keeps the text when it fails. In the Android app the composer keeps the text until the
  * promise has resolved.
  */
-export async function sendMessage(
-  core: Core,
-  place: ComposerPlace,
-  text: string,
-  files: readonly File[],
-  options: SendOptions,
-): Promise<void> {
+export async function sendMessage(core: Core, place: MessagePlace, message: NewMessage): Promise<void> {
   const { signal, hasEnded } = core.sendingSession;
   if (hasEnded) throw new DOMException("The sending session has ended", "AbortError");
 
@@ -35,50 +51,56 @@ export async function sendMessage(
   const { replyToMessageId } = place;
   // A reply shows in its thread: the place that the reader has found in the conversation stays.
   if (replyToMessageId === undefined && isOpenConversation(core.state.view, place.id)) followLatest(core);
-  const message: PendingMessage = {
-    id: options.clientMessageId,
+  const { clientMessageId, text, files, priority } = message;
+  const added: PendingMessage = {
+    id: clientMessageId,
     conversationId: place.id,
     text,
-    files: files.map(({ name, size }) => ({ name, size })),
+    files,
+    priority,
     completedUploads: 0,
     createdAt: Date.now(),
     status: "queued",
     replyToMessageId,
   };
-  core.patch("sending", ({ pending }) => ({ pending: [...pending, message] }));
+  core.patch("sending", ({ pending }) => ({ pending: [...pending, added] }));
 
-  const request = { ...options, text, replyToMessageId };
-  const sent = core.sendingSession.enqueue(place.id, () => deliver(core, place, request, files, signal));
+  const sent = core.sendingSession.enqueue(place.id, () => uploadAndPost(core, place, message, signal));
   if (core.nativeWeb) await sent;
 }
 
-type Request = Omit<Parameters<typeof sendChannelMessage>[1], "attachmentIds">;
-
-async function deliver(
+async function uploadAndPost(
   core: Core,
-  conversation: OpenConversation,
-  request: Request,
-  files: readonly File[],
+  { id: conversationId, kind, replyToMessageId }: MessagePlace,
+  { files, ...written }: NewMessage,
   signal: AbortSignal,
 ): Promise<void> {
-  const { clientMessageId } = request;
+  const { clientMessageId } = written;
   const uploadedIds: string[] = [];
   try {
-    const send = async () => {
+    const post = async () => {
       signal.throwIfAborted();
-      const attachmentIds = await upload(core, conversation, clientMessageId, files, signal, uploadedIds);
+      const attachmentIds = await upload(
+        core,
+        { id: conversationId, kind },
+        clientMessageId,
+        files,
+        signal,
+        uploadedIds,
+      );
       signal.throwIfAborted();
       change(core, clientMessageId, () => ({ status: "sending" }));
-      const post = conversation.kind === "direct" ? sendDirectMessage : sendChannelMessage;
-      return post(conversation.id, { ...request, attachmentIds }, signal);
+      const request = { ...written, replyToMessageId, attachmentIds };
+      const postMessage = kind === "direct" ? sendDirectMessage : sendChannelMessage;
+      return postMessage(conversationId, request, within(answerTimeoutMs, signal));
     };
-    const message = await send().catch(async (error: unknown) => {
+    const message = await post().catch(async (error: unknown) => {
       if (!(error instanceof HttpError && error.status === 404)) throw error;
       // The conversation is unknown in the team to which another tab has moved the session.
       await regainSession(core);
-      return send();
+      return post();
     });
-    receiveSent(core, conversation.id, message);
+    receiveSent(core, conversationId, message);
     dismissPendingMessage(core, clientMessageId);
   } catch (error) {
     if (signal.aborted) {
@@ -91,6 +113,8 @@ async function deliver(
     reportFailure(core, clientMessageId, error);
   }
 }
+
+const within = (ms: number, signal: AbortSignal) => AbortSignal.any([signal, AbortSignal.timeout(ms)]);
 
 /** Uploads all files side by side and gives their ids in the order of the files. */
 async function upload(
@@ -109,7 +133,12 @@ async function upload(
   const attachmentIds = await Promise.all(
     files.map(async (file) => {
       try {
-        const attachment = await uploadAttachment(id, kind, file, either);
+        const attachment = await uploadAttachment(
+          id,
+          kind,
+          file,
+          within(answerTimeoutMs + Math.ceil(file.size / slowestUpload), either),
+        );
         uploadedIds.push(attachment.id);
         change(core, clientMessageId, ({ completedUploads }) => ({ completedUploads: completedUploads + 1 }));
         return attachment.id;
@@ -132,11 +161,20 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
     throw error;
   }
   change(core, clientMessageId, () => ({ status: "failed" }));
-  core.fail("메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.", "sending");
+  const message = core.state.sending.pending.find(({ id }) => id === clientMessageId);
+  if (message !== undefined && !isCardInSight(core, message)) core.fail(describeFailure(message), "sending");
   checkSession(core, error);
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
   if (core.state.connection.connected) core.services.scheduleResync("refresh");
+}
+
+/** Where the reader sees the card of a message, it tells by itself that the message was not sent. */
+function isCardInSight({ state }: Core, { conversationId, replyToMessageId }: PendingMessage): boolean {
+  const { view, timeline } = state;
+  if (replyToMessageId !== undefined) return getThreadRootId(view) === replyToMessageId;
+  const isInSight = isOpenConversation(view, conversationId) && !isComposerCovered(view, isNarrowScreen());
+  return isInSight && !timeline.farFromLatest;
 }
 
 function change(
@@ -147,9 +185,17 @@ function change(
   core.patch("sending", ({ pending }) => ({ pending: changePending(pending, id, changeMessage) }));
 }
 
-/** Takes a message that was not sent off the screen. */
+/** Takes the card of a message away, and with it what was said of its failure. */
 export function dismissPendingMessage(core: Core, id: string): void {
-  core.patch("sending", ({ pending }) => ({ pending: pending.filter((message) => message.id !== id) }));
+  keepPending(
+    core,
+    core.state.sending.pending.filter((message) => message.id !== id),
+  );
+}
+
+function keepPending(core: Core, pending: PendingMessage[]): void {
+  core.patch("sending", { pending });
+  if (!pending.some(hasStopped)) core.clearError("sending");
 }
 
 /**
@@ -173,9 +219,7 @@ export function confirmCancelPendingSends(core: Core): boolean {
  */
 export function confirmSent(core: Core, arrived: readonly Message[]): void {
   const pending = dropArrived(core.state.sending.pending, arrived);
-  if (pending === core.state.sending.pending) return;
-  core.patch("sending", { pending });
-  core.clearError("sending");
+  if (pending !== core.state.sending.pending) keepPending(core, pending);
 }
 
 /** Finds the person's messages in whatever is loaded; events bring theirs themselves. */

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { listDraftsElsewhere } from "../../conversation/drafts/draft-list";
+import { useDraftsElsewhere } from "../../conversation/drafts/useDraftsElsewhere";
 import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { closeMenu, navigate, openConversation } from "../../core/navigation/navigate";
@@ -31,12 +31,7 @@ export function Sidebar() {
   const pendingInvitations = useSlice(
     ({ team }) => team.invitations.filter(({ status }) => status === "pending").length,
   );
-  // Every pause in typing changes a draft, but seldom which conversations have one.
-  const draftedIds = useSlice(
-    useShallow(({ drafts, team, view }) =>
-      listDraftsElsewhere(drafts.list, team.bootstrap, view).map(({ conversationId }) => conversationId),
-    ),
-  );
+  const draftedIds = useDraftsElsewhere();
 
   const { channels } = bootstrap;
   const ordered = useMemo(() => orderChannels(channels, sort, language), [channels, sort, language]);

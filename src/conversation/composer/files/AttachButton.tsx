@@ -1,0 +1,47 @@
+import { useRef } from "react";
+import { useSlice } from "../../../core/context";
+import { countOf } from "../../../language/count-of";
+import { useTranslate } from "../../../language/useTranslate";
+import { IconButton } from "../../../ui/IconButton";
+import { useComposer, useComposerState } from "../composer";
+import { addComposerFiles } from "./picked-files";
+import { buildUploadAcceptList } from "./upload-extensions";
+
+export function AttachButton() {
+  const t = useTranslate();
+  const composer = useComposer();
+  const { maxFilesPerMessage, maxFileSizeMb, allowedExtensions } = useSlice(
+    ({ team }) => team.bootstrap.filePolicy,
+  );
+  const isEditing = useComposerState(({ editing }) => editing !== undefined);
+  const busy = useComposerState((state) => state.busy);
+  const isFull = useComposerState((state) => state.content.files.length >= maxFilesPerMessage);
+  const picker = useRef<HTMLInputElement>(null);
+  const label = t("파일 첨부");
+  return (
+    <>
+      <input
+        ref={picker}
+        type="file"
+        className="visually-hidden"
+        aria-label={t("첨부할 파일 선택")}
+        tabIndex={-1}
+        multiple
+        accept={buildUploadAcceptList(allowedExtensions)}
+        disabled={isEditing}
+        onChange={({ currentTarget }) => {
+          addComposerFiles(composer, [...(currentTarget.files ?? [])]);
+          // The same file can be chosen again.
+          currentTarget.value = "";
+        }}
+      />
+      <IconButton
+        icon="paperclip"
+        label={label}
+        title={`${label} · ${maxFileSizeMb} MB · ${t(`최대 ${maxFilesPerMessage}개`, `up to ${countOf(maxFilesPerMessage, "file")}`)}`}
+        disabled={isEditing || busy || isFull}
+        onClick={() => picker.current?.click()}
+      />
+    </>
+  );
+}

@@ -1,0 +1,24 @@
+import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import type { MessagePlace } from "../../core/sending/send-message";
+import type { Composer } from "./composer";
+
+/** The composers on the screen, by the conversation or the thread that they write to. */
+const mounted = new FeatureState<Readonly<Record<string, Composer | undefined>>>(() => ({}));
+
+type Place = Omit<MessagePlace, "kind">;
+
+const getKey = ({ id, replyToMessageId }: Place): string => replyToMessageId ?? id;
+
+export function findMountedComposer(core: Core, place: Place): Composer | undefined {
+  return mounted.get(core)[getKey(place)];
+}
+
+export function mountComposer(composer: Composer): () => void {
+  const { core, place } = composer;
+  const key = getKey(place);
+  mounted.patch(core, { [key]: composer });
+  return () => {
+    if (findMountedComposer(core, place) === composer) mounted.patch(core, { [key]: undefined });
+  };
+}

@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import * as mentions from "../../../api/mentions";
+import * as commands from "../../../api/slash-commands";
+import type { MentionCandidate } from "../../../contracts/mentions";
+import type { SlashCommandInfo } from "../../../contracts/slash-commands";
+import { sendMessage } from "../../../core/sending/send-message";
+import { aChannel, createTestCore } from "../../../core/test-core";
+import { handleComposerKey, type KeyPress } from "../keys";
+import { createTestComposer, later } from "../test-composer";
+import { suggestNames } from "./suggestions";
+
+vi.mock("../../../api/mentions");
+vi.mock("../../../api/slash-commands");
+vi.mock("../../../core/sending/send-message");
+const { listMentionCandidates } = vi.mocked(mentions);
+const { listSlashCommandSuggestions } = vi.mocked(commands);
+
+const person = (mentionName: string): MentionCandidate => ({
+  kind: "user",
+  user: { id: mentionName, displayName: mentionName, kind: "human" },
+  mentionName,
+  membership: "member",
+  canAddToChannel: false,
+});
+const everybody: MentionCandidate = {
+  kind: "channel",
+  mentionName: "all",
+  scope: "channel",
+  membership: "member",
+  canAddToChannel: false,
+  canUse: false,
+  targetMemberCount: 50,
+};
+const command = (trigger: string): SlashCommandInfo => ({
+  trigger,
+  title: trigger,
+  description: "",
+  autocompleteHint: "",
+  builtIn: true,
+});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.resetAllMocks();
+  listMentionCandidates.mockResolvedValue([person("kim"), person("kang"), everybody]);
+  listSlashCommandSuggestions.mockResolvedValue([command("invite"), command("poll"), command("dm")]);
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+function open(canManageMembers = true) {
+  const opened = createTestComposer(
+    createTestCore({ channels: [aChannel("general", { canManageMembers })] }),
+  );
+  suggestNames(opened.composer);
+  const press = (key: string, change: Partial<KeyPress> = {}) => {
+    const preventDefault = vi.fn();
+    handleComposerKey(opened.composer, {
+      key,
+      code: key,
+      altKey: false,
+      ctrlKey: false,
+      metaKey: false,
+      shiftKey: false,
+      isComposing: false,
+      keyCode: 0,
+      preventDefault,
+      ...change,
+    });
+    return preventDefault.mock.calls.length > 0;
+  };
+  const names = () =>
+    opened.composer.state.suggestions?.options.map((option) =>
+      "trigger" in option ? option.trigger : option.mentionName,
+    );
+  return { ...opened, press, names };
+}
+
+it("asks once the person pauses, and lets no older answer replace a newer one", async () => {
+  const { composer, type, names } = open();
+  const slow = later<MentionCandidate[]>();
+  listMentionCandidates.mockReturnValueOnce(slow.promise);
+  type("@k");
+  await vi.advanceTimersByTimeAsync(119);
+  expect(listMentionCandidates).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
+  type("@ki");
+  await vi.advanceTimersByTimeAsync(120);
+  slow.resolve([person("old")]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(listMentionCandidates.mock.calls.map(([, query]) => query)).toEqual(["k", "ki"]);
+  expect(listMentionCandidates.mock.calls[0]?.[2]?.aborted).toBe(true);
+  expect(names()).toEqual(["kim", "kang", "all"]);
+  type("@ki ");
+  expect(composer.state.suggestions).toBeUndefined();
+});
+
+it("moves round the list and puts the chosen name in", async () => {
+  const { composer, box, type, press } = open();
+  type("hi (@k");
+  await vi.advanceTimersByTimeAsync(120);
+  expect(press("Tab")).toBe(false);
+  press("ArrowUp");
+  press("Enter");
+  expect(composer.state.mentionError).toBe("이 전체 멘션을 사용할 권한이 없습니다.");
+  press("ArrowDown");
+  press("ArrowDown");
+  press("Enter", { isComposing: true });
+  press("Enter", { keyCode: 229 });
+  expect(box.text).toBe("hi (@k");
+  press("Enter");
+  expect([box.text, box.selectionStart]).toEqual(["hi (@kang ", 10]);
+  expect(composer.state.suggestions).toBeUndefined();
+  expect(sendMessage).not.toHaveBeenCalled();
+});
+
+it("offers only the commands that the person may use here", async () => {
+  const { box, type, press, names } = open(false);
+  type("/");
+  await vi.advanceTimersByTimeAsync(120);
+  expect(names()).toEqual(["poll", "dm"]);
+  press("ArrowDown");
+  expect(press("Tab")).toBe(true);
+  expect(box.text).toBe("/dm ");
+});
+
+it("says when names cannot be found, until there is none to find", async () => {
+  const { composer, type } = open();
+  listMentionCandidates.mockRejectedValue(new TypeError());
+  type("@k");
+  await vi.advanceTimersByTimeAsync(120);
+  expect(composer.state.mentionError).toBe("멘션 대상을 불러오지 못했습니다.");
+  type("");
+  expect(composer.state.mentionError).toBeUndefined();
+});

@@ -1,0 +1,108 @@
+import type { Core } from "../../core/core";
+import { watch } from "../../core/watch";
+import { flushDraftsEvent } from "../../lib/update-restart";
+import { draftKinds } from "./draft-list";
+import { draftLists } from "./draft-lists";
+import { dropSentDrafts } from "./drafts";
+import {
+  findHeldKey,
+  followOtherTabs,
+  listPending,
+  saveBeforeLeaving,
+  saveDrafts,
+  takeBackUnsent,
+} from "./keep-drafts";
+import { buildStorageKey } from "./stored-drafts";
+import { writeUnsentMessages } from "./unsent-messages";
+
+const saveDelayMs = 200;
+
+/** Whether the desktop shell may restart the page: nothing is on its way, and every draft is stored. */
+export function mayRestart(core: Core): boolean {
+  return core.state.sending.pending.every(({ status }) => status === "cancelled") && saveDrafts(core);
+}
+
+/** Keeps the drafts of this workspace and those in the browser's storage in step. */
+export function startDrafts(core: Core): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const save = () => {
+    if (saveDrafts(core)) core.clearError("drafts");
+    else
+      core.fail(
+        "이 브라우저가 초안을 저장하지 않습니다. 페이지를 닫으면 작성 중인 글이 사라집니다.",
+        "drafts",
+      );
+  };
+  // What the tab's last page was lost with is among the drafts now.
+  if (saveDrafts(core)) writeUnsentMessages(core, listPending(core));
+
+  const stops = draftKinds.flatMap((kind) => [
+    draftLists[kind].watch(
+      core,
+      ({ unsaved }) => unsaved,
+      ({ size }) => {
+        if (size === 0) return;
+        clearTimeout(timer);
+        timer = setTimeout(save, saveDelayMs);
+      },
+    ),
+    // A composer keeps what it holds until it has gone.
+    watch(
+      core,
+      () => findHeldKey(core, kind),
+      () => setTimeout(() => followOtherTabs(core)),
+    ),
+  ]);
+  stops.push(
+    watch(
+      core,
+      ({ sending }) => sending.pending,
+      () => writeUnsentMessages(core, listPending(core)),
+    ),
+    watch(
+      core,
+      ({ timeline }) => timeline.messages,
+      () => dropSentDrafts(core),
+    ),
+    watch(
+      core,
+      ({ thread }) => thread.thread,
+      () => dropSentDrafts(core),
+    ),
+  );
+  const followStorage = ({ key }: StorageEvent) => {
+    if (draftKinds.some((kind) => key === buildStorageKey(kind, core.accountKey))) followOtherTabs(core);
+  };
+  let isGone = false;
+  const followSight = () => {
+    // A page out of sight may never run again, or may have missed what other tabs have stored.
+    if (document.visibilityState === "visible") return followOtherTabs(core);
+    if (isGone) return;
+    dispatchEvent(new Event(flushDraftsEvent));
+    saveDrafts(core);
+  };
+  const leave = () => {
+    // Composers listen to the same event, but one that was mounted later would have its say only after this.
+    dispatchEvent(new Event(flushDraftsEvent));
+    saveBeforeLeaving(core);
+    isGone = true;
+  };
+  const comeBack = () => {
+    if (isGone) takeBackUnsent(core);
+    isGone = false;
+  };
+  addEventListener("storage", followStorage);
+  addEventListener("pagehide", leave);
+  addEventListener("pageshow", comeBack);
+  document.addEventListener("visibilitychange", followSight);
+
+  return () => {
+    for (const stop of stops) stop();
+    clearTimeout(timer);
+    removeEventListener("storage", followStorage);
+    removeEventListener("pagehide", leave);
+    removeEventListener("pageshow", comeBack);
+    document.removeEventListener("visibilitychange", followSight);
+    saveBeforeLeaving(core);
+  };
+}

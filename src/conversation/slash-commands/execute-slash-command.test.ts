@@ -1,0 +1,51 @@
+import { afterEach, expect, test, vi } from "vitest";
+import * as api from "../../api/slash-commands";
+import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { openConversation } from "../../core/navigation/navigate";
+import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
+import { executeSlashCommand } from "./execute-slash-command";
+import { slashResponses } from "./responses";
+
+vi.mock("../../api/slash-commands");
+
+afterEach(() => vi.unstubAllGlobals());
+
+const response: SlashCommandResponse = {
+  invocationId: "1b4e28ba-2fa1-41d2-883f-0016d3cca427",
+  commandId: "command",
+  trigger: "command",
+  responseType: "ephemeral",
+  text: "done",
+  createdAt: "2026-03-02T01:00:00.000Z",
+  composerText: "back to you",
+  openDirectConversation: aDirectMessage("dm-new"),
+  openPoll: true,
+  openDrawingQuiz: true,
+};
+
+test.each([
+  { where: "stays", leaves: false, opened: ["dm-new", 1] },
+  { where: "has gone elsewhere", leaves: true, opened: ["random", 0] },
+])("opens what a command asks for only while the reader $where", async ({ leaves, opened }) => {
+  const commandAnswered = vi.fn();
+  const core = createTestCore(
+    {
+      channels: [aChannel("general"), aChannel("random")],
+      directMessages: [aDirectMessage("dm-old")],
+    },
+    "/channels/general",
+    [{ on: { commandAnswered } }],
+  );
+  vi.mocked(api.executeConversationSlashCommand).mockImplementation(async () => {
+    if (leaves) openConversation(core, "random", "channel");
+    return response;
+  });
+
+  const execution = { command: "/command", clientInvocationId: response.invocationId };
+  const { signal } = new AbortController();
+  expect(await executeSlashCommand(core, "general", execution, signal)).toBe("back to you");
+  const { view, team } = core.state;
+  expect([view.conversation?.id, commandAnswered.mock.calls.length]).toEqual(opened);
+  expect(team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["dm-new", "dm-old"]);
+  expect(slashResponses.get(core)).toEqual({ general: [response] });
+});

@@ -1,0 +1,40 @@
+import { HttpError } from "../../api/request";
+import { executeConversationSlashCommand } from "../../api/slash-commands";
+import type { SlashCommandExecution } from "../../contracts/slash-commands";
+import type { Core } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
+import { isOpenConversation } from "../../core/navigation/view";
+import { findChannel, putDirectMessageFirst } from "../../core/team/team";
+import { buildDirectMessagePath } from "../../lib/routes";
+import { isBlockedMemberCommand } from "./member-commands";
+import { keepSlashResponses } from "./responses";
+
+export function isSlashCommand(text: string): boolean {
+  return /^\/\S/.test(text);
+}
+
+/** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
+export async function executeSlashCommand(
+  core: Core,
+  conversationId: string,
+  execution: SlashCommandExecution,
+  signal: AbortSignal,
+): Promise<string | null> {
+  core.clearError();
+  const channel = findChannel(core.state.team.bootstrap, conversationId);
+  if (isBlockedMemberCommand(execution.command, channel?.canManageMembers)) {
+    throw new HttpError(403, "PERMISSION_DENIED", "");
+  }
+  const response = await executeConversationSlashCommand(conversationId, execution, signal);
+  keepSlashResponses(core, conversationId, [response]);
+
+  const { openDirectConversation: direct, composerText = null } = response;
+  if (direct)
+    core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, direct) }));
+  // Nothing opens under a reader who has gone elsewhere in the meantime.
+  if (!isOpenConversation(core.state.view, conversationId)) return composerText;
+  if (direct) navigate(core, buildDirectMessagePath(direct.id));
+  const invocationId = execution.clientInvocationId;
+  core.tell("commandAnswered", response, { conversationId, invocationId });
+  return composerText;
+}

@@ -11,15 +11,13 @@ import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
 import { applyPageMetadata } from "./page-metadata";
 import type { WebRoot } from "./web-root";
 
-const loadEnglish = () => import("./english");
-
 // Whoever is signed in, which is nearly everybody, never sees these.
 const AppViewChoiceScreen = lazyScreen(
-  () => withEnglish(import("./sign-in/AppViewChoiceScreen"), loadEnglish),
+  () => withEnglish(import("./sign-in/AppViewChoiceScreen"), () => import("./english")),
   (module) => module.AppViewChoiceScreen,
 );
 const SignInRouter = lazyScreen(
-  () => withEnglish(import("./sign-in/SignInRouter"), loadEnglish),
+  () => withEnglish(import("./sign-in/SignInRouter"), () => import("./english")),
   (module) => module.SignInRouter,
 );
 const Workspace = lazyScreen(

@@ -22,7 +22,6 @@ export const english = {
     "Could not create the account. The link may have expired.",
   "계정이 없는 주소라면 가입 링크를 보냈습니다. 메일함을 확인하세요.":
     "If this address has no account yet, a sign-up link is on its way. Check your inbox.",
-  "다시 시도": "Try again",
   "데스크톱 앱에서 열거나 이 웹 브라우저에서 계속할 수 있습니다.":
     "Open the desktop app or continue in this web browser.",
   "데스크톱 앱에서 열기": "Open in the desktop app",

@@ -1,6 +1,7 @@
 export const english = {
-  "다시 시도": "Try again",
+  거절: "Decline",
   마이크: "Microphone",
+  수락: "Accept",
   카메라: "Camera",
 };
 

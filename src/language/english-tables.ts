@@ -39,11 +39,11 @@ export async function prepareEnglish(): Promise<void> {
 }
 
 /**
- * A screen with the English texts of its folder, which only those who read English fetch:
+ * A screen with the English of its texts, which only those who read English fetch:
  * `lazyScreen(() => withEnglish(import("./Settings"), () => import("./english")), …)`
  */
-export async function withEnglish<Screen>(screen: Promise<Screen>, load: LoadTable): Promise<Screen> {
-  missing.add(load);
+export async function withEnglish<Screen>(screen: Promise<Screen>, ...tables: LoadTable[]): Promise<Screen> {
+  for (const table of tables) missing.add(table);
   const readsEnglish = isReady || initialLanguage() === "en";
   const [loaded] = await Promise.all([screen, readsEnglish && prepareEnglish()]);
   return loaded;

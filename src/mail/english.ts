@@ -1,7 +1,8 @@
 export const english = {
   개: " files",
-  "다시 시도": "Try again",
   "로딩…": "Loading…",
+  메일: "Mail",
+  메일함: "Mail",
   보관: "Archive",
   복원: "Restore",
   "사용자 이름": "Username",

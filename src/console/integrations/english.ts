@@ -11,6 +11,7 @@ export const english = {
   "다시 사용": "Enable",
   "마지막 사용": "Last used",
   "마지막 전달": "Last delivered",
+  만료: "Expires",
   "메시지에는 이 이름과 BOT 표시가 함께 보입니다.": "Messages show this name together with a BOT badge.",
   "받는 주소": "Destination URL",
   "발급된 토큰이 없습니다.": "No tokens issued.",
@@ -32,6 +33,7 @@ export const english = {
   "사내 주소 허용 목록": "Allowed internal hosts",
   "사용 이력 없음": "Never used",
   "사용 중지됨": "Disabled",
+  생성자: "Created by",
   "생성자 정보 없음": "Creator unknown",
   "쉼표로 구분합니다. 비워 두면 채널의 모든 메시지를 내보냅니다.":
     "Comma separated. Leave empty to forward every message in the channel.",

@@ -110,6 +110,7 @@ export const english = {
   "전환 시 기존 파일 보호": "Protecting existing files during a switch",
   "첨부 파일, 아바타, 팀 이미지와 커스텀 이미지를 저장할 기본 위치를 선택합니다.":
     "Choose the default location for attachments, avatars, team images, and custom images.",
+  추가됨: "Added",
   "테스트 메일": "Test email",
   "테스트 메일 보내기": "Send test email",
   "테스트 메일을 보내지 못했습니다. 서버와 인증 정보를 확인해 주세요.":

@@ -17,11 +17,13 @@ export const english = {
   "개의 세션을 종료했습니다.": "sessions revoked.",
   "개인 토큰 관리": "Manage personal tokens",
   "검색 결과 더 보기": "Load more search results",
+  "검색 결과 없음": "No results",
   "검색어를 2자 이상 입력하세요.": "Enter at least two characters to search.",
   "계정 상태": "Account status",
   "계정 상태를 변경하지 못했습니다. 마지막 슈퍼 관리자는 비활성화할 수 없습니다.":
     "Could not change the account status. The last super admin cannot be disabled.",
   공개: "Public",
+  "공개 범위": "Visibility",
   "공개 채널 관리자 지정·해제": "Assign or remove public channel managers",
   "공개 채널 구성원 관리": "Manage public channel members",
   "공개 채널 만들기": "Create public channels",
@@ -42,6 +44,7 @@ export const english = {
   "관리하는 팀의 구성원, 채널 및 운영 기능에 적용됩니다.":
     "Permissions apply to members, channels, and operations in teams they administer.",
   "관리할 사용자 그룹을 선택하세요.": "Select a user group to manage.",
+  "구성원 검색": "Search members",
   "구성원에서 상속": "Inherited from members",
   "권한 체계를 불러오는 중…": "Loading the permission scheme…",
   "권한 체계를 불러오지 못했습니다.": "Could not load the permission scheme.",
@@ -176,6 +179,7 @@ export const english = {
     "Configure permissions by role. Higher roles also receive all-member permissions.",
   "예: 제품 개발팀": "e.g. Product Development",
   "온보딩 공간만 참여 중": "Onboarding space only",
+  "온보딩 사용자 검색": "Search onboarding users",
   "온보딩 설정을 불러오는 중…": "Loading onboarding settings…",
   "온보딩 설정을 불러오지 못했습니다.": "Could not load onboarding settings.",
   "온보딩 설정을 저장하지 못했습니다.": "Could not save onboarding settings.",
@@ -185,6 +189,7 @@ export const english = {
     "Immediately revoke all of this user's browser and desktop app sessions.",
   "이 정책은 현재 팀에만 적용됩니다.": "This policy applies only to the current team.",
   "이 팀의 사용자 소속과 팀 권한을 관리합니다.": "Manage team membership and team roles for this team.",
+  "이름 또는 이메일 검색": "Search by name or email",
   "이름 또는 이메일로 검색": "Search by name or email",
   "이름 또는 이메일로 전체 사용자를 검색합니다.": "Search all users by name or email.",
   "이름 또는 이메일로 찾은 사용자를 여러 명 선택해 한 번에 추가합니다.":
@@ -228,7 +233,9 @@ export const english = {
   "참여 중": "Already joined",
   "참여 중인 채널과 다이렉트 메시지에 글을 쓸 수 있습니다.": "Post in joined channels and direct messages.",
   "참여 처리 중…": "Joining…",
+  "채널 검색": "Search channels",
   "채널 구성원을 변경하지 못했습니다.": "Could not change the channel member.",
+  "채널 복원": "Restore channel",
   "채널 요약 정보를 새로고침하지 못했습니다.": "Could not refresh the channel summary.",
   "채널 이름, 헤더 및 설명을 변경할 수 있습니다.": "Change the channel name, header, and description.",
   "채널 전체 멘션 사용": "Use full-channel mentions",
@@ -243,6 +250,7 @@ export const english = {
   "초대를 수락하기 전에는 이 팀의 구성원이나 채널에 접근할 수 없습니다.":
     "The invitee cannot access this team or its channels before accepting.",
   "초대를 취소하지 못했습니다.": "Could not revoke the invitation.",
+  "초대할 사용자": "Invitee",
   "최고 권한": "Highest role",
   "최근 저장": "Last saved",
   "최근 활동": "Last activity",
@@ -251,6 +259,7 @@ export const english = {
   "최초 로그인": "First login",
   "최초 로그인 사용자가 보는 읽기 전용 공간과 안내 글 작성 권한을 관리합니다.":
     "Manage the read-only space shown on first sign-in and who may publish onboarding posts.",
+  "추가 중…": "Adding…",
   "추가로 지정된 작성자가 없습니다. 슈퍼 관리자만 작성할 수 있습니다.":
     "No additional publishers are assigned. Only super admins can publish.",
   "추가할 사용자 검색": "Search users to add",
@@ -289,6 +298,7 @@ export const english = {
   "팀 이미지를 변경하지 못했습니다.": "Could not change the team image.",
   "팀 이미지를 삭제하지 못했습니다.": "Could not remove the team image.",
   "팀 초대 권한 정책을 변경하지 못했습니다.": "Could not update the invitation policy.",
+  "팀 초대를 보내지 못했습니다.": "Could not send the team invitation.",
   "팀 초대를 보낼 수 있는 사람": "Who can send team invitations",
   "팀과 별개인 전역 사용자 묶음을 관리합니다. @그룹 멘션은 현재 채널에 참여한 그룹 구성원에게만 알림을 보냅니다.":
     "Manage platform-wide user sets independently of teams. A group mention notifies only group members who are in the current channel.",

@@ -1,11 +1,12 @@
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
 import { isOpenConversation } from "../../core/navigation/view";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { loadPolls, pollState, startPollClock } from "./polls";
 
 const NewPoll = lazyScreen(
-  () => import("./NewPoll"),
+  () => withEnglish(import("./NewPoll"), () => import("./english")),
   (module) => module.NewPoll,
 );
 

@@ -16,7 +16,7 @@ import { placeReactionPicker } from "./picker-placement";
 import { toggleReaction } from "./toggle-reaction";
 
 const MessageEmojiPicker = lazyScreen(
-  () => import("../emoji/MessageEmojiPicker"),
+  () => withEnglish(import("../emoji/MessageEmojiPicker"), () => import("../emoji/english")),
   (module) => module.MessageEmojiPicker,
 );
 

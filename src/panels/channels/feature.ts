@@ -2,11 +2,12 @@ import type { Channel } from "../../contracts/conversations";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ChannelConfirmAction } from "./ChannelConfirmDialog";
 import type { ChannelEditField } from "./channel-details";
 
-const load = () => import("./ChannelDialogs");
+const load = () => withEnglish(import("./ChannelDialogs"), () => import("./english"));
 const ConfirmChannelAction = lazyScreen(load, (module) => module.ConfirmChannelAction);
 const EditChannel = lazyScreen(load, (module) => module.EditChannel);
 const BrowseChannels = lazyScreen(load, (module) => module.BrowseChannels);

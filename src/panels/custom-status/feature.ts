@@ -1,10 +1,11 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const StatusDialog = lazyScreen(
-  () => import("./StatusDialog"),
+  () => withEnglish(import("./StatusDialog"), () => import("./english")),
   (module) => module.StatusDialog,
 );
 

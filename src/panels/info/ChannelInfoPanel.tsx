@@ -1,5 +1,6 @@
 import { Suspense, useState } from "react";
 import type { Channel, ChannelManagement, UpdateChannelSettingsRequest } from "../../contracts/conversations";
+import { withEnglish } from "../../language/english-tables";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
@@ -16,7 +17,7 @@ import { useChannelResourceCounts } from "./useChannelResourceCounts";
 import { useDetailEdit } from "./useDetailEdit";
 
 const ChannelMemberInviteDialog = lazyScreen(
-  () => import("../channels/ChannelMemberInviteDialog"),
+  () => withEnglish(import("../channels/ChannelMemberInviteDialog"), () => import("../channels/english")),
   (module) => module.ChannelMemberInviteDialog,
 );
 

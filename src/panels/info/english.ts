@@ -24,7 +24,6 @@ export const english = {
     "Restore the archived channel before changing its members.",
   "알림 받지 않음": "No notifications",
   완료: "Done",
-  "요약 함께 보기": "Show summaries",
   음소거: "Mute",
   음소거됨: "Muted",
   "이 채널에서 받을 알림을 선택하세요.": "Choose which notifications to receive from this channel.",
@@ -41,7 +40,6 @@ export const english = {
   "채널 헤더 추가": "Add a channel header",
   "파일 목록을 불러오는 중…": "Loading files…",
   "파일 목록을 불러오지 못했습니다.": "Could not load files.",
-  "파일 카드 아래에 AI 요약을 함께 표시합니다.": "Shows an AI summary below each file.",
 };
 
 type English = typeof english;

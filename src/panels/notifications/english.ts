@@ -1,4 +1,6 @@
 export const english = {
+  메일: "Mail",
+  메일함: "Mail",
   "멘션을 불러오는 중…": "Loading mentions…",
   "멘션을 불러오지 못했습니다.": "Could not load mentions.",
   "모두 읽음": "Mark all read",

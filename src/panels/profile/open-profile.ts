@@ -1,10 +1,11 @@
 import { getUserProfile } from "../../api/account";
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const ProfilePopover = lazyScreen(
-  () => import("./ProfilePopover"),
+  () => withEnglish(import("./ProfilePopover"), () => import("./english")),
   (module) => module.ProfilePopover,
 );
 

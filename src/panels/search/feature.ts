@@ -1,10 +1,11 @@
 import type { Feature } from "../../core/feature";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { startSearch } from "./search";
 import { readStoredSearch } from "./stored-search";
 
 const SearchResultsPanel = lazyScreen(
-  () => import("./SearchResultsPanel"),
+  () => withEnglish(import("./SearchResultsPanel"), () => import("./english")),
   (module) => module.SearchResultsPanel,
 );
 

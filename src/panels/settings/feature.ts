@@ -3,7 +3,12 @@ import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const MyPageDialog = lazyScreen(
-  () => withEnglish(import("./MyPageDialog"), () => import("./english")),
+  () =>
+    withEnglish(
+      import("./MyPageDialog"),
+      () => import("../custom-status/english"),
+      () => import("./english"),
+    ),
   (module) => module.MyPageDialog,
 );
 

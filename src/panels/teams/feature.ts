@@ -1,9 +1,10 @@
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const TeamInvitations = lazyScreen(
-  () => import("./TeamInvitations"),
+  () => withEnglish(import("./TeamInvitations"), () => import("./english")),
   (module) => module.TeamInvitations,
 );
 

@@ -1,6 +1,5 @@
 export const english = {
   "내용 복사": "Copy text",
-  "다시 시도": "Try again",
   "로그인 중…": "Signing in…",
   "로컬 계정으로 로그인": "Sign in with a local account",
   "보관함에서 삭제": "Remove from outbox",

@@ -1,0 +1,85 @@
+import { expect, it } from "vitest";
+
+// What the type checker cannot see of the English tables. Paths are relative to this folder.
+
+const sources = import.meta.glob<string>(["../**/*.{ts,tsx}", "!../**/*.test.*", "!../ui/kit/**"], {
+  query: "?raw",
+  import: "default",
+  eager: true,
+});
+const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english.ts", {
+  import: "english",
+  eager: true,
+});
+
+/** Their English was there before them. */
+const foldersToCome = /^\.\.\/(ai|calls|console|games|help|mail|shells)\//;
+
+function getTable(path: string): Readonly<Record<string, string>> {
+  return tables[path] ?? {};
+}
+
+function isTable(path: string): boolean {
+  return path in tables;
+}
+
+function listTexts(path: string): string[] {
+  return [...(sources[path] ?? "").matchAll(/"((?:[^"\\\n]|\\.)*)"/g)].map(([, text = ""]) => text);
+}
+
+function resolve(from: string, address: string): string {
+  const path = new URL(address, new URL(from, "file:///src/language/")).pathname.replace("/src/", "../");
+  return [path, `${path}.ts`, `${path}.tsx`].find((candidate) => candidate in sources) ?? path;
+}
+
+/** The files that come with these ones, by imports that are not for types alone. */
+function collectImported(...paths: string[]): Set<string> {
+  const found = new Set<string>();
+  for (const path of paths) {
+    if (found.has(path)) continue;
+    found.add(path);
+    const imports = (sources[path] ?? "").matchAll(/^(?:import|export)(?! type)[^;"]*"(\.[^"]+)";/gm);
+    paths.push(...[...imports].map(([, address = ""]) => resolve(path, address)));
+  }
+  return found;
+}
+
+it("gives each text one English", () => {
+  const known = new Map<string, string>();
+  for (const [korean, english] of Object.values(tables).flatMap((table) => Object.entries(table))) {
+    expect(known.get(korean) ?? english, korean).toBe(english);
+    known.set(korean, english);
+  }
+});
+
+it("keeps no English for texts that nobody uses", () => {
+  const used = new Set(Object.keys(sources).flatMap((path) => (isTable(path) ? [] : listTexts(path))));
+  const own = Object.keys(tables).filter((path) => !foldersToCome.test(path));
+  expect(own.flatMap((path) => Object.keys(getTable(path)).filter((text) => !used.has(text)))).toEqual([]);
+});
+
+it("brings the English of a screen along with the screen", () => {
+  const first = collectImported("../workspace/Workspace.tsx", "../conversation/markdown/MarkdownMessage.tsx");
+  const everywhere = [getTable("./english.ts"), getTable("../workspace/english.ts")];
+  const known = new Set(Object.values(tables).flatMap((table) => Object.keys(table)));
+  const problems = new Set<string>();
+  for (const [opener, source] of Object.entries(sources)) {
+    const lazyImports = source.matchAll(
+      /import\("(\.[^"]+)"\)((?:,\s*(?:\(\) =>\s*import\("[^"]+english"\)|loadEnglish))*)/g,
+    );
+    for (const [, address = "", following = ""] of lazyImports) {
+      const screen = resolve(opener, address);
+      if (isTable(screen)) continue;
+      const named = [...following.matchAll(/"([^"]+)"|loadEnglish/g)].map(([, table = "./english"]) =>
+        getTable(resolve(opener, table)),
+      );
+      const isThere = (text: string) => [...everywhere, ...named].some((table) => text in table);
+      for (const path of collectImported(screen)) {
+        if (first.has(path)) continue;
+        const lacking = listTexts(path).find((text) => known.has(text) && !isThere(text));
+        if (lacking) problems.add(`${opener} opens ${screen} without the English of "${lacking}"`);
+      }
+    }
+  }
+  expect([...problems]).toEqual([]);
+});

@@ -5,6 +5,7 @@ import { useTranslate } from "../language/useTranslate";
 import { NoticeStrip } from "./channel-notices/NoticeStrip";
 import { ComposerArea } from "./composer/ComposerArea";
 import { ConversationHeader } from "./header/ConversationHeader";
+import { MessageSettingsProvider } from "./message/MessageSettings";
 import { JumpToLatest } from "./timeline/JumpToLatest";
 import { MessageList } from "./timeline/MessageList";
 
@@ -20,7 +21,9 @@ export function ConversationView() {
     >
       <ConversationHeader />
       <NoticeStrip />
-      <MessageList />
+      <MessageSettingsProvider>
+        <MessageList />
+      </MessageSettingsProvider>
       <JumpToLatest />
       <ComposerArea />
     </section>

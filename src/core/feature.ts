@@ -1,4 +1,4 @@
-import type { ComponentType } from "react";
+import type { ComponentType, ReactNode } from "react";
 import type { Message } from "../contracts/messages";
 import type { RealtimeEventOf, RealtimeEventType } from "../contracts/realtime";
 import type { SlashCommandResponse } from "../contracts/slash-commands";
@@ -94,6 +94,8 @@ export interface Feature {
   readonly events?: EventListeners;
   readonly on?: Listeners<TeamHappenings>;
   readonly places?: Partial<Places>;
+  /** Draws the messages that are the feature's own in another form, and the children for all others. */
+  readonly messageCard?: ComponentType<{ message: Message; children: ReactNode }>;
   /** The screens that open by address, by the kind of its route. */
   readonly screens?: { readonly [Kind in AppRoute["kind"]]?: RouteScreen };
   /** The panels that stand beside the conversation, one at a time; those with an address bear its route's kind. */

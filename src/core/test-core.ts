@@ -1,4 +1,5 @@
 import { vi } from "vitest";
+import { defaultPreferences, type Preferences } from "../contracts/account";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../contracts/conversations";
 import type { Message } from "../contracts/messages";
@@ -6,6 +7,7 @@ import type { Poll } from "../contracts/polls";
 import { defaultBranding, emptyAnnouncementBoard } from "../lib/site";
 import { Core } from "./core";
 import type { Feature } from "./feature";
+import { applyMe } from "./team/load";
 
 // A workspace without a screen, for tests of its operations.
 
@@ -183,6 +185,21 @@ function stubPage(path: string): void {
     addEventListener: () => {},
     removeEventListener: () => {},
   });
+}
+
+/** Tells the workspace what the person has chosen; the rest is as for everybody. */
+export function setPreferences(core: Core, preferences: Partial<Preferences>): void {
+  const profile = {
+    avatarUrl: null,
+    title: "",
+    phone: "",
+    statusText: "",
+    statusEmoji: "",
+    statusExpiresAt: null,
+    availability: "active",
+  } as const;
+  const { user } = core.state.team.bootstrap;
+  applyMe(core, { user, profile, preferences: { ...defaultPreferences, ...preferences } });
 }
 
 /** A workspace that has just been mounted at a path, in a browser of its own. */

@@ -7,6 +7,7 @@ import { readReceipts } from "../conversation/receipts/feature";
 import { slashCommands } from "../conversation/slash-commands/feature";
 import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
+import { miniGames } from "../games/feature";
 import { announcements } from "../panels/announcements/feature";
 import { channels } from "../panels/channels/feature";
 import { connection } from "../panels/connection/feature";
@@ -36,6 +37,7 @@ export const features: readonly Feature[] = [
   slashCommands,
   thread,
   polls,
+  miniGames,
   drafts,
   sidebar,
   channels,

@@ -1,5 +1,6 @@
 import "./AttachmentPreviewDialog.css";
 import type { Attachment } from "../../contracts/attachments";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { KnownText } from "../../language/texts";
 import { useProductName, useTranslate } from "../../language/useTranslate";
 import { type AttachmentPreviewKind, getAttachmentPreviewKind } from "../../lib/file-kinds";
@@ -16,22 +17,13 @@ const kindLabels: Readonly<Record<AttachmentPreviewKind, KnownText>> = {
   text: "텍스트 미리보기",
 };
 
-interface AttachmentPreviewDialogProps {
-  attachment: Attachment;
-  onClose: () => void;
-}
-
 /** Shows a file without leaving the client; a file of no known kind shows nothing. */
-export function AttachmentPreviewDialog(props: AttachmentPreviewDialogProps) {
-  const kind = getAttachmentPreviewKind(props.attachment);
-  return kind && <Preview kind={kind} {...props} />;
+export function AttachmentPreviewDialog({ attachment }: { attachment: Attachment }) {
+  const kind = getAttachmentPreviewKind(attachment);
+  return kind && <Preview kind={kind} attachment={attachment} />;
 }
 
-function Preview({
-  kind,
-  attachment,
-  onClose,
-}: AttachmentPreviewDialogProps & { kind: AttachmentPreviewKind }) {
+function Preview({ kind, attachment }: { kind: AttachmentPreviewKind; attachment: Attachment }) {
   const t = useTranslate();
   useScrollLock();
   const { url, fileName } = attachment;
@@ -60,7 +52,7 @@ function Preview({
         </>
       }
       closeTitle={`${t("닫기")} · Esc`}
-      onClose={onClose}
+      onClose={useDialogClose()}
     >
       {kind === "image" ? (
         <RetryingImage className="attachment-preview-image" file={attachment} />

@@ -1,35 +1,25 @@
 import "./MessageAttachmentCard.css";
 import type { ReactNode } from "react";
 import type { Attachment } from "../../contracts/attachments";
-import type { CollaboraSessionPermission, CollaboraSettings } from "../../contracts/documents";
+import { useCore, useSlice } from "../../core/context";
+import { canPostInConversation } from "../../core/team/rights";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
+import { openOnlineDocument } from "../../panels/documents/documents";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
 import { Icon, type IconName } from "../../ui/Icon";
 import { RetryingImage } from "../../ui/RetryingImage";
+import { openImagePreview } from "../images/open-image";
+import { useMessageSettings } from "../message/MessageSettings";
 import { getDocumentPermission } from "./document-permission";
+import { openAttachmentPreview } from "./open-preview";
 import { scanNotes } from "./scan-state";
 
-/** What the cards of a message's files can do. */
-export interface AttachmentActions {
-  onImageOpen: (url: string, description: string, attachments?: Attachment[]) => void;
-  onAttachmentPreview: (attachment: Attachment) => void;
-  /** The online editor of documents; absent until its settings are known. */
-  collaboraSettings: CollaboraSettings | undefined;
-  canEditDocument: boolean;
-  onDocumentOpen: (attachment: Attachment, permission: CollaboraSessionPermission) => void;
-}
-
-interface MessageAttachmentCardProps extends AttachmentActions {
-  attachment: Attachment;
-  showImagePreview: boolean;
-}
-
 /** One file of a message. Until it is known to be safe, nothing of it can be opened. */
-export function MessageAttachmentCard(props: MessageAttachmentCardProps) {
-  const { attachment, showImagePreview } = props;
+export function MessageAttachmentCard({ attachment }: { attachment: Attachment }) {
+  const { showImagePreviews } = useMessageSettings();
   const note = scanNotes[attachment.securityScanStatus];
   if (note) {
     return (
@@ -40,11 +30,8 @@ export function MessageAttachmentCard(props: MessageAttachmentCardProps) {
       </div>
     );
   }
-  return showImagePreview && isInlineImageType(attachment.contentType) ? (
-    <ImageCard {...props} />
-  ) : (
-    <FileCard {...props} />
-  );
+  const isImage = showImagePreviews && isInlineImageType(attachment.contentType);
+  return isImage ? <ImageCard attachment={attachment} /> : <FileCard attachment={attachment} />;
 }
 
 function FileLabel({ icon, fileName, children }: { icon: IconName; fileName: string; children: ReactNode }) {
@@ -61,7 +48,8 @@ function FileLabel({ icon, fileName, children }: { icon: IconName; fileName: str
   );
 }
 
-function ImageCard({ attachment, onImageOpen }: MessageAttachmentCardProps) {
+function ImageCard({ attachment }: { attachment: Attachment }) {
+  const core = useCore();
   const t = useTranslate();
   const language = useLanguage();
   const { url, fileName, sizeBytes } = attachment;
@@ -74,7 +62,7 @@ function ImageCard({ attachment, onImageOpen }: MessageAttachmentCardProps) {
         aria-label={`${fileName} · ${t("원본 이미지 열기")}`}
         onClick={(event) => {
           event.preventDefault();
-          onImageOpen(url, fileName, [attachment]);
+          openImagePreview(core, url, fileName, [attachment]);
         }}
       >
         <RetryingImage file={attachment} loading="lazy" decoding="async" />
@@ -92,17 +80,14 @@ function ImageCard({ attachment, onImageOpen }: MessageAttachmentCardProps) {
   );
 }
 
-function FileCard({
-  attachment,
-  onAttachmentPreview,
-  collaboraSettings,
-  canEditDocument,
-  onDocumentOpen,
-}: MessageAttachmentCardProps) {
+function FileCard({ attachment }: { attachment: Attachment }) {
+  const core = useCore();
   const t = useTranslate();
   const language = useLanguage();
   const { fileName, contentType, sizeBytes, securityScanStatus } = attachment;
-  const permission = getDocumentPermission(collaboraSettings, fileName, canEditDocument);
+  const permission = useSlice((state) =>
+    getDocumentPermission(state.team.documentSettings, fileName, canPostInConversation(state)),
+  );
   return (
     <div className="message-attachment-card">
       <FileLabel icon={resolveFileKind(fileName, contentType).icon} fileName={fileName}>
@@ -120,7 +105,7 @@ function FileCard({
             kind="quiet"
             small
             title={t("Pellora에서 미리보기")}
-            onClick={() => onAttachmentPreview(attachment)}
+            onClick={() => openAttachmentPreview(core, attachment)}
           >
             {t("보기")}
           </Button>
@@ -130,7 +115,7 @@ function FileCard({
             kind="quiet"
             small
             title={t("온라인에서 열기")}
-            onClick={() => onDocumentOpen(attachment, permission)}
+            onClick={() => void openOnlineDocument(core, attachment, permission)}
           >
             {t("열기")}
           </Button>

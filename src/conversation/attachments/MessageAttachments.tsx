@@ -3,21 +3,18 @@ import { Suspense } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import { isInlineImageType } from "../../lib/file-kinds";
 import { lazyScreen } from "../../lib/lazy";
-import { type AttachmentActions, MessageAttachmentCard } from "./MessageAttachmentCard";
+import { useMessageSettings } from "../message/MessageSettings";
+import { MessageAttachmentCard } from "./MessageAttachmentCard";
 import { isScanned } from "./scan-state";
 
-const MessageImageAttachmentGallery = lazyScreen(
-  () => import("../images/MessageImageAttachmentGallery"),
-  (module) => module.MessageImageAttachmentGallery,
+const ImageGallery = lazyScreen(
+  () => import("../images/ImageGallery"),
+  (module) => module.ImageGallery,
 );
 
-interface MessageAttachmentsProps extends AttachmentActions {
-  attachments: Attachment[];
-  showImagePreviews: boolean;
-}
-
 /** The files of a message in their order; several pictures share one gallery at the place of the first. */
-export function MessageAttachments({ attachments, showImagePreviews, ...actions }: MessageAttachmentsProps) {
+export function MessageAttachments({ attachments }: { attachments: Attachment[] }) {
+  const { showImagePreviews } = useMessageSettings();
   const images = showImagePreviews
     ? attachments.filter((file) => isScanned(file) && isInlineImageType(file.contentType))
     : [];
@@ -27,22 +24,12 @@ export function MessageAttachments({ attachments, showImagePreviews, ...actions 
     <div className="message-attachments">
       {attachments.map((attachment) => {
         if (!gallery.includes(attachment)) {
-          return (
-            <MessageAttachmentCard
-              key={attachment.id}
-              attachment={attachment}
-              showImagePreview={showImagePreviews}
-              {...actions}
-            />
-          );
+          return <MessageAttachmentCard key={attachment.id} attachment={attachment} />;
         }
         if (attachment !== firstImage) return null;
         return (
           <Suspense key={attachment.id}>
-            <MessageImageAttachmentGallery
-              attachments={gallery}
-              onOpen={({ url, fileName }, all) => actions.onImageOpen(url, fileName, all)}
-            />
+            <ImageGallery attachments={gallery} />
           </Suspense>
         );
       })}

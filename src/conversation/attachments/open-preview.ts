@@ -3,11 +3,11 @@ import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
-const AttachmentPreview = lazyScreen(
-  () => import("./AttachmentPreview"),
-  (module) => module.AttachmentPreview,
+const AttachmentPreviewDialog = lazyScreen(
+  () => import("./AttachmentPreviewDialog"),
+  (module) => module.AttachmentPreviewDialog,
 );
 
 export function openAttachmentPreview(core: Core, attachment: Attachment): void {
-  openDialog(core, AttachmentPreview, { attachment });
+  openDialog(core, AttachmentPreviewDialog, { attachment });
 }

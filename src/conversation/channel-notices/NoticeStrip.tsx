@@ -8,9 +8,9 @@ import { getMessagePreviewText } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
 import { noticeState, openChannelNotice } from "./channel-notices";
 
-const ChannelNotices = lazyScreen(
-  () => import("./ChannelNotices"),
-  (module) => module.ChannelNotices,
+const ChannelNoticesDialog = lazyScreen(
+  () => import("./ChannelNoticesDialog"),
+  (module) => module.ChannelNoticesDialog,
 );
 
 /** What a channel holds up as its notices, one at a time. */
@@ -25,23 +25,23 @@ export function NoticeStrip() {
   const text = getMessagePreviewText(notice.message);
   const listTitle = t("공지 목록");
   return (
-    <section className="channel-announcement-strip" aria-label={t("채널 공지")}>
+    <section className="channel-notice-strip" aria-label={t("채널 공지")}>
       <button
         type="button"
-        className="channel-announcement-source"
+        className="channel-notice-strip-source"
         title={text}
         onClick={() => openChannelNotice(core, notice)}
       >
         <Icon name="bell" size={16} />
         <strong>{t("공지")}</strong>
-        <span className="channel-announcement-text">{text}</span>
+        <span className="channel-notice-strip-text">{text}</span>
       </button>
       <button
         type="button"
-        className="channel-announcement-list-button"
+        className="channel-notice-strip-list"
         title={listTitle}
         aria-label={`${listTitle} · ${notices.length}`}
-        onClick={() => openDialog(core, ChannelNotices, {})}
+        onClick={() => openDialog(core, ChannelNoticesDialog, {})}
       >
         <span aria-hidden="true">
           {index + 1}/{notices.length}

@@ -1,67 +1,96 @@
 import type { Channel } from "../../contracts/conversations";
+import { useCore, useSlice } from "../../core/context";
+import { navigate } from "../../core/navigation/navigate";
+import { changeChannelSettings, leaveChannel } from "../../core/team/conversations";
+import { canManageConversation } from "../../core/team/rights";
 import { useTranslate } from "../../language/useTranslate";
-import type { ChannelConfirmAction } from "../../panels/channels/ChannelConfirmDialog";
-import type { ChannelEditField } from "../../panels/channels/channel-details";
-import { ConversationMenu } from "./ConversationMenu";
-import { listViewEntries, type ViewCallbacks } from "./view-entries";
+import { buildChannelSettingsPath } from "../../lib/routes";
+import { confirmChannelAction, editChannel } from "../../panels/channels/feature";
+import { openInfo } from "../../panels/info/feature";
+import { moveToCategory } from "../../panels/sidebar/feature";
+import { MenuDivider } from "../../ui/MenuDivider";
+import { MenuItem } from "../../ui/MenuItem";
+import { MenuList } from "../../ui/MenuList";
+import { FavoriteMenuItem } from "./FavoriteMenuItem";
+import { InfoMenuItems } from "./InfoMenuItems";
 
-interface ChannelMenuProps extends ViewCallbacks {
+interface ChannelMenuProps {
   channel: Channel;
-  canManage: boolean;
-  onClose: () => void;
-  onOpenNotifications: () => void;
-  onToggleMute: () => void;
-  onMoveToCategory: () => void;
-  onManageChannel: () => void;
-  onEditField: (field: ChannelEditField) => void;
-  onConfirmAction: (action: ChannelConfirmAction) => void;
-  onLeave: () => void;
+  /** Adds what elsewhere stands beside the channel's name. */
+  isComplete: boolean;
 }
 
-/** Everything that can be done with the open channel; what has no callback is not offered. */
-export function ChannelMenu({ channel, canManage, onClose, ...on }: ChannelMenuProps) {
+/** Everything that can be done with the open channel. */
+export function ChannelMenu({ channel, isComplete }: ChannelMenuProps) {
   const t = useTranslate();
-  const { favorite, muted, visibility, archivedAt } = channel;
-  const isArchived = archivedAt !== null;
+  const core = useCore();
+  const canManage = useSlice(canManageConversation);
+  const { id, favorite, muted } = channel;
   return (
-    <ConversationMenu
-      label={t("채널 메뉴")}
-      onClose={onClose}
-      groups={[
-        [
-          ...listViewEntries("채널 정보 보기", favorite, on, t),
-          { icon: "bell", label: t("알림 설정"), run: on.onOpenNotifications },
-          { icon: "bell-off", label: t(muted ? "채널 음소거 해제" : "채널 음소거"), run: on.onToggleMute },
-          { icon: "sidebar", label: t("카테고리로 이동"), run: on.onMoveToCategory },
-        ],
-        ...(canManage
-          ? ([
-              [
-                { icon: "person-plus", label: t("멤버 추가"), run: on.onManageChannel },
-                { icon: "user", label: t("멤버 관리"), run: on.onManageChannel },
-              ],
-              [
-                { icon: "pencil", label: t("채널 헤더 편집"), run: () => on.onEditField("header") },
-                { icon: "pencil", label: t("채널 목적 편집"), run: () => on.onEditField("purpose") },
-                { icon: "settings", label: t("채널 이름 변경"), run: () => on.onEditField("displayName") },
-                {
-                  icon: "lock",
-                  label: t(visibility === "private" ? "공개 채널로 전환" : "비공개 채널로 전환"),
-                  run: () => on.onConfirmAction("visibility"),
-                },
-              ],
-              [
-                {
-                  icon: "file",
-                  label: t(isArchived ? "채널 보관 해제" : "채널 보관"),
-                  danger: !isArchived,
-                  run: () => on.onConfirmAction("archive"),
-                },
-              ],
-            ] as const)
-          : []),
-        [{ icon: "back", label: t("채널 나가기"), danger: true, run: on.onLeave }],
-      ]}
-    />
+    <MenuList label={t("채널 메뉴")}>
+      <MenuItem icon="info" label={t("채널 정보 보기")} onChoose={() => openInfo(core)} />
+      {isComplete && (
+        <>
+          <FavoriteMenuItem
+            isFavorite={favorite}
+            onToggle={() => void changeChannelSettings(core, { favorite: !favorite })}
+          />
+          <InfoMenuItems />
+        </>
+      )}
+      <MenuItem icon="bell" label={t("알림 설정")} onChoose={() => openInfo(core, "notifications")} />
+      <MenuItem
+        icon="bell-off"
+        label={t(muted ? "채널 음소거 해제" : "채널 음소거")}
+        onChoose={() => void changeChannelSettings(core, { muted: !muted })}
+      />
+      <MenuItem icon="sidebar" label={t("카테고리로 이동")} onChoose={() => moveToCategory(core, id)} />
+      {canManage && <ManagerItems channel={channel} />}
+      <MenuDivider />
+      <MenuItem icon="back" label={t("채널 나가기")} danger onChoose={() => void leaveChannel(core)} />
+    </MenuList>
+  );
+}
+
+function ManagerItems({ channel }: { channel: Channel }) {
+  const t = useTranslate();
+  const core = useCore();
+  const isPrivate = channel.visibility === "private";
+  const isArchived = channel.archivedAt !== null;
+  const manage = () => navigate(core, buildChannelSettingsPath(channel.id));
+  return (
+    <>
+      <MenuDivider />
+      <MenuItem icon="person-plus" label={t("멤버 추가")} onChoose={manage} />
+      <MenuItem icon="user" label={t("멤버 관리")} onChoose={manage} />
+      <MenuDivider />
+      <MenuItem
+        icon="pencil"
+        label={t("채널 헤더 편집")}
+        onChoose={() => editChannel(core, channel, "header")}
+      />
+      <MenuItem
+        icon="pencil"
+        label={t("채널 목적 편집")}
+        onChoose={() => editChannel(core, channel, "purpose")}
+      />
+      <MenuItem
+        icon="settings"
+        label={t("채널 이름 변경")}
+        onChoose={() => editChannel(core, channel, "displayName")}
+      />
+      <MenuItem
+        icon="lock"
+        label={t(isPrivate ? "공개 채널로 전환" : "비공개 채널로 전환")}
+        onChoose={() => confirmChannelAction(core, channel, "visibility")}
+      />
+      <MenuDivider />
+      <MenuItem
+        icon="file"
+        label={t(isArchived ? "채널 보관 해제" : "채널 보관")}
+        danger={!isArchived}
+        onChoose={() => confirmChannelAction(core, channel, "archive")}
+      />
+    </>
   );
 }

@@ -1,47 +1,23 @@
-import { Fragment } from "react";
-import type { IconName } from "../../ui/Icon";
-import { MenuDivider } from "../../ui/MenuDivider";
-import { MenuItem } from "../../ui/MenuItem";
-import { MenuList } from "../../ui/MenuList";
-
-export interface ConversationMenuEntry {
-  icon: IconName;
-  filled?: boolean;
-  label: string;
-  danger?: boolean;
-  /** Without it the entry is left out. */
-  run: (() => void) | undefined;
-}
+import { useSlice } from "../../core/context";
+import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import { CloseMenu } from "../../ui/close-menu";
+import { ChannelMenu } from "./ChannelMenu";
+import { DirectMessageMenu } from "./DirectMessageMenu";
 
 interface ConversationMenuProps {
-  label: string;
-  /** Groups stand apart; an empty one leaves no trace. */
-  groups: readonly (readonly ConversationMenuEntry[])[];
+  /** Phones have no buttons beside the conversation's name: their menu holds all that those do. */
+  isComplete: boolean;
   onClose: () => void;
 }
 
-/** What can be done with a conversation; a chosen entry acts and then closes the menu. */
-export function ConversationMenu({ label, groups, onClose }: ConversationMenuProps) {
-  const shown = groups
-    .map((entries) => entries.filter(({ run }) => run !== undefined))
-    .filter((entries) => entries.length > 0);
+/** What can be done with the conversation on screen. */
+export function ConversationMenu({ isComplete, onClose }: ConversationMenuProps) {
+  const channel = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view));
+  const direct = useSlice(({ team, view }) => getShownDirectMessage(team.bootstrap, view));
   return (
-    <MenuList label={label}>
-      {shown.map((entries, index) => (
-        <Fragment key={entries[0]?.label}>
-          {index > 0 && <MenuDivider />}
-          {entries.map(({ run, ...entry }) => (
-            <MenuItem
-              key={entry.label}
-              {...entry}
-              onChoose={() => {
-                run?.();
-                onClose();
-              }}
-            />
-          ))}
-        </Fragment>
-      ))}
-    </MenuList>
+    <CloseMenu value={onClose}>
+      {channel && <ChannelMenu channel={channel} isComplete={isComplete} />}
+      {direct && <DirectMessageMenu conversation={direct} isComplete={isComplete} />}
+    </CloseMenu>
   );
 }

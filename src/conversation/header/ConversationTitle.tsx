@@ -8,7 +8,7 @@ import { FloatingLayer } from "../../ui/FloatingLayer";
 import { Icon } from "../../ui/Icon";
 import { placeBeside } from "../../ui/place-beside";
 import { useDialogFocus } from "../../ui/useDialogFocus";
-import { OpenConversationMenu } from "./OpenConversationMenu";
+import { ConversationMenu } from "./ConversationMenu";
 
 export const conversationMenu = "conversation";
 
@@ -47,7 +47,7 @@ export function ConversationTitle() {
       </h1>
       {isOpen && (
         <TitleMenu id={menuId} anchor={button} onClose={close}>
-          <OpenConversationMenu
+          <ConversationMenu
             isComplete={false}
             onClose={() => {
               // The dialog that an entry has opened gives the focus back to where it is now.

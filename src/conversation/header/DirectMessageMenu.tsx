@@ -1,24 +1,36 @@
+import type { DirectConversation } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { closeDirectMessage, toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
-import { ConversationMenu } from "./ConversationMenu";
-import { listViewEntries, type ViewCallbacks } from "./view-entries";
+import { openInfo } from "../../panels/info/feature";
+import { MenuDivider } from "../../ui/MenuDivider";
+import { MenuItem } from "../../ui/MenuItem";
+import { MenuList } from "../../ui/MenuList";
+import { FavoriteMenuItem } from "./FavoriteMenuItem";
+import { InfoMenuItems } from "./InfoMenuItems";
 
-interface DirectMessageMenuProps extends ViewCallbacks {
-  favorite: boolean;
-  onClose: () => void;
-  onCloseConversation: () => void;
+interface DirectMessageMenuProps {
+  conversation: DirectConversation;
+  /** Adds what elsewhere stands beside the conversation's name. */
+  isComplete: boolean;
 }
 
-/** Everything that can be done with the open direct message; what has no callback is not offered. */
-export function DirectMessageMenu({ favorite, onClose, ...on }: DirectMessageMenuProps) {
+/** Everything that can be done with the open direct message. */
+export function DirectMessageMenu({ conversation, isComplete }: DirectMessageMenuProps) {
   const t = useTranslate();
+  const core = useCore();
   return (
-    <ConversationMenu
-      label={t("다이렉트 메시지 메뉴")}
-      onClose={onClose}
-      groups={[
-        listViewEntries("대화 정보 보기", favorite, on, t),
-        [{ icon: "close", label: t("대화 닫기"), danger: true, run: on.onCloseConversation }],
-      ]}
-    />
+    <MenuList label={t("다이렉트 메시지 메뉴")}>
+      <MenuItem icon="info" label={t("대화 정보 보기")} onChoose={() => openInfo(core)} />
+      {isComplete && (
+        <FavoriteMenuItem
+          isFavorite={conversation.favorite}
+          onToggle={() => void toggleDirectMessageFavorite(core)}
+        />
+      )}
+      <InfoMenuItems without={isComplete ? [] : ["media", "links"]} />
+      <MenuDivider />
+      <MenuItem icon="close" label={t("대화 닫기")} danger onChoose={() => void closeDirectMessage(core)} />
+    </MenuList>
   );
 }

@@ -1,21 +1,27 @@
+import "./MobileConversationMenu.css";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
-import { MobileConversationMenuDialog } from "./MobileConversationMenuDialog";
-import { OpenConversationMenu } from "./OpenConversationMenu";
+import { Icon } from "../../ui/Icon";
+import { ModalDialog } from "../../ui/ModalDialog";
+import { ConversationMenu } from "./ConversationMenu";
 import { useMobileConversation } from "./useMobileConversation";
 
-/** The menu that phones open from the conversation's name. */
+/** On phones the open conversation's menu takes the whole page. */
 export function MobileConversationMenu() {
   const conversation = useMobileConversation();
   const close = useDialogClose();
   if (conversation === null) return null;
+  const { kind, title, subtitle } = conversation;
   return (
-    <MobileConversationMenuDialog
-      kind={conversation.kind}
-      title={conversation.title}
-      subtitle={conversation.subtitle}
+    <ModalDialog
+      id="mobile-conversation-menu"
+      titleId="mobile-conversation-menu-title"
+      size="screen"
+      mark={kind === "channel" ? "#" : <Icon name="message" />}
+      title={title}
+      description={subtitle}
       onClose={close}
     >
-      <OpenConversationMenu isComplete onClose={close} />
-    </MobileConversationMenuDialog>
+      <ConversationMenu isComplete onClose={close} />
+    </ModalDialog>
   );
 }

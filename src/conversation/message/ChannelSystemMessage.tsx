@@ -2,20 +2,17 @@ import "./ChannelSystemMessage.css";
 import { useState } from "react";
 import type { Message } from "../../contracts/messages";
 import { useTranslate } from "../../language/useTranslate";
+import { dateTimeFormat } from "../../lib/format";
+import { useMessageSettings } from "./MessageSettings";
 import { describeChannelSystemEvent } from "./system-events";
 
-interface ChannelSystemMessageProps {
-  message: Message;
-  timeFormat: Intl.DateTimeFormat;
-  dateTimeFormat: Intl.DateTimeFormat;
-}
-
 /** A line about what happened in a channel. Its time tells the day as well while the keyboard is on it. */
-export function ChannelSystemMessage({ message, timeFormat, dateTimeFormat }: ChannelSystemMessageProps) {
+export function ChannelSystemMessage({ message }: { message: Message }) {
+  const { clock } = useMessageSettings();
   const t = useTranslate();
   const [hasFocus, setFocus] = useState(false);
   const moment = Date.parse(message.createdAt);
-  const dateTime = dateTimeFormat.format(moment);
+  const dateTime = dateTimeFormat("date-time", clock).format(moment);
   return (
     <p className="channel-system-message">
       {describeChannelSystemEvent(message, t)}{" "}
@@ -32,7 +29,7 @@ export function ChannelSystemMessage({ message, timeFormat, dateTimeFormat }: Ch
           event.currentTarget.blur();
         }}
       >
-        {hasFocus ? dateTime : timeFormat.format(moment)}
+        {hasFocus ? dateTime : dateTimeFormat("time", clock).format(moment)}
       </time>
     </p>
   );

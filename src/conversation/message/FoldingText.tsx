@@ -1,13 +1,11 @@
 import "./FoldingText.css";
-import { type ReactNode, use, useEffect, useId, useRef, useState } from "react";
+import { createContext, type ReactNode, use, useEffect, useId, useRef, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Nearness } from "../../ui/nearness";
 
-interface FoldingTextProps {
-  forceExpanded: boolean;
-  children: ReactNode;
-}
+/** True for a message to which a search or a link has led: nothing of it is folded away. */
+export const WholeText = createContext(false);
 
 /** How much of a text shows when it is folded; the stylesheet knows it for each screen. */
 function readFoldedHeight(frame: Element): number {
@@ -15,14 +13,15 @@ function readFoldedHeight(frame: Element): number {
 }
 
 /** Folds a long text away until its reader wants the rest. */
-export function FoldingText({ forceExpanded, children }: FoldingTextProps) {
+export function FoldingText({ children }: { children: ReactNode }) {
   const t = useTranslate();
+  const isWhole = use(WholeText);
   const contentId = useId();
   const isNear = use(Nearness);
   const content = useRef<HTMLDivElement>(null);
   const [isLong, setLong] = useState(false);
-  const [isExpanded, setExpanded] = useState(forceExpanded);
-  if (forceExpanded && !isExpanded) setExpanded(true);
+  const [isExpanded, setExpanded] = useState(isWhole);
+  if (isWhole && !isExpanded) setExpanded(true);
 
   useEffect(() => {
     const element = content.current;
@@ -46,7 +45,7 @@ export function FoldingText({ forceExpanded, children }: FoldingTextProps) {
           {children}
         </div>
       </div>
-      {isLong && !forceExpanded && (
+      {isLong && !isWhole && (
         <Button
           kind="quiet"
           small

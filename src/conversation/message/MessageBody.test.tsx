@@ -1,9 +1,10 @@
-import type { ComponentProps } from "react";
 import { prerender } from "react-dom/static";
 import { describe, expect, test } from "vitest";
 import type { Attachment, SecurityScanStatus } from "../../contracts/attachments";
-import type { Message } from "../../contracts/messages";
+import { WorkspaceContext } from "../../core/context";
+import { aMessage, createTestCore } from "../../core/test-core";
 import { MessageBody } from "./MessageBody";
+import { MessageSettingsContext } from "./MessageSettings";
 
 const scanned = { sizeBytes: 2048, securityScanStatus: "clean" } as const;
 
@@ -11,38 +12,21 @@ function file(fileName: string, contentType: string, more: Partial<Attachment> =
   return { id: fileName, url: `/api/v1/attachments/${fileName}`, fileName, contentType, ...scanned, ...more };
 }
 
-type Properties = Partial<ComponentProps<typeof MessageBody>> & { attachments?: Attachment[] };
+interface Settings {
+  attachments?: Attachment[];
+  showImagePreviews?: boolean;
+  showLinkPreviews?: boolean;
+}
 
-async function draw(text: string, { attachments = [], ...properties }: Properties = {}) {
-  const message: Message = {
-    id: "m1",
-    organizationId: "o1",
-    channelId: "c1",
-    author: { id: "u1", displayName: "김민수", kind: "human" },
-    clientMessageId: "5f0a7c3e-8d7b-4a51-9f0e-0d7b9c1f2a3b",
-    text,
-    priority: "standard",
-    attachments,
-    mentions: [],
-    groupMentions: [],
-    sequence: 1,
-    createdAt: "2026-03-02T00:30:00Z",
-    editedAt: null,
-  };
-  const ignore = () => {};
+async function draw(text: string, { attachments = [], ...previews }: Settings = {}) {
+  const clock = { language: "ko", timeZone: "Asia/Seoul", timeFormat: "24h" } as const;
+  const settings = { clock, showImagePreviews: true, showLinkPreviews: true, ...previews };
   const { prelude } = await prerender(
-    <MessageBody
-      message={message}
-      showImagePreviews
-      showLinkPreviews
-      onMentionClick={ignore}
-      onImageOpen={ignore}
-      onAttachmentPreview={ignore}
-      collaboraSettings={undefined}
-      canEditDocument
-      onDocumentOpen={ignore}
-      {...properties}
-    />,
+    <WorkspaceContext value={createTestCore()}>
+      <MessageSettingsContext value={settings}>
+        <MessageBody message={aMessage(1, { text, attachments })} />
+      </MessageSettingsContext>
+    </WorkspaceContext>,
   );
   return new Response(prelude).text();
 }
@@ -50,7 +34,7 @@ async function draw(text: string, { attachments = [], ...properties }: Propertie
 /** The blocks of the body by their first class, and what they show. */
 function listBlocks(html: string): string[] {
   const blocks = html.matchAll(
-    /class="(message-attachment-card|message-attachment-image|message-image-gallery|link-previews-image|link-previews-card|youtube-preview)[ "].*?(?:<strong[^>]*>(.*?)<\/strong>|src="(.*?)")/gs,
+    /class="(message-attachment-card|message-attachment-image|image-gallery|link-previews-image|link-previews-card|youtube-preview)[ "].*?(?:<strong[^>]*>(.*?)<\/strong>|src="(.*?)")/gs,
   );
   return Array.from(blocks, ([, kind, name, source]) => `${kind} ${name ?? source}`);
 }
@@ -69,7 +53,7 @@ describe("files of a message", () => {
       true,
       [
         "message-attachment-card 보고서.pdf",
-        "message-image-gallery /api/v1/attachments/하나.png",
+        "image-gallery /api/v1/attachments/하나.png",
         "message-attachment-card 셋.png",
         "message-attachment-card 넷.png",
       ],

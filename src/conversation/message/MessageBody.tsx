@@ -1,21 +1,15 @@
 import "./MessageBody.css";
+import { useMemo } from "react";
 import type { Message } from "../../contracts/messages";
-import { MiniGameResultMessage } from "../../games/MiniGameResultMessage";
-import type { AttachmentActions } from "../attachments/MessageAttachmentCard";
+import { useCore } from "../../core/context";
+import { openProfilePopover } from "../../panels/profile/open-profile";
 import { MessageAttachments } from "../attachments/MessageAttachments";
+import { openImagePreview } from "../images/open-image";
 import { MarkdownMessageWithFallback } from "../markdown/MarkdownMessageWithFallback";
 import { LinkPreviews } from "../previews/LinkPreviews";
 import { extractPreviewUrls } from "../previews/preview-urls";
 import { FoldingText } from "./FoldingText";
-
-interface MessageBodyProps extends AttachmentActions {
-  message: Message;
-  showImagePreviews: boolean;
-  showLinkPreviews: boolean;
-  /** Shows the whole text, as where a search or a link has led. */
-  forceExpanded?: boolean;
-  onMentionClick: (userId: string, element: HTMLElement) => void;
-}
+import { useMessageSettings } from "./MessageSettings";
 
 /** An invitation leads to its meeting and nowhere else. */
 function isMeetingMessage(text: string): boolean {
@@ -23,43 +17,36 @@ function isMeetingMessage(text: string): boolean {
 }
 
 /** What one ordinary message says: its text, its files, and a look at the links in it. */
-export function MessageBody({
-  message: { text, mentions, groupMentions, channelMention, attachments },
-  showImagePreviews,
-  showLinkPreviews,
-  forceExpanded = false,
-  onMentionClick,
-  ...actions
-}: MessageBodyProps) {
-  const { onImageOpen } = actions;
+export function MessageBody({ message }: { message: Message }) {
+  const core = useCore();
+  const { showImagePreviews, showLinkPreviews } = useMessageSettings();
+  const { text, mentions, groupMentions, channelMention, attachments } = message;
   const previewUrls = isMeetingMessage(text) ? [] : extractPreviewUrls(text);
+  // A text is drawn again only when these change.
+  const actions = useMemo(
+    () => ({
+      onMentionClick: (userId: string, name: HTMLElement) => void openProfilePopover(core, userId, name),
+      onImageOpen: (url: string, description: string) => openImagePreview(core, url, description),
+    }),
+    [core],
+  );
   return (
     <div className="message-body">
       {text !== "" && (
-        <FoldingText forceExpanded={forceExpanded}>
-          <MiniGameResultMessage text={text}>
-            <MarkdownMessageWithFallback
-              text={text}
-              mentions={mentions}
-              groupMentions={groupMentions}
-              channelMention={channelMention}
-              showImagePreviews={showImagePreviews}
-              onMentionClick={onMentionClick}
-              onImageOpen={onImageOpen}
-            />
-          </MiniGameResultMessage>
+        <FoldingText>
+          <MarkdownMessageWithFallback
+            text={text}
+            mentions={mentions}
+            groupMentions={groupMentions}
+            channelMention={channelMention}
+            showImagePreviews={showImagePreviews}
+            {...actions}
+          />
         </FoldingText>
       )}
-      {attachments.length > 0 && (
-        <MessageAttachments attachments={attachments} showImagePreviews={showImagePreviews} {...actions} />
-      )}
+      {attachments.length > 0 && <MessageAttachments attachments={attachments} />}
       {previewUrls.length > 0 && (showImagePreviews || showLinkPreviews) && (
-        <LinkPreviews
-          urls={previewUrls}
-          showImagePreviews={showImagePreviews}
-          showLinkPreviews={showLinkPreviews}
-          onImageOpen={onImageOpen}
-        />
+        <LinkPreviews urls={previewUrls} />
       )}
     </div>
   );

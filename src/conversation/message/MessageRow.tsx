@@ -11,39 +11,37 @@ import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { MessageActionBar } from "../message-actions/MessageActionBar";
-import { openReadReceipts } from "../receipts/open-receipts";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import { describeReplies } from "../thread/describe-replies";
 import { toGutterTime } from "../timeline/gutter-time";
 import type { TimelineRow } from "../timeline/rows";
 import type { OwnMarks } from "../timeline/useMessageMarks";
-import type { MessageView } from "../timeline/useMessageView";
 import { useTouch } from "../timeline/useTouch";
 import { AuthorName } from "./AuthorName";
 import { AuthorPicture } from "./AuthorPicture";
+import { WholeText } from "./FoldingText";
 import { MessageContent } from "./MessageContent";
+import { useMessageSettings } from "./MessageSettings";
 
 const eventsOfAuthor: ReadonlySet<SystemEventKind> = new Set(["deleted", "direct_call"]);
 
 interface MessageRowProps extends OwnMarks {
   row: TimelineRow;
-  view: MessageView;
 }
 
 /** One message of the conversation. It is drawn again only when something of its own has changed. */
 export const MessageRow = memo(function MessageRow({
   row: { message, lead, createdAt },
-  view,
   receipt,
   isTarget,
   isHighlighted,
   isEdited,
-  isAtHand,
+  hasActions,
 }: MessageRowProps) {
   const { isTouched, handlers } = useTouch();
-  const core = useCore();
+  const { clock } = useMessageSettings();
   const { author, systemEvent } = message;
-  const time = dateTimeFormat("time", view.clock).format(createdAt);
+  const time = dateTimeFormat("time", clock).format(createdAt);
   // Most events tell in their own words who did something; a name above them would say it twice.
   const isPlainEvent = systemEvent !== undefined && !eventsOfAuthor.has(systemEvent);
   const priority = <MessagePriorityLabel priority={message.priority} />;
@@ -86,14 +84,14 @@ export const MessageRow = memo(function MessageRow({
         )}
         {!lead && priority}
         <div className="message-said">
-          <MessageContent message={message} view={view} isExpanded={isTarget} />
+          <WholeText value={isTarget}>
+            <MessageContent message={message} />
+          </WholeText>
           <ThreadSummary message={message} />
-          {receipt && (
-            <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceipts(core, message)} />
-          )}
+          {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
         </div>
       </div>
-      {(isAtHand || isTouched) && systemEvent === undefined && (
+      {(hasActions || isTouched) && systemEvent === undefined && (
         <MessageActionBar message={message} surface="timeline" />
       )}
     </article>

@@ -4,12 +4,13 @@ import { useCore, useSlice } from "../../core/context";
 import { hasStopped, type PendingMessage } from "../../core/sending/pending-messages";
 import type { Translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { type ClockSettings, dateTimeFormat, formatFileSize } from "../../lib/format";
+import { dateTimeFormat, formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { takeBackMessage } from "../composer/take-back-message";
 import { toGutterTime } from "../timeline/gutter-time";
 import { AuthorPicture } from "./AuthorPicture";
+import { useMessageSettings } from "./MessageSettings";
 
 function describeStatus({ status, completedUploads, files }: PendingMessage, t: Translate): string {
   switch (status) {
@@ -30,13 +31,12 @@ function describeStatus({ status, completedUploads, files }: PendingMessage, t: 
 export const PendingMessageCard = memo(function PendingMessageCard({
   message,
   lead,
-  clock,
 }: {
   message: PendingMessage;
   lead: boolean;
-  clock: ClockSettings;
 }) {
   const t = useTranslate();
+  const { clock } = useMessageSettings();
   const language = useLanguage();
   const core = useCore();
   const user = useSlice(({ team }) => team.bootstrap.user);

@@ -1,6 +1,8 @@
 import "./PollCard.css";
 import { useState } from "react";
-import type { Poll, PollVoteRequest } from "../../contracts/polls";
+import type { Poll } from "../../contracts/polls";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import type { Language, Translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -21,18 +23,14 @@ import {
   orderChoice,
   type UnsentChoice,
 } from "./poll-vote";
-
-interface PollCardProps {
-  poll: Poll;
-  busy: boolean;
-  onVote: (vote: PollVoteRequest) => Promise<void>;
-  onClose: () => Promise<void>;
-}
+import { closeConversationPoll, pollState, voteInPoll } from "./polls";
 
 /** A poll in the conversation: its question, the answers with their votes, and the person's own choice. */
-export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
+export function PollCard({ poll }: { poll: Poll }) {
+  const core = useCore();
   const t = useTranslate();
   const language = useLanguage();
+  const isBusy = useFeatureState(pollState, ({ busyId }) => busyId === poll.id);
   const [unsent, setUnsent] = useState<UnsentChoice>();
   const { run, error, setError } = useAction(
     (request: () => Promise<void>, _otherwise: string) => request(),
@@ -62,7 +60,7 @@ export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
           option={option}
           poll={poll}
           isSelected={selected.includes(option.id)}
-          disabled={!mayVote || busy}
+          disabled={!mayVote || isBusy}
           onChoose={() => {
             setError(undefined);
             setUnsent({ selected: chooseOption(selected, option.id, poll), stored });
@@ -72,7 +70,13 @@ export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
       <footer className="poll-card-footer">
         <p className="poll-card-note">{describePoll(poll, isClosed, t, language)}</p>
         {poll.canClose && !isClosed && (
-          <Button small disabled={busy} onClick={() => void run(onClose, t("설문을 마감하지 못했습니다."))}>
+          <Button
+            small
+            disabled={isBusy}
+            onClick={() =>
+              void run(() => closeConversationPoll(core, poll), t("설문을 마감하지 못했습니다."))
+            }
+          >
             {t("마감")}
           </Button>
         )}
@@ -80,12 +84,12 @@ export function PollCard({ poll, busy, onVote, onClose }: PollCardProps) {
           <ActionButton
             small
             kind="primary"
-            busy={busy}
+            busy={isBusy}
             busyLabel={t("저장 중…")}
             disabled={selected.length === 0 || isSameChoice(selected, stored)}
             onClick={() =>
               void run(async () => {
-                await onVote({ optionIds: orderChoice(selected, stored) });
+                await voteInPoll(core, poll, { optionIds: orderChoice(selected, stored) });
                 setUnsent(undefined);
               }, t("응답을 저장하지 못했습니다."))
             }

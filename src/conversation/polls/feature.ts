@@ -3,6 +3,7 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { isOpenConversation } from "../../core/navigation/view";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
+import { PollMessage } from "./PollMessage";
 import { loadPolls, pollState, startPollClock } from "./polls";
 
 const NewPoll = lazyScreen(
@@ -24,5 +25,6 @@ export const polls: Feature = {
       if (openPoll) openDialog(core, NewPoll, { conversationId });
     },
   },
+  messageCard: PollMessage,
   prepare: [NewPoll],
 };

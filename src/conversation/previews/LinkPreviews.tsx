@@ -1,23 +1,20 @@
 import "./LinkPreviews.css";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { formatUrl, parseHttpUrl } from "../../lib/http-url";
+import { openImagePreview } from "../images/open-image";
+import { useMessageSettings } from "../message/MessageSettings";
 import { isImageUrl } from "./preview-urls";
 import { YouTubePreview } from "./YouTubePreview";
 import { getYouTubeVideoId } from "./youtube";
 
-interface LinkPreviewsProps {
-  urls: readonly string[];
-  showImagePreviews: boolean;
-  showLinkPreviews: boolean;
-  onImageOpen: (url: string, description: string) => void;
-}
-
 /** A look at what the links of a message lead to. */
-export function LinkPreviews({ urls, showImagePreviews, showLinkPreviews, ...look }: LinkPreviewsProps) {
+export function LinkPreviews({ urls }: { urls: readonly string[] }) {
+  const { showImagePreviews, showLinkPreviews } = useMessageSettings();
   return (
     <div className="link-previews">
       {urls.map((url) => {
-        if (showImagePreviews && isImageUrl(url)) return <LinkedImage key={url} url={url} {...look} />;
+        if (showImagePreviews && isImageUrl(url)) return <LinkedImage key={url} url={url} />;
         if (!showLinkPreviews) return null;
         const videoId = getYouTubeVideoId(url);
         if (videoId === undefined) return <LinkCard key={url} url={url} />;
@@ -27,7 +24,8 @@ export function LinkPreviews({ urls, showImagePreviews, showLinkPreviews, ...loo
   );
 }
 
-function LinkedImage({ url, onImageOpen }: Pick<LinkPreviewsProps, "onImageOpen"> & { url: string }) {
+function LinkedImage({ url }: { url: string }) {
+  const core = useCore();
   const t = useTranslate();
   const description = t("링크된 이미지 미리보기");
   return (
@@ -38,7 +36,7 @@ function LinkedImage({ url, onImageOpen }: Pick<LinkPreviewsProps, "onImageOpen"
       rel="noopener noreferrer"
       onClick={(event) => {
         event.preventDefault();
-        onImageOpen(url, description);
+        openImagePreview(core, url, description);
       }}
     >
       <img src={url} alt={description} loading="lazy" decoding="async" referrerPolicy="no-referrer" />

@@ -1,27 +1,34 @@
 import "./ReactionChip.css";
 import { useId, useRef, useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
+import type { Message } from "../../contracts/messages";
 import type { Reaction } from "../../contracts/reactions";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Tooltip } from "../../ui/Tooltip";
 import { describeReactors } from "./describe-reactors";
+import { toggleReaction } from "./toggle-reaction";
 import { useReactors } from "./useReactors";
 
 interface ReactionChipProps {
-  conversationId: string;
-  messageId: string;
+  message: Message;
   reaction: Reaction;
-  onToggle: (emoji: string) => void;
 }
 
 /** One emoji with its count. A click joins in or takes the own reaction back; whoever stays learns who reacted. */
-export function ReactionChip({ conversationId, messageId, reaction, onToggle }: ReactionChipProps) {
+export function ReactionChip({ message, reaction }: ReactionChipProps) {
+  const core = useCore();
   const t = useTranslate();
   const { emoji, count, reactedByMe, customEmoji } = reaction;
   const chip = useRef<HTMLButtonElement>(null);
   const tooltipId = useId();
   const [isShown, setShown] = useState(false);
-  const reactors = useReactors(isShown, { conversationId, messageId, emoji, count });
+  const reactors = useReactors(isShown, {
+    conversationId: message.channelId,
+    messageId: message.id,
+    emoji,
+    count,
+  });
   const name = customEmoji ? `:${customEmoji.name}:` : emoji;
   const action = t(reactedByMe ? "내 반응 삭제" : "같은 반응 추가");
   return (
@@ -33,7 +40,7 @@ export function ReactionChip({ conversationId, messageId, reaction, onToggle }: 
         aria-pressed={reactedByMe}
         aria-label={`${name} · ${action} · ${count}`}
         aria-describedby={isShown ? tooltipId : undefined}
-        onClick={() => onToggle(emoji)}
+        onClick={() => void toggleReaction(core, message, emoji)}
         onPointerEnter={() => setShown(true)}
         onPointerLeave={() => setShown(false)}
         // A window that comes to the front focuses again what was clicked last.

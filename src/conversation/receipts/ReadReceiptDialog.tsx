@@ -1,22 +1,19 @@
-import type { MessageReadReceipt } from "../../contracts/reading";
+import { getMessageReadReceipts } from "../../api/reading";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { mediumDateTimeFormat } from "../../lib/format";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { PersonRow } from "../../ui/PersonRow";
-
-interface ReadReceiptDialogProps {
-  detail: MessageReadReceipt | null;
-  loading: boolean;
-  error: string | null;
-  onClose: () => void;
-}
+import { useAnswer } from "../../ui/useAnswer";
 
 /** Who has read a message, and when. */
-export function ReadReceiptDialog({ detail, loading, error, onClose }: ReadReceiptDialogProps) {
+export function ReadReceiptDialog({ channelId, messageId }: { channelId: string; messageId: string }) {
   const t = useTranslate();
   const language = useLanguage();
+  const { answer, failure } = useAnswer(messageId, () => getMessageReadReceipts(channelId, messageId));
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const time = mediumDateTimeFormat(language, timeZone);
   return (
@@ -25,15 +22,15 @@ export function ReadReceiptDialog({ detail, loading, error, onClose }: ReadRecei
       size="small"
       title={t("읽음 정보")}
       description={t(
-        detail?.exact
+        answer?.exact
           ? "상대방이 이 메시지를 처음 확인한 시각입니다."
           : "기존 기록 또는 최근 읽음 위치를 기준으로 표시합니다.",
       )}
-      onClose={onClose}
+      onClose={useDialogClose()}
     >
       <LoadState
-        data={loading ? undefined : detail?.readers}
-        error={error ?? undefined}
+        data={answer?.readers}
+        error={failure && describeRefusal(failure.error, t("읽음 정보를 불러오지 못했습니다."))}
         loading={t("읽음 정보를 불러오는 중…")}
         shape="people"
         empty={<EmptyState icon="double-check" title={t("아직 이 메시지를 확인한 사람이 없습니다.")} />}

@@ -1,36 +1,32 @@
 import { memo } from "react";
 import type { Message } from "../../contracts/messages";
-import { useCore } from "../../core/context";
 import { dateTimeFormat } from "../../lib/format";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { AuthorName } from "../message/AuthorName";
 import { AuthorPicture } from "../message/AuthorPicture";
 import { MessageContent } from "../message/MessageContent";
+import { useMessageSettings } from "../message/MessageSettings";
 import { MessageActionBar } from "../message-actions/MessageActionBar";
-import { openReadReceipts } from "../receipts/open-receipts";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import type { OwnMarks } from "../timeline/useMessageMarks";
-import type { MessageView } from "../timeline/useMessageView";
 import { useTouch } from "../timeline/useTouch";
 
 interface ThreadMessageProps extends OwnMarks {
   message: Message;
-  view: MessageView;
   isRoot: boolean;
 }
 
 /** One message of the open thread. Each shows its author: replies seldom follow each other closely. */
 export const ThreadMessage = memo(function ThreadMessage({
   message,
-  view,
   isRoot,
   receipt,
   isHighlighted,
   isEdited,
-  isAtHand,
+  hasActions,
 }: ThreadMessageProps) {
-  const core = useCore();
   const { isTouched, handlers } = useTouch();
+  const { clock } = useMessageSettings();
   const { id, author, priority, createdAt, systemEvent } = message;
   const classes = [
     "thread-message",
@@ -51,18 +47,14 @@ export const ThreadMessage = memo(function ThreadMessage({
         <div className="message-meta">
           <AuthorName author={author} />
           {systemEvent === undefined && (
-            <time dateTime={createdAt}>
-              {dateTimeFormat("time", view.clock).format(Date.parse(createdAt))}
-            </time>
+            <time dateTime={createdAt}>{dateTimeFormat("time", clock).format(Date.parse(createdAt))}</time>
           )}
           <MessagePriorityLabel priority={priority} />
-          {receipt && (
-            <ReadReceiptButton receipt={receipt} onOpen={() => void openReadReceipts(core, message)} />
-          )}
+          {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
         </div>
-        <MessageContent message={message} view={view} />
+        <MessageContent message={message} />
       </div>
-      {(isAtHand || isTouched) && systemEvent === undefined && (
+      {(hasActions || isTouched) && systemEvent === undefined && (
         <MessageActionBar message={message} surface="thread" />
       )}
     </article>

@@ -8,8 +8,7 @@ import { MoreButton } from "../../ui/MoreButton";
 import { Notice } from "../../ui/Notice";
 import { UnreadDivider } from "../timeline/UnreadDivider";
 import { findOwnMarks, useMessageMarks } from "../timeline/useMessageMarks";
-import { useMessageView } from "../timeline/useMessageView";
-import { useRowsAtHand } from "../timeline/useVisibleRows";
+import { useVisibleMessages } from "../timeline/useVisibleMessages";
 import { describeReplies } from "./describe-replies";
 import { ThreadMessage } from "./ThreadMessage";
 import { UnsentReplies } from "./UnsentReplies";
@@ -19,10 +18,9 @@ export function ThreadMessages() {
   const t = useTranslate();
   const core = useCore();
   const list = useRef<HTMLDivElement>(null);
-  const view = useMessageView();
   const { thread, loading, loadingMore, error } = useSlice((state) => state.thread);
   const messages = useMemo(() => (thread === undefined ? [] : [thread.root, ...thread.replies]), [thread]);
-  const marks = useMessageMarks("thread", messages, useRowsAtHand(list, messages));
+  const marks = useMessageMarks("thread", messages, useVisibleMessages(list, messages));
   return (
     <div ref={list} className="thread-message-list" aria-busy={loading}>
       {loading && <Loading text={t("답글을 불러오는 중…")} />}
@@ -39,12 +37,7 @@ export function ThreadMessages() {
             </div>
           )}
           {message.id === marks.unreadFromId && <UnreadDivider />}
-          <ThreadMessage
-            message={message}
-            view={view}
-            isRoot={index === 0}
-            {...findOwnMarks(marks, message)}
-          />
+          <ThreadMessage message={message} isRoot={index === 0} {...findOwnMarks(marks, message)} />
         </Fragment>
       ))}
       {thread?.nextAfterSequence != null && (
@@ -55,7 +48,7 @@ export function ThreadMessages() {
           onMore={() => void loadMoreThreadReplies(core)}
         />
       )}
-      <UnsentReplies clock={view.clock} />
+      <UnsentReplies />
     </div>
   );
 }

@@ -8,6 +8,7 @@ import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { MessageComposer } from "../composer/MessageComposer";
+import { MessageSettingsProvider } from "../message/MessageSettings";
 import { ThreadMessages } from "./ThreadMessages";
 import { useFollowReplies } from "./useFollowReplies";
 
@@ -51,7 +52,9 @@ export function ThreadPanel() {
         )
       }
     >
-      <ThreadMessages />
+      <MessageSettingsProvider>
+        <ThreadMessages />
+      </MessageSettingsProvider>
       <div ref={end} className="thread-end" />
     </SidePanel>
   );

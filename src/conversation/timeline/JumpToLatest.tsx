@@ -1,15 +1,10 @@
 import "./JumpToLatest.css";
-import { Suspense } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { jumpToLatest } from "../../core/messages/open";
 import { useTranslate } from "../../language/useTranslate";
-import { lazyScreen } from "../../lib/lazy";
 import { searchOpenConversation } from "../../panels/search/search";
-
-const RecentMessageToast = lazyScreen(
-  () => import("./RecentMessageToast"),
-  (module) => module.RecentMessageToast,
-);
+import { Button } from "../../ui/Button";
+import { IconButton } from "../../ui/IconButton";
 
 /** Offers the way back to the latest message once the reader is far from it. */
 export function JumpToLatest() {
@@ -19,24 +14,28 @@ export function JumpToLatest() {
   const hasTarget = useSlice(({ view }) => view.target !== undefined);
   // At a found message the list itself leads back.
   if (!isFar || hasTarget) return null;
+
+  function search() {
+    searchOpenConversation(core);
+    document.getElementById("global-search-input")?.focus();
+  }
+
+  function dismiss() {
+    core.scroll.dismiss();
+    core.patch("timeline", { farFromLatest: false });
+  }
+
   return (
-    <div className="way-to-latest">
-      <Suspense>
-        <RecentMessageToast
-          latestLabel={t("최근 메시지로 이동")}
-          searchLabel={t("현재 대화 검색")}
-          dismissLabel={t("닫기")}
-          onLatest={() => jumpToLatest(core)}
-          onSearch={() => {
-            searchOpenConversation(core);
-            document.getElementById("global-search-input")?.focus();
-          }}
-          onDismiss={() => {
-            core.scroll.dismiss();
-            core.patch("timeline", { farFromLatest: false });
-          }}
-        />
-      </Suspense>
+    <div className="jump-to-latest">
+      <div className="jump-to-latest-toast" role="status">
+        <Button kind="quiet" small icon="chevron-down" onClick={() => jumpToLatest(core)}>
+          {t("최근 메시지로 이동")}
+        </Button>
+        <Button kind="quiet" small icon="search" className="jump-to-latest-search" onClick={search}>
+          {t("현재 대화 검색")}
+        </Button>
+        <IconButton icon="close" label={t("닫기")} onClick={dismiss} />
+      </div>
     </div>
   );
 }

@@ -2,22 +2,20 @@ import { Fragment, memo, type RefObject, useEffect, useRef, useState } from "rea
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { Nearness } from "../../ui/nearness";
 import { MessageRow } from "../message/MessageRow";
-import { ResponseCards } from "./ResponseCards";
+import { ResponseCard } from "../slash-commands/ResponseCard";
 import type { TimelineRow } from "./rows";
 import { UnreadDivider } from "./UnreadDivider";
 import { findOwnMarks, type MessageMarks } from "./useMessageMarks";
-import type { MessageView } from "./useMessageView";
 
 interface MessageBlockProps {
   rows: readonly TimelineRow[];
-  view: MessageView;
   marks: MessageMarks;
   /** The answers to commands that stand before a message, by its id. */
   responses: ReadonlyMap<string | undefined, SlashCommandResponse[]>;
 }
 
 /** A stretch of the conversation, with the days that begin in it. */
-export const MessageBlock = memo(function MessageBlock({ rows, view, marks, responses }: MessageBlockProps) {
+export const MessageBlock = memo(function MessageBlock({ rows, marks, responses }: MessageBlockProps) {
   const element = useRef<HTMLDivElement>(null);
   const isNear = useNearness(element, rows.length > 0);
   return (
@@ -28,9 +26,11 @@ export const MessageBlock = memo(function MessageBlock({ rows, view, marks, resp
           return (
             <Fragment key={id}>
               {row.divider && <div className="day-divider">{row.divider}</div>}
-              <ResponseCards responses={responses.get(id)} clock={view.clock} />
+              {responses.get(id)?.map((response) => (
+                <ResponseCard key={`${response.invocationId} ${response.createdAt}`} response={response} />
+              ))}
               {id === marks.unreadFromId && <UnreadDivider />}
-              <MessageRow row={row} view={view} {...findOwnMarks(marks, row.message)} />
+              <MessageRow row={row} {...findOwnMarks(marks, row.message)} />
             </Fragment>
           );
         })}

@@ -6,13 +6,13 @@ import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
-import { ConversationStart } from "./ConversationStart";
+import { useMessageSettings } from "../message/MessageSettings";
+import { ConversationStart } from "../welcome/ConversationStart";
 import { HistoryControl } from "./HistoryControl";
 import { MessageRows } from "./MessageRows";
 import { PullIndicator } from "./PullIndicator";
 import { createRowSelector } from "./shown-messages";
 import { useHighlightScroll } from "./useHighlightScroll";
-import { useMessageView } from "./useMessageView";
 import { usePullToRefresh } from "./usePullToRefresh";
 import { useTimelineScroll } from "./useTimelineScroll";
 
@@ -21,8 +21,8 @@ export function MessageList() {
   const t = useTranslate();
   const list = useRef<HTMLDivElement>(null);
   const content = useRef<HTMLDivElement>(null);
-  const view = useMessageView();
-  const shown = useSlice(useMemo(() => createRowSelector(view.clock), [view.clock]));
+  const { clock } = useMessageSettings();
+  const shown = useSlice(useMemo(() => createRowSelector(clock), [clock]));
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
   const isLoadingEarlier = useSlice(({ timeline }) => timeline.loadingOlder);
   const pull = usePullToRefresh(list);
@@ -43,8 +43,8 @@ export function MessageList() {
           <div className="scroll-spacer" />
           <HistoryControl />
           {isLoading && <Loading text={t("메시지를 불러오는 중…")} shape="people" />}
-          <ConversationStart rows={shown.rows} clock={view.clock} />
-          <MessageRows {...shown} view={view} />
+          <ConversationStart rows={shown.rows} />
+          <MessageRows {...shown} />
           <Place name="conversationEnd" />
         </div>
       </div>

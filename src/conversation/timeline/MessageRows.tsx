@@ -3,17 +3,17 @@ import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { getOpenConversation } from "../../core/navigation/view";
+import { useMessageSettings } from "../message/MessageSettings";
 import { PendingMessageCard } from "../message/PendingMessageCard";
+import { ResponseCard } from "../slash-commands/ResponseCard";
 import { slashResponses } from "../slash-commands/responses";
 import { buildPendingRows, groupResponses } from "./added-rows";
 import { MessageBlock } from "./MessageBlock";
-import { ResponseCards } from "./ResponseCards";
 import type { TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";
 import { findMarksAmong, useMessageMarks } from "./useMessageMarks";
-import type { MessageView } from "./useMessageView";
 import { useSettledList } from "./useTimelineScroll";
-import { useRowsAtHand } from "./useVisibleRows";
+import { useVisibleMessages } from "./useVisibleMessages";
 
 const noResponses: SlashCommandResponse[] = [];
 const noGroups: ReturnType<typeof groupResponses> = new Map();
@@ -23,7 +23,8 @@ const noRows: TimelineRow[] = [];
 const leastBlockHeight = 700;
 
 /** The messages with their days, what is being sent, and the answers to commands that only the person sees. */
-export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageView }) {
+export function MessageRows({ rows, blocks }: ShownRows) {
+  const { clock } = useMessageSettings();
   const user = useSlice(({ team }) => team.bootstrap.user);
   const conversationId = useSlice((state) => getOpenConversation(state.view)?.id);
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
@@ -34,12 +35,12 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
   );
   const list = useRef<HTMLDivElement>(null);
   const messages = useMemo(() => rows.map(({ message }) => message), [rows]);
-  const marks = useMessageMarks("timeline", messages, useRowsAtHand(list, rows));
+  const marks = useMessageMarks("timeline", messages, useVisibleMessages(list, rows));
   const groups = useMemo(
     () => (responses.length === 0 ? noGroups : groupResponses(rows, responses)),
     [rows, responses],
   );
-  const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), view.clock.timeZone);
+  const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), clock.timeZone);
   useSettledList(rows, pendingRows.length, responses.length, isLoading);
 
   // The end of a long list is seen at once; the rest follows while the reader already reads.
@@ -55,15 +56,16 @@ export function MessageRows({ rows, blocks, view }: ShownRows & { view: MessageV
         <MessageBlock
           key={number}
           rows={index < drawnFrom ? noRows : blockRows}
-          view={view}
           marks={findMarksAmong(marks, blockRows)}
           responses={groups}
         />
       ))}
       {pendingRows.map(({ message, lead }) => (
-        <PendingMessageCard key={message.id} message={message} lead={lead} clock={view.clock} />
+        <PendingMessageCard key={message.id} message={message} lead={lead} />
       ))}
-      <ResponseCards responses={groups.get(undefined)} clock={view.clock} />
+      {groups.get(undefined)?.map((response) => (
+        <ResponseCard key={`${response.invocationId} ${response.createdAt}`} response={response} />
+      ))}
     </div>
   );
 }

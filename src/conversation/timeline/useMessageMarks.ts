@@ -8,7 +8,7 @@ import { findMenuMessageId } from "../message-actions/message-menus";
 import { receiptState } from "../receipts/receipts";
 import type { TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
-import type { Reach } from "./useVisibleRows";
+import type { MessageRange } from "./useVisibleMessages";
 
 /** What sets single messages of a list apart. One object until some of it changes. */
 export interface MessageMarks {
@@ -20,7 +20,7 @@ export interface MessageMarks {
   editedId: string | undefined;
   /** Who has read the person's last message. */
   receipt: ReadReceipt | undefined;
-  atHand: Reach | undefined;
+  visible: MessageRange | undefined;
   /** The message whose menu is open. */
   menuId: string | undefined;
   /** All messages that one of the others names. */
@@ -33,7 +33,7 @@ const noMarks: MessageMarks = {
   highlightId: undefined,
   editedId: undefined,
   receipt: undefined,
-  atHand: undefined,
+  visible: undefined,
   menuId: undefined,
   named: new Set(),
 };
@@ -41,7 +41,7 @@ const noMarks: MessageMarks = {
 export function useMessageMarks(
   surface: MessageSurface,
   messages: readonly Message[],
-  atHand: Reach | undefined,
+  visible: MessageRange | undefined,
 ): MessageMarks {
   const user = useSlice(({ team }) => team.bootstrap.user);
   const unreadFromId = useSlice(({ timeline }) => timeline.unreadMarker?.messageId);
@@ -59,18 +59,18 @@ export function useMessageMarks(
       highlightId,
       editedId,
       receipt,
-      atHand,
+      visible,
       menuId,
       named: new Set([receipt?.messageId, unreadFromId, targetId, highlightId, editedId, menuId]),
     }),
-    [unreadFromId, targetId, highlightId, editedId, receipt, atHand, menuId],
+    [unreadFromId, targetId, highlightId, editedId, receipt, visible, menuId],
   );
 }
 
 /** The marks for a stretch of the list: always the same ones where none of its messages is set apart. */
 export function findMarksAmong(marks: MessageMarks, rows: readonly TimelineRow[]): MessageMarks {
   const isMarked = ({ message: { id, sequence } }: TimelineRow) =>
-    marks.named.has(id) || isWithin(marks.atHand, sequence);
+    marks.named.has(id) || isWithin(marks.visible, sequence);
   return rows.some(isMarked) ? marks : noMarks;
 }
 
@@ -81,11 +81,11 @@ export interface OwnMarks {
   isHighlighted: boolean;
   isEdited: boolean;
   /** It is in sight, or its menu is open wherever it has gone: it can be acted upon. */
-  isAtHand: boolean;
+  hasActions: boolean;
 }
 
-function isWithin(reach: Reach | undefined, sequence: number): boolean {
-  return reach !== undefined && reach.first <= sequence && sequence <= reach.last;
+function isWithin(range: MessageRange | undefined, sequence: number): boolean {
+  return range !== undefined && range.first <= sequence && sequence <= range.last;
 }
 
 export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): OwnMarks {
@@ -95,6 +95,6 @@ export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): Ow
     isTarget: id === marks.targetId,
     isHighlighted: id === marks.highlightId,
     isEdited: id === marks.editedId,
-    isAtHand: isWithin(marks.atHand, sequence) || id === marks.menuId,
+    hasActions: isWithin(marks.visible, sequence) || id === marks.menuId,
   };
 }

@@ -1,41 +1,37 @@
 import "./ChannelWelcome.css";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
+import { useCore, useSlice } from "../../core/context";
+import { changeChannelSettings } from "../../core/team/conversations";
+import { canManageConversation } from "../../core/team/rights";
 import { useTranslate } from "../../language/useTranslate";
+import { dateTimeFormat } from "../../lib/format";
+import { editChannel } from "../../panels/channels/feature";
+import { openInfo } from "../../panels/info/feature";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
+import { useMessageSettings } from "../message/MessageSettings";
 import { describeChannelSystemEvent } from "../message/system-events";
 import { ConversationWelcome } from "./ConversationWelcome";
 
 interface ChannelWelcomeProps {
   channel: Channel;
   /** The message that records the channel's creation, where it is known. */
-  creationEvent: Message | undefined;
-  dateTimeFormat: Intl.DateTimeFormat;
-  canManage: boolean;
-  onToggleFavorite: () => void;
-  onAddMember: () => void;
-  onEditHeader: () => void;
-  onNotifications: () => void;
+  creation: Message | undefined;
 }
 
 /** Introduces a channel in which nobody has written yet, with the first things to do. */
-export function ChannelWelcome({
-  channel: { displayName, visibility, favorite },
-  creationEvent,
-  dateTimeFormat,
-  canManage,
-  onToggleFavorite,
-  onAddMember,
-  onEditHeader,
-  onNotifications,
-}: ChannelWelcomeProps) {
+export function ChannelWelcome({ channel, creation }: ChannelWelcomeProps) {
   const t = useTranslate();
+  const core = useCore();
+  const { clock } = useMessageSettings();
+  const canManage = useSlice(canManageConversation);
+  const { displayName, visibility, favorite } = channel;
   const isPrivate = visibility === "private";
   const kind = isPrivate ? t("비공개 채널") : t("공개 채널");
   const origin =
-    creationEvent &&
-    `${dateTimeFormat.format(Date.parse(creationEvent.createdAt))} · ${describeChannelSystemEvent(creationEvent, t)}`;
+    creation &&
+    `${dateTimeFormat("date-time", clock).format(Date.parse(creation.createdAt))} · ${describeChannelSystemEvent(creation, t)}`;
   return (
     <ConversationWelcome
       label={t("채널 시작 안내")}
@@ -43,20 +39,25 @@ export function ChannelWelcome({
       title={displayName}
       actions={
         <>
-          <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
+          <Button
+            icon="star"
+            filled={favorite}
+            aria-pressed={favorite}
+            onClick={() => void changeChannelSettings(core, { favorite: !favorite })}
+          >
             {favorite ? t("즐겨찾기됨") : t("즐겨찾기")}
           </Button>
           {canManage && (
             <>
-              <Button icon="person-plus" onClick={onAddMember}>
+              <Button icon="person-plus" onClick={() => openInfo(core, "members")}>
                 {t("구성원 추가")}
               </Button>
-              <Button icon="pencil" onClick={onEditHeader}>
+              <Button icon="pencil" onClick={() => editChannel(core, channel, "header")}>
                 {t("헤더 설정")}
               </Button>
             </>
           )}
-          <Button icon="bell" onClick={onNotifications}>
+          <Button icon="bell" onClick={() => openInfo(core, "notifications")}>
             {t("알림 설정", "Notifications")}
           </Button>
         </>

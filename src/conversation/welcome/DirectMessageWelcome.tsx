@@ -1,25 +1,19 @@
 import type { DirectConversation } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
-import type { DirectMessageIdentity } from "../../lib/direct-messages";
+import { getDirectMessageIdentity } from "../../lib/direct-messages";
+import { openInfo } from "../../panels/info/feature";
 import { Button } from "../../ui/Button";
 import { DirectMessageAvatars } from "../direct-message/DirectMessageAvatars";
 import { ConversationWelcome } from "./ConversationWelcome";
 
-interface DirectMessageWelcomeProps {
-  conversation: DirectConversation;
-  identity: DirectMessageIdentity;
-  onToggleFavorite: () => void;
-  onViewMembers: () => void;
-}
-
 /** Says at the top of a direct message who can read it. */
-export function DirectMessageWelcome({
-  conversation: { displayName, favorite },
-  identity: { participants, counterparts },
-  onToggleFavorite,
-  onViewMembers,
-}: DirectMessageWelcomeProps) {
+export function DirectMessageWelcome({ conversation }: { conversation: DirectConversation }) {
   const t = useTranslate();
+  const core = useCore();
+  const { displayName, favorite } = conversation;
+  const { participants, counterparts } = getDirectMessageIdentity(conversation, core.userId, core.accountKey);
   return (
     <ConversationWelcome
       label={t("다이렉트 메시지 안내")}
@@ -27,10 +21,15 @@ export function DirectMessageWelcome({
       title={displayName}
       actions={
         <>
-          <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
+          <Button
+            icon="star"
+            filled={favorite}
+            aria-pressed={favorite}
+            onClick={() => void toggleDirectMessageFavorite(core)}
+          >
             {t(favorite ? "즐겨찾기 해제" : "즐겨찾기")}
           </Button>
-          <Button icon="user" onClick={onViewMembers}>
+          <Button icon="user" onClick={() => openInfo(core, "members")}>
             {t("구성원")}
           </Button>
         </>

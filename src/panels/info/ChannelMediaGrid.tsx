@@ -1,16 +1,10 @@
 import "./ChannelMediaGrid.css";
-import { Suspense, useState } from "react";
 import type { ChannelFile } from "../../contracts/resources";
-import { toViewerItem } from "../../conversation/images/image-items";
+import { openImagePreview } from "../../conversation/images/open-image";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
-import { lazyScreen } from "../../lib/lazy";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { RetryingImage } from "../../ui/RetryingImage";
-
-const MessageImageViewer = lazyScreen(
-  () => import("../../conversation/images/MessageImageViewer"),
-  (module) => module.MessageImageViewer,
-);
 
 interface ChannelMediaGridProps {
   files: readonly ChannelFile[];
@@ -19,34 +13,24 @@ interface ChannelMediaGridProps {
 /** The pictures shared in a conversation; each opens large, with the others beside it. */
 export function ChannelMediaGrid({ files }: ChannelMediaGridProps) {
   const t = useTranslate();
-  const [openIndex, setOpenIndex] = useState<number>();
+  const core = useCore();
+  const attachments = files.map(({ attachment }) => attachment);
   return (
-    <>
-      <div className="channel-media-grid">
-        {files.map(({ attachment, author }, index) => {
-          const { id, fileName } = attachment;
-          return (
-            <button
-              key={id}
-              type="button"
-              title={`${fileName} · ${formatAuthorLabel(author)}`}
-              aria-label={`${fileName} · ${t("이미지 크게 보기")}`}
-              onClick={() => setOpenIndex(index)}
-            >
-              <RetryingImage file={attachment} loading="lazy" decoding="async" />
-            </button>
-          );
-        })}
-      </div>
-      {openIndex !== undefined && (
-        <Suspense>
-          <MessageImageViewer
-            items={files.map(({ attachment }) => toViewerItem(attachment))}
-            initialIndex={openIndex}
-            onClose={() => setOpenIndex(undefined)}
-          />
-        </Suspense>
-      )}
-    </>
+    <div className="channel-media-grid">
+      {files.map(({ attachment, author }) => {
+        const { id, fileName, url } = attachment;
+        return (
+          <button
+            key={id}
+            type="button"
+            title={`${fileName} · ${formatAuthorLabel(author)}`}
+            aria-label={`${fileName} · ${t("이미지 크게 보기")}`}
+            onClick={() => openImagePreview(core, url, fileName, attachments)}
+          >
+            <RetryingImage file={attachment} loading="lazy" decoding="async" />
+          </button>
+        );
+      })}
+    </div>
   );
 }

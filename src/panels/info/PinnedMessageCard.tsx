@@ -36,7 +36,7 @@ export function PinnedMessageCard({ message, onUnpin, disabled }: PinnedMessageC
       {text === "" ? (
         <p className="pinned-message-card-empty">{t("첨부 파일 메시지")}</p>
       ) : (
-        <FoldingText forceExpanded={false}>
+        <FoldingText>
           <MarkdownMessageWithFallback
             text={text}
             mentions={mentions}

@@ -1,11 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { listNotifications } from "../../api/notifications";
-import { defaultPreferences, type Preferences } from "../../contracts/account";
+import type { Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
-import { applyMe } from "../../core/team/load";
-import { aChannel, aMessage, createTestCore } from "../../core/test-core";
+import { aChannel, aMessage, createTestCore, setPreferences } from "../../core/test-core";
 import { alertNewMessage, alertReminder, receiveNotification } from "./alerts";
 import { playNotificationChime } from "./chime";
 import { notificationState } from "./notifications";
@@ -16,16 +15,6 @@ vi.mock("../../api/notifications");
 vi.mock("./chime");
 vi.mock("./system-notifications");
 
-const profile = {
-  avatarUrl: null,
-  title: "",
-  phone: "",
-  statusText: "",
-  statusEmoji: "",
-  statusExpiresAt: null,
-  availability: "active",
-} as const;
-
 let core: Core;
 
 function start(channel: Partial<Channel> = {}, preferences?: Partial<Preferences>): void {
@@ -33,8 +22,7 @@ function start(channel: Partial<Channel> = {}, preferences?: Partial<Preferences
     channels: [aChannel("general"), aChannel("random", channel)],
     userGroupIds: ["g1"],
   });
-  const { user } = core.state.team.bootstrap;
-  if (preferences) applyMe(core, { user, profile, preferences: { ...defaultPreferences, ...preferences } });
+  if (preferences) setPreferences(core, preferences);
 }
 
 const alerts = () =>

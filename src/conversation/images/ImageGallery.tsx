@@ -1,6 +1,7 @@
-import "./MessageImageAttachmentGallery.css";
+import "./ImageGallery.css";
 import { useState } from "react";
 import type { Attachment } from "../../contracts/attachments";
+import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize } from "../../lib/format";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
@@ -8,14 +9,11 @@ import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
 import { ItemImage } from "./ItemImage";
 import { toViewerItem } from "./image-items";
-
-interface MessageImageAttachmentGalleryProps {
-  attachments: Attachment[];
-  onOpen: (attachment: Attachment, attachments: Attachment[]) => void;
-}
+import { openImagePreview } from "./open-image";
 
 /** The pictures of one message, one at a time. */
-export function MessageImageAttachmentGallery({ attachments, onOpen }: MessageImageAttachmentGalleryProps) {
+export function ImageGallery({ attachments }: { attachments: Attachment[] }) {
+  const core = useCore();
   const t = useTranslate();
   const language = useLanguage();
   const [chosen, choose] = useState(0);
@@ -24,8 +22,8 @@ export function MessageImageAttachmentGallery({ attachments, onOpen }: MessageIm
   if (!attachment) return null;
   const { url, fileName, sizeBytes } = attachment;
   return (
-    <section className="message-image-gallery" aria-label={t("첨부 이미지")}>
-      <div className="message-image-gallery-stage">
+    <section className="image-gallery" aria-label={t("첨부 이미지")}>
+      <div className="image-gallery-stage">
         <a
           href={url}
           target="_blank"
@@ -33,7 +31,7 @@ export function MessageImageAttachmentGallery({ attachments, onOpen }: MessageIm
           aria-label={`${fileName} · ${t("이미지 갤러리 열기")}`}
           onClick={(event) => {
             event.preventDefault();
-            onOpen(attachment, attachments);
+            openImagePreview(core, url, fileName, attachments);
           }}
         >
           <ItemImage item={toViewerItem(attachment)} alt={fileName} loading="lazy" decoding="async" />
@@ -45,7 +43,7 @@ export function MessageImageAttachmentGallery({ attachments, onOpen }: MessageIm
         />
         <ImageSteps index={index} count={attachments.length} onSelect={choose} />
       </div>
-      <p className="message-image-gallery-caption">
+      <p className="image-gallery-caption">
         <span>{fileName}</span>
         <span>{formatFileSize(sizeBytes, language)}</span>
         <span aria-live="polite">

@@ -3,7 +3,7 @@ import { type RefObject, useEffect, useState } from "react";
 const restMs = 120;
 
 /** The sequences of the first and the last message that a reader sees. */
-export interface Reach {
+export interface MessageRange {
   first: number;
   last: number;
 }
@@ -15,7 +15,7 @@ function isSeen(element: Element, { top, bottom }: DOMRect): boolean {
 
 const findScroller = (rows: Element) => rows.closest(".message-scroll, .side-panel-body");
 
-function findReach(rows: Element): Reach | undefined {
+function findVisibleRange(rows: Element): MessageRange | undefined {
   const frame = findScroller(rows)?.getBoundingClientRect();
   if (frame === undefined) return undefined;
   // Asking for the place of a message in a block that nobody sees would have it laid out.
@@ -35,18 +35,18 @@ function findReach(rows: Element): Reach | undefined {
  * Which messages can be acted upon: those in sight, once the list has come to rest. A thousand action bars would
  * slow everything down, while a pointer alone would leave out whoever works by keyboard.
  */
-export function useRowsAtHand(
+export function useVisibleMessages(
   list: RefObject<HTMLElement | null>,
   ...changes: readonly unknown[]
-): Reach | undefined {
-  const [reach, setReach] = useState<Reach>();
+): MessageRange | undefined {
+  const [range, setRange] = useState<MessageRange>();
   useEffect(() => {
     const rows = list.current;
     if (rows === null) return;
     let timer: ReturnType<typeof setTimeout>;
     const measure = () => {
-      const next = findReach(rows);
-      setReach((known) => (known?.first === next?.first && known?.last === next?.last ? known : next));
+      const next = findVisibleRange(rows);
+      setRange((known) => (known?.first === next?.first && known?.last === next?.last ? known : next));
     };
     const wait = () => {
       clearTimeout(timer);
@@ -60,5 +60,5 @@ export function useRowsAtHand(
       scroller?.removeEventListener("scroll", wait);
     };
   }, [list, ...changes]);
-  return reach;
+  return range;
 }

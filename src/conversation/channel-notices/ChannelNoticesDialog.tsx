@@ -1,0 +1,56 @@
+import "./ChannelNoticesDialog.css";
+import { useCore, usePreferences } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { useTranslate } from "../../language/useTranslate";
+import { dateTimeFormat } from "../../lib/format";
+import { getMessagePreviewText } from "../../lib/message-text";
+import { Dialog } from "../../ui/Dialog";
+import { Icon } from "../../ui/Icon";
+import { noticeState, openChannelNotice } from "./channel-notices";
+
+/** The messages that a channel holds up as its notices; each leads to itself. */
+export function ChannelNoticesDialog() {
+  const t = useTranslate();
+  const core = useCore();
+  const clock = usePreferences();
+  const notices = useFeatureState(noticeState, ({ list }) => list);
+  const close = useDialogClose();
+  return (
+    <Dialog
+      escape="own"
+      eyebrow={t("채널 공지")}
+      title={t("공지 목록")}
+      description={t("공지를 선택하면 해당 원문으로 이동합니다.")}
+      onClose={close}
+    >
+      <ul className="channel-notices">
+        {notices.map((notice, index) => {
+          const { message, announcedAt, announcedBy } = notice;
+          return (
+            <li key={message.id}>
+              <button
+                type="button"
+                onClick={() => {
+                  close();
+                  openChannelNotice(core, notice);
+                }}
+              >
+                <Icon name="bell" />
+                <span className="channel-notices-text">
+                  <strong>{getMessagePreviewText(message)}</strong>
+                  <span>
+                    {index === 0 && `${t("최신 공지")} · `}
+                    {announcedBy.displayName} ·{" "}
+                    {dateTimeFormat("time", clock).format(Date.parse(announcedAt))}
+                  </span>
+                </span>
+                <Icon name="chevron-right" size={16} />
+              </button>
+            </li>
+          );
+        })}
+      </ul>
+    </Dialog>
+  );
+}

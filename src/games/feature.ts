@@ -1,0 +1,4 @@
+import type { Feature } from "../core/feature";
+import { MiniGameResultMessage } from "./MiniGameResultMessage";
+
+export const miniGames: Feature = { messageCard: MiniGameResultMessage };

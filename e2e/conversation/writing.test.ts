@@ -16,7 +16,7 @@ journey("messages arrive once and in order, whatever becomes of their answers", 
   const minjun = await open("박민준", "/channels/general");
   await message(minjun, "rc.3 확인").waitFor();
 
-  server.switches.disturb({ path: "/api/v1/channels/general/attachments", method: "POST", delayMs: 500 });
+  server.switches.disturb({ path: "/api/v1/channels/general/attachments", method: "POST", delayMs: 2000 });
   const [chooser] = await Promise.all([
     seoyeon.waitForEvent("filechooser"),
     seoyeon.getByRole("button", { name: "파일 첨부" }).click(),

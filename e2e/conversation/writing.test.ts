@@ -47,3 +47,63 @@ journey("what was written and not sent is there after a reload", async ({ open, 
   await page.reload();
   await expect.poll(() => composer(page).inputValue()).toBe("보내지 못한 글\n\n쓰다 만 글");
 });
+
+journey(
+  "a message that was not sent goes back to where it was written, files and all",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    await message(page, "rc.3 확인").waitFor();
+    const [chooser] = await Promise.all([
+      page.waitForEvent("filechooser"),
+      page.getByRole("button", { name: "파일 첨부" }).click(),
+    ]);
+    await chooser.setFiles({ name: "예산안.txt", mimeType: "text/plain", buffer: Buffer.from("예산") });
+    server.switches.disturb({ path: posts, method: "POST", status: 500 });
+    await write(page, "예산안입니다");
+    const card = message(page, "예산안입니다");
+    await card.getByRole("alert").getByText("전송 실패").waitFor();
+    expect(await page.getByRole("alert").count()).toBe(1);
+
+    await composer(page).fill("오늘 중으로 봐 주세요");
+    await card.getByRole("button", { name: "닫기" }).click();
+    expect(await composer(page).inputValue()).toBe("예산안입니다\n\n오늘 중으로 봐 주세요");
+    expect(await page.getByRole("alert").count()).toBe(0);
+    await composer(page).press("Enter");
+    await card.getByText("예산안.txt").waitFor();
+  },
+);
+
+journey("what is written while an edit is being saved is the next message", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await message(page, "rc.3 확인").waitFor();
+  await write(page, "회의는 세 시");
+  await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+  await composer(page).press("ArrowUp");
+  const editor = page.getByRole("textbox", { name: "메시지 수정" });
+  await editor.fill("회의는 네 시");
+  server.switches.disturb({ path: `${posts}/*`, method: "PATCH", delayMs: 500 });
+  await editor.press("Enter");
+  await page.keyboard.type("자료도 가져와 주세요");
+  await message(page, "회의는 네 시").waitFor();
+  await expect.poll(() => composer(page).inputValue()).toBe("자료도 가져와 주세요");
+});
+
+journey("nobody writes into a composer that lies under a panel", async ({ open }) => {
+  const page = await open("김서연", "/notifications", { viewport: { width: 600, height: 800 } });
+  const panel = page.getByRole("complementary", { name: "알림" });
+  await panel.waitFor();
+  await page.locator("#message-input").waitFor();
+  await page.keyboard.type("어디에 쓰는 걸까");
+  await page.keyboard.press("Enter");
+  expect(await page.locator("#message-input").inputValue()).toBe("");
+  expect(await panel.evaluate((element) => element.contains(document.activeElement))).toBe(true);
+  await panel.getByRole("button", { name: "닫기" }).click();
+  await composer(page).fill("여기에 씁니다");
+});
+
+journey("a phone opens a conversation without its keyboard", async ({ open }) => {
+  const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+  const page = await open("김서연", "/channels/general", phone);
+  await message(page, "rc.3 확인").waitFor();
+  expect(await page.evaluate(() => document.activeElement?.tagName)).toBe("BODY");
+});

@@ -1,5 +1,6 @@
 import "./ConversationView.css";
 import { useSlice } from "../core/context";
+import { useComposerCovered } from "../core/navigation/useCovered";
 import { isConversationCovered } from "../core/navigation/view";
 import { useTranslate } from "../language/useTranslate";
 import { NoticeStrip } from "./channel-notices/NoticeStrip";
@@ -13,11 +14,14 @@ import { MessageList } from "./timeline/MessageList";
 export function ConversationView() {
   const t = useTranslate();
   const isCovered = useSlice(({ view }) => isConversationCovered(view));
+  // On phones it lies under any open panel, where nobody must write or press anything unseen.
+  const isInert = useComposerCovered();
   return (
     <section
       className={isCovered ? "conversation workspace-view-hidden" : "conversation"}
       aria-label={t("대화")}
       hidden={isCovered}
+      inert={isInert}
     >
       <ConversationHeader />
       <NoticeStrip />

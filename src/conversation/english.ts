@@ -1,4 +1,5 @@
 export const english = {
+  "파일 업로드 상태를 확인해 주세요.": "Check the status of the file upload.",
   "빈 파일은 보낼 수 없습니다.": "Empty files cannot be sent.",
   "이 브라우저가 초안을 저장하지 않습니다. 페이지를 닫으면 작성 중인 글이 사라집니다.":
     "This browser does not store drafts. What you are writing is lost when the page closes.",

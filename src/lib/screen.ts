@@ -7,6 +7,11 @@ export function isNarrowScreen(): boolean {
   return matchMedia(narrow).matches;
 }
 
+/** Whether a field that takes the focus brings up a keyboard on the screen. */
+export function isTouchScreen(): boolean {
+  return matchMedia("(hover: none)").matches;
+}
+
 function followScreen(listener: () => void): () => void {
   const media = matchMedia(narrow);
   media.addEventListener("change", listener);

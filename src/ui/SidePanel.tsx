@@ -1,6 +1,7 @@
 import "./SidePanel.css";
-import { type ReactNode, useRef } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
 import { useTranslate } from "../language/useTranslate";
+import { useNarrowScreen } from "../lib/screen";
 import { Button } from "./Button";
 import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
@@ -52,12 +53,18 @@ export function SidePanel({
   const t = useTranslate();
   const panel = useRef<HTMLElement>(null);
   useReturnedFocus(panel);
+  const isCovering = useNarrowScreen();
+  useEffect(() => {
+    const element = panel.current;
+    if (isCovering && !element?.contains(document.activeElement)) element?.focus({ preventScroll: true });
+  }, [isCovering]);
   return (
     <aside
       ref={panel}
       className={className ? `side-panel ${className}` : "side-panel"}
       id={id}
       aria-label={label}
+      tabIndex={-1}
     >
       <header className="side-panel-header">
         {icon && <Icon name={icon} filled={iconFilled} />}

@@ -1,4 +1,5 @@
 import { channelNotices } from "../conversation/channel-notices/feature";
+import { composer } from "../conversation/composer/feature";
 import { drafts } from "../conversation/drafts/feature";
 import { messageActions } from "../conversation/message-actions/feature";
 import { pins } from "../conversation/pins/feature";
@@ -38,6 +39,7 @@ export const features: readonly Feature[] = [
   thread,
   polls,
   miniGames,
+  composer,
   drafts,
   sidebar,
   channels,

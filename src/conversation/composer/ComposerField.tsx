@@ -2,6 +2,7 @@ import { useCallback } from "react";
 import { usePreferences } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { isNativeWebMode } from "../../lib/android";
+import { isTouchScreen } from "../../lib/screen";
 import { useComposer, useComposerState } from "./composer";
 import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
@@ -25,7 +26,8 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
       field.setSelectionRange(text.length, text.length);
       fitHeight(field);
       composer.box = createTextBox(field);
-      if (!isWritingElsewhere()) composer.box.focus();
+      // Whoever opens a conversation on a phone wants to read it, not to see half of it under a keyboard.
+      if (!isTouchScreen() && !isWritingElsewhere()) composer.box.focus();
       return () => {
         composer.box?.settle();
         composer.box = undefined;

@@ -1,8 +1,11 @@
 import { afterEach, expect, it, vi } from "vitest";
 import * as api from "../../api/messages";
+import { removeMessage } from "../../core/messages/receive";
 import { createTestCore } from "../../core/test-core";
 import { cancelEdit, keepUnfinishedEdit } from "./editing";
+import { composer } from "./feature";
 import { addComposerFiles } from "./files/picked-files";
+import { mountComposer } from "./mounted-composers";
 import { submitComposer } from "./submission";
 import { aMessage, createTestComposer } from "./test-composer";
 
@@ -52,6 +55,17 @@ it("brings an edit back that was broken off, in any composer, until it is saved 
   await submitComposer(conversation.composer);
   conversation.edit({ ...message, text: "saved" });
   expect(conversation.box.text).toBe("saved");
+});
+
+it("puts the words of an edit below those that wait when its message is deleted", () => {
+  const core = createTestCore({}, undefined, [composer]);
+  const { composer: opened, box, edit, type } = createTestComposer(core);
+  mountComposer(opened);
+  type("half a");
+  edit(aMessage());
+  type("changed");
+  removeMessage(core, { channelId: "general", messageId: "message" });
+  expect(box.text).toBe("half a\n\nchanged");
 });
 
 it("finds an edit again that the page was reloaded in", () => {

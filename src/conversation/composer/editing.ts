@@ -9,6 +9,7 @@ import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/
 import { stopEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import { type Content, createContent, joinTexts } from "./content";
+import { listMountedComposers } from "./mounted-composers";
 
 const UnfinishedEdit = z.object({ messageId: z.string(), text: z.string(), priority: MessagePriority });
 type UnfinishedEdit = z.infer<typeof UnfinishedEdit>;
@@ -54,6 +55,12 @@ export function findEditedMessage(state: Core["state"], isThread: boolean): Mess
   return isHere && editingMessageId !== undefined ? findMessage(state, editingMessageId) : undefined;
 }
 
+/** Puts words of an edit behind those that wait for its end. */
+function addToStash(composer: Composer, text: string): void {
+  const unsent = composer.state.stash ?? createContent();
+  composer.patch({ stash: createContent({ ...unsent, text: joinTexts(unsent.text, text) }) });
+}
+
 /** Edits the given message from now on, or none: then the unsent content comes back as it was left. */
 export function followEditedMessage(composer: Composer, message: Message | undefined): void {
   const { editing, content, stash } = composer.state;
@@ -79,6 +86,16 @@ export function followEditedMessage(composer: Composer, message: Message | undef
   composer.box?.focus();
 }
 
+/** A message is gone while somebody changes it: their words are there to be sent. */
+export function rescueEdit(core: Core, messageId: string): void {
+  for (const composer of listMountedComposers(core)) {
+    const { editing, content } = composer.state;
+    if (editing?.id !== messageId || isUnchanged(editing, content)) continue;
+    addToStash(composer, content.text);
+    composer.settledEdit = content;
+  }
+}
+
 export function cancelEdit(composer: Composer): void {
   const { content, editing } = composer.state;
   composer.settledEdit = content;
@@ -94,13 +111,12 @@ export function finishEdit(composer: Composer, messageId: string, saved: Content
   const { edit } = unfinished.get(core);
   if (edit?.messageId === messageId && edit.text === saved.text) rememberUnfinished(core, undefined);
   const finish = () => {
-    const { content, stash, editing } = composer.state;
+    const { content, editing } = composer.state;
     if (editing?.id !== messageId) return;
     if (content !== saved) {
       const added = composer.findAdded(saved, content);
       if (added === undefined || content.priority !== saved.priority) return;
-      const unsent = stash ?? createContent();
-      composer.patch({ stash: createContent({ ...unsent, text: joinTexts(unsent.text, added) }) });
+      addToStash(composer, added);
     }
     composer.settledEdit = content;
     stopEditing(core, messageId);

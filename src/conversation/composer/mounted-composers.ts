@@ -14,6 +14,10 @@ export function findMountedComposer(core: Core, place: Place): Composer | undefi
   return mounted.get(core)[getKey(place)];
 }
 
+export function listMountedComposers(core: Core): Composer[] {
+  return Object.values(mounted.get(core)).filter((composer) => composer !== undefined);
+}
+
 export function mountComposer(composer: Composer): () => void {
   const { core, place } = composer;
   const key = getKey(place);

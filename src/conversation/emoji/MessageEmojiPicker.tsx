@@ -2,6 +2,7 @@ import "./MessageEmojiPicker.css";
 import { type KeyboardEvent, useEffect, useId, useMemo, useRef, useState } from "react";
 import type { CustomEmoji } from "../../contracts/reactions";
 import { useTranslate } from "../../language/useTranslate";
+import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { IconDrawing } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
@@ -49,8 +50,9 @@ export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: Message
 
   useEffect(() => {
     // On a touch screen the keyboard would come up and cover the emoji.
-    const isTouched = matchMedia("(hover: none)").matches;
-    (isTouched ? picker.current : picker.current?.querySelector("input"))?.focus({ preventScroll: true });
+    (isTouchScreen() ? picker.current : picker.current?.querySelector("input"))?.focus({
+      preventScroll: true,
+    });
   }, []);
 
   function choose(emoji: Emoji) {

@@ -27,7 +27,7 @@ function describeStatus({ status, completedUploads, files }: PendingMessage, t: 
   }
 }
 
-/** A message on its way, in the place where it will stand. One that was not sent keeps its text until it is closed. */
+/** A message on its way, in the place where it will stand. One that was not sent waits there to be taken back. */
 export const PendingMessageCard = memo(function PendingMessageCard({
   message,
   lead,
@@ -43,6 +43,16 @@ export const PendingMessageCard = memo(function PendingMessageCard({
   const { status, text, files, createdAt } = message;
   const isUnsent = hasStopped(message);
   const statusText = describeStatus(message, t);
+  // Nothing else says so while the card is in sight.
+  const statusLine = (
+    <span
+      key={status}
+      className="pending-message-card-status"
+      role={status === "failed" ? "alert" : undefined}
+    >
+      {statusText}
+    </span>
+  );
   return (
     <article
       className={`message ${lead ? "lead " : ""}outgoing-pending ${status}`}
@@ -59,7 +69,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
         {lead && (
           <div className="message-meta">
             <span className="message-author">{user.displayName}</span>
-            <span className="pending-message-card-status">{statusText}</span>
+            {statusLine}
           </div>
         )}
         {text && <p className="pending-message-card-text">{text}</p>}
@@ -74,7 +84,8 @@ export const PendingMessageCard = memo(function PendingMessageCard({
         {!lead && !isUnsent && <span className="visually-hidden">{statusText}</span>}
         {isUnsent && (
           <div className="pending-message-card-end">
-            {!lead && <span className="pending-message-card-status">{statusText}</span>}
+            {!lead && statusLine}
+            {status === "failed" && files.length > 0 && <span>{t("파일 업로드 상태를 확인해 주세요.")}</span>}
             <Button small onClick={() => takeBackMessage(core, message)}>
               {t("닫기")}
             </Button>

@@ -3,6 +3,7 @@ import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { focusComposer } from "../../core/navigation/focus-composer";
 import { createDirectMessage } from "../../core/team/conversations";
+import { isTouchScreen } from "../../lib/screen";
 import { OrganizationDirectoryDialog } from "./OrganizationDirectoryDialog";
 
 export function OrganizationDirectory() {
@@ -19,7 +20,7 @@ export function OrganizationDirectory() {
   useEffect(
     () => () => {
       // Behind the dialog the conversation could not take the focus.
-      if (isWriting.current) focusComposer(core);
+      if (isWriting.current && !isTouchScreen()) focusComposer(core);
     },
     [core],
   );

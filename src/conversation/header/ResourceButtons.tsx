@@ -16,7 +16,7 @@ export function ResourceButtons() {
       getShownChannel(bootstrap, view)?.memberCount ??
       0,
   );
-  const pins = useFeatureState(pinState, ({ messageIds }) => messageIds.size);
+  const pins = useFeatureState(pinState, ({ list }) => list.length);
   return (
     <div className="channel-header-icons">
       <ResourceButton icon="user" title="구성원" view="members" count={people} />

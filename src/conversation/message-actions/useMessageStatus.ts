@@ -27,7 +27,7 @@ export function useMessageStatus(message: Message): MessageStatus {
     })),
   );
   const hasReceipts = useFeatureState(receiptState, ({ isEnabled }) => isEnabled);
-  const isPinned = useFeatureState(pinState, ({ messageIds }) => messageIds.has(id));
+  const isPinned = useFeatureState(pinState, ({ list }) => list.some((pin) => pin.message.id === id));
   const isNotice = useFeatureState(noticeState, ({ list }) =>
     list.some((notice) => notice.message.id === id),
   );

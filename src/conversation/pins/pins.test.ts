@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { listChannelPins } from "../../api/resources";
+import { listChannelPins, setChannelPin } from "../../api/resources";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { loadPins, pinState, setMessagePinned } from "./pins";
 
@@ -10,14 +10,19 @@ afterEach(() => vi.unstubAllGlobals());
 test("pins belong to their conversation, and a list that was asked for before brings none back", async () => {
   const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
   const pinnedBy = { id: "user", displayName: "김서연" };
-  const pin = { message: aMessage(1), pinnedAt: "2026-03-02T01:00:00Z", pinnedBy };
+  const pin = (sequence: number) => ({
+    message: aMessage(sequence),
+    pinnedAt: "2026-03-02T01:00:00Z",
+    pinnedBy,
+  });
+  vi.mocked(setChannelPin).mockResolvedValue(pin(2));
   vi.mocked(listChannelPins)
     .mockImplementationOnce(async () => {
       await setMessagePinned(core, { id: "m2", channelId: "general" }, true);
-      return [pin];
+      return [pin(1)];
     })
-    .mockResolvedValueOnce([pin, { ...pin, message: aMessage(2) }]);
+    .mockResolvedValueOnce([pin(2), pin(1)]);
   await loadPins(core);
   await setMessagePinned(core, { id: "elsewhere", channelId: "random" }, true);
-  expect([...pinState.get(core).messageIds]).toEqual(["m1", "m2"]);
+  expect(pinState.get(core)).toEqual({ list: [pin(2), pin(1)], status: "loaded" });
 });

@@ -1,31 +1,39 @@
 import { listChannelPins, setChannelPin } from "../../api/resources";
 import type { Message } from "../../contracts/messages";
+import type { PinnedMessage } from "../../contracts/resources";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 
 interface PinState {
-  /** The pinned messages of the open conversation. */
-  messageIds: ReadonlySet<string>;
+  /** The pinned messages of the open conversation, the latest first. */
+  list: readonly PinnedMessage[];
+  status: "loading" | "loaded" | "failed";
 }
 
-export const pinState = new FeatureState<PinState>(() => ({ messageIds: new Set() }));
+export const pinState = new FeatureState<PinState>(() => ({ list: [], status: "loading" }));
 
-/** Loads which messages of the open conversation are pinned; after a failure the known ones stay. */
+function isPinned({ list }: PinState, messageId: string): boolean {
+  return list.some(({ message }) => message.id === messageId);
+}
+
+/** Loads the pinned messages of the open conversation; after a failure the known ones stay. */
 export async function loadPins(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation === undefined) return;
   const guard = core.guards.latest("pins", "opening");
-  const before = pinState.get(core).messageIds;
+  const before = pinState.get(core).list;
   try {
-    const pins = await listChannelPins(conversation.id, guard.signal);
+    const list = await listChannelPins(conversation.id, guard.signal);
     guard.apply(() => {
       // A pin that was set or taken off meanwhile may be missing in the answer.
-      if (pinState.get(core).messageIds !== before) void loadPins(core);
-      else pinState.patch(core, { messageIds: new Set(pins.map(({ message }) => message.id)) });
+      if (pinState.get(core).list !== before) void loadPins(core);
+      else pinState.patch(core, { list, status: "loaded" });
     });
   } catch {
-    // The next opening loads them again.
+    guard.apply(() =>
+      pinState.patch(core, ({ status }) => ({ status: status === "loaded" ? "loaded" : "failed" })),
+    );
   }
 }
 
@@ -36,17 +44,28 @@ export function setMessagePinned(
   pinned: boolean,
 ): Promise<boolean> {
   return core.attempt("메시지 고정 상태를 변경하지 못했습니다.", async () => {
-    await setChannelPin(channelId, id, pinned);
+    const pin = await setChannelPin(channelId, id, pinned);
     if (!isOpenConversation(core.state.view, channelId)) return;
     forgetPin(core, id);
-    if (pinned) pinState.patch(core, ({ messageIds }) => ({ messageIds: new Set(messageIds).add(id) }));
+    if (pin !== null) pinState.patch(core, ({ list }) => ({ list: [pin, ...list] }));
   });
 }
 
 export function forgetPin(core: Core, messageId: string): void {
-  pinState.patch(core, ({ messageIds }) =>
-    messageIds.has(messageId)
-      ? { messageIds: new Set([...messageIds].filter((id) => id !== messageId)) }
+  pinState.patch(core, (state) =>
+    isPinned(state, messageId) ? { list: state.list.filter(({ message }) => message.id !== messageId) } : {},
+  );
+}
+
+/** Shows a pinned message that was changed as it is now. */
+export function updatePin(core: Core, messageId: string, change: (message: Message) => Message): void {
+  pinState.patch(core, (state) =>
+    isPinned(state, messageId)
+      ? {
+          list: state.list.map((pin) =>
+            pin.message.id === messageId ? { ...pin, message: change(pin.message) } : pin,
+          ),
+        }
       : {},
   );
 }

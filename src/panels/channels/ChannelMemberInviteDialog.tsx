@@ -2,6 +2,7 @@ import "./ChannelMemberInviteDialog.css";
 import { type UIEvent, useState } from "react";
 import { listChannelMemberCandidates } from "../../api/conversations";
 import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
@@ -15,7 +16,6 @@ import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./
 
 interface ChannelMemberInviteDialogProps {
   channel: Channel;
-  onClose: () => void;
   /** Gets the channel after the last success, also when others could not be added. */
   onAdded: (answer: ChannelManagement) => void;
 }
@@ -30,8 +30,9 @@ function dropRepeated(candidates: readonly ChannelMemberCandidate[]): ChannelMem
 }
 
 /** Finds people by name or email and adds any number of them to a channel. */
-export function ChannelMemberInviteDialog({ channel, onClose, onAdded }: ChannelMemberInviteDialogProps) {
+export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInviteDialogProps) {
   const t = useTranslate();
+  const close = useDialogClose();
   const [query, setQuery] = useState("");
   const [chosen, setChosen] = useState<readonly ChannelMemberCandidate[]>([]);
   const search = useRemoteSearch(
@@ -64,7 +65,7 @@ export function ChannelMemberInviteDialog({ channel, onClose, onAdded }: Channel
       throw failure.error;
     },
     (error) => t(getChannelMemberInviteErrorText(error)),
-    onClose,
+    close,
   );
 
   function loadAhead({ currentTarget: list }: UIEvent<HTMLElement>) {
@@ -81,7 +82,7 @@ export function ChannelMemberInviteDialog({ channel, onClose, onAdded }: Channel
         `Add new members to ${channel.displayName}`,
       )}
       error={add.error ?? (search.failure && t("추가 가능한 구성원을 불러오지 못했습니다."))}
-      onClose={onClose}
+      onClose={close}
       footer={
         <DialogButtons
           type="button"
@@ -89,7 +90,7 @@ export function ChannelMemberInviteDialog({ channel, onClose, onAdded }: Channel
           busyLabel={t("추가 중…")}
           disabled={chosen.length === 0}
           onClick={() => void add.run()}
-          onCancel={add.busy ? undefined : onClose}
+          onCancel={add.busy ? undefined : close}
         >
           {t("추가")}
         </DialogButtons>

@@ -1,7 +1,9 @@
 import "./ChannelFileCard.css";
-import type { Attachment, AttachmentAiSummary } from "../../contracts/attachments";
+import type { AttachmentAiSummary } from "../../contracts/attachments";
 import type { ChannelFile } from "../../contracts/resources";
+import { openAttachmentPreview } from "../../conversation/attachments/open-preview";
 import { isScanned, scanNotes } from "../../conversation/attachments/scan-state";
+import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
@@ -21,13 +23,9 @@ const summaryStates: Readonly<Record<AttachmentAiSummary["status"], KnownText>> 
   cancelled: "AI 요약 취소됨",
 };
 
-interface ChannelFileCardProps {
-  file: ChannelFile;
-  onAttachmentPreview: (attachment: Attachment) => void;
-}
-
 /** One file shared in a conversation. It opens here where the client can show it, else in a window of its own. */
-export function ChannelFileCard({ file, onAttachmentPreview }: ChannelFileCardProps) {
+export function ChannelFileCard({ file }: { file: ChannelFile }) {
+  const core = useCore();
   const t = useTranslate();
   const language = useLanguage();
   const { attachment, author, createdAt } = file;
@@ -41,7 +39,7 @@ export function ChannelFileCard({ file, onAttachmentPreview }: ChannelFileCardPr
     <div>
       <ResourceCard
         href={canOpen ? attachment.url : undefined}
-        onPress={canPreview ? () => onAttachmentPreview(attachment) : undefined}
+        onPress={canPreview ? () => openAttachmentPreview(core, attachment) : undefined}
       >
         <FileThumbnail file={attachment} />
         <span className="resource-card-text">

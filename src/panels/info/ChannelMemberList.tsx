@@ -1,6 +1,7 @@
 import "./ChannelMemberList.css";
 import type { ReactNode } from "react";
-import type { ChannelMember } from "../../contracts/conversations";
+import type { Channel, ChannelMember } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
@@ -11,26 +12,14 @@ import { findBlockReason } from "./member-changes";
 import type { ChannelMembers } from "./useChannelMembers";
 
 interface ChannelMemberListProps {
+  channel: Channel;
   members: ChannelMembers;
-  currentUserId: string;
-  canManageMembers: boolean;
-  canManageRoles: boolean;
-  /** The members could not be loaded. */
-  hasFailed: boolean;
-  onInvite: () => void;
-  onOpenProfile: (userId: string, row: HTMLElement) => void;
 }
 
 /** Everybody in a channel, and for those who may the ways to change who that is. */
-export function ChannelMemberList({
-  members,
-  currentUserId,
-  canManageMembers,
-  canManageRoles,
-  hasFailed,
-  onInvite,
-  onOpenProfile,
-}: ChannelMemberListProps) {
+export function ChannelMemberList({ channel, members }: ChannelMemberListProps) {
+  const { canManageMembers = false, canManageRoles = false } = channel;
+  const { userId } = useCore();
   const t = useTranslate();
   const { rows, isManaging } = members;
   const managers = rows?.filter(({ role }) => role === "manager") ?? [];
@@ -39,7 +28,7 @@ export function ChannelMemberList({
     canManageRoles,
     isBusy: members.isBusy,
     findBlockReason(member) {
-      const reason = findBlockReason(member, currentUserId, managers.length);
+      const reason = findBlockReason(member, userId, managers.length);
       return reason && t(reason);
     },
     onChangeRole: ({ user }, role) => void members.changeRole(user.id, role),
@@ -52,7 +41,7 @@ export function ChannelMemberList({
     },
   };
   const drawRows = (part: readonly ChannelMember[]) => (
-    <MemberRows members={part} controls={isManaging ? controls : undefined} onOpenProfile={onOpenProfile} />
+    <MemberRows members={part} controls={isManaging ? controls : undefined} />
   );
 
   return (
@@ -72,7 +61,7 @@ export function ChannelMemberList({
                 {t("관리")}
               </Button>
               {canManageMembers && (
-                <Button kind="quiet" small icon="person-plus" onClick={onInvite}>
+                <Button kind="quiet" small icon="person-plus" onClick={members.invite}>
                   {t("구성원 추가")}
                 </Button>
               )}
@@ -81,7 +70,8 @@ export function ChannelMemberList({
         </div>
       )}
       {members.error && <Notice kind="danger">{t(members.error)}</Notice>}
-      {!rows && !hasFailed && <Loading text={t("구성원을 불러오는 중…")} shape="people" />}
+      {members.hasFailed && <Notice kind="danger">{t("구성원 목록을 불러오지 못했습니다.")}</Notice>}
+      {!rows && !members.hasFailed && <Loading text={t("구성원을 불러오는 중…")} shape="people" />}
       {rows && !isManaging && <LongList rows={rows}>{drawRows}</LongList>}
       {rows && isManaging && (
         <>

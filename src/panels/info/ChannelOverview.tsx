@@ -1,34 +1,29 @@
 import "./ConversationOverview.css";
-import type { ReactNode } from "react";
-import type { Channel, UpdateChannelSettingsRequest } from "../../contracts/conversations";
+import type { Channel } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { changeChannelSettings } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { buildChannelPath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
 import { CopyLinkButton } from "../../ui/CopyLinkButton";
 import { ConversationActions } from "./ConversationActions";
 import { DetailField } from "./DetailField";
+import { ResourceMenu } from "./ResourceMenu";
+import type { ChannelMembers } from "./useChannelMembers";
 import type { DetailEdit } from "./useDetailEdit";
+import { ViewItem } from "./ViewItem";
 
 interface ChannelOverviewProps {
   channel: Channel;
+  /** May write what the channel tells about itself. */
   canManage: boolean;
   edit: DetailEdit;
-  onUpdateSettings: (change: UpdateChannelSettingsRequest) => void;
-  /** Absent for those who may not add anybody. */
-  onInvite: (() => void) | undefined;
-  /** The ways to the other views. */
-  children: ReactNode;
+  members: ChannelMembers;
 }
 
 /** What a channel is about, with the quickest things to do with it. */
-export function ChannelOverview({
-  channel,
-  canManage,
-  edit,
-  onUpdateSettings,
-  onInvite,
-  children,
-}: ChannelOverviewProps) {
+export function ChannelOverview({ channel, canManage, edit, members }: ChannelOverviewProps) {
+  const core = useCore();
   const t = useTranslate();
   const { id, favorite, muted } = channel;
   const field = { channel, canEdit: canManage, edit };
@@ -39,15 +34,19 @@ export function ChannelOverview({
           icon="star"
           filled={favorite}
           aria-pressed={favorite}
-          onClick={() => onUpdateSettings({ favorite: !favorite })}
+          onClick={() => void changeChannelSettings(core, { favorite: !favorite })}
         >
           {t(favorite ? "즐겨찾기됨" : "즐겨찾기")}
         </Button>
-        <Button icon="bell-off" aria-pressed={muted} onClick={() => onUpdateSettings({ muted: !muted })}>
+        <Button
+          icon="bell-off"
+          aria-pressed={muted}
+          onClick={() => void changeChannelSettings(core, { muted: !muted })}
+        >
           {t(muted ? "음소거됨" : "음소거")}
         </Button>
-        {onInvite && (
-          <Button icon="person-plus" onClick={onInvite}>
+        {channel.canManageMembers && (
+          <Button icon="person-plus" onClick={members.invite}>
             {t("구성원 추가")}
           </Button>
         )}
@@ -59,7 +58,15 @@ export function ChannelOverview({
         <DetailField {...field} field="header" label={t("채널 헤더")} invitation={t("채널 헤더 추가")} />
         <p className="conversation-overview-id">ID: {id}</p>
       </div>
-      {children}
+      <ResourceMenu label={t("채널 정보")} conversationId={id}>
+        <ViewItem view="notifications" icon="bell" label={t("알림 설정")} />
+        <ViewItem
+          view="members"
+          icon="user"
+          label={t("멤버")}
+          badge={members.rows?.length ?? channel.memberCount}
+        />
+      </ResourceMenu>
     </div>
   );
 }

@@ -1,43 +1,43 @@
 import "./ConversationOverview.css";
-import type { ReactNode } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
 import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
+import { useCore } from "../../core/context";
+import { closePanel } from "../../core/navigation/navigate";
+import { closeDirectMessage, toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { buildDirectMessagePath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
 import { CopyLinkButton } from "../../ui/CopyLinkButton";
 import { ConversationActions } from "./ConversationActions";
-
-interface DirectMessageOverviewProps {
-  conversation: DirectConversation;
-  onToggleFavorite: () => void;
-  onShowMembers: () => void;
-  onCloseConversation: () => void;
-  /** The ways to the other views. */
-  children: ReactNode;
-}
+import { openInfo } from "./feature";
+import { ResourceMenu } from "./ResourceMenu";
+import { ViewItem } from "./ViewItem";
 
 /** Who talks in a direct message, with the quickest things to do with it. */
-export function DirectMessageOverview({
-  conversation,
-  onToggleFavorite,
-  onShowMembers,
-  onCloseConversation,
-  children,
-}: DirectMessageOverviewProps) {
+export function DirectMessageOverview({ conversation }: { conversation: DirectConversation }) {
+  const core = useCore();
   const t = useTranslate();
   const { id, displayName, favorite, participants } = conversation;
+  const closeConversation = () => {
+    closePanel(core);
+    void closeDirectMessage(core);
+  };
   return (
     <div className="conversation-overview">
       <ConversationActions>
-        <Button icon="star" filled={favorite} aria-pressed={favorite} onClick={onToggleFavorite}>
+        <Button
+          icon="star"
+          filled={favorite}
+          aria-pressed={favorite}
+          onClick={() => void toggleDirectMessageFavorite(core)}
+        >
           {t(favorite ? "즐겨찾기됨" : "즐겨찾기")}
         </Button>
-        <Button icon="user" onClick={onShowMembers}>
+        <Button icon="user" onClick={() => openInfo(core, "members")}>
           {t("구성원")}
         </Button>
         <CopyLinkButton url={location.origin + buildDirectMessagePath(id)} />
-        <Button className="danger" icon="close" onClick={onCloseConversation}>
+        <Button className="danger" icon="close" onClick={closeConversation}>
           {t("대화 닫기")}
         </Button>
       </ConversationActions>
@@ -46,7 +46,9 @@ export function DirectMessageOverview({
         <p>{describeDirectMessage(participants.length, t)}</p>
         <p className="conversation-overview-id">ID: {id}</p>
       </div>
-      {children}
+      <ResourceMenu label={t("대화 정보")} conversationId={id}>
+        <ViewItem view="members" icon="user" label={t("구성원")} badge={participants.length} />
+      </ResourceMenu>
     </div>
   );
 }

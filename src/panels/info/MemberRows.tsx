@@ -4,6 +4,7 @@ import type { PresenceStatus } from "../../contracts/presence";
 import { useTranslate } from "../../language/useTranslate";
 import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
 import { PersonRow } from "../../ui/PersonRow";
+import { useOpenProfile } from "../profile/useOpenProfile";
 import { usePresence } from "./usePresence";
 
 /** What the person may change about the members at hand. */
@@ -20,7 +21,6 @@ interface MemberRowsProps {
   members: readonly ChannelMember[];
   /** Without them the rows only tell who is who. */
   controls: MemberControls | undefined;
-  onOpenProfile: (userId: string, row: HTMLElement) => void;
 }
 
 /** Up to 100 members that stand together; each row is drawn again only when its own person changes. */
@@ -36,8 +36,9 @@ interface MemberRowProps extends Omit<MemberRowsProps, "members"> {
   presence: PresenceStatus | undefined;
 }
 
-const MemberRow = memo(function MemberRow({ member, presence, controls, onOpenProfile }: MemberRowProps) {
+const MemberRow = memo(function MemberRow({ member, presence, controls }: MemberRowProps) {
   const t = useTranslate();
+  const openProfile = useOpenProfile();
   const { user, role } = member;
   const isManager = role === "manager";
   const blockReason = controls?.findBlockReason(member);
@@ -47,7 +48,7 @@ const MemberRow = memo(function MemberRow({ member, presence, controls, onOpenPr
       presence={presence}
       tag={isManager && !controls ? t("채널 관리자") : undefined}
       title={`${user.displayName} · ${t("프로필 보기")}`}
-      onPress={onOpenProfile}
+      onPress={openProfile}
       trailing={
         controls && (
           <ChannelMemberRoleMenu

@@ -1,16 +1,13 @@
 import type { DirectParticipant } from "../../contracts/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { PersonRow } from "../../ui/PersonRow";
+import { useOpenProfile } from "../profile/useOpenProfile";
 import { usePresence } from "./usePresence";
 
-interface ParticipantListProps {
-  participants: readonly DirectParticipant[];
-  onOpenProfile: (userId: string, row: HTMLElement) => void;
-}
-
 /** Everybody in a direct message. */
-export function ParticipantList({ participants, onOpenProfile }: ParticipantListProps) {
+export function ParticipantList({ participants }: { participants: readonly DirectParticipant[] }) {
   const t = useTranslate();
+  const openProfile = useOpenProfile();
   const presence = usePresence(participants.map(({ id }) => id));
   return participants.map((person) => (
     <PersonRow
@@ -18,7 +15,7 @@ export function ParticipantList({ participants, onOpenProfile }: ParticipantList
       person={person}
       presence={presence[person.id]}
       title={`${person.displayName} · ${t("프로필 보기")}`}
-      onPress={onOpenProfile}
+      onPress={openProfile}
     />
   ));
 }

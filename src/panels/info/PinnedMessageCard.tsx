@@ -12,13 +12,13 @@ import { RelativeTime } from "../../ui/RelativeTime";
 interface PinnedMessageCardProps {
   message: Message;
   /** Absent for those who may not unpin. */
-  onUnpin: ((messageId: string) => void) | undefined;
+  onUnpin: (() => void) | undefined;
   disabled: boolean;
 }
 
 export function PinnedMessageCard({ message, onUnpin, disabled }: PinnedMessageCardProps) {
   const t = useTranslate();
-  const { id, author, priority, text, createdAt, mentions, groupMentions, channelMention } = message;
+  const { author, priority, text, createdAt, mentions, groupMentions, channelMention } = message;
   return (
     <article className="pinned-message-card">
       <header className="pinned-message-card-header">
@@ -28,7 +28,7 @@ export function PinnedMessageCard({ message, onUnpin, disabled }: PinnedMessageC
         <MessagePriorityLabel priority={priority} />
         <RelativeTime time={createdAt} />
         {onUnpin && (
-          <Button kind="quiet" small icon="pin" filled disabled={disabled} onClick={() => onUnpin(id)}>
+          <Button kind="quiet" small icon="pin" filled disabled={disabled} onClick={onUnpin}>
             {t("고정 해제")}
           </Button>
         )}

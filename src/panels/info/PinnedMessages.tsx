@@ -1,37 +1,45 @@
-import { useRef } from "react";
+import { useEffect, useRef } from "react";
+import type { Message } from "../../contracts/messages";
+import { loadPins, pinState, setMessagePinned } from "../../conversation/pins/pins";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
+import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { PinnedMessageCard } from "./PinnedMessageCard";
-import type { Pins } from "./usePins";
-
-interface PinnedMessagesProps {
-  pins: Pins;
-  canUnpin: boolean;
-}
 
 /** The pinned messages of a conversation, in full. */
-export function PinnedMessages({ pins, canUnpin }: PinnedMessagesProps) {
+export function PinnedMessages({ canUnpin }: { canUnpin: boolean }) {
   const t = useTranslate();
-  const list = useRef<HTMLDivElement>(null);
+  const core = useCore();
+  const { list, status } = useFeatureState(pinState, (state) => state);
+  // Nothing tells of what others pin.
+  useEffect(() => void loadPins(core), [core]);
+  const unpin = useAction(
+    (message: Message) => setMessagePinned(core, message, false),
+    () => "",
+  );
+  const area = useRef<HTMLDivElement>(null);
   // The button that unpins a message goes with it.
-  useKeptFocus(pins.isUnpinning, list);
+  useKeptFocus(unpin.busy, area);
   return (
-    <div ref={list} tabIndex={-1}>
+    <div ref={area} tabIndex={-1}>
       <LoadState
-        data={pins.rows}
+        data={status === "loaded" ? list : undefined}
+        error={status === "failed" ? t("고정된 메시지를 불러오지 못했습니다.") : undefined}
         loading={t("고정된 메시지를 불러오는 중…")}
         shape="cards"
         empty={<EmptyState icon="pin" title={t("고정된 메시지가 없습니다.")} />}
       >
-        {(rows) =>
-          rows.map(({ message }) => (
+        {(pins) =>
+          pins.map(({ message }) => (
             <PinnedMessageCard
               key={message.id}
               message={message}
-              disabled={pins.isUnpinning}
-              onUnpin={canUnpin ? pins.unpin : undefined}
+              disabled={unpin.busy}
+              onUnpin={canUnpin ? () => void unpin.run(message) : undefined}
             />
           ))
         }

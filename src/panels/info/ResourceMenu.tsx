@@ -1,43 +1,36 @@
 import type { ReactNode } from "react";
-import type { ChannelResourceCounts } from "../../contracts/resources";
+import { pinState } from "../../conversation/pins/pins";
+import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
-import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
-import type { InfoPanelProps } from "./info-panel";
+import { useChannelResourceCounts } from "./useChannelResourceCounts";
+import { ViewItem } from "./ViewItem";
 
-interface ResourceMenuProps extends Pick<InfoPanelProps, "pinnedCount" | "onViewChange"> {
+interface ResourceMenuProps {
   label: string;
-  counts: ChannelResourceCounts | undefined;
+  conversationId: string;
   /** Entries before those that every conversation has. */
   children: ReactNode;
 }
 
 /** Leads from a conversation's overview to what its people have pinned and shared. */
-export function ResourceMenu({ label, counts, pinnedCount, onViewChange, children }: ResourceMenuProps) {
+export function ResourceMenu({ label, conversationId, children }: ResourceMenuProps) {
   const t = useTranslate();
+  const counts = useChannelResourceCounts(conversationId);
+  const pinnedCount = useFeatureState(pinState, ({ list }) => list.length);
   return (
     <MenuList label={label}>
       {children}
-      <MenuItem
+      <ViewItem
+        view="pins"
         icon="pin"
         filled={pinnedCount > 0}
         label={t("고정된 메시지")}
         badge={counts?.pinnedMessages ?? pinnedCount}
-        onChoose={() => onViewChange("pins")}
       />
-      <MenuItem
-        icon="image"
-        label={t("미디어")}
-        badge={counts?.media}
-        onChoose={() => onViewChange("media")}
-      />
-      <MenuItem
-        icon="file-text"
-        label={t("파일")}
-        badge={counts?.files}
-        onChoose={() => onViewChange("files")}
-      />
-      <MenuItem icon="link" label={t("링크")} badge={counts?.links} onChoose={() => onViewChange("links")} />
+      <ViewItem view="media" icon="image" label={t("미디어")} badge={counts?.media} />
+      <ViewItem view="files" icon="file-text" label={t("파일")} badge={counts?.files} />
+      <ViewItem view="links" icon="link" label={t("링크")} badge={counts?.links} />
     </MenuList>
   );
 }

@@ -1,34 +1,45 @@
-import type { Attachment } from "../../contracts/attachments";
-import type { ChannelFile } from "../../contracts/resources";
+import { listChannelFiles } from "../../api/resources";
 import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { MoreButton } from "../../ui/MoreButton";
-import type { List } from "../../ui/useListLoader";
+import { usePagedList } from "../../ui/usePagedList";
 import { ChannelFileCard } from "./ChannelFileCard";
 import { ChannelMediaGrid } from "./ChannelMediaGrid";
 
-export type SharedFileKind = "media" | "file";
-
 const texts = {
-  media: { icon: "image", loading: "미디어를 불러오는 중…", empty: "공유된 미디어가 없습니다." },
-  file: { icon: "file-text", loading: "파일 목록을 불러오는 중…", empty: "공유된 파일이 없습니다." },
+  media: {
+    icon: "image",
+    loading: "미디어를 불러오는 중…",
+    empty: "공유된 미디어가 없습니다.",
+    failure: "미디어 목록을 불러오지 못했습니다.",
+  },
+  file: {
+    icon: "file-text",
+    loading: "파일 목록을 불러오는 중…",
+    empty: "공유된 파일이 없습니다.",
+    failure: "파일 목록을 불러오지 못했습니다.",
+  },
 } as const;
 
 interface SharedFilesProps {
-  kind: SharedFileKind;
-  list: List<ChannelFile>;
-  onAttachmentPreview: (attachment: Attachment) => void;
+  kind: "media" | "file";
+  conversationId: string;
 }
 
 /** What was shared in a conversation: its pictures as a grid, other files as a list. */
-export function SharedFiles({ kind, list, onAttachmentPreview }: SharedFilesProps) {
+export function SharedFiles({ kind, conversationId }: SharedFilesProps) {
   const t = useTranslate();
-  const { icon, loading, empty } = texts[kind];
+  const { icon, loading, empty, failure } = texts[kind];
+  const list = usePagedList(conversationId, async (cursor) => {
+    const { files, nextCursor } = await listChannelFiles(conversationId, cursor, kind);
+    return { rows: files, nextCursor };
+  });
   return (
     <>
       <LoadState
         data={list.rows}
+        error={list.failure && t(failure)}
         loading={t(loading)}
         shape="cards"
         empty={<EmptyState icon={icon} title={t(empty)} />}
@@ -37,13 +48,7 @@ export function SharedFiles({ kind, list, onAttachmentPreview }: SharedFilesProp
           kind === "media" ? (
             <ChannelMediaGrid files={files} />
           ) : (
-            files.map((file) => (
-              <ChannelFileCard
-                key={file.attachment.id}
-                file={file}
-                onAttachmentPreview={onAttachmentPreview}
-              />
-            ))
+            files.map((file) => <ChannelFileCard key={file.attachment.id} file={file} />)
           )
         }
       </LoadState>

@@ -1,4 +1,4 @@
-import type { Attachment } from "../../contracts/attachments";
+import { useSlice } from "../../core/context";
 
 /** What the panel beside a conversation shows of it. */
 export const infoPanelViews = [
@@ -12,17 +12,6 @@ export const infoPanelViews = [
 ] as const;
 export type InfoPanelView = (typeof infoPanelViews)[number];
 
-/** What the panel gets, whatever the conversation. Which view shows is its owner's affair. */
-export interface InfoPanelProps {
-  /** How many messages of the conversation are pinned. */
-  pinnedCount: number;
-  initialView: InfoPanelView;
-  onViewChange: (view: InfoPanelView) => void;
-  onClose: () => void;
-  /** Gets the row beside which the profile opens. */
-  onOpenProfile: (userId: string, row: HTMLElement) => void;
-  onPinnedIdsChange: (messageIds: string[]) => void;
-  /** Tells the reader of a failure itself, and its caller whether it succeeded. */
-  onTogglePin: (messageId: string, pinned: boolean) => Promise<boolean>;
-  onAttachmentPreview: (attachment: Attachment) => void;
+export function useInfoView(): InfoPanelView {
+  return useSlice(({ view: { panel } }) => infoPanelViews.find((name) => name === panel?.subject) ?? "info");
 }

@@ -1,57 +1,63 @@
 import { useState } from "react";
 import { listChannelMembers, removeChannelMember, updateChannelMemberRole } from "../../api/conversations";
 import { HttpError } from "../../api/request";
-import type { Channel, ChannelManagement, ChannelMember, ChannelRole } from "../../contracts/conversations";
+import type { Channel, ChannelManagement, ChannelRole } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { openDialog } from "../../core/navigation/dialogs";
+import { applyChannelChange } from "../../core/team/conversations";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
 import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
 import { describeChannelMemberError } from "./member-changes";
-import { useKeptList } from "./useKeptList";
 
-interface ChannelMembersOptions {
-  channel: Channel;
-  isShown: boolean;
-  /** Whether the person may change anything about the members. */
-  canManage: boolean;
-  onChannelChanged: (answer: ChannelManagement) => void;
-  onStart: () => void;
-  onFailure: () => void;
-}
+const ChannelMemberInviteDialog = lazyScreen(
+  () => withEnglish(import("../channels/ChannelMemberInviteDialog"), () => import("../channels/english")),
+  (module) => module.ChannelMemberInviteDialog,
+);
 
-/** A channel's members and the changes to them, one at a time. */
-export function useChannelMembers({ channel, isShown, canManage, ...on }: ChannelMembersOptions) {
-  const { rows, setRows, reload } = useKeptList<ChannelMember>({
-    isNeeded: isShown,
-    load: () => listChannelMembers(channel.id),
-    onStart: on.onStart,
-    onFailure: on.onFailure,
-  });
+/** A channel's members, loaded when they first show, and the changes to them, one at a time. */
+export function useChannelMembers(channel: Channel, isShown: boolean) {
+  const core = useCore();
+  const [isNeeded, setNeeded] = useState(isShown);
+  const { lastAnswer, failure, reload, update } = useAnswer(isNeeded ? channel.id : undefined, () =>
+    listChannelMembers(channel.id),
+  );
+  if (isShown && !isNeeded) setNeeded(true);
+  // What failed is tried again at the next visit.
+  if (!isShown && failure) setNeeded(false);
+
+  const canManage = channel.canManageMembers || channel.canManageRoles || false;
   const mayChange = canManage && channel.archivedAt === null;
   const [isManaging, setManaging] = useState(false);
   if (isManaging && !(isShown && mayChange)) setManaging(false);
 
   function takeAnswer(answer: ChannelManagement) {
-    setRows(answer.members);
-    on.onChannelChanged(answer);
+    update(() => answer.members);
+    applyChannelChange(core, answer);
   }
 
   const change = useAction(async (request: () => Promise<ChannelManagement>) => {
     try {
       takeAnswer(await request());
-    } catch (failure) {
-      const isRefused = failure instanceof HttpError && (failure.status === 403 || failure.status === 404);
+    } catch (error) {
+      const isRefused = error instanceof HttpError && (error.status === 403 || error.status === 404);
       if (isRefused) setManaging(false);
       reload();
-      throw failure;
+      throw error;
     }
   }, describeChannelMemberError);
 
   return {
-    rows,
+    /** Undefined until loaded. Old rows stay until newer ones have arrived. */
+    rows: failure ? undefined : lastAnswer,
+    hasFailed: failure !== undefined,
     mayChange,
     isManaging,
     isBusy: change.busy,
-    /** Why the latest change failed, in Korean. */
+    /** Why the latest change failed. */
     error: change.error,
-    takeAnswer,
+    invite: () => openDialog(core, ChannelMemberInviteDialog, { channel, onAdded: takeAnswer }),
     startManaging() {
       change.setError(undefined);
       setManaging(true);

@@ -1,8 +1,7 @@
 import { getChannelResourceCounts } from "../../api/resources";
 import { useAnswer } from "../../ui/useAnswer";
 
-/** How much the panel's conversation holds, counted anew whenever that shows; undefined until known. */
-export function useChannelResourceCounts(conversationId: string, isShown: boolean) {
-  return useAnswer(isShown ? conversationId : undefined, () => getChannelResourceCounts(conversationId))
-    .lastAnswer;
+/** How much a conversation holds; undefined until known. */
+export function useChannelResourceCounts(conversationId: string) {
+  return useAnswer(conversationId, () => getChannelResourceCounts(conversationId)).answer;
 }

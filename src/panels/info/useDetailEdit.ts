@@ -1,17 +1,23 @@
 import { useState } from "react";
 import type { Channel } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { saveChannelDetails } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
-import { type ChannelDetails, type ChannelEditField, getChannelDetails } from "../channels/channel-details";
+import { type ChannelEditField, getChannelDetails } from "../channels/channel-details";
 
 /** One detail of a channel being written in its place. What was typed stays until it is saved. */
-export function useDetailEdit(channel: Channel, onSave: (details: ChannelDetails) => Promise<unknown>) {
+export function useDetailEdit(channel: Channel) {
+  const core = useCore();
   const t = useTranslate();
   const [edit, setEdit] = useState<{ readonly field: ChannelEditField; readonly text: string }>();
   const { run, busy, error, setError } = useAction(
     async () => {
       if (!edit) return;
-      await onSave({ ...getChannelDetails(channel), [edit.field]: edit.text.trim() });
+      await saveChannelDetails(core, channel.id, {
+        ...getChannelDetails(channel),
+        [edit.field]: edit.text.trim(),
+      });
       // Whoever has gone on typing meanwhile keeps the field.
       setEdit((current) => (current === edit ? undefined : current));
     },

@@ -1,5 +1,7 @@
-import "./NotificationLevels.css";
+import "./ChannelNotificationLevel.css";
 import type { NotificationLevel } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { changeChannelSettings } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 
@@ -21,16 +23,12 @@ const levels = [
   },
 ] as const;
 
-interface NotificationLevelsProps {
-  level: NotificationLevel;
-  onChange: (level: NotificationLevel) => void;
-}
-
 /** How much of a channel the person wants to hear of. */
-export function NotificationLevels({ level, onChange }: NotificationLevelsProps) {
+export function ChannelNotificationLevel({ level }: { level: NotificationLevel }) {
+  const core = useCore();
   const t = useTranslate();
   return (
-    <div className="notification-levels">
+    <div className="channel-notification-level">
       <p>{t("이 채널에서 받을 알림을 선택하세요.")}</p>
       <ChoiceCards
         label={t("알림 설정")}
@@ -40,7 +38,7 @@ export function NotificationLevels({ level, onChange }: NotificationLevelsProps)
           description: t(description),
         }))}
         value={level}
-        onChange={onChange}
+        onChange={(notificationLevel) => void changeChannelSettings(core, { notificationLevel })}
       />
     </div>
   );

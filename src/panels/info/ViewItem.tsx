@@ -1,0 +1,15 @@
+import type { ComponentProps } from "react";
+import { useCore } from "../../core/context";
+import { MenuItem } from "../../ui/MenuItem";
+import { openInfo } from "./feature";
+import type { InfoPanelView } from "./info-panel";
+
+interface ViewItemProps extends Omit<ComponentProps<typeof MenuItem>, "onChoose"> {
+  view: InfoPanelView;
+}
+
+/** Leads to another view of the panel. */
+export function ViewItem({ view, ...item }: ViewItemProps) {
+  const core = useCore();
+  return <MenuItem {...item} onChoose={() => openInfo(core, view)} />;
+}

@@ -7,7 +7,11 @@ import { build } from "vite";
 export default async function buildClient(): Promise<(() => void) | undefined> {
   if (process.env.PELLORA_CLIENT) return undefined;
   const directory = mkdtempSync(join(tmpdir(), "pellora-client-"));
+  const { NODE_ENV } = process.env;
+  // For tests React would be built as for its developers: slower, and with every effect run twice.
+  process.env.NODE_ENV = "production";
   await build({ logLevel: "warn", build: { outDir: directory, emptyOutDir: true } });
+  process.env.NODE_ENV = NODE_ENV;
   process.env.PELLORA_CLIENT = directory;
   return () => rmSync(directory, { recursive: true });
 }

@@ -27,3 +27,36 @@ journey("the keyboard leads through the conversations, and Escape back to them",
   expect(await path()).toBe(conversation);
   expect(await page.locator("#message-input").inputValue()).toBe("여기서 바로 씁니다");
 });
+
+journey("Escape takes away nothing that was typed without asking", async ({ open }) => {
+  const page = await open("김서연", "/profile");
+  const answers: boolean[] = [];
+  page.on("dialog", (question) => {
+    expect(question.message()).toBe("저장되지 않은 변경 사항을 버릴까요?");
+    return answers.shift() ? question.accept() : question.dismiss();
+  });
+  const settings = page.getByRole("dialog", { name: "마이 페이지" });
+  const title = settings.getByLabel("직책");
+  await title.fill("제품 총괄");
+  answers.push(false, true);
+  await title.press("Escape");
+  expect([answers.length, await title.inputValue()]).toEqual([1, "제품 총괄"]);
+  await title.press("Escape");
+  await settings.waitFor({ state: "detached" });
+
+  await page.getByRole("button", { name: "채널 정보" }).click();
+  const panel = page.locator(".side-panel");
+  await panel.getByRole("button", { name: "회사 모두가 함께 보는 채널" }).click();
+  await panel.getByRole("textbox").fill("모두가 보는 소식");
+  answers.push(true);
+  await page.keyboard.press("Escape");
+  await panel.waitFor({ state: "detached" });
+  expect(answers).toEqual([]);
+
+  // What stands in a composer is kept without anybody's doing.
+  await page.getByRole("article").last().hover();
+  await page.getByRole("article").last().getByRole("button", { name: "답글" }).click();
+  await page.locator("#thread-message-input").fill("쓰다 만 답글");
+  await page.keyboard.press("Escape");
+  await panel.waitFor({ state: "detached" });
+});

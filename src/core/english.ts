@@ -68,6 +68,7 @@ export const english = {
   "작업 공간을 준비하는 중…": "Preparing your workspace…",
   "재택 근무 중": "Working remotely",
   저장: "Save",
+  "저장되지 않은 변경 사항을 버릴까요?": "Discard unsaved changes?",
   "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.":
     "Messages are still sending. Cancel pending sends and continue? Messages already sent will remain.",
   전화번호: "Phone number",

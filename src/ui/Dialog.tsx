@@ -1,8 +1,10 @@
 import "./Dialog.css";
 import { useId, useRef } from "react";
 import { createPortal } from "react-dom";
+import { useTranslate } from "../language/useTranslate";
 import { DialogFrame, type DialogFrameProps } from "./DialogFrame";
 import { keepTabInside } from "./focus";
+import { mayClose } from "./unsaved-text";
 import { useDialogFocus } from "./useDialogFocus";
 import { useKeyLayer } from "./useKeyLayer";
 
@@ -23,15 +25,13 @@ export function Dialog({ escape: escapeMode, size = "medium", ...frame }: Dialog
   const ownTitleId = useId();
   const titleId = frame.titleId ?? ownTitleId;
   const card = useRef<HTMLDivElement>(null);
-  const locked = escapeMode === "when-idle" && busy;
+  const t = useTranslate();
+  const leave = () => {
+    const isLocked = escapeMode === "when-idle" && busy;
+    if (!isLocked && mayClose(card.current, t("저장되지 않은 변경 사항을 버릴까요?"))) onClose();
+  };
 
-  useKeyLayer(
-    escapeMode === "workspace"
-      ? undefined
-      : () => {
-          if (!locked) onClose();
-        },
-  );
+  useKeyLayer(escapeMode === "workspace" ? undefined : leave);
   useDialogFocus(card);
 
   return createPortal(
@@ -42,7 +42,7 @@ export function Dialog({ escape: escapeMode, size = "medium", ...frame }: Dialog
         if (event.target !== event.currentTarget) return;
         // The press must not take the focus from where closing puts it.
         event.preventDefault();
-        if (!locked) onClose();
+        leave();
       }}
     >
       <div

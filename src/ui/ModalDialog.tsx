@@ -1,7 +1,8 @@
 import "./ModalDialog.css";
 import { useEffect, useEffectEvent, useId, useRef } from "react";
-import { useLanguage } from "../language/useTranslate";
+import { useLanguage, useTranslate } from "../language/useTranslate";
 import { DialogFrame, type DialogFrameProps } from "./DialogFrame";
+import { mayClose } from "./unsaved-text";
 import { useDialogFocus } from "./useDialogFocus";
 import { useKeyLayer } from "./useKeyLayer";
 
@@ -19,8 +20,10 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
   const ownTitleId = useId();
   const titleId = frame.titleId ?? ownTitleId;
   const dialog = useRef<HTMLDialogElement>(null);
+  const t = useTranslate();
   const close = useEffectEvent(() => {
-    if (!frame.busy) frame.onClose();
+    if (frame.busy || !mayClose(dialog.current, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
+    frame.onClose();
   });
 
   useKeyLayer(() => close(), true);

@@ -217,7 +217,6 @@ export const english = {
   "자신이 등록한 커스텀 이모지를 삭제할 수 있습니다.": "Delete custom emoji they uploaded.",
   "작성자 추가": "Add publisher",
   "저장되었습니다.": "Saved.",
-  "저장되지 않은 변경 사항을 버릴까요?": "Discard unsaved changes?",
   "저장되지 않은 변경 사항이 있습니다.": "You have unsaved changes.",
   "전체 공개 범위": "All visibility",
   "전체 보관 상태": "All archive states",

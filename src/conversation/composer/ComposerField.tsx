@@ -49,6 +49,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
         ref={attach}
         id={inputId}
         className="message-composer-field"
+        data-draft
         rows={1}
         maxLength={maxTextLength}
         placeholder={isEditing || composer.place.kind === "direct" ? label : `#${label}`}

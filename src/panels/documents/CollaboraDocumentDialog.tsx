@@ -1,12 +1,9 @@
 import "./CollaboraDocumentDialog.css";
 import { useEffect, useId, useRef, useState } from "react";
-import type { Attachment } from "../../contracts/attachments";
-import type {
-  AttachmentVersion,
-  CollaboraEditScope,
-  CollaboraSession,
-  CollaboraSessionPermission,
-} from "../../contracts/documents";
+import type { CollaboraSession } from "../../contracts/documents";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { resolveFileKind } from "../../lib/file-kinds";
@@ -19,48 +16,31 @@ import { Notice } from "../../ui/Notice";
 import { Spinner } from "../../ui/Spinner";
 import { DocumentEditorFrame } from "./DocumentEditorFrame";
 import { DocumentVersions } from "./DocumentVersions";
+import { forgetOnlineDocument, onlineDocument } from "./documents";
 import { EditScopePopover } from "./EditScopePopover";
 
-/** The document that is open in the online editor. */
-export interface CollaboraDocumentState {
-  attachment: Attachment;
-  /** What was asked for, then what the session allows. */
-  permission: CollaboraSessionPermission;
-  session: CollaboraSession | undefined;
-  /** The latest first. */
-  versions: AttachmentVersion[];
-  /** The session is on its way. */
-  loading: boolean;
-  error: string | undefined;
-}
-
-interface CollaboraDocumentDialogProps {
-  document: CollaboraDocumentState;
-  onClose: () => void;
-  onRefreshVersions: () => Promise<void>;
-  onRestoreVersion: (versionId: string) => Promise<void>;
-  /** Fails when the change was refused. */
-  onUpdatePermission: (scope: CollaboraEditScope) => Promise<void>;
-}
-
 /** An office document in the document server's editor, over the whole window. */
-export default function CollaboraDocumentDialog({
-  document: { attachment, permission, session, versions, loading, error },
-  onClose,
-  onRefreshVersions,
-  onRestoreVersion,
-  onUpdatePermission,
-}: CollaboraDocumentDialogProps) {
+export function CollaboraDocumentDialog() {
   const t = useTranslate();
+  const core = useCore();
+  const closeDialog = useDialogClose();
+  const close = () => {
+    closeDialog();
+    forgetOnlineDocument(core);
+  };
+  const document = useFeatureState(onlineDocument, (state) => state.open);
   const formId = useId();
   const scopeButton = useRef<HTMLButtonElement>(null);
   const [isScopeOpen, setScopeOpen] = useState(false);
   const [showsVersions, setShowsVersions] = useState(false);
   useEffect(() => {
-    document.body.classList.add("collabora-document-open");
-    return () => document.body.classList.remove("collabora-document-open");
+    const { classList } = globalThis.document.body;
+    classList.add("collabora-document-open");
+    return () => classList.remove("collabora-document-open");
   }, []);
+  if (document === undefined) return null;
 
+  const { attachment, permission, session, versions, loading, error } = document;
   const { fileName, contentType } = attachment;
   const [latest] = versions;
   const mode = t(permission === "edit" ? "온라인 편집" : "온라인 보기");
@@ -72,7 +52,7 @@ export default function CollaboraDocumentDialog({
       title={fileName}
       description={latest ? `${mode} · v${latest.revision}` : mode}
       mark={<Icon name={resolveFileKind(fileName, contentType).icon} />}
-      onClose={onClose}
+      onClose={close}
       headerEnd={
         <div className="collabora-document-dialog-actions">
           <Button
@@ -93,7 +73,6 @@ export default function CollaboraDocumentDialog({
               anchor={scopeButton}
               scope={session.editScope}
               canManage={session.canManagePermissions}
-              onChange={onUpdatePermission}
               onClose={() => setScopeOpen(false)}
             />
           )}
@@ -140,7 +119,7 @@ export default function CollaboraDocumentDialog({
               session={session}
               fileName={fileName}
               formId={formId}
-              onClose={onClose}
+              onClose={close}
               onShare={() => setScopeOpen(session.canManagePermissions)}
             />
           )}
@@ -149,8 +128,6 @@ export default function CollaboraDocumentDialog({
           <DocumentVersions
             versions={versions}
             canRestore={permission === "edit" && session?.canManagePermissions === true}
-            onRefresh={onRefreshVersions}
-            onRestore={onRestoreVersion}
           />
         )}
       </div>

@@ -1,24 +1,25 @@
 import "./DocumentVersions.css";
 import { useTransition } from "react";
 import type { AttachmentVersion } from "../../contracts/documents";
+import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize, mediumDateTimeFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 import { Tag } from "../../ui/Tag";
+import { refreshDocumentVersions, restoreDocumentVersion } from "./documents";
 
 interface DocumentVersionsProps {
   /** The latest first. */
   versions: readonly AttachmentVersion[];
   canRestore: boolean;
-  onRefresh: () => Promise<void>;
-  onRestore: (versionId: string) => Promise<void>;
 }
 
 /** Who saved the document when, and the way back to each of its versions. */
-export function DocumentVersions({ versions, canRestore, onRefresh, onRestore }: DocumentVersionsProps) {
+export function DocumentVersions({ versions, canRestore }: DocumentVersionsProps) {
   const t = useTranslate();
   const language = useLanguage();
+  const core = useCore();
   const [isRefreshing, refresh] = useTransition();
   const [isRestoring, restore] = useTransition();
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
@@ -34,7 +35,7 @@ export function DocumentVersions({ versions, canRestore, onRefresh, onRestore }:
           icon="refresh"
           label={t("새로 고침")}
           disabled={isRefreshing}
-          onClick={() => refresh(onRefresh)}
+          onClick={() => refresh(() => refreshDocumentVersions(core))}
         />
       </header>
       <ol className="document-versions-list">
@@ -60,7 +61,7 @@ export function DocumentVersions({ versions, canRestore, onRefresh, onRestore }:
                       `버전 ${version.revision}을 복구하시겠습니까? 현재 문서는 새 버전으로 보존됩니다.`,
                       `Restore version ${version.revision}? The current document is kept as a new version.`,
                     );
-                    if (confirm(question)) restore(() => onRestore(version.id));
+                    if (confirm(question)) restore(() => restoreDocumentVersion(core, version.id));
                   }}
                 >
                   {t("이 버전 복구")}

@@ -1,6 +1,7 @@
 import "./EditScopePopover.css";
 import { type RefObject, useLayoutEffect, useRef } from "react";
 import type { CollaboraEditScope } from "../../contracts/documents";
+import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -10,12 +11,12 @@ import { MenuList } from "../../ui/MenuList";
 import { Notice } from "../../ui/Notice";
 import { Popover } from "../../ui/Popover";
 import { useAction } from "../../ui/useAction";
+import { updateDocumentEditScope } from "./documents";
 
 interface EditScopePopoverProps {
   anchor: RefObject<HTMLElement | null>;
   scope: CollaboraEditScope;
   canManage: boolean;
-  onChange: (scope: CollaboraEditScope) => Promise<void>;
   onClose: () => void;
 }
 
@@ -35,17 +36,12 @@ const scopes: { scope: CollaboraEditScope; icon: IconName; label: KnownText; det
 ];
 
 /** Says who may change the document, and lets its owner decide. */
-export function EditScopePopover({
-  anchor,
-  scope: current,
-  canManage,
-  onChange,
-  onClose,
-}: EditScopePopoverProps) {
+export function EditScopePopover({ anchor, scope: current, canManage, onClose }: EditScopePopoverProps) {
   const t = useTranslate();
+  const core = useCore();
   const content = useRef<HTMLDivElement>(null);
   const change = useAction(
-    onChange,
+    (scope: CollaboraEditScope) => updateDocumentEditScope(core, scope),
     (error) => describeRefusal(error, t("공동 편집 권한을 변경하지 못했습니다.")),
     onClose,
   );

@@ -5,7 +5,12 @@ import {
   updateCollaboraPermission,
 } from "../../api/documents";
 import type { Attachment } from "../../contracts/attachments";
-import type { CollaboraEditScope, CollaboraSessionPermission } from "../../contracts/documents";
+import type {
+  AttachmentVersion,
+  CollaboraEditScope,
+  CollaboraSession,
+  CollaboraSessionPermission,
+} from "../../contracts/documents";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import type { Guard } from "../../core/guard";
@@ -13,14 +18,26 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { withEnglish } from "../../language/english-tables";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { lazyScreen } from "../../lib/lazy";
-import type { CollaboraDocumentState } from "./CollaboraDocumentDialog";
 
-const OnlineDocument = lazyScreen(
-  () => withEnglish(import("./OnlineDocument"), () => import("./english")),
-  (module) => module.OnlineDocument,
+const CollaboraDocumentDialog = lazyScreen(
+  () => withEnglish(import("./CollaboraDocumentDialog"), () => import("./english")),
+  (module) => module.CollaboraDocumentDialog,
 );
 
-export const onlineDocument = new FeatureState<{ open: CollaboraDocumentState | undefined }>(() => ({
+/** The document that is open in the online editor. */
+interface OnlineDocument {
+  attachment: Attachment;
+  /** What was asked for, then what the session allows. */
+  permission: CollaboraSessionPermission;
+  session: CollaboraSession | undefined;
+  /** The latest first. */
+  versions: AttachmentVersion[];
+  /** The session is on its way. */
+  loading: boolean;
+  error: string | undefined;
+}
+
+export const onlineDocument = new FeatureState<{ open: OnlineDocument | undefined }>(() => ({
   open: undefined,
 }));
 
@@ -31,7 +48,7 @@ function beginDocument(core: Core): Guard {
   return core.guards.latest("online document");
 }
 
-function changeDocument(core: Core, change: Partial<CollaboraDocumentState>): void {
+function changeDocument(core: Core, change: Partial<OnlineDocument>): void {
   onlineDocument.patch(core, ({ open }) => (open === undefined ? {} : { open: { ...open, ...change } }));
 }
 
@@ -54,7 +71,7 @@ export async function openOnlineDocument(
   onlineDocument.patch(core, {
     open: { attachment, permission, session: undefined, versions: [], loading: true, error: undefined },
   });
-  openDialog(core, OnlineDocument, {});
+  openDialog(core, CollaboraDocumentDialog, {});
   try {
     const opened = await openSession(attachment.id, permission);
     guard.apply(() => changeDocument(core, opened));

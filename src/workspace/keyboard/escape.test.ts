@@ -36,7 +36,7 @@ beforeEach(() => {
   const screens = { "my-page": { place: "dialog", Screen: Settings } } as const;
   core = createTestCore({}, "/channels/general", [{ screens }]);
   modal = null;
-  vi.stubGlobal("document", { querySelector: () => modal });
+  vi.stubGlobal("document", { querySelector: () => modal, querySelectorAll: () => [] });
 });
 afterEach(() => vi.unstubAllGlobals());
 

@@ -1,0 +1,53 @@
+type TextControl = HTMLInputElement | HTMLTextAreaElement;
+
+/** What a search finds can be searched for again, and a field marked `data-draft` has its text kept elsewhere. */
+const textControls = "input:not([type=search]), textarea:not([data-draft])";
+
+/** What a person has written in each field, and what stood there before or when its form was last sent. */
+const written = new WeakMap<Element, { text: string; saved: string }>();
+
+function isTextControl(target: unknown): target is TextControl {
+  return target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+}
+
+function noteBefore({ target }: Event): void {
+  if (isTextControl(target) && !written.has(target)) {
+    written.set(target, { text: target.value, saved: target.value });
+  }
+}
+
+function noteWritten({ target }: Event): void {
+  const note = isTextControl(target) && written.get(target);
+  if (note) note.text = target.value;
+}
+
+function noteSent({ target }: Event): void {
+  if (!(target instanceof HTMLFormElement)) return;
+  for (const field of target.querySelectorAll(textControls)) {
+    const note = written.get(field);
+    if (note) note.saved = note.text;
+  }
+}
+
+if (typeof document !== "undefined") {
+  document.addEventListener("beforeinput", noteBefore, true);
+  document.addEventListener("input", noteWritten);
+  document.addEventListener("submit", noteSent, true);
+}
+
+/** Whether somebody has written in the element what would be lost with it. */
+function hasUnsavedText(element: Element): boolean {
+  // What was sent may still fail, or has failed already.
+  const isUnsent = element.querySelector('[aria-busy="true"], [role="alert"]') !== null;
+  return [...element.querySelectorAll<TextControl>(textControls)].some((field) => {
+    const note = written.get(field);
+    // Another text has been loaded or saved meanwhile.
+    if (note === undefined || note.text !== field.value) return false;
+    return isUnsent || note.saved !== note.text;
+  });
+}
+
+/** Whether the element may close at a key or press that can be a slip: the person is asked where text would be lost. */
+export function mayClose(element: Element | null | undefined, question: string): boolean {
+  return !element || !hasUnsavedText(element) || confirm(question);
+}

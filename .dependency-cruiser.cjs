@@ -5,7 +5,8 @@ const layers = [
   ["lib"],
   ["language"],
   ["ui"],
-  ["core", "conversation", "panels", "calls", "ai", "mail", "games", "console", "help", "shells"],
+  ["core"],
+  ["conversation", "panels", "calls", "ai", "mail", "games", "console", "help", "shells"],
   ["workspace"],
   ["app"],
 ];

@@ -1,5 +1,6 @@
 import { channelNotices } from "../conversation/channel-notices/feature";
 import { composer } from "../conversation/composer/feature";
+import { customEmoji } from "../conversation/custom-emoji/feature";
 import { drafts } from "../conversation/drafts/feature";
 import { messageActions } from "../conversation/message-actions/feature";
 import { pins } from "../conversation/pins/feature";
@@ -37,6 +38,7 @@ export const features: readonly Feature[] = [
   channelNotices,
   slashCommands,
   thread,
+  customEmoji,
   polls,
   miniGames,
   composer,

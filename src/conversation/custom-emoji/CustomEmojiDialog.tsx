@@ -2,24 +2,20 @@ import "./CustomEmojiDialog.css";
 import { useState } from "react";
 import { createCustomEmoji, deleteCustomEmoji } from "../../api/reactions";
 import { HttpError } from "../../api/request";
-import type { CustomEmoji } from "../../contracts/reactions";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useProductName, useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { useAction } from "../../ui/useAction";
 import { CustomEmojiLibrary } from "./CustomEmojiLibrary";
 import { CustomEmojiUpload } from "./CustomEmojiUpload";
+import { addCustomEmoji, removeCustomEmoji } from "./custom-emojis";
 import { findEmojiProblem } from "./emoji-file";
 
-interface CustomEmojiDialogProps {
-  emojis: readonly CustomEmoji[];
-  onClose: () => void;
-  onCreated: (emoji: CustomEmoji) => void;
-  onDeleted: (emojiId: string) => void;
-}
-
 /** Adds, finds and removes the team's own emoji. */
-export function CustomEmojiDialog({ emojis, onClose, onCreated, onDeleted }: CustomEmojiDialogProps) {
+export function CustomEmojiDialog() {
   const t = useTranslate();
+  const core = useCore();
   const [name, setName] = useState("");
   const [file, setFile] = useState<File>();
 
@@ -30,7 +26,7 @@ export function CustomEmojiDialog({ emojis, onClose, onCreated, onDeleted }: Cus
         ? t("같은 이름의 커스텀 이모지가 이미 있습니다.")
         : t("커스텀 이모지를 업로드하지 못했습니다."),
     (emoji) => {
-      onCreated(emoji);
+      addCustomEmoji(core, emoji);
       setName("");
       setFile(undefined);
     },
@@ -38,7 +34,7 @@ export function CustomEmojiDialog({ emojis, onClose, onCreated, onDeleted }: Cus
   const remove = useAction(
     async (id: string) => {
       await deleteCustomEmoji(id);
-      onDeleted(id);
+      removeCustomEmoji(core, id);
     },
     () => t("커스텀 이모지를 삭제하지 못했습니다."),
   );
@@ -60,7 +56,7 @@ export function CustomEmojiDialog({ emojis, onClose, onCreated, onDeleted }: Cus
       eyebrow={useProductName()}
       title={t("커스텀 이모지")}
       description={t("팀에서 사용할 이모지를 검색하거나 새로 등록합니다.")}
-      onClose={onClose}
+      onClose={useDialogClose()}
     >
       <div className="custom-emoji-dialog">
         <CustomEmojiUpload
@@ -73,7 +69,6 @@ export function CustomEmojiDialog({ emojis, onClose, onCreated, onDeleted }: Cus
           onSubmit={submit}
         />
         <CustomEmojiLibrary
-          emojis={emojis}
           isBusy={isBusy}
           onRemove={(id) => {
             if (isBusy) return;

@@ -1,22 +1,23 @@
 import "./CustomEmojiLibrary.css";
 import { useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
-import type { CustomEmoji } from "../../contracts/reactions";
+import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
 import { SearchField } from "../../ui/SearchField";
+import { customEmojis } from "./custom-emojis";
 
 interface CustomEmojiLibraryProps {
-  emojis: readonly CustomEmoji[];
   isBusy: boolean;
   onRemove: (emojiId: string) => void;
 }
 
 /** The emoji that the team has. */
-export function CustomEmojiLibrary({ emojis, isBusy, onRemove }: CustomEmojiLibraryProps) {
+export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps) {
   const t = useTranslate();
+  const emojis = useFeatureState(customEmojis, ({ list }) => list);
   const [query, setQuery] = useState("");
   const wanted = query.trim().toLowerCase();
   const found = emojis.filter(({ name }) => name.includes(wanted));

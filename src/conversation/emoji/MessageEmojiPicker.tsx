@@ -1,11 +1,14 @@
 import "./MessageEmojiPicker.css";
 import { type KeyboardEvent, useEffect, useId, useMemo, useRef, useState } from "react";
-import type { CustomEmoji } from "../../contracts/reactions";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { IconDrawing } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
+import { customEmojis } from "../custom-emoji/custom-emojis";
+import { openCustomEmojis } from "../custom-emoji/feature";
 import { EmojiGrid } from "./EmojiGrid";
 import { EmojiImage } from "./EmojiImage";
 import { applySkinTone, type Emoji } from "./emoji-table";
@@ -16,16 +19,11 @@ import { SkinToneButton } from "./SkinToneButton";
 import { searchEmojis } from "./search";
 import { buildSections, sectionGlyphs, toPickerEmoji } from "./sections";
 
-interface MessageEmojiPickerProps {
-  customEmojis: readonly CustomEmoji[];
-  /** Gets what a reaction keeps. */
-  onSelect: (value: string) => void;
-  onManage: () => void;
-}
-
 /** Offers every emoji: recent ones, the team's own and the standard ones, by category or by search. */
-export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: MessageEmojiPickerProps) {
+export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) => void }) {
   const t = useTranslate();
+  const core = useCore();
+  const ownEmojis = useFeatureState(customEmojis, ({ list }) => list);
   const groups = useEmojis();
   const gridId = useId();
   const picker = useRef<HTMLDivElement>(null);
@@ -37,8 +35,8 @@ export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: Message
   const [reached, setReached] = useState(0);
 
   const sections = useMemo(
-    () => buildSections(groups ?? [], customEmojis.map(toPickerEmoji), recent, t),
-    [groups, customEmojis, recent, t],
+    () => buildSections(groups ?? [], ownEmojis.map(toPickerEmoji), recent, t),
+    [groups, ownEmojis, recent, t],
   );
   const isSearching = query.trim() !== "";
   const shown = useMemo(() => {
@@ -154,7 +152,7 @@ export function MessageEmojiPicker({ customEmojis, onSelect, onManage }: Message
           {chosen ? <EmojiImage emoji={chosen} tone={tone} /> : "\u{1F642}"}
         </span>
         <span className="message-emoji-picker-name">{chosen?.name ?? t("이모지를 선택하세요")}</span>
-        <Button kind="quiet" small onClick={onManage}>
+        <Button kind="quiet" small onClick={() => openCustomEmojis(core)}>
           {t("커스텀 이모지 관리")}
         </Button>
       </div>

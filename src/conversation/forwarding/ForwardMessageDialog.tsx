@@ -2,6 +2,9 @@ import "./ForwardMessageDialog.css";
 import { useMemo, useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { listPostTargets } from "../../core/team/rights";
 import { useLanguage, useProductName, useTranslate } from "../../language/useTranslate";
 import type { PostTarget } from "../../lib/posting-rights";
 import { Dialog } from "../../ui/Dialog";
@@ -11,25 +14,25 @@ import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { ForwardTargetRow } from "./ForwardTargetRow";
 import { findTargets } from "./find-targets";
-
-interface ForwardMessageDialogProps {
-  message: Message;
-  targets: readonly PostTarget[];
-  onClose: () => void;
-  /** Closes the dialog when it succeeds. */
-  onForward: (target: PostTarget) => Promise<void>;
-}
+import { forwardMessage } from "./forward-message";
 
 /** Passes a message on to another conversation. */
-export function ForwardMessageDialog({ message, targets, onClose, onForward }: ForwardMessageDialogProps) {
+export function ForwardMessageDialog({ message }: { message: Message }) {
   const t = useTranslate();
   const language = useLanguage();
+  const core = useCore();
+  const close = useDialogClose();
+  const team = useSlice((state) => state.team);
   const [query, setQuery] = useState("");
+  const targets = useMemo(() => listPostTargets(team), [team]);
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
-  const forward = useAction(onForward, (error) =>
-    error instanceof HttpError && error.status === 403
-      ? t("이 대화에는 메시지를 보낼 권한이 없습니다.")
-      : t("메시지를 전달하지 못했습니다. 다시 시도해 주세요."),
+  const forward = useAction(
+    (target: PostTarget) => forwardMessage(core, message, target),
+    (error) =>
+      error instanceof HttpError && error.status === 403
+        ? t("이 대화에는 메시지를 보낼 권한이 없습니다.")
+        : t("메시지를 전달하지 못했습니다. 다시 시도해 주세요."),
+    close,
   );
   useKeptFocus(forward.busy);
 
@@ -42,7 +45,7 @@ export function ForwardMessageDialog({ message, targets, onClose, onForward }: F
       busy={forward.busy}
       error={forward.error}
       onClose={() => {
-        if (!forward.busy) onClose();
+        if (!forward.busy) close();
       }}
     >
       <blockquote className="forward-message-dialog-preview">

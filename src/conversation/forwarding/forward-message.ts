@@ -9,16 +9,16 @@ import type { PostTarget } from "../../lib/posting-rights";
 import { createUuidV4 } from "../../lib/uuid";
 import { buildMessageAddress } from "../message-actions/copy-message";
 
-const ForwardMessage = lazyScreen(
-  () => import("./ForwardMessage"),
-  (module) => module.ForwardMessage,
+const ForwardMessageDialog = lazyScreen(
+  () => import("./ForwardMessageDialog"),
+  (module) => module.ForwardMessageDialog,
 );
 
 /** The client ids of forwarded messages that have not arrived yet, by message and target. */
 const forwardState = new FeatureState(() => ({ unconfirmed: new Map<string, string>() }));
 
 export function askToForward(core: Core, message: Message): void {
-  openDialog(core, ForwardMessage, { message });
+  openDialog(core, ForwardMessageDialog, { message });
 }
 
 /** Posts a message's text with a link to it in another conversation; a failure is for the dialog to show. */

@@ -1,6 +1,9 @@
 import "./PollComposerDialog.css";
 import { useState } from "react";
 import type { PollCreateRequest } from "../../contracts/polls";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { Dialog } from "../../ui/Dialog";
@@ -17,21 +20,19 @@ import {
   listFilledOptions,
   type PollDraft,
 } from "./poll-draft";
-
-interface PollComposerDialogProps {
-  conversationName: string;
-  onClose: () => void;
-  onSubmit: (poll: PollCreateRequest) => Promise<void>;
-}
+import { submitPoll } from "./polls";
 
 /** Writes a poll for a conversation. */
-export function PollComposerDialog({ conversationName, onClose, onSubmit }: PollComposerDialogProps) {
+export function PollComposerDialog({ conversationId }: { conversationId: string }) {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
+  const name = useSlice(({ team }) => findConversation(team.bootstrap, conversationId)?.displayName);
   const [draft, setDraft] = useState(emptyPollDraft);
   const { run, busy, error, setError } = useAction(
-    onSubmit,
+    (poll: PollCreateRequest) => submitPoll(core, conversationId, poll),
     (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.")),
-    onClose,
+    close,
   );
   const change = (part: Partial<PollDraft>) => setDraft((current) => ({ ...current, ...part }));
   const isComplete = isPollComplete(draft);
@@ -47,12 +48,12 @@ export function PollComposerDialog({ conversationName, onClose, onSubmit }: Poll
     <Dialog
       escape="when-idle"
       mark={<Icon name="list-bulleted" />}
-      eyebrow={conversationName}
+      eyebrow={name ?? ""}
       title={t("설문조사 만들기")}
       busy={busy}
       error={error}
       onSubmit={submit}
-      onClose={onClose}
+      onClose={close}
       footer={
         <DialogButtons
           // A limit above the number of options is lowered to it, without a word.
@@ -60,7 +61,7 @@ export function PollComposerDialog({ conversationName, onClose, onSubmit }: Poll
           busy={busy}
           busyLabel={t("게시 중…")}
           disabled={!isComplete}
-          onCancel={busy ? undefined : onClose}
+          onCancel={busy ? undefined : close}
         >
           {t("설문 게시")}
         </DialogButtons>

@@ -6,9 +6,9 @@ import { lazyScreen } from "../../lib/lazy";
 import { PollMessage } from "./PollMessage";
 import { loadPolls, pollState, startPollClock } from "./polls";
 
-const NewPoll = lazyScreen(
-  () => withEnglish(import("./NewPoll"), () => import("./english")),
-  (module) => module.NewPoll,
+const PollComposerDialog = lazyScreen(
+  () => withEnglish(import("./PollComposerDialog"), () => import("./english")),
+  (module) => module.PollComposerDialog,
 );
 
 export const polls: Feature = {
@@ -22,9 +22,9 @@ export const polls: Feature = {
     conversationLeft: (core) => pollState.reset(core),
     conversationOpened: loadPolls,
     commandAnswered(core, { openPoll }, { conversationId }) {
-      if (openPoll) openDialog(core, NewPoll, { conversationId });
+      if (openPoll) openDialog(core, PollComposerDialog, { conversationId });
     },
   },
   messageCard: PollMessage,
-  prepare: [NewPoll],
+  prepare: [PollComposerDialog],
 };

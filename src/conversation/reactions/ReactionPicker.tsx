@@ -1,8 +1,7 @@
 import "./ReactionPicker.css";
 import { type RefObject, Suspense, useRef } from "react";
 import type { Message } from "../../contracts/messages";
-import { useCore, useSlice } from "../../core/context";
-import { openDialog } from "../../core/navigation/dialogs";
+import { useCore } from "../../core/context";
 import { withEnglish } from "../../language/english-tables";
 import type { Language } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
@@ -20,11 +19,6 @@ const MessageEmojiPicker = lazyScreen(
   (module) => module.MessageEmojiPicker,
 );
 
-const CustomEmojis = lazyScreen(
-  () => withEnglish(import("../custom-emoji/CustomEmojis"), () => import("../custom-emoji/english")),
-  (module) => module.CustomEmojis,
-);
-
 /** Fetches what the picker needs before it is asked for. */
 export function prepareReactionPicker(language: Language): void {
   for (const part of [MessageEmojiPicker.prepare(), prepareEmojis(language)]) part.catch(() => {});
@@ -40,7 +34,6 @@ interface ReactionPickerProps {
 export function ReactionPicker({ message, anchor }: ReactionPickerProps) {
   const t = useTranslate();
   const core = useCore();
-  const customEmojis = useSlice(({ team }) => team.customEmojis);
   const layer = useRef<HTMLDivElement>(null);
   const placedFor = useRef("");
   useFocusReturn(layer, anchor);
@@ -61,12 +54,10 @@ export function ReactionPicker({ message, anchor }: ReactionPickerProps) {
     <FloatingLayer ref={layer} className="message-reaction-picker" place={place}>
       <Suspense fallback={<Loading text={t("불러오는 중…")} />}>
         <MessageEmojiPicker
-          customEmojis={customEmojis}
           onSelect={(emoji) => {
             leaveActionBar(core);
             void toggleReaction(core, message, emoji);
           }}
-          onManage={() => openDialog(core, CustomEmojis, {})}
         />
       </Suspense>
     </FloatingLayer>

@@ -3,7 +3,6 @@ import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap, switchSessionTeam } from "../../api/bootstrap";
 import { getCollaboraSettings } from "../../api/documents";
 import { getOnboardingSettings } from "../../api/onboarding";
-import { listCustomEmojis } from "../../api/reactions";
 import { HttpError } from "../../api/request";
 import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
@@ -26,9 +25,6 @@ export function loadTeamRecords(core: Core): void {
   load(getCollaboraSettings(), (documentSettings) => ({ documentSettings })).catch(stayOff);
   load(getLocalAiSettings(), (aiSettings) => ({ aiSettings })).catch(stayOff);
   load(getOnboardingSettings(), (onboarding) => ({ onboarding })).catch(stayOff);
-  load(listCustomEmojis(), (customEmojis) => ({ customEmojis })).catch(() =>
-    guard.apply(() => core.fail("커스텀 이모지를 불러오지 못했습니다.")),
-  );
   void loadMe(core);
 }
 

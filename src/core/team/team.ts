@@ -3,7 +3,6 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { CollaboraSettings } from "../../contracts/documents";
 import type { OnboardingSettings } from "../../contracts/onboarding";
-import type { CustomEmoji } from "../../contracts/reactions";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 
 /** The current team's start-up record, kept up to date, and what belongs to the team as a whole. */
@@ -15,7 +14,6 @@ export interface TeamState {
   reorderingTeams: boolean;
   savingDirectMessageOrder: boolean;
   onboarding: OnboardingSettings | undefined;
-  customEmojis: CustomEmoji[];
   aiSettings: LocalAiSettings | undefined;
   documentSettings: CollaboraSettings | undefined;
 }
@@ -43,7 +41,6 @@ export function createTeamState(bootstrap: Bootstrap, teams: TeamMembership[] | 
     reorderingTeams: false,
     savingDirectMessageOrder: false,
     onboarding: undefined,
-    customEmojis: [],
     aiSettings: undefined,
     documentSettings: undefined,
   };

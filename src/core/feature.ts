@@ -53,6 +53,10 @@ export interface Places {
   mobileMenu: ComponentType;
   /** Buttons at the right edge of wide screens, for what helps with the work beside all conversations. */
   utilityRail: ComponentType;
+  /** Above the lists of conversations, below their filter. */
+  sidebarTop: ComponentType;
+  /** Below the lists of conversations. */
+  sidebarBottom: ComponentType;
   /** Entries among the ways to help. */
   helpMenu: ComponentType;
   /** Buttons beside the open conversation's name, on phones in the bar at the top. */

@@ -50,8 +50,6 @@ export const english = {
   마이페이지: "My Page",
   "만드는 중…": "Creating…",
   만들기: "Create",
-  "만들어 둔 카테고리가 없습니다. 사이드바의 + 에서 먼저 만드세요.":
-    "No categories yet. Create one from the + in the sidebar.",
   "맨 아래입니다.": "Already at the bottom.",
   "맨 위입니다.": "Already at the top.",
   "메시지 알림": "Message reminder",
@@ -91,7 +89,6 @@ export const english = {
   앱: "Apps",
   "앱 다운로드 페이지 열기": "Open the app download page",
   "예: 디자인 협업": "e.g. Design collaboration",
-  "예: 진행 중인 프로젝트": "e.g. Active projects",
   오프라인: "Offline",
   온라인: "Online",
   "온라인 문서 편집기를 열지 못했습니다.": "Could not open the online document editor.",
@@ -104,7 +101,6 @@ export const english = {
   "이름으로 검색": "Search by name",
   "이름을 입력해 찾고, 방향키로 이동한 다음 Enter로 선택하세요.":
     "Type to find a conversation, use the arrow keys to move, then press Enter to select.",
-  "이미 같은 이름의 카테고리가 있습니다.": "A category with that name already exists.",
   "이전 공지": "Previous announcement",
   "일치하는 채널, 다이렉트 메시지 또는 사용자가 없습니다.":
     "No matching channels, direct messages, or users.",
@@ -130,7 +126,6 @@ export const english = {
   "채널 추가": "Add channels",
   "채널, 다이렉트 메시지 또는 사용자 찾기": "Find a channel, direct message, or user",
   "채널과 메시지 검색": "Search channels and messages",
-  "채널을 이 카테고리로 옮기기": "— move this channel into it",
   "첨부 파일이 도착했습니다.": "You received an attachment.",
   "초안 있음": "Draft available",
   최근: "Recent",
@@ -138,12 +133,6 @@ export const english = {
   추가: "Add",
   "카테고리 삭제": "Delete category",
   "카테고리 순서를 저장하지 못했습니다.": "Could not save the category order.",
-  "카테고리 없음": "No category",
-  "카테고리 이름": "Category name",
-  "카테고리는 나에게만 보입니다. 다른 구성원의 사이드바는 바뀌지 않습니다.":
-    "Categories are visible only to you; nobody else’s sidebar changes.",
-  "카테고리를 만들지 못했습니다.": "Could not create the category.",
-  "카테고리를 변경하지 못했습니다.": "Could not change the category.",
   "카테고리를 삭제하지 못했습니다.": "Could not delete the category.",
   "커뮤니티에 문의": "Ask the community",
   "키보드 단축키": "Keyboard shortcuts",

@@ -4,8 +4,9 @@ import { ConversationView } from "../conversation/ConversationView";
 import { DialogLayer } from "../core/navigation/DialogLayer";
 import { Place } from "../core/Place";
 import { GlobalHeader } from "../panels/header/GlobalHeader";
-import { Sidebar } from "../panels/sidebar/Sidebar";
-import { Teams } from "../panels/teams/Teams";
+import { ConversationSidebar } from "../panels/sidebar/ConversationSidebar";
+import { TeamRail } from "../panels/teams/TeamRail";
+import { TeamTransition } from "../panels/teams/TeamTransition";
 import { TooltipLayer } from "../ui/TooltipLayer";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { AbsentScreen } from "./AbsentScreen";
@@ -27,8 +28,9 @@ export function MainScreen() {
         navigation={
           <>
             <GlobalHeader />
-            <Teams />
-            <Sidebar />
+            <TeamRail />
+            <TeamTransition />
+            <ConversationSidebar />
           </>
         }
         panel={

@@ -11,19 +11,21 @@ import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
 import { miniGames } from "../games/feature";
 import { announcements } from "../panels/announcements/feature";
+import { categories } from "../panels/categories/feature";
 import { channels } from "../panels/channels/feature";
 import { connection } from "../panels/connection/feature";
 import { customStatus } from "../panels/custom-status/feature";
+import { directMessages } from "../panels/direct-messages/feature";
 import { directory } from "../panels/directory/feature";
 import { header } from "../panels/header/feature";
 import { info } from "../panels/info/feature";
 import { messageWindow } from "../panels/message-window/feature";
-import { newDirectMessage } from "../panels/new-direct-message/feature";
 import { notifications } from "../panels/notifications/feature";
 import { savedMessages } from "../panels/saved-messages/feature";
 import { search } from "../panels/search/feature";
 import { settings } from "../panels/settings/feature";
-import { sidebar } from "../panels/sidebar/feature";
+import { switcher } from "../panels/switcher/feature";
+import { teams } from "../panels/teams/feature";
 
 /**
  * Every feature of the client, in the order in which they show where several do. To add one: its folder, and a line
@@ -43,9 +45,11 @@ export const features: readonly Feature[] = [
   miniGames,
   composer,
   drafts,
-  sidebar,
+  categories,
   channels,
-  newDirectMessage,
+  directMessages,
+  switcher,
+  teams,
   search,
   info,
   savedMessages,

@@ -1,13 +1,13 @@
 import type { Channel } from "../../contracts/conversations";
 import { useCore, useSlice } from "../../core/context";
 import { navigate } from "../../core/navigation/navigate";
-import { changeChannelSettings, leaveChannel } from "../../core/team/conversations";
 import { canManageConversation } from "../../core/team/rights";
 import { useTranslate } from "../../language/useTranslate";
 import { buildChannelSettingsPath } from "../../lib/routes";
+import { moveToCategory } from "../../panels/categories/feature";
+import { changeChannelSettings, leaveChannel } from "../../panels/channels/channels";
 import { confirmChannelAction, editChannel } from "../../panels/channels/feature";
 import { openInfo } from "../../panels/info/feature";
-import { moveToCategory } from "../../panels/sidebar/feature";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";

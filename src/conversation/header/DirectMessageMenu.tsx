@@ -1,7 +1,10 @@
 import type { DirectConversation } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
-import { closeDirectMessage, toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
+import {
+  closeDirectMessage,
+  toggleDirectMessageFavorite,
+} from "../../panels/direct-messages/direct-messages";
 import { openInfo } from "../../panels/info/feature";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";

@@ -1,8 +1,8 @@
 import type { DirectConversation } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
-import { toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
+import { toggleDirectMessageFavorite } from "../../panels/direct-messages/direct-messages";
 import { openInfo } from "../../panels/info/feature";
 import { Button } from "../../ui/Button";
 import { DirectMessageAvatars } from "../direct-message/DirectMessageAvatars";

@@ -6,13 +6,11 @@ import { getOnboardingSettings } from "../../api/onboarding";
 import { HttpError } from "../../api/request";
 import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { buildChannelPath } from "../../lib/routes";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
-import { navigate } from "../navigation/navigate";
-import type { OpenConversation } from "../navigation/view";
+import { leaveGoneConversation } from "./leaving";
 import { refreshBootstrap } from "./refreshed-bootstrap";
-import { findConversation, markReadThrough, type TeamState } from "./team";
+import { markReadThrough, type TeamState } from "./team";
 
 /** Loads what the start-up record leaves out. Without a record its features stay off. */
 export function loadTeamRecords(core: Core): void {
@@ -109,21 +107,4 @@ export function reloadBootstrapSoon(core: Core): Promise<void> {
   return core.bootstrapRefresh.soon(async () => {
     if (!core.guards.workspace().signal.aborted) await reloadBootstrap(core);
   });
-}
-
-/** Opens the first channel where the conversation on screen is no longer the person's. */
-function leaveGoneConversation(core: Core): void {
-  const { team, view } = core.state;
-  const [first] = team.bootstrap.channels;
-  const gone = view.conversation;
-  if (gone === undefined || findConversation(team.bootstrap, gone.id) !== undefined) return;
-  const conversation: OpenConversation | undefined = first && { id: first.id, kind: "channel" };
-  // What lies over the conversation stays there.
-  if (view.route.kind !== "channel" && view.route.kind !== "direct-message") {
-    core.patch("view", { conversation });
-    return;
-  }
-  navigate(core, first === undefined ? "/" : buildChannelPath(first.id), { replace: true });
-  // Who closed a direct message on another device knows why it goes.
-  if (gone.kind === "channel") core.fail("이 채널을 찾을 수 없거나 접근 권한이 없습니다.");
 }

@@ -1,6 +1,6 @@
 import type { Bootstrap } from "../../contracts/bootstrap";
 import { keysOf } from "../../lib/keys-of";
-import { restoreOrder } from "../messages/order";
+import { restoreOrder } from "../../lib/list-order";
 import { type Conversation, maxUnread } from "./team";
 
 function findChanges<Fields extends object>(before: Fields, now: Fields): Partial<Fields> {

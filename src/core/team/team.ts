@@ -12,7 +12,6 @@ export interface TeamState {
   invitations: TeamInvitation[];
   switchingTeamId: string | undefined;
   reorderingTeams: boolean;
-  savingDirectMessageOrder: boolean;
   onboarding: OnboardingSettings | undefined;
   aiSettings: LocalAiSettings | undefined;
   documentSettings: CollaboraSettings | undefined;
@@ -39,7 +38,6 @@ export function createTeamState(bootstrap: Bootstrap, teams: TeamMembership[] | 
     invitations: [],
     switchingTeamId: undefined,
     reorderingTeams: false,
-    savingDirectMessageOrder: false,
     onboarding: undefined,
     aiSettings: undefined,
     documentSettings: undefined,

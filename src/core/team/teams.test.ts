@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as bootstrapApi from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
 import * as sessionApi from "../../api/session";
-import * as conversationsApi from "../../api/sidebar";
 import * as teamsApi from "../../api/teams";
 import type { TeamMembership } from "../../contracts/teams";
 import type { Core } from "../core";
@@ -10,13 +9,11 @@ import { aDirectMessage, createTestCore } from "../test-core";
 import {
   loadTeamsAndInvitations,
   openNotificationTarget,
-  saveDirectMessageOrder,
   saveTeamOrder,
   signOut,
   switchToTeam,
 } from "./teams";
 
-vi.mock("../../api/sidebar");
 vi.mock("../../api/session");
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");
@@ -36,7 +33,6 @@ const aTeam = (id: string, change: Partial<TeamMembership> = {}): TeamMembership
 
 let core: Core;
 const teams = () => core.state.team.teams.map(({ organization }) => organization.id);
-const directMessages = () => core.state.team.bootstrap.directMessages.map(({ id }) => id);
 
 /** A request that the test answers when it likes. */
 function delay<Value>() {
@@ -113,20 +109,6 @@ test("a list of teams from before a new order does not bring the old one back", 
   early.answer([aTeam("team"), aTeam("other"), aTeam("third")]);
   await polled;
   expect(teams()).toEqual(["third", "other", "team"]);
-});
-
-test("a failed order of direct messages keeps a conversation that began meanwhile", async () => {
-  const order = delay<never>();
-  vi.mocked(conversationsApi.updateSidebarDirectMessageOrder).mockReturnValue(order.request);
-  const saved = saveDirectMessageOrder(core, ["two", "one"]);
-  expect(directMessages()).toEqual(["two", "one"]);
-  core.patch("team", ({ bootstrap }) => ({
-    bootstrap: { ...bootstrap, directMessages: [aDirectMessage("new"), ...bootstrap.directMessages] },
-  }));
-  order.fail();
-  await saved;
-  expect(directMessages()).toEqual(["one", "two", "new"]);
-  expect(core.state.team.savingDirectMessageOrder).toBe(false);
 });
 
 test("one failed list fails the round of the poll, and the other one still counts", async () => {

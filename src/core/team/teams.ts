@@ -1,26 +1,23 @@
 import { switchSessionTeam } from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
 import { deleteCurrentSession } from "../../api/session";
-import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
+import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
 import { markCurrentTeam } from "../../lib/teams";
 import type { Core } from "../core";
-import { applyOrder, restoreOrder } from "../messages/order";
 import { navigate } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { regainSession } from "./load";
-import { refreshBootstrap } from "./refreshed-bootstrap";
 import { countUnread } from "./team";
 
 const intervalMs = 300_000;
 
 const getTeamId = ({ organization }: TeamMembership) => organization.id;
-const getId = ({ id }: { id: string }) => id;
 
 /** Takes the person to another of their teams; nothing happens for the current one. */
 export async function switchToTeam(core: Core, organizationId: string): Promise<void> {
@@ -77,30 +74,6 @@ export async function saveTeamOrder(core: Core, organizationIds: readonly string
   // A list that was asked for before may still bring the old order.
   core.guards.bump("teams");
   core.patch("team", { reorderingTeams: false });
-}
-
-/** Saves the order of the direct messages in the sidebar, which shows at once. */
-export async function saveDirectMessageOrder(core: Core, conversationIds: readonly string[]): Promise<void> {
-  const { bootstrap, savingDirectMessageOrder } = core.state.team;
-  if (savingDirectMessageOrder) return;
-  const ordered = applyOrder(bootstrap.directMessages, conversationIds, getId);
-  if (ordered === undefined) return;
-
-  const shown = { ...bootstrap, directMessages: ordered };
-  core.patch("team", { bootstrap: shown, savingDirectMessageOrder: true });
-  try {
-    const directMessages = await updateSidebarDirectMessageOrder(conversationIds);
-    core.patch("team", ({ bootstrap: now }) => ({
-      bootstrap: refreshBootstrap({ ...now, directMessages }, shown, now),
-    }));
-  } catch {
-    core.patch("team", ({ bootstrap: now }) => {
-      const directMessages = restoreOrder(now.directMessages, bootstrap.directMessages, getId);
-      return { bootstrap: { ...now, directMessages } };
-    });
-    core.fail("다이렉트 메시지 순서를 저장하지 못했습니다. 다시 시도해 주세요.");
-  }
-  core.patch("team", { savingDirectMessageOrder: false });
 }
 
 /** Keeps the lists of teams and invitations fresh, from the first time that they are asked for. */

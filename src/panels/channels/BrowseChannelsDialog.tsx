@@ -1,7 +1,9 @@
 import "./BrowseChannelsDialog.css";
 import { useEffect, useState } from "react";
-import { joinChannel, listBrowsableChannels } from "../../api/conversations";
-import type { Channel } from "../../contracts/conversations";
+import { listBrowsableChannels } from "../../api/conversations";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { openConversation } from "../../core/navigation/navigate";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -12,12 +14,7 @@ import { LoadState } from "../../ui/LoadState";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
-
-interface BrowseChannelsDialogProps {
-  onClose: () => void;
-  onJoined: (channel: Channel) => void;
-  onOpenChannel: (channelId: string) => void;
-}
+import { joinPublicChannel } from "./channels";
 
 const searchPauseMs = 200;
 
@@ -32,18 +29,20 @@ function useBrowsableChannels(query: string) {
 }
 
 /** Lists the team's public channels, to join or to open. */
-export function BrowseChannelsDialog({ onClose, onJoined, onOpenChannel }: BrowseChannelsDialogProps) {
+export function BrowseChannelsDialog() {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
   const [query, setQuery] = useState("");
   const { lastAnswer: channels, failure } = useBrowsableChannels(query);
 
   const open = (channelId: string) => {
-    onOpenChannel(channelId);
-    onClose();
+    openConversation(core, channelId, "channel");
+    close();
   };
   const join = useAction(
     async (channelId: string) => {
-      onJoined(await joinChannel(channelId));
+      await joinPublicChannel(core, channelId);
       return channelId;
     },
     () => t("채널에 참여하지 못했습니다."),
@@ -56,7 +55,7 @@ export function BrowseChannelsDialog({ onClose, onJoined, onOpenChannel }: Brows
       eyebrow={t("공개 채널")}
       title={t("채널 보기")}
       error={join.error}
-      onClose={onClose}
+      onClose={close}
     >
       <SearchField autoFocus label={t("채널 검색")} value={query} onChange={setQuery} />
       <div className="scroll-list browse-channels">

@@ -1,6 +1,9 @@
 import type { Channel } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { ConfirmDialog } from "../../ui/ConfirmDialog";
+import { toggleChannelArchived, toggleChannelVisibility } from "./channels";
 
 export type ChannelConfirmAction = "archive" | "visibility";
 
@@ -31,13 +34,12 @@ function findQuestion(action: ChannelConfirmAction, channel: Channel): keyof typ
 interface ChannelConfirmDialogProps {
   channel: Channel;
   action: ChannelConfirmAction;
-  onClose: () => void;
-  onConfirm: () => Promise<unknown>;
 }
 
 /** Asks before a channel is archived or restored, or changes who may see it. */
-export function ChannelConfirmDialog({ channel, action, onClose, onConfirm }: ChannelConfirmDialogProps) {
+export function ChannelConfirmDialog({ channel, action }: ChannelConfirmDialogProps) {
   const t = useTranslate();
+  const core = useCore();
   const question = findQuestion(action, channel);
   const title = t(questions[question].title);
   return (
@@ -47,8 +49,10 @@ export function ChannelConfirmDialog({ channel, action, onClose, onConfirm }: Ch
       body={t(questions[question].body)}
       confirmLabel={title}
       danger={question === "archive"}
-      onClose={onClose}
-      onConfirm={onConfirm}
+      onClose={useDialogClose()}
+      onConfirm={() =>
+        action === "archive" ? toggleChannelArchived(core, channel) : toggleChannelVisibility(core, channel)
+      }
     />
   );
 }

@@ -1,6 +1,8 @@
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { ChannelIdField } from "../../ui/ChannelIdField";
 import { Dialog } from "../../ui/Dialog";
@@ -8,7 +10,8 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
-import { type ChannelDetails, type ChannelEditField, getChannelDetails } from "./channel-details";
+import { type ChannelEditField, getChannelDetails } from "./channel-details";
+import { saveChannelDetails } from "./channels";
 
 const headings = {
   displayName: {
@@ -30,20 +33,20 @@ const texts = {
 interface ChannelEditDialogProps {
   channel: Channel;
   field: ChannelEditField;
-  onClose: () => void;
-  onSave: (details: ChannelDetails) => Promise<unknown>;
 }
 
-/** Edits one thing that a channel tells about itself. */
-export function ChannelEditDialog({ channel, field, onClose, onSave }: ChannelEditDialogProps) {
+/** Renames a channel, or edits its purpose or its header. */
+export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
   const [displayName, setDisplayName] = useState(channel.displayName);
   const [name, setName] = useState(channel.name);
   const [text, setText] = useState(field === "displayName" ? "" : channel[field]);
   const isNamed = displayName.trim() !== "" && name !== "";
   const save = useAction(
     () =>
-      onSave({
+      saveChannelDetails(core, channel.id, {
         ...getChannelDetails(channel),
         ...(field === "displayName" ? { displayName: displayName.trim(), name } : { [field]: text.trim() }),
       }),
@@ -51,7 +54,7 @@ export function ChannelEditDialog({ channel, field, onClose, onSave }: ChannelEd
       error instanceof HttpError && error.status === 409
         ? t("이미 사용 중인 채널 ID입니다.")
         : t("채널 정보를 저장하지 못했습니다."),
-    onClose,
+    close,
   );
 
   return (
@@ -66,9 +69,9 @@ export function ChannelEditDialog({ channel, field, onClose, onSave }: ChannelEd
       onSubmit={() => {
         if (isNamed) void save.run();
       }}
-      onClose={onClose}
+      onClose={close}
       footer={
-        <DialogButtons busy={save.busy} busyLabel={t("저장 중…")} onCancel={onClose}>
+        <DialogButtons busy={save.busy} busyLabel={t("저장 중…")} onCancel={close}>
           {t("저장")}
         </DialogButtons>
       }

@@ -1,6 +1,10 @@
 import "./ChannelManagementDialog.css";
-import type { ChannelManagement } from "../../contracts/conversations";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { navigate } from "../../core/navigation/navigate";
+import { findChannel } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
+import { buildChannelSettingsPath } from "../../lib/routes";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
@@ -11,29 +15,16 @@ import { ManagedMembers } from "./ManagedMembers";
 import { ManagementSection } from "./ManagementSection";
 import { useChannelManagement } from "./useChannelManagement";
 
-interface ChannelManagementDialogProps {
-  currentUserId: string;
-  /** The channel to show; the first of those that the person manages unless it is one of them. */
-  initialChannelId: string | undefined;
-  onChannelChanged: (answer: ChannelManagement) => void;
-  /** The person wants another channel: it is shown once it has become `initialChannelId`. */
-  onSelectedChannel: (channelId: string) => void;
-  onClose: () => void;
-}
-
 /** All settings of the channels that a person manages. */
-export function ChannelManagementDialog({
-  currentUserId,
-  initialChannelId,
-  onChannelChanged,
-  onSelectedChannel,
-  onClose,
-}: ChannelManagementDialogProps) {
+export function ChannelManagementDialog() {
   const t = useTranslate();
-  const { channels, selectedId, management, isBusy, error, change } = useChannelManagement({
-    wantedId: initialChannelId,
-    onChannelChanged,
-  });
+  const core = useCore();
+  const wantedId = useSlice(({ team, view: { route, conversation } }) =>
+    route.kind === "channel-management" && route.channelId !== null
+      ? route.channelId
+      : findChannel(team.bootstrap, conversation?.id)?.id,
+  );
+  const { channels, selectedId, management, isBusy, error, change } = useChannelManagement(wantedId);
   const shared = { isBusy, onChange: change };
   return (
     <Dialog
@@ -42,7 +33,7 @@ export function ChannelManagementDialog({
       eyebrow={t("대화 공간 설정")}
       title={t("채널 관리")}
       error={error}
-      onClose={onClose}
+      onClose={useDialogClose()}
     >
       <div className="channel-management">
         {!channels && !error && <Loading text={t("관리할 채널을 불러오는 중…")} />}
@@ -57,7 +48,7 @@ export function ChannelManagementDialog({
               label: archivedAt === null ? displayName : `${displayName} · ${t("보관됨")}`,
             }))}
             value={selectedId}
-            onChange={onSelectedChannel}
+            onChange={(id) => navigate(core, buildChannelSettingsPath(id), { replace: true })}
           />
         )}
         {selectedId !== undefined && !management && !error && (
@@ -72,12 +63,7 @@ export function ChannelManagementDialog({
             >
               <ChannelDetailsForm key={selectedId} channel={management.channel} {...shared} />
             </ManagementSection>
-            <ManagedMembers
-              key={`members ${selectedId}`}
-              management={management}
-              currentUserId={currentUserId}
-              {...shared}
-            />
+            <ManagedMembers key={`members ${selectedId}`} management={management} {...shared} />
             <ArchiveSection channel={management.channel} {...shared} />
           </>
         )}

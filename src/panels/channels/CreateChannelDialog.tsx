@@ -1,6 +1,8 @@
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import type { ChannelVisibility, CreateTeamChannelRequest } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { ChannelIdField } from "../../ui/ChannelIdField";
 import { Dialog } from "../../ui/Dialog";
@@ -8,22 +10,22 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
+import { createChannel } from "./channels";
 
-interface CreateChannelDialogProps {
-  onCreate: (channel: CreateTeamChannelRequest) => Promise<unknown>;
-  onClose: () => void;
-}
-
-export function CreateChannelDialog({ onCreate, onClose }: CreateChannelDialogProps) {
+export function CreateChannelDialog() {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
   const [displayName, setDisplayName] = useState("");
   const [name, setName] = useState("");
   const [visibility, setVisibility] = useState<ChannelVisibility>("public");
   const isComplete = name !== "" && displayName.trim() !== "";
-  const create = useAction(onCreate, (error) =>
-    error instanceof HttpError && error.status === 409
-      ? t("이미 사용 중인 채널 ID입니다.")
-      : t("채널을 만들지 못했습니다."),
+  const create = useAction(
+    (channel: CreateTeamChannelRequest) => createChannel(core, channel),
+    (error) =>
+      error instanceof HttpError && error.status === 409
+        ? t("이미 사용 중인 채널 ID입니다.")
+        : t("채널을 만들지 못했습니다."),
   );
 
   return (
@@ -36,14 +38,9 @@ export function CreateChannelDialog({ onCreate, onClose }: CreateChannelDialogPr
       onSubmit={() => {
         if (isComplete) void create.run({ name, displayName: displayName.trim(), visibility });
       }}
-      onClose={onClose}
+      onClose={close}
       footer={
-        <DialogButtons
-          busy={create.busy}
-          busyLabel={t("만드는 중…")}
-          disabled={!isComplete}
-          onCancel={onClose}
-        >
+        <DialogButtons busy={create.busy} busyLabel={t("만드는 중…")} disabled={!isComplete} onCancel={close}>
           {t("채널 만들기")}
         </DialogButtons>
       }

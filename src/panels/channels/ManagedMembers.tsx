@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { addChannelMember, removeChannelMember, updateChannelMemberRole } from "../../api/conversations";
 import type { ChannelManagement, ChannelMember } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
 import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
@@ -14,7 +15,6 @@ import { MemberAddingRow } from "./MemberAddingRow";
 
 interface ManagedMembersProps {
   management: ChannelManagement;
-  currentUserId: string;
   isBusy: boolean;
   onChange: (request: () => Promise<ChannelManagement>) => void;
 }
@@ -22,11 +22,11 @@ interface ManagedMembersProps {
 /** The people of a channel with their roles, to add to, change and remove from. */
 export function ManagedMembers({
   management: { channel, members, availableUsers },
-  currentUserId,
   isBusy,
   onChange,
 }: ManagedMembersProps) {
   const t = useTranslate();
+  const { userId } = useCore();
   const language = useLanguage();
   const [query, setQuery] = useState("");
   const search = useRef<HTMLDivElement>(null);
@@ -41,7 +41,7 @@ export function ManagedMembers({
 
   const drawMember = (member: ChannelMember) => {
     const { user, role } = member;
-    const isSelf = user.id === currentUserId;
+    const isSelf = user.id === userId;
     return (
       <PersonRow
         key={user.id}

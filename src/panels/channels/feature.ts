@@ -7,30 +7,46 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ChannelConfirmAction } from "./ChannelConfirmDialog";
 import type { ChannelEditField } from "./channel-details";
 
-const load = () => withEnglish(import("./ChannelDialogs"), () => import("./english"));
-const ConfirmChannelAction = lazyScreen(load, (module) => module.ConfirmChannelAction);
-const EditChannel = lazyScreen(load, (module) => module.EditChannel);
-const BrowseChannels = lazyScreen(load, (module) => module.BrowseChannels);
-const CreateChannel = lazyScreen(load, (module) => module.CreateChannel);
-const ManageChannels = lazyScreen(load, (module) => module.ManageChannels);
+const english = () => import("./english");
+const CreateChannelDialog = lazyScreen(
+  () => withEnglish(import("./CreateChannelDialog"), english),
+  (module) => module.CreateChannelDialog,
+);
+const BrowseChannelsDialog = lazyScreen(
+  () => withEnglish(import("./BrowseChannelsDialog"), english),
+  (module) => module.BrowseChannelsDialog,
+);
+const ChannelEditDialog = lazyScreen(
+  () => withEnglish(import("./ChannelEditDialog"), english),
+  (module) => module.ChannelEditDialog,
+);
+const ChannelConfirmDialog = lazyScreen(
+  () => withEnglish(import("./ChannelConfirmDialog"), english),
+  (module) => module.ChannelConfirmDialog,
+);
+const ChannelManagementDialog = lazyScreen(
+  () => withEnglish(import("./ChannelManagementDialog"), english),
+  (module) => module.ChannelManagementDialog,
+);
 
-/** Asks before a channel is archived, brought back, or made public or private. */
-export function confirmChannelAction(core: Core, channel: Channel, action: ChannelConfirmAction): void {
-  openDialog(core, ConfirmChannelAction, { channel, action });
+/** Renames a channel, or edits its purpose or its header. */
+export function editChannel(core: Core, channel: Channel, field: ChannelEditField): void {
+  openDialog(core, ChannelEditDialog, { channel, field });
 }
 
-export function editChannel(core: Core, channel: Channel, field: ChannelEditField): void {
-  openDialog(core, EditChannel, { channel, field });
+/** Archives a channel or brings it back, or makes it public or private, if the person confirms it. */
+export function confirmChannelAction(core: Core, channel: Channel, action: ChannelConfirmAction): void {
+  openDialog(core, ChannelConfirmDialog, { channel, action });
 }
 
 export function browseChannels(core: Core): void {
-  openDialog(core, BrowseChannels, {});
+  openDialog(core, BrowseChannelsDialog, {});
 }
 
 export const channels: Feature = {
   screens: {
-    "channel-create": { place: "dialog", Screen: CreateChannel },
-    "channel-management": { place: "dialog", Screen: ManageChannels },
+    "channel-create": { place: "dialog", Screen: CreateChannelDialog },
+    "channel-management": { place: "dialog", Screen: ChannelManagementDialog },
   },
-  prepare: [ConfirmChannelAction, EditChannel, BrowseChannels, CreateChannel],
+  prepare: [CreateChannelDialog, BrowseChannelsDialog, ChannelEditDialog, ChannelConfirmDialog],
 };

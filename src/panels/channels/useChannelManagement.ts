@@ -2,10 +2,12 @@ import { useEffect } from "react";
 import { getChannelManagement, listManagedChannels } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { ChannelManagement } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
+import { applyChannelChange } from "./channels";
 
 const refusals: Readonly<Record<string, KnownText>> = {
   CHANNEL_NAME_EXISTS: "이미 사용 중인 채널 ID입니다.",
@@ -18,15 +20,13 @@ function describeFailure(error: unknown): KnownText {
   return (Object.hasOwn(refusals, code) && refusals[code]) || "채널 설정을 변경하지 못했습니다.";
 }
 
-interface ManagementOptions {
-  /** The first of the person's channels unless it is among them. */
-  wantedId: string | undefined;
-  onChannelChanged: (answer: ChannelManagement) => void;
-}
-
-/** The channels that a person manages, one of them in full, and one change at a time. */
-export function useChannelManagement({ wantedId, onChannelChanged }: ManagementOptions) {
+/**
+ * The channels that the person manages, one of them in full, and one change at a time. Where they do not manage the
+ * wanted one, it is the first of the others.
+ */
+export function useChannelManagement(wantedId: string | undefined) {
   const t = useTranslate();
+  const core = useCore();
   // Whoever comes for another channel gets the list anew.
   const list = useAnswer(`for ${wantedId}`, listManagedChannels);
   const channels = list.lastAnswer;
@@ -39,7 +39,7 @@ export function useChannelManagement({ wantedId, onChannelChanged }: ManagementO
       const { channel } = answer;
       details.update((shown) => (shown.channel.id === channel.id ? answer : shown));
       list.update((all) => all.map((one) => (one.id === channel.id ? channel : one)));
-      onChannelChanged(answer);
+      applyChannelChange(core, answer);
     },
     (error) => t(describeFailure(error)),
   );

@@ -1,12 +1,14 @@
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
-import { OrganizationDirectory, openOrganizationDirectory } from "./feature";
+import { OrganizationDirectoryDialog, openOrganizationDirectory } from "./feature";
 
 export function DirectoryButton() {
   const t = useTranslate();
   const core = useCore();
-  const isOpen = useSlice(({ view }) => view.dialogs.some(({ Dialog }) => Dialog === OrganizationDirectory));
+  const isOpen = useSlice(({ view }) =>
+    view.dialogs.some(({ Dialog }) => Dialog === OrganizationDirectoryDialog),
+  );
   return (
     <button
       type="button"

@@ -1,8 +1,12 @@
 import "./OrganizationDirectoryDialog.css";
-import { useCallback, useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 import { deleteDirectoryUnit, placeDirectoryPerson, saveDirectoryUnit } from "../../api/directory";
 import type { DirectoryPerson } from "../../contracts/directory";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { focusComposer } from "../../core/navigation/focus-composer";
 import { useTranslate } from "../../language/useTranslate";
+import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -11,20 +15,13 @@ import { ModalDialog } from "../../ui/ModalDialog";
 import { Notice } from "../../ui/Notice";
 import { SearchField } from "../../ui/SearchField";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { createDirectMessage } from "../direct-messages/direct-messages";
 import { DirectoryPeople } from "./DirectoryPeople";
 import { DirectoryTree } from "./DirectoryTree";
 import type { DirectorySelection } from "./directory-index";
 import { PersonEditor } from "./PersonEditor";
 import { type UnitDraft, UnitEditor } from "./UnitEditor";
 import { useOrganizationDirectory } from "./useOrganizationDirectory";
-
-interface OrganizationDirectoryDialogProps {
-  /** The signed-in person's account id, else the user id. */
-  accountId: string;
-  onClose: () => void;
-  /** Opens the direct conversation with a person. */
-  onDirect: (userId: string) => Promise<void>;
-}
 
 /** The unit or the person being edited. Each opening starts over. */
 interface Editing {
@@ -34,12 +31,11 @@ interface Editing {
 }
 
 /** Who works where in the company, and the way to write to them. */
-export function OrganizationDirectoryDialog({
-  accountId,
-  onClose,
-  onDirect,
-}: OrganizationDirectoryDialogProps) {
+export function OrganizationDirectoryDialog() {
   const t = useTranslate();
+  const core = useCore();
+  const { accountKey } = core;
+  const close = useDialogClose();
   const { directory, index, isLoading, isBusy, error, reload, run } = useOrganizationDirectory();
   const [query, setQuery] = useState("");
   const [selection, setSelection] = useState<DirectorySelection>("all");
@@ -48,7 +44,7 @@ export function OrganizationDirectoryDialog({
   const [editing, setEditing] = useState<Editing>();
   useKeptFocus(isBusy);
 
-  const ownUnitId = directory?.people.find((person) => person.accountId === accountId)?.unitId ?? undefined;
+  const ownUnitId = directory?.people.find((person) => person.accountId === accountKey)?.unitId ?? undefined;
   const isManaging = wantsToManage && directory?.canManage === true;
 
   const select = useCallback((chosen: DirectorySelection) => {
@@ -58,13 +54,22 @@ export function OrganizationDirectoryDialog({
     if (chosen !== "all" && chosen !== "unassigned") setQuery("");
   }, []);
 
+  const isWriting = useRef(false);
+  useEffect(
+    () => () => {
+      // Behind the dialog the conversation could not take the focus.
+      if (isWriting.current && !isTouchScreen()) focusComposer(core);
+    },
+    [core],
+  );
   const message = useCallback(
     (userId: string) =>
       void run(async () => {
-        await onDirect(userId);
-        onClose();
+        await createDirectMessage(core, { participantUserIds: [userId] });
+        isWriting.current = true;
+        close();
       }, t("대화를 열지 못했습니다.")),
-    [t, run, onDirect, onClose],
+    [t, core, run, close],
   );
   const edit = useCallback((subject: Omit<Editing, "opening">) => {
     setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, ...subject }));
@@ -91,7 +96,7 @@ export function OrganizationDirectoryDialog({
       title={t("조직도")}
       closeLabel={t("조직도 닫기")}
       busy={isBusy}
-      onClose={onClose}
+      onClose={close}
     >
       <div className="organization-directory">
         <div className="organization-directory-toolbar">
@@ -158,7 +163,7 @@ export function OrganizationDirectoryDialog({
               index={index}
               selection={selection}
               query={query}
-              accountId={accountId}
+              accountId={accountKey}
               isManaging={isManaging}
               isBusy={isBusy}
               onMessage={message}

@@ -5,13 +5,13 @@ import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { DirectoryButton } from "./DirectoryButton";
 
-export const OrganizationDirectory = lazyScreen(
-  () => withEnglish(import("./OrganizationDirectory"), () => import("./english")),
-  (module) => module.OrganizationDirectory,
+export const OrganizationDirectoryDialog = lazyScreen(
+  () => withEnglish(import("./OrganizationDirectoryDialog"), () => import("./english")),
+  (module) => module.OrganizationDirectoryDialog,
 );
 
 export function openOrganizationDirectory(core: Core): void {
-  openDialog(core, OrganizationDirectory, {});
+  openDialog(core, OrganizationDirectoryDialog, {});
 }
 
 export const directory: Feature = { places: { utilityRail: DirectoryButton } };

@@ -1,11 +1,12 @@
 import type { MobileConversation } from "../../conversation/header/useMobileConversation";
 import { useCore } from "../../core/context";
 import { navigate } from "../../core/navigation/navigate";
-import { changeChannelSettings, toggleDirectMessageFavorite } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { buildChannelSettingsPath } from "../../lib/routes";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
+import { changeChannelSettings } from "../channels/channels";
+import { toggleDirectMessageFavorite } from "../direct-messages/direct-messages";
 import { openInfo } from "../info/feature";
 import type { InfoPanelView } from "../info/info-panel";
 import { searchOpenConversation } from "../search/search";

@@ -1,9 +1,9 @@
 import "./ChannelNotificationLevel.css";
 import type { NotificationLevel } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
-import { changeChannelSettings } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
+import { changeChannelSettings } from "../channels/channels";
 
 const levels = [
   {

@@ -1,11 +1,11 @@
 import "./ConversationOverview.css";
 import type { Channel } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
-import { changeChannelSettings } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { buildChannelPath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
 import { CopyLinkButton } from "../../ui/CopyLinkButton";
+import { changeChannelSettings } from "../channels/channels";
 import { ConversationActions } from "./ConversationActions";
 import { DetailField } from "./DetailField";
 import { ResourceMenu } from "./ResourceMenu";

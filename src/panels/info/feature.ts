@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openPanel, togglePanel } from "../../core/navigation/navigate";
+import { getShownChannel } from "../../core/navigation/view";
 import { watch } from "../../core/watch";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
@@ -29,7 +30,14 @@ const StoredPanel = z.object({
   view: z.enum(infoPanelViews),
 });
 
+/** Only channels have something to tell by a key: the browser keeps it elsewhere. */
+function toggleChannelInfo(core: Core): unknown {
+  const { team, view } = core.state;
+  return getShownChannel(team.bootstrap, view) !== undefined && toggleInfo(core);
+}
+
 export const info: Feature = {
+  shortcuts: { "primary+alt+i": toggleChannelInfo, "primary+.": toggleChannelInfo },
   panels: { info: InfoPanel },
   restorePanel({ userId }) {
     const { data } = StoredPanel.safeParse(parseJson(readStorageItem("persistent", storageKey(userId))));

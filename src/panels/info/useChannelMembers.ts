@@ -4,11 +4,11 @@ import { HttpError } from "../../api/request";
 import type { Channel, ChannelManagement, ChannelRole } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";
-import { applyChannelChange } from "../../core/team/conversations";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
+import { applyChannelChange } from "../channels/channels";
 import { describeChannelMemberError } from "./member-changes";
 
 const ChannelMemberInviteDialog = lazyScreen(

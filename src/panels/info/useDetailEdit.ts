@@ -1,10 +1,10 @@
 import { useState } from "react";
 import type { Channel } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
-import { saveChannelDetails } from "../../core/team/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
 import { type ChannelEditField, getChannelDetails } from "../channels/channel-details";
+import { saveChannelDetails } from "../channels/channels";
 
 /** One detail of a channel being written in its place. What was typed stays until it is saved. */
 export function useDetailEdit(channel: Channel) {

@@ -1,18 +1,15 @@
 import "./KeyboardShortcutsDialog.css";
+import { usePreferences } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
 import { listShortcuts } from "./shortcut-table";
 
-interface KeyboardShortcutsDialogProps {
-  /** Enter sends a message, and Shift with Enter begins a new line. */
-  enterToSend: boolean;
-  onClose: () => void;
-}
-
 /** The keys of the workspace, of the composer and of the browser. */
-export function KeyboardShortcutsDialog({ enterToSend, onClose }: KeyboardShortcutsDialogProps) {
+export function KeyboardShortcutsDialog() {
   const t = useTranslate();
+  const { enterToSend } = usePreferences();
   return (
     <Dialog
       escape="own"
@@ -21,7 +18,7 @@ export function KeyboardShortcutsDialog({ enterToSend, onClose }: KeyboardShortc
       titleId="keyboard-shortcuts-title"
       description={t("마우스 없이 Pellora를 빠르게 탐색하고 메시지를 작성할 수 있습니다.")}
       headerEnd={<ShortcutKeys keys={["Ctrl", "/"]} />}
-      onClose={onClose}
+      onClose={useDialogClose()}
       footer={
         <p className="keyboard-shortcuts-note">
           {t("macOS에서는 Ctrl 대신 Command 키를 사용할 수 있습니다.")}

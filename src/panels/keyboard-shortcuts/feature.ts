@@ -3,11 +3,11 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
-export const KeyboardShortcuts = lazyScreen(
-  () => withEnglish(import("./KeyboardShortcuts"), () => import("./english")),
-  (module) => module.KeyboardShortcuts,
+export const KeyboardShortcutsDialog = lazyScreen(
+  () => withEnglish(import("./KeyboardShortcutsDialog"), () => import("./english")),
+  (module) => module.KeyboardShortcutsDialog,
 );
 
 export function openKeyboardShortcuts(core: Core): void {
-  openDialog(core, KeyboardShortcuts, {});
+  openDialog(core, KeyboardShortcutsDialog, {});
 }

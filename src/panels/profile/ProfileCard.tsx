@@ -4,7 +4,6 @@ import type { UserProfile } from "../../contracts/account";
 import type { PresenceStatus } from "../../contracts/presence";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
-import { createDirectMessage } from "../../core/team/conversations";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
@@ -14,6 +13,7 @@ import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { useAction } from "../../ui/useAction";
+import { createDirectMessage } from "../direct-messages/direct-messages";
 import { ProfilePicture } from "./ProfilePicture";
 
 const presenceNames: Record<PresenceStatus, KnownText> = {

@@ -1,6 +1,8 @@
 import type { Feature } from "../../core/feature";
+import { navigate } from "../../core/navigation/navigate";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
+import { buildSettingsPath } from "../../lib/routes";
 
 const MyPageDialog = lazyScreen(
   () =>
@@ -12,4 +14,7 @@ const MyPageDialog = lazyScreen(
   (module) => module.MyPageDialog,
 );
 
-export const settings: Feature = { screens: { "my-page": { place: "dialog", Screen: MyPageDialog } } };
+export const settings: Feature = {
+  screens: { "my-page": { place: "dialog", Screen: MyPageDialog } },
+  shortcuts: { "primary+shift+a": (core) => navigate(core, buildSettingsPath("profile")) },
+};

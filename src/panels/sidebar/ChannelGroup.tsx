@@ -1,5 +1,6 @@
 import "./ChannelGroup.css";
 import type { ReactNode } from "react";
+import type { SidebarCategory } from "../../contracts/sidebar";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -16,7 +17,7 @@ interface ChannelGroupProps {
   /** The edge at which what is dragged would land. */
   dropEdge: DropTarget["edge"] | undefined;
   onToggle: (groupId: string) => void;
-  onDelete: (categoryId: string) => void;
+  onDelete: (category: SidebarCategory) => void;
   children: ReactNode;
 }
 
@@ -62,7 +63,7 @@ export function ChannelGroup({
             className="channel-group-delete"
             icon="close"
             label={t("카테고리 삭제")}
-            onClick={() => onDelete(category.id)}
+            onClick={() => onDelete(category)}
           />
         )}
       </div>

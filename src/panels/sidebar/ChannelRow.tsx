@@ -1,5 +1,7 @@
 import { memo } from "react";
 import type { Channel } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { openConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { ConversationRow, type ConversationRowState } from "./ConversationRow";
@@ -8,16 +10,11 @@ interface ChannelRowProps extends ConversationRowState {
   channel: Channel;
   /** The group in which it can be moved. */
   groupId?: string;
-  onSelect: (channelId: string) => void;
 }
 
-export const ChannelRow = memo(function ChannelRow({
-  channel,
-  groupId,
-  onSelect,
-  ...state
-}: ChannelRowProps) {
+export const ChannelRow = memo(function ChannelRow({ channel, groupId, ...state }: ChannelRowProps) {
   const t = useTranslate();
+  const core = useCore();
   const isArchived = channel.archivedAt !== null;
   return (
     <ConversationRow
@@ -29,7 +26,7 @@ export const ChannelRow = memo(function ChannelRow({
       draggable={groupId !== undefined}
       data-group={groupId}
       data-row={groupId && channel.id}
-      onClick={() => onSelect(channel.id)}
+      onClick={() => openConversation(core, channel.id, "channel")}
     >
       {isArchived && <span className="sidebar-row-note"> · {t("보관됨")}</span>}
     </ConversationRow>

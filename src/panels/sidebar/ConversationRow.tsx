@@ -1,9 +1,10 @@
+import "./ConversationRow.css";
 import type { ComponentProps } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { CountBadge } from "../../ui/CountBadge";
 import { Icon } from "../../ui/Icon";
+import { SidebarRow } from "../../ui/SidebarRow";
 import type { DropTarget } from "./reorder";
-import { SidebarRow } from "./SidebarRow";
 
 /** What rows of both kinds are told by the list that holds them. */
 export interface ConversationRowState {

@@ -1,15 +1,17 @@
 import "./ConversationSidebar.css";
 import { useDeferredValue, useState } from "react";
+import { useSlice } from "../../core/context";
+import { sidebarDrawer } from "../../core/navigation/view";
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { SearchField } from "../../ui/SearchField";
-import type { ConversationSidebarProps } from "./props";
 import { SidebarHeader } from "./SidebarHeader";
 import { SidebarLists } from "./SidebarLists";
 
 /** The pane from which people reach every conversation of the team. */
-export function ConversationSidebar(props: ConversationSidebarProps) {
+export function ConversationSidebar() {
   const t = useTranslate();
-  const { mobileOpen } = props;
+  const isDrawerOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
   const [query, setQuery] = useState("");
   // Typing never waits for a thousand rows.
   const shownQuery = useDeferredValue(query);
@@ -17,10 +19,10 @@ export function ConversationSidebar(props: ConversationSidebarProps) {
   return (
     <aside
       id="channel-sidebar"
-      className={mobileOpen ? "conversation-sidebar mobile-open" : "conversation-sidebar"}
+      className={isDrawerOpen ? "conversation-sidebar mobile-open" : "conversation-sidebar"}
       aria-label={t("채널 목록")}
     >
-      <SidebarHeader {...props} />
+      <SidebarHeader />
       <SearchField
         className="conversation-sidebar-filter"
         label={t("대화 검색")}
@@ -34,7 +36,9 @@ export function ConversationSidebar(props: ConversationSidebarProps) {
           setQuery("");
         }}
       />
-      <SidebarLists {...props} query={shownQuery} onQueryChange={setQuery} />
+      <Place name="sidebarTop" />
+      <SidebarLists query={shownQuery} onQueryChange={setQuery} />
+      <Place name="sidebarBottom" />
     </aside>
   );
 }

@@ -1,9 +1,10 @@
 import { memo } from "react";
 import type { DirectConversation } from "../../contracts/conversations";
-import type { PresenceStatus } from "../../contracts/presence";
 import { describeDirectMessage } from "../../conversation/direct-message/describe-direct-message";
+import { useCore, useSlice } from "../../core/context";
+import { openConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
-import type { DirectMessageIdentity } from "../../lib/direct-messages";
+import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { ConversationRow, type ConversationRowState } from "./ConversationRow";
 
@@ -11,26 +12,22 @@ const presenceNames = { active: "온라인", away: "자리 비움", offline: "�
 
 interface DirectMessageRowProps extends ConversationRowState {
   conversation: DirectConversation;
-  identity: DirectMessageIdentity;
-  /** The other person's. */
-  presence: PresenceStatus | undefined;
   /** It stands in a section that has an order of its own. */
   isOrdered?: boolean;
   /** Describes how it moves; without it, it cannot be dragged now. */
   movingHelpId?: string | undefined;
-  onSelect: (conversationId: string) => void;
 }
 
 export const DirectMessageRow = memo(function DirectMessageRow({
   conversation,
-  identity: { face, participants },
-  presence,
   isOrdered = false,
   movingHelpId,
-  onSelect,
   ...state
 }: DirectMessageRowProps) {
   const t = useTranslate();
+  const core = useCore();
+  const { face, participants } = getDirectMessageIdentity(conversation, core.userId, core.accountKey);
+  const presence = useSlice(({ people }) => (face ? people.presence[face.id] : undefined));
   return (
     <ConversationRow
       {...state}
@@ -47,7 +44,7 @@ export const DirectMessageRow = memo(function DirectMessageRow({
       draggable={movingHelpId !== undefined}
       aria-describedby={movingHelpId}
       data-row={isOrdered ? conversation.id : undefined}
-      onClick={() => onSelect(conversation.id)}
+      onClick={() => openConversation(core, conversation.id, "direct")}
     >
       <span className="visually-hidden">
         {face

@@ -1,90 +1,95 @@
 import "./SidebarLists.css";
 import { memo, useDeferredValue, useId, useMemo } from "react";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
+import { DraftsLink } from "../../conversation/drafts/DraftsLink";
+import { useDraftsElsewhere } from "../../conversation/drafts/useDraftsElsewhere";
+import { useCore, useSlice } from "../../core/context";
+import { navigate } from "../../core/navigation/navigate";
+import { getOpenConversation } from "../../core/navigation/view";
+import { isOnboardingTeam } from "../../core/team/team";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
-import { CountBadge } from "../../ui/CountBadge";
-import { Icon } from "../../ui/Icon";
+import { buildNewDirectMessagePath } from "../../lib/routes";
 import { IconButton } from "../../ui/IconButton";
 import { LiveRegion } from "../../ui/LiveRegion";
-import { CandidateRow } from "../new-direct-message/CandidateRow";
-import { usePeopleSearch } from "../new-direct-message/usePeopleSearch";
+import { deleteCategory } from "../categories/feature";
 import { AddChannelButton } from "./AddChannelButton";
 import { arrangeSidebar } from "./arrange";
+import { CandidateRow } from "./CandidateRow";
 import { ChannelGroup } from "./ChannelGroup";
 import { ChannelRow } from "./ChannelRow";
 import { DirectMessageRow } from "./DirectMessageRow";
 import { FilterStatus } from "./FilterStatus";
-import { createIdentityLookup } from "./identities";
-import type { ConversationSidebarProps } from "./props";
-import { SidebarRow } from "./SidebarRow";
+import { orderChannels } from "./order-channels";
 import { SidebarSection } from "./SidebarSection";
 import { useCollapsedGroups } from "./useCollapsedGroups";
 import { useMoving } from "./useMoving";
+import { usePeopleSearch } from "./usePeopleSearch";
 
 /** More than any screen shows. */
 const firstRows = 100;
 
-interface SidebarListsProps extends ConversationSidebarProps {
+interface SidebarListsProps {
   query: string;
   onQueryChange: (query: string) => void;
 }
 
 /** Every conversation in its section, and while a query is typed the people it finds. */
-export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps) {
+export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }: SidebarListsProps) {
   const t = useTranslate();
+  const core = useCore();
   const language = useLanguage();
-  const { query, channels, directMessages, categories, uncategorizedChannelIds, presence } = props;
-  const { currentUserId, currentUserAccountId, selectedDirectMessageId, draftConversationIds } = props;
-  const locale = localeOf(language);
+  const bootstrap = useSlice(({ team }) => team.bootstrap);
+  const sort = useSlice(({ account }) => account.me?.preferences.sidebarSort ?? "default");
+  const openId = useSlice(({ view }) => getOpenConversation(view)?.id);
+  const drafts = useDraftsElsewhere();
+  const draftedIds = useMemo(() => new Set(drafts), [drafts]);
   const isFiltering = query.trim() !== "";
 
+  const { channels, directMessages, sidebarCategories, uncategorizedChannelIds } = bootstrap;
+  const ordered = useMemo(() => orderChannels(channels, sort, language), [channels, sort, language]);
   const arrangement = useMemo(
-    () => arrangeSidebar({ channels, directMessages, categories, uncategorizedChannelIds, query, locale }),
-    [channels, directMessages, categories, uncategorizedChannelIds, query, locale],
+    () =>
+      arrangeSidebar({
+        channels: ordered,
+        directMessages,
+        categories: sidebarCategories,
+        uncategorizedChannelIds,
+        query,
+        locale: localeOf(language),
+      }),
+    [ordered, directMessages, sidebarCategories, uncategorizedChannelIds, query, language],
   );
   const { unread, favorites, groups } = arrangement;
-  const people = usePeopleSearch(props, query, () => props.onQueryChange(""));
-  const [collapsedIds, toggleGroup] = useCollapsedGroups(currentUserAccountId, props.organizationId);
+  const people = usePeopleSearch(query, () => onQueryChange(""));
+  const [collapsedIds, toggleGroup] = useCollapsedGroups();
   const isCollapsed = (groupId: string) => !isFiltering && collapsedIds.includes(groupId);
-  const { dragged, target, announcement, handlers } = useMoving(arrangement, props);
+  const { dragged, target, announcement, canMoveDirectMessages, handlers } = useMoving(arrangement);
   const movingHelpId = useId();
-  const canDragDirects = !isFiltering && !props.directMessageOrderSaving && directMessages.length > 1;
-  const identify = useMemo(
-    () => createIdentityLookup(currentUserId, currentUserAccountId),
-    [currentUserId, currentUserAccountId],
-  );
 
   const drawChannel = (channel: Channel, groupId?: string) => (
     <ChannelRow
       key={channel.id}
       channel={channel}
       groupId={groupId}
-      isCurrent={!selectedDirectMessageId && channel.id === props.selectedChannelId}
-      hasDraft={draftConversationIds.has(channel.id)}
+      isCurrent={channel.id === openId}
+      hasDraft={draftedIds.has(channel.id)}
       isDragged={groupId !== undefined && channel.id === dragged?.id}
       dropEdge={target?.rowId === channel.id && target.groupId === groupId ? target.edge : undefined}
-      onSelect={props.onSelect}
     />
   );
-  const drawDirect = (conversation: DirectConversation, isOrdered: boolean) => {
-    const identity = identify(conversation);
-    return (
-      <DirectMessageRow
-        key={conversation.id}
-        conversation={conversation}
-        identity={identity}
-        presence={identity.face ? presence[identity.face.id] : undefined}
-        isOrdered={isOrdered && !isFiltering}
-        movingHelpId={isOrdered && canDragDirects ? movingHelpId : undefined}
-        isCurrent={conversation.id === selectedDirectMessageId}
-        hasDraft={draftConversationIds.has(conversation.id)}
-        isDragged={conversation.id === dragged?.id}
-        dropEdge={target?.rowId === conversation.id ? target.edge : undefined}
-        onSelect={props.onSelectDirectMessage}
-      />
-    );
-  };
+  const drawDirectMessage = (conversation: DirectConversation, isOrdered: boolean) => (
+    <DirectMessageRow
+      key={conversation.id}
+      conversation={conversation}
+      isOrdered={isOrdered && !isFiltering}
+      movingHelpId={isOrdered && canMoveDirectMessages && !isFiltering ? movingHelpId : undefined}
+      isCurrent={conversation.id === openId}
+      hasDraft={draftedIds.has(conversation.id)}
+      isDragged={conversation.id === dragged?.id}
+      dropEdge={target?.rowId === conversation.id ? target.edge : undefined}
+    />
+  );
 
   const unreadCount = unread.channels.length + unread.directMessages.length;
   const favoriteCount = favorites.channels.length + favorites.directMessages.length;
@@ -93,8 +98,10 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
     groups.every((group) => group.channels.length === 0);
 
   // The pane shows at once; a thousand rows below its edge follow.
-  const isShown = useDeferredValue(true, false);
-  const shownDirects = isShown ? arrangement.directMessages : arrangement.directMessages.slice(0, firstRows);
+  const isComplete = useDeferredValue(true, false);
+  const shownDirectMessages = isComplete
+    ? arrangement.directMessages
+    : arrangement.directMessages.slice(0, firstRows);
   const areChannelsFolded = groups.some(({ id, category }) => category === null && isCollapsed(id));
 
   return (
@@ -107,19 +114,10 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
       {unreadCount > 0 && (
         <SidebarSection icon="unread" title={t("읽지 않음")} count={unreadCount}>
           {unread.channels.map((channel) => drawChannel(channel))}
-          {unread.directMessages.map((conversation) => drawDirect(conversation, false))}
+          {unread.directMessages.map((conversation) => drawDirectMessage(conversation, false))}
         </SidebarSection>
       )}
-      {!isFiltering && (props.draftCount > 0 || props.draftsOpen) && (
-        <SidebarRow
-          mark={<Icon name="pencil" size={15} />}
-          name={t("초안")}
-          isCurrent={props.draftsOpen}
-          onClick={props.onOpenDrafts}
-        >
-          <CountBadge count={props.draftCount} />
-        </SidebarRow>
-      )}
+      {!isFiltering && <DraftsLink count={draftedIds.size} />}
       <FilterStatus
         isPending={people.isPending}
         hasFailed={people.hasFailed}
@@ -129,7 +127,7 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
       {favoriteCount > 0 && (
         <SidebarSection icon="star" filled title={t("즐겨찾기")} count={favoriteCount}>
           {favorites.channels.map((channel) => drawChannel(channel))}
-          {favorites.directMessages.map((conversation) => drawDirect(conversation, true))}
+          {favorites.directMessages.map((conversation) => drawDirectMessage(conversation, true))}
         </SidebarSection>
       )}
       {groups.map((group) => (
@@ -142,21 +140,18 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
           isDropZone={dragged?.kind === "channel"}
           dropEdge={target?.groupId === group.id && !target.rowId ? target.edge : undefined}
           onToggle={toggleGroup}
-          onDelete={props.onDeleteCategory}
+          onDelete={(category) => deleteCategory(core, category)}
         >
           {group.channels.map((channel) => drawChannel(channel, group.id))}
         </ChannelGroup>
       ))}
-      {props.channelDiscoveryEnabled && !isFiltering && !areChannelsFolded && (
-        <AddChannelButton onCreate={props.onCreate} onBrowseChannels={props.onBrowseChannels} />
-      )}
+      {!isOnboardingTeam(bootstrap) && !isFiltering && !areChannelsFolded && <AddChannelButton />}
       {people.found.length > 0 && (
         <SidebarSection icon="person-plus" title={t("새 다이렉트 메시지")} count={people.found.length}>
           {people.found.map(({ face }) => (
             <CandidateRow
               key={face.id}
               person={face}
-              presence={presence[face.id]}
               isBusy={face.id === people.startingId}
               disabled={people.startingId !== undefined}
               onStart={people.start}
@@ -169,10 +164,14 @@ export const SidebarLists = memo(function SidebarLists(props: SidebarListsProps)
           icon="message"
           title={t("다이렉트 메시지")}
           action={
-            <IconButton icon="plus" label={t("새 다이렉트 메시지")} onClick={props.onCreateDirectMessage} />
+            <IconButton
+              icon="plus"
+              label={t("새 다이렉트 메시지")}
+              onClick={() => navigate(core, buildNewDirectMessagePath())}
+            />
           }
         >
-          {shownDirects.map((conversation) => drawDirect(conversation, true))}
+          {shownDirectMessages.map((conversation) => drawDirectMessage(conversation, true))}
         </SidebarSection>
       )}
     </nav>

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import * as z from "zod/mini";
+import { useCore } from "../../core/context";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
@@ -10,16 +11,16 @@ function readGroupIds(key: string): string[] {
 }
 
 /** The channel groups that the person has folded in this browser, and the way to fold or unfold one. */
-export function useCollapsedGroups(accountId: string, organizationId: string) {
-  const key = `pellora-sidebar-collapsed:${accountId}:${organizationId}`;
-  const [collapsed, setCollapsed] = useState(() => ({ key, ids: readGroupIds(key) }));
-  if (collapsed.key !== key) setCollapsed({ key, ids: readGroupIds(key) });
+export function useCollapsedGroups() {
+  const { accountKey, organizationId } = useCore();
+  const key = `pellora-sidebar-collapsed:${accountKey}:${organizationId}`;
+  const [collapsed, setCollapsed] = useState(() => readGroupIds(key));
 
   const toggle = (groupId: string) => {
-    const rest = collapsed.ids.filter((id) => id !== groupId);
-    const ids = rest.length === collapsed.ids.length ? [...rest, groupId] : rest;
-    setCollapsed({ key, ids });
+    const rest = collapsed.filter((id) => id !== groupId);
+    const ids = rest.length === collapsed.length ? [...rest, groupId] : rest;
+    setCollapsed(ids);
     writeStorageItem("persistent", key, JSON.stringify(ids));
   };
-  return [collapsed.ids, toggle] as const;
+  return [collapsed, toggle] as const;
 }

@@ -1,17 +1,22 @@
 import { type KeyboardEvent, useState } from "react";
+import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { moveListItem, type Placement } from "../../lib/list-order";
+import { saveCategoryOrder, saveChannelOrder } from "../categories/categories";
 import type { Arrangement } from "./arrange";
-import type { ConversationSidebarProps } from "./props";
+import { directMessageOrder, saveDirectMessageOrder } from "./direct-message-order";
 import { type Dragged, type DropTarget, findNeighbor, moveDirectMessage, placeChannel } from "./reorder";
 import { useDragging } from "./useDragging";
 
 const steps: Partial<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 };
 
 /** Moves channels and categories by dragging, and direct messages also by Alt with an arrow key. */
-export function useMoving(arrangement: Arrangement, props: ConversationSidebarProps) {
+export function useMoving(arrangement: Arrangement) {
   const t = useTranslate();
-  const { directMessages, directMessageOrderSaving } = props;
+  const core = useCore();
+  const { directMessages, sidebarCategories } = useSlice(({ team }) => team.bootstrap);
+  const isSaving = useFeatureState(directMessageOrder, (order) => order.isSaving);
   const [announcement, setAnnouncement] = useState("");
 
   function moveDirect(id: string, targetId: string, edge: Placement) {
@@ -19,18 +24,19 @@ export function useMoving(arrangement: Arrangement, props: ConversationSidebarPr
     if (!move) return;
     const name = directMessages.find((conversation) => conversation.id === id)?.displayName;
     setAnnouncement(`${name} · ${move.position}/${move.size}`);
-    props.onReorderDirectMessages(move.order);
+    void saveDirectMessageOrder(core, move.order);
   }
 
   function drop({ id }: Dragged, target: DropTarget) {
     if (target.kind === "direct") moveDirect(id, target.rowId, target.edge);
     else if (target.kind === "category") {
-      const ids = props.categories.map((category) => category.id);
-      props.onReorderCategories(moveListItem(ids, id, target.groupId, target.edge));
+      const ids = sidebarCategories.map((category) => category.id);
+      void saveCategoryOrder(core, moveListItem(ids, id, target.groupId, target.edge));
     } else {
       const group = arrangement.groups.find((one) => one.id === target.groupId);
       if (!group) return;
-      props.onReorderChannels(group.category?.id ?? null, placeChannel(group.channels, id, target.rowId));
+      const channelIds = placeChannel(group.channels, id, target.rowId);
+      void saveChannelOrder(core, group.category?.id ?? null, channelIds);
     }
   }
 
@@ -43,7 +49,7 @@ export function useMoving(arrangement: Arrangement, props: ConversationSidebarPr
     // Elsewhere these keys go to the next conversation.
     event.preventDefault();
     event.stopPropagation();
-    if (directMessageOrderSaving) return;
+    if (isSaving) return;
     const neighbor = findNeighbor(arrangement, id, step);
     if (neighbor === undefined) {
       setAnnouncement(t(step < 0 ? "맨 위입니다." : "맨 아래입니다."));
@@ -54,5 +60,11 @@ export function useMoving(arrangement: Arrangement, props: ConversationSidebarPr
   }
 
   const { dragged, target, handlers } = useDragging(arrangement, drop);
-  return { dragged, target, announcement, handlers: { ...handlers, onKeyDown: handleKey } };
+  return {
+    dragged,
+    target,
+    announcement,
+    canMoveDirectMessages: !isSaving && directMessages.length > 1,
+    handlers: { ...handlers, onKeyDown: handleKey },
+  };
 }

@@ -1,18 +1,11 @@
 import "./QuickSwitcherDialog.css";
 import { useMemo, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
-import type {
-  Channel,
-  CreateDirectConversationRequest,
-  DirectConversation,
-} from "../../contracts/conversations";
-import type { PresenceStatus } from "../../contracts/presence";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { openConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
-import {
-  buildQuickSwitcherEntries,
-  type CandidateEntry,
-  type QuickSwitcherEntry,
-} from "../../lib/quick-switcher";
+import type { CandidateEntry } from "../../lib/quick-switcher";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { Notice } from "../../ui/Notice";
@@ -20,70 +13,44 @@ import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { useOptionList } from "../../ui/useOptionList";
+import { createDirectMessage } from "../direct-messages/direct-messages";
 import { arrangeOptions } from "./arrange-options";
+import { listConversationEntries } from "./conversation-entries";
 import { SwitcherHints } from "./SwitcherHints";
 import { SwitcherList } from "./SwitcherList";
 
-interface QuickSwitcherDialogProps {
-  channels: Channel[];
-  directMessages: DirectConversation[];
-  currentUserId: string;
-  currentUserAccountId: string;
-  selectedChannelId: string | undefined;
-  selectedDirectMessageId: string | undefined;
-  organizationName: string;
-  presence: Readonly<Record<string, PresenceStatus>>;
-  onClose: () => void;
-  /** Opens a conversation that there is. */
-  onSelect: (entry: QuickSwitcherEntry) => void;
-  /** Begins one; ends when it is open. */
-  onCreateDirectMessage: (request: CreateDirectConversationRequest) => Promise<unknown>;
-  onOpenKeyboardShortcuts: () => void;
-}
-
 /** Takes the person to any conversation by a part of its name. */
-export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
+export function QuickSwitcherDialog() {
   const t = useTranslate();
-  const { channels, directMessages, currentUserId, currentUserAccountId, onClose } = props;
-  const { selectedChannelId, selectedDirectMessageId } = props;
+  const core = useCore();
+  const close = useDialogClose();
+  const bootstrap = useSlice(({ team }) => team.bootstrap);
+  const conversation = useSlice(({ view }) => view.conversation);
   const [query, setQuery] = useState("");
   const [wasSearched, setSearched] = useState(false);
   if (query.trim() !== "" && !wasSearched) setSearched(true);
   const candidates = useAnswer(wasSearched ? "people" : undefined, listDirectMessageCandidates);
 
   const entries = useMemo(
-    () =>
-      buildQuickSwitcherEntries({
-        channels,
-        directMessages,
-        directMessageCandidates: candidates.answer,
-        currentUserId,
-        currentUserAccountId,
-        selectedChannelId,
-        selectedDirectMessageId,
-      }),
-    [
-      channels,
-      directMessages,
-      candidates.answer,
-      currentUserId,
-      currentUserAccountId,
-      selectedChannelId,
-      selectedDirectMessageId,
-    ],
+    () => listConversationEntries(core, bootstrap, conversation, candidates.answer),
+    [core, bootstrap, conversation, candidates.answer],
   );
   const { groups, options } = useMemo(() => arrangeOptions(entries, query), [entries, query]);
 
   const start = useAction(
-    ({ id }: CandidateEntry) => props.onCreateDirectMessage({ participantUserIds: [id] }),
+    ({ id }: CandidateEntry) => createDirectMessage(core, { participantUserIds: [id] }),
     () => t("다이렉트 메시지를 만들지 못했습니다."),
-    onClose,
+    close,
   );
   function choose(index: number) {
     const entry = options[index];
     if (entry === undefined || start.busy) return;
-    if (entry.kind !== "candidate") return props.onSelect(entry);
-    void start.run(entry);
+    if (entry.kind === "candidate") {
+      void start.run(entry);
+      return;
+    }
+    close();
+    openConversation(core, entry.id, entry.kind);
   }
 
   const list = useOptionList({
@@ -101,8 +68,8 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
       escape="own"
       title={t("대화 찾기")}
       description={t("이름을 입력해 찾고, 방향키로 이동한 다음 Enter로 선택하세요.")}
-      onClose={onClose}
-      footer={<SwitcherHints onOpenKeyboardShortcuts={props.onOpenKeyboardShortcuts} />}
+      onClose={close}
+      footer={<SwitcherHints />}
     >
       <div className="quick-switcher">
         <SearchField
@@ -115,14 +82,7 @@ export function QuickSwitcherDialog(props: QuickSwitcherDialogProps) {
           onKeyDown={list.handleKey}
         />
         {error && <Notice kind="danger">{error}</Notice>}
-        <SwitcherList
-          groups={groups}
-          list={list}
-          startingKey={start.running?.[0].key}
-          presence={props.presence}
-          organizationName={props.organizationName}
-          ownAccountKey={currentUserAccountId}
-        />
+        <SwitcherList groups={groups} list={list} startingKey={start.running?.[0].key} />
         {options.length === 0 &&
           (candidates.isPending ? (
             <EmptyState

@@ -1,10 +1,15 @@
 import "./SwitcherHints.css";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { ShortcutKeys } from "../../ui/ShortcutKeys";
+import { openKeyboardShortcuts } from "../keyboard-shortcuts/feature";
 
 /** The keys that work in the switcher, and the way to all the others. */
-export function SwitcherHints({ onOpenKeyboardShortcuts }: { onOpenKeyboardShortcuts: () => void }) {
+export function SwitcherHints() {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
   return (
     <div className="switcher-hints">
       <span>
@@ -20,7 +25,13 @@ export function SwitcherHints({ onOpenKeyboardShortcuts }: { onOpenKeyboardShort
         <ShortcutKeys keys={["Esc"]} />
         {t("닫기")}
       </span>
-      <button type="button" onClick={onOpenKeyboardShortcuts}>
+      <button
+        type="button"
+        onClick={() => {
+          close();
+          openKeyboardShortcuts(core);
+        }}
+      >
         <ShortcutKeys keys={["Ctrl", "/"]} />
         {t("모든 단축키")}
       </button>

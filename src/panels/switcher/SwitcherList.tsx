@@ -1,5 +1,4 @@
 import "./SwitcherList.css";
-import type { PresenceStatus } from "../../contracts/presence";
 import { useTranslate } from "../../language/useTranslate";
 import type { useOptionList } from "../../ui/useOptionList";
 import type { OptionGroup } from "./arrange-options";
@@ -10,16 +9,13 @@ interface SwitcherListProps {
   list: ReturnType<typeof useOptionList>;
   /** Whose conversation is being created: nothing else can be chosen meanwhile. */
   startingKey: string | undefined;
-  presence: Readonly<Record<string, PresenceStatus>>;
-  organizationName: string;
-  ownAccountKey: string;
 }
 
 const sectionTitles = { unread: "읽지 않음", recent: "최근", results: "검색 결과" } as const;
 const kindTitles = { channel: "채널", direct: "다이렉트 메시지", candidate: "새 다이렉트 메시지" } as const;
 
 /** The places to go to. */
-export function SwitcherList({ groups, list, startingKey, presence, ...person }: SwitcherListProps) {
+export function SwitcherList({ groups, list, startingKey }: SwitcherListProps) {
   const t = useTranslate();
   return (
     <div {...list.listProps} className="scroll-list quick-switcher-list">
@@ -44,8 +40,6 @@ export function SwitcherList({ groups, list, startingKey, presence, ...person }:
                 entry={entry}
                 isBusy={entry.key === startingKey}
                 disabled={startingKey !== undefined}
-                presence={entry.kind === "channel" || !entry.face ? undefined : presence[entry.face.id]}
-                {...person}
               />
             ))}
           </div>

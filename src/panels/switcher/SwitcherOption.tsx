@@ -1,6 +1,6 @@
 import "./SwitcherOption.css";
 import { memo } from "react";
-import type { PresenceStatus } from "../../contracts/presence";
+import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { getAccountKey } from "../../lib/people";
 import type { QuickSwitcherEntry } from "../../lib/quick-switcher";
@@ -13,9 +13,6 @@ interface SwitcherOptionProps extends OptionProps {
   entry: QuickSwitcherEntry;
   isBusy: boolean;
   disabled: boolean;
-  presence: PresenceStatus | undefined;
-  organizationName: string;
-  ownAccountKey: string;
 }
 
 /** One place to go to; the list handles its events. */
@@ -23,13 +20,13 @@ export const SwitcherOption = memo(function SwitcherOption({
   entry,
   isBusy,
   disabled,
-  presence,
-  organizationName,
-  ownAccountKey,
   ...option
 }: SwitcherOptionProps) {
   const t = useTranslate();
+  const core = useCore();
   const face = entry.kind === "channel" ? null : entry.face;
+  const presence = useSlice(({ people }) => (face ? people.presence[face.id] : undefined));
+  const teamName = useSlice(({ team }) => team.bootstrap.organization.name);
   return (
     <button
       {...option}
@@ -55,8 +52,8 @@ export const SwitcherOption = memo(function SwitcherOption({
   );
 
   function describe(): string {
-    if (entry.kind === "channel") return organizationName;
-    if (face && getAccountKey(face) === ownAccountKey) return t("나에게 보내는 메시지 · 개인 메모");
+    if (entry.kind === "channel") return teamName;
+    if (face && getAccountKey(face) === core.accountKey) return t("나에게 보내는 메시지 · 개인 메모");
     if (entry.kind === "candidate") return t("선택하여 새 대화 시작");
     return face ? `@${face.displayName}` : `${t("그룹 메시지")} · ${entry.participantCount}`;
   }

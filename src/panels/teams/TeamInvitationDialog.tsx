@@ -7,6 +7,9 @@ import {
   getTeamInvitationSettings,
 } from "../../api/teams";
 import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/teams";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { showAnsweredInvitation } from "../../core/team/teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -19,25 +22,14 @@ import { InvitationCandidates } from "./InvitationCandidates";
 import { ReceivedInvitations } from "./ReceivedInvitations";
 import { teamRoleLabels } from "./team-roles";
 
-interface TeamInvitationDialogProps {
-  serviceName: string;
-  /** All that the person has received. */
-  invitations: TeamInvitation[];
-  onClose: () => void;
-  /** Gets the invitation as the server has it now. */
-  onDeclined: (invitation: TeamInvitation) => void;
-}
-
 const invitedRoles: InvitedRole[] = ["member", "workspace_admin"];
 
 /** Invites people into the team, and answers invitations into others. */
-export function TeamInvitationDialog({
-  serviceName,
-  invitations,
-  onClose,
-  onDeclined,
-}: TeamInvitationDialogProps) {
+export function TeamInvitationDialog() {
   const t = useTranslate();
+  const core = useCore();
+  const invitations = useSlice(({ team }) => team.invitations);
+  const serviceName = useSlice(({ site }) => site.branding.serviceName);
   // Without an answer there is nobody to invite, and the received invitations stand alone.
   const { answer: settings } = useAnswer("settings", getTeamInvitationSettings);
   const [chosen, setChosen] = useState<readonly InvitationCandidate[]>([]);
@@ -77,7 +69,11 @@ export function TeamInvitationDialog({
     void run(id, join, "팀 초대를 수락하지 못했습니다.");
   };
   const decline = ({ id }: TeamInvitation) =>
-    void run(id, async () => onDeclined(await declineTeamInvitation(id)), "팀 초대를 거절하지 못했습니다.");
+    void run(
+      id,
+      async () => showAnsweredInvitation(core, await declineTeamInvitation(id)),
+      "팀 초대를 거절하지 못했습니다.",
+    );
 
   return (
     <Dialog
@@ -88,7 +84,7 @@ export function TeamInvitationDialog({
       description={t("현재 팀에 사용자를 초대하거나 내가 받은 초대를 관리합니다.")}
       error={error}
       onSubmit={submit}
-      onClose={onClose}
+      onClose={useDialogClose()}
       footer={
         settings?.canInvite && (
           <ActionButton

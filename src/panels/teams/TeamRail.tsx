@@ -1,33 +1,22 @@
 import "./TeamRail.css";
 import { type DragEvent, type KeyboardEvent, useId, useRef, useState } from "react";
-import type { TeamMembership } from "../../contracts/teams";
+import { useCore, useSlice } from "../../core/context";
+import { sidebarDrawer } from "../../core/navigation/view";
+import { saveTeamOrder, switchToTeam } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { moveListItemKeepingLast, type Placement } from "../../lib/list-order";
 import { LiveRegion } from "../../ui/LiveRegion";
 import { TeamButton } from "./TeamButton";
 
-interface TeamRailProps {
-  teams: TeamMembership[];
-  switchingTeamId: string | null;
-  /** A new order is being saved. */
-  reordering: boolean;
-  /** Phones show the rail only beside the list of conversations. */
-  mobileOpen: boolean;
-  onSelect: (teamId: string) => void;
-  /** Gets all teams in their new order. */
-  onReorder: (teamIds: string[]) => void;
-}
-
 /** The person's teams in their own order; the onboarding space stays last. */
-export function TeamRail({
-  teams,
-  switchingTeamId,
-  reordering,
-  mobileOpen,
-  onSelect,
-  onReorder,
-}: TeamRailProps) {
+export function TeamRail() {
   const t = useTranslate();
+  const core = useCore();
+  const teams = useSlice(({ team }) => team.teams);
+  const switchingTeamId = useSlice(({ team }) => team.switchingTeamId);
+  const isReordering = useSlice(({ team }) => team.reorderingTeams);
+  // Phones show it only beside the list of conversations.
+  const isDrawerOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
   const helpId = useId();
   const [draggedId, setDraggedId] = useState<string>();
   const [drop, setDrop] = useState<{ id: string; placement: Placement }>();
@@ -37,7 +26,7 @@ export function TeamRail({
 
   const ids = teams.map(({ organization }) => organization.id);
   const onboardingId = teams.find(({ organization }) => organization.kind === "onboarding")?.organization.id;
-  const isBusy = switchingTeamId !== null || reordering;
+  const isBusy = switchingTeamId !== undefined || isReordering;
   const canReorder = ids.filter((id) => id !== onboardingId).length > 1;
 
   function move(movedId: string, targetId: string, placement: Placement) {
@@ -45,7 +34,7 @@ export function TeamRail({
     if (moved === ids) return;
     const name = teams[ids.indexOf(movedId)]?.organization.name;
     setAnnouncement(`${name} · ${moved.indexOf(movedId) + 1}/${moved.length}`);
-    onReorder(moved);
+    void saveTeamOrder(core, moved);
   }
 
   function findPlacement(event: DragEvent<HTMLElement>, id: string): Placement {
@@ -75,7 +64,7 @@ export function TeamRail({
   }
 
   return (
-    <nav className={mobileOpen ? "team-rail mobile-open" : "team-rail"} aria-label={t("팀 전환")}>
+    <nav className={isDrawerOpen ? "team-rail mobile-open" : "team-rail"} aria-label={t("팀 전환")}>
       <ul className="team-rail-teams">
         {teams.map((team, index) => {
           const { id } = team.organization;
@@ -107,7 +96,7 @@ export function TeamRail({
                 disabled={isBusy}
                 helpId={helpId}
                 onClick={() => {
-                  if (!isDragging.current && !isBusy) onSelect(id);
+                  if (!isDragging.current && !isBusy) void switchToTeam(core, id);
                 }}
                 onKeyDown={(event) => handleKey(event, id)}
                 onDragStart={(event) => {
@@ -127,7 +116,7 @@ export function TeamRail({
           {t("팀 아이콘을 드래그하거나 Alt+위/아래 방향키로 순서를 변경하세요.")}
         </p>
       )}
-      {reordering && (
+      {isReordering && (
         <p className="visually-hidden" role="status">
           {t("팀 순서 변경 중")}
         </p>

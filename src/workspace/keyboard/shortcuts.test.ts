@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Core } from "../../core/core";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
-import { KeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
-import { QuickSwitcher } from "../../panels/switcher/QuickSwitcher";
+import { KeyboardShortcutsDialog } from "../../panels/keyboard-shortcuts/feature";
+import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
+import { features } from "../features";
 import { handleGlobalShortcut, type KeyPress } from "./shortcuts";
 
 let core: Core;
@@ -42,23 +43,24 @@ const open = () => core.state.view.conversation?.id;
 const at = (minute: number) => ({ lastActivityAt: `2026-03-02T01:0${minute}:00Z` });
 
 beforeEach(() => {
-  core = createTestCore({
+  const conversations = {
     channels: [
       aChannel("general", at(5)),
       aChannel("old", { ...at(1), unreadCount: 3 }),
       aChannel("archived", { ...at(9), archivedAt: "2026-03-02T01:00:00Z" }),
     ],
     directMessages: [aDirectMessage("dm-1", at(3))],
-  });
+  };
+  core = createTestCore(conversations, undefined, features);
   vi.stubGlobal("Element", TestElement);
   vi.stubGlobal("requestAnimationFrame", () => {});
 });
 afterEach(() => vi.unstubAllGlobals());
 
 test.each<[string, Partial<KeyPress>, () => unknown, unknown]>([
-  ["ctrl+k", {}, dialogs, [QuickSwitcher]],
-  ["cmd+ㅏ", { code: "KeyK" }, dialogs, [QuickSwitcher]],
-  ["ctrl+/", {}, dialogs, [KeyboardShortcuts]],
+  ["ctrl+k", {}, dialogs, [QuickSwitcherDialog]],
+  ["cmd+ㅏ", { code: "KeyK" }, dialogs, [QuickSwitcherDialog]],
+  ["ctrl+/", {}, dialogs, [KeyboardShortcutsDialog]],
   ["ctrl+shift+K", {}, () => location.pathname, "/dm/new"],
   ["ctrl+shift+A", {}, () => location.pathname, "/profile"],
   ["ctrl+.", { code: "Period" }, () => core.state.view.panel?.name, "info"],
@@ -80,9 +82,9 @@ test.each<[string, string, Partial<KeyPress>]>([
 
 test("with the quick switcher or the list of shortcuts open, only these two work", () => {
   press("ctrl+k");
-  expect([press("ctrl+shift+K"), press("ctrl+k"), dialogs()]).toEqual([false, true, [QuickSwitcher]]);
+  expect([press("ctrl+shift+K"), press("ctrl+k"), dialogs()]).toEqual([false, true, [QuickSwitcherDialog]]);
   press("ctrl+/");
-  expect(dialogs()).toEqual([KeyboardShortcuts]);
+  expect(dialogs()).toEqual([KeyboardShortcutsDialog]);
   expect(press("ctrl+.")).toBe(false);
 });
 

@@ -1,37 +1,9 @@
 import type { Bootstrap } from "../../contracts/bootstrap";
-import type { Channel } from "../../contracts/conversations";
 import type { SidebarCategory } from "../../contracts/sidebar";
-import { restoreOrder } from "../../core/messages/order";
-import { type Language, localeOf } from "../../lib/locale";
+import { restoreOrder } from "../../lib/list-order";
 
 /** How the person has arranged their channels. */
 type Arrangement = Pick<Bootstrap, "sidebarCategories" | "uncategorizedChannelIds">;
-
-const byName = {
-  ko: new Intl.Collator(localeOf("ko")),
-  en: new Intl.Collator(localeOf("en")),
-} satisfies Record<Language, Intl.Collator>;
-
-/** The channels as the person wants them listed: favourites first, then by name or by the latest activity. */
-export function orderChannels(
-  channels: readonly Channel[],
-  sort: "default" | "alphabetical",
-  language: Language,
-): Channel[] {
-  const collator = byName[language];
-  return channels
-    .map((channel) => ({
-      channel,
-      time: sort === "default" && channel.lastActivityAt ? Date.parse(channel.lastActivityAt) : 0,
-    }))
-    .sort(
-      (a, b) =>
-        Number(b.channel.favorite) - Number(a.channel.favorite) ||
-        b.time - a.time ||
-        collator.compare(a.channel.displayName, b.channel.displayName),
-    )
-    .map(({ channel }) => channel);
-}
 
 /** The ids in their new order; each that it leaves out stays behind the one that it followed. */
 function keepOthers(current: readonly string[], wanted: readonly string[]): string[] {

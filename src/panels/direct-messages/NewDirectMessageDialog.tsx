@@ -2,6 +2,8 @@ import "./NewDirectMessageDialog.css";
 import { useCallback, useDeferredValue, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
 import type { CreateDirectConversationRequest, DirectParticipant } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
 import { Dialog } from "../../ui/Dialog";
@@ -15,18 +17,16 @@ import { SearchField } from "../../ui/SearchField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
-
-interface NewDirectMessageDialogProps {
-  onCreate: (conversation: CreateDirectConversationRequest) => Promise<unknown>;
-  onClose: () => void;
-}
+import { createDirectMessage } from "./direct-messages";
 
 /** Eight with the user. */
 const maxOthers = 7;
 
 /** Begins a conversation with one person or a group, or reopens the one that there is. */
-export function NewDirectMessageDialog({ onCreate, onClose }: NewDirectMessageDialogProps) {
+export function NewDirectMessageDialog() {
   const t = useTranslate();
+  const core = useCore();
+  const close = useDialogClose();
   const language = useLanguage();
   const [query, setQuery] = useState("");
   const [title, setTitle] = useState("");
@@ -41,7 +41,10 @@ export function NewDirectMessageDialog({ onCreate, onClose }: NewDirectMessageDi
   const wanted = useDeferredValue(query).trim().toLocaleLowerCase(locale);
   const found = people.answer?.filter((one) => one.displayName.toLocaleLowerCase(locale).includes(wanted));
 
-  const create = useAction(onCreate, () => t("다이렉트 메시지를 만들지 못했습니다."));
+  const create = useAction(
+    (conversation: CreateDirectConversationRequest) => createDirectMessage(core, conversation),
+    () => t("다이렉트 메시지를 만들지 못했습니다."),
+  );
   const submit = () => {
     if (chosenIds.length === 0) return;
     const groupName = title.trim();
@@ -67,13 +70,13 @@ export function NewDirectMessageDialog({ onCreate, onClose }: NewDirectMessageDi
       title={t("다이렉트 메시지")}
       error={create.error ?? (people.failure && t("구성원 목록을 불러오지 못했습니다."))}
       onSubmit={submit}
-      onClose={onClose}
+      onClose={close}
       footer={
         <DialogButtons
           busy={create.busy}
           busyLabel={t("만드는 중…")}
           disabled={chosenIds.length === 0}
-          onCancel={onClose}
+          onCancel={close}
         >
           {t("대화 시작")}
         </DialogButtons>

@@ -1,20 +1,20 @@
 import type { DirectParticipant } from "../../contracts/conversations";
-import type { PresenceStatus } from "../../contracts/presence";
+import { useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { PersonAvatar } from "../../ui/PersonAvatar";
-import { SidebarRow } from "../sidebar/SidebarRow";
+import { SidebarRow } from "../../ui/SidebarRow";
 
 interface CandidateRowProps {
   person: DirectParticipant;
-  presence: PresenceStatus | undefined;
   isBusy: boolean;
   disabled: boolean;
   onStart: (userId: string) => void;
 }
 
 /** Somebody whom the filter found and with whom there is no conversation yet. */
-export function CandidateRow({ person, presence, isBusy, disabled, onStart }: CandidateRowProps) {
+export function CandidateRow({ person, isBusy, disabled, onStart }: CandidateRowProps) {
   const t = useTranslate();
+  const presence = useSlice(({ people }) => people.presence[person.id]);
   return (
     <SidebarRow
       mark={<PersonAvatar person={person} presence={presence} size="mini" />}

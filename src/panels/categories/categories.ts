@@ -3,14 +3,12 @@ import {
   updateSidebarCategoryOrder,
   updateSidebarChannelOrder,
 } from "../../api/sidebar";
-import type { Channel } from "../../contracts/conversations";
 import type { SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
-import { addChannel } from "../../core/team/team";
-import { addCategory, moveChannel, orderCategories, placeChannels } from "./order";
+import { addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
-/** Deletes one of the person's categories; its channels stay, in no category. */
-export async function deleteCategory(core: Core, categoryId: string): Promise<void> {
+/** Its channels stay, in no category. */
+export async function removeCategory(core: Core, categoryId: string): Promise<void> {
   await core.attempt("카테고리를 삭제하지 못했습니다.", async () => {
     await deleteSidebarCategory(categoryId);
     core.patch("team", ({ bootstrap }) => ({
@@ -22,9 +20,10 @@ export async function deleteCategory(core: Core, categoryId: string): Promise<vo
   });
 }
 
-// A new order shows at once. Where it could not be saved it stays until the server tells the old one again.
-
-/** Saves which channels stand in a category, or with null in none, and in which order. */
+/**
+ * Saves which channels stand in a category, or with null in none, and in which order. It shows at once, and after a
+ * failure until the server tells the old order again.
+ */
 export async function saveChannelOrder(
   core: Core,
   categoryId: string | null,
@@ -40,7 +39,7 @@ export async function saveChannelOrder(
   }
 }
 
-/** Saves the order of the person's categories. */
+/** Saves the order of the person's categories, which shows in the same way. */
 export async function saveCategoryOrder(core: Core, categoryIds: string[]): Promise<void> {
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, sidebarCategories: orderCategories(bootstrap.sidebarCategories, categoryIds) },
@@ -52,10 +51,8 @@ export async function saveCategoryOrder(core: Core, categoryIds: string[]): Prom
   }
 }
 
-// What dialogs have achieved by themselves and the sidebar is to show.
-
 /** Lists a category that has just been created, with the channel that was moved into it. */
-export function addCreatedCategory(core: Core, category: SidebarCategory, channelId: string | null): void {
+export function showCreatedCategory(core: Core, category: SidebarCategory, channelId: string | null): void {
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, ...addCategory(bootstrap, category, channelId) },
   }));
@@ -66,9 +63,4 @@ export function showMovedChannel(core: Core, channelId: string, categoryId: stri
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, ...moveChannel(bootstrap, channelId, categoryId) },
   }));
-}
-
-/** Lists a channel that the person has just joined. */
-export function addJoinedChannel(core: Core, channel: Channel): void {
-  core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
 }

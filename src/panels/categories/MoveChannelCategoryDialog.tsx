@@ -1,39 +1,32 @@
 import "./MoveChannelCategoryDialog.css";
 import { useId, useState } from "react";
 import { updateChannelCategory } from "../../api/sidebar";
-import type { Channel } from "../../contracts/conversations";
-import type { SidebarCategory } from "../../contracts/sidebar";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { findChannel } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { useAction } from "../../ui/useAction";
-
-interface MoveChannelCategoryDialogProps {
-  channel: Channel;
-  categories: SidebarCategory[];
-  onClose: () => void;
-  /** With null once the channel stands in no category. */
-  onMoved: (categoryId: string | null) => void;
-}
+import { showMovedChannel } from "./categories";
 
 /** Puts a channel into another category of the person's own sidebar. */
-export function MoveChannelCategoryDialog({
-  channel,
-  categories,
-  onClose,
-  onMoved,
-}: MoveChannelCategoryDialogProps) {
+export function MoveChannelCategoryDialog({ channelId }: { channelId: string }) {
   const t = useTranslate();
+  const core = useCore();
+  const onClose = useDialogClose();
+  const channelName = useSlice(({ team }) => findChannel(team.bootstrap, channelId)?.displayName);
+  const categories = useSlice(({ team }) => team.bootstrap.sidebarCategories);
   const groupName = useId();
   const [formerId] = useState(
-    () => categories.find(({ channelIds }) => channelIds.includes(channel.id))?.id ?? null,
+    () => categories.find(({ channelIds }) => channelIds.includes(channelId))?.id ?? null,
   );
   const [chosenId, setChosenId] = useState(formerId);
   const move = useAction(
     async () => {
       if (chosenId === formerId) return;
-      await updateChannelCategory(channel.id, chosenId);
-      onMoved(chosenId);
+      await updateChannelCategory(channelId, chosenId);
+      showMovedChannel(core, channelId, chosenId);
     },
     () => t("카테고리를 변경하지 못했습니다."),
     onClose,
@@ -43,7 +36,7 @@ export function MoveChannelCategoryDialog({
     <Dialog
       escape="workspace"
       size="small"
-      eyebrow={channel.displayName}
+      eyebrow={channelName}
       title={t("카테고리로 이동")}
       description={t("카테고리는 나에게만 보입니다. 다른 구성원의 사이드바는 바뀌지 않습니다.")}
       error={move.error}

@@ -2,17 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
-import type { Core } from "../core";
-import { navigate } from "../navigation/navigate";
-import { aChannel, aDirectMessage, createTestCore } from "../test-core";
-import {
-  applyChannelChange,
-  closeDirectMessage,
-  createChannel,
-  createDirectMessage,
-  leaveChannel,
-} from "./conversations";
-import { changeConversation } from "./team";
+import type { Core } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
+import { changeConversation } from "../../core/team/team";
+import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
+import { applyChannelChange, createChannel, leaveChannel } from "./channels";
 
 vi.mock("../../api/conversations");
 
@@ -20,15 +14,12 @@ const server = vi.mocked(api);
 let core: Core;
 
 const channels = () => core.state.team.bootstrap.channels.map(({ id }) => id);
-const directMessages = () => core.state.team.bootstrap.directMessages.map(({ id }) => id);
 const place = () => [core.state.view.conversation?.id, location.pathname];
 
-function start(path: string, channelIds = ["general", "random"], directIds = ["dm-1", "dm-2"]) {
+function start(path: string) {
+  const channelIds = ["general", "random"];
   core = createTestCore(
-    {
-      channels: channelIds.map((id) => aChannel(id)),
-      directMessages: directIds.map((id) => aDirectMessage(id)),
-    },
+    { channels: channelIds.map((id) => aChannel(id)), directMessages: [aDirectMessage("dm-1")] },
     path,
   );
 }
@@ -48,39 +39,6 @@ test("a new channel stands among the others by its name, and opens", async () =>
   await createChannel(core, { name: "planning", displayName: "planning", visibility: "public" });
   expect(channels()).toEqual(["general", "planning", "random"]);
   expect([place(), core.state.view.route.kind]).toEqual([["planning", "/channels/planning"], "channel"]);
-});
-
-test("a direct message that is there already moves to the top; of two, the one asked for last opens", async () => {
-  navigate(core, "/drafts");
-  let answer = () => {};
-  server.createDirectConversation
-    .mockReturnValueOnce(
-      new Promise((resolve) => {
-        answer = () => resolve(aDirectMessage("dm-3"));
-      }),
-    )
-    .mockResolvedValueOnce(aDirectMessage("dm-2"));
-  const first = createDirectMessage(core, { participantUserIds: ["a"] });
-  await createDirectMessage(core, { participantUserIds: ["b"] });
-  answer();
-  await first;
-  expect(directMessages()).toEqual(["dm-3", "dm-2", "dm-1"]);
-  expect([place(), core.state.view.route.kind]).toEqual([["dm-2", "/dm/dm-2"], "direct-message"]);
-});
-
-test.each([
-  ["the first channel", ["general"], ["dm-1", "dm-2"], "/channels/general"],
-  ["another direct message", [], ["dm-1", "dm-2"], "/dm/dm-2"],
-  ["nothing", [], ["dm-1"], "/"],
-])("closing a direct message leads to %s", async (_, channelIds, directIds, path) => {
-  start("/dm/dm-1", channelIds, directIds);
-  await closeDirectMessage(core);
-  expect([location.pathname, directMessages()]).toEqual([path, directIds.slice(1)]);
-
-  start("/dm/dm-1");
-  server.hideDirectMessage.mockRejectedValueOnce(new Error("refused"));
-  await closeDirectMessage(core);
-  expect([location.pathname, directMessages()]).toEqual(["/dm/dm-1", ["dm-1", "dm-2"]]);
 });
 
 test("whoever leaves a channel keeps what has happened in the others, and where they have gone meanwhile", async () => {

@@ -2,27 +2,25 @@ import "./CreateCategoryDialog.css";
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import { createSidebarCategory, updateChannelCategory } from "../../api/sidebar";
-import type { Channel } from "../../contracts/conversations";
 import type { SidebarCategory } from "../../contracts/sidebar";
+import { useCore, useSlice } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { findChannel } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
+import { showCreatedCategory } from "./categories";
 
-interface CreateCategoryDialogProps {
-  /** The open channel, which can move into the new category at once. */
-  channel: Channel | null;
-  onClose: () => void;
-  /** Told the category and the id of the channel that moved into it, or null. */
-  onCreated: (category: SidebarCategory, channelId: string | null) => void;
-}
-
-/** Adds a category to the person's own sidebar. */
-export function CreateCategoryDialog({ channel, onClose, onCreated }: CreateCategoryDialogProps) {
+/** Adds a category to the person's own sidebar. The open channel can move into it at once. */
+export function CreateCategoryDialog() {
   const t = useTranslate();
+  const core = useCore();
+  const onClose = useDialogClose();
+  const channel = useSlice(({ team, view }) => findChannel(team.bootstrap, view.conversation?.id));
   const [name, setName] = useState("");
-  const [isMoving, setMoving] = useState(channel !== null);
+  const [isMoving, setMoving] = useState(channel !== undefined);
   // It stays when the channel could not follow: another attempt then moves the channel and creates nothing.
   const [created, setCreated] = useState<SidebarCategory>();
 
@@ -32,7 +30,7 @@ export function CreateCategoryDialog({ channel, onClose, onCreated }: CreateCate
       setCreated(category);
       const movedId = isMoving && channel ? channel.id : null;
       if (movedId !== null) await updateChannelCategory(movedId, category.id);
-      onCreated(category, movedId);
+      showCreatedCategory(core, category, movedId);
     },
     (error) =>
       error instanceof HttpError && error.status === 409
@@ -41,7 +39,7 @@ export function CreateCategoryDialog({ channel, onClose, onCreated }: CreateCate
     onClose,
   );
   const close = () => {
-    if (created) onCreated(created, null);
+    if (created) showCreatedCategory(core, created, null);
     onClose();
   };
 

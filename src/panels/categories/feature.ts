@@ -1,0 +1,36 @@
+import type { SidebarCategory } from "../../contracts/sidebar";
+import type { Core } from "../../core/core";
+import type { Feature } from "../../core/feature";
+import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
+
+const english = () => import("./english");
+const CreateCategoryDialog = lazyScreen(
+  () => withEnglish(import("./CreateCategoryDialog"), english),
+  (module) => module.CreateCategoryDialog,
+);
+const MoveChannelCategoryDialog = lazyScreen(
+  () => withEnglish(import("./MoveChannelCategoryDialog"), english),
+  (module) => module.MoveChannelCategoryDialog,
+);
+const DeleteCategoryDialog = lazyScreen(
+  () => withEnglish(import("./DeleteCategoryDialog"), english),
+  (module) => module.DeleteCategoryDialog,
+);
+
+export function createCategory(core: Core): void {
+  openDialog(core, CreateCategoryDialog, {});
+}
+
+export function moveToCategory(core: Core, channelId: string): void {
+  openDialog(core, MoveChannelCategoryDialog, { channelId });
+}
+
+/** Deletes a category of the person's own, if they confirm it. */
+export function deleteCategory(core: Core, category: SidebarCategory): void {
+  openDialog(core, DeleteCategoryDialog, { category });
+}
+
+/** The groups that people put their channels into, each for themselves. */
+export const categories: Feature = { prepare: [CreateCategoryDialog] };

@@ -1,0 +1,104 @@
+import {
+  createTeamChannel,
+  deleteChannelMembership,
+  joinChannel,
+  setChannelArchived,
+  updateChannel,
+  updateChannelSettings,
+} from "../../api/conversations";
+import { HttpError } from "../../api/request";
+import type {
+  Channel,
+  ChannelManagement,
+  CreateTeamChannelRequest,
+  UpdateChannelRequest,
+  UpdateChannelSettingsRequest,
+} from "../../contracts/conversations";
+import type { Core } from "../../core/core";
+import { openConversation, openPanel } from "../../core/navigation/navigate";
+import type { OpenConversation } from "../../core/navigation/view";
+import { getShownChannel } from "../../core/navigation/view";
+import { leaveConversation } from "../../core/team/leaving";
+import { addChannel, changeChannel } from "../../core/team/team";
+/** Creates a channel and opens it; a failure is for the dialog to show. */
+export async function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
+  const guard = core.guards.latest("new conversation");
+  const channel = await createTeamChannel(request);
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
+  guard.apply(() => openConversation(core, channel.id, "channel"));
+}
+
+/** Makes the person a member of a public channel; a failure is for the dialog to show. */
+export async function joinPublicChannel(core: Core, channelId: string): Promise<void> {
+  const channel = await joinChannel(channelId);
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
+}
+
+/** Changes what a channel tells about itself; a failure is for the dialog or panel to show. */
+export async function saveChannelDetails(
+  core: Core,
+  channelId: string,
+  details: UpdateChannelRequest,
+): Promise<void> {
+  applyChannelChange(core, await updateChannel(channelId, details));
+}
+
+/** Makes a public channel private or the other way round; a failure is for the dialog to show. */
+export function toggleChannelVisibility(core: Core, channel: Channel): Promise<void> {
+  const { id, name, displayName, purpose, header } = channel;
+  const visibility = channel.visibility === "public" ? "private" : "public";
+  return saveChannelDetails(core, id, { name, displayName, purpose, header, visibility });
+}
+
+/** Archives a channel or brings it back; a failure is for the dialog to show. */
+export async function toggleChannelArchived(core: Core, { id, archivedAt }: Channel): Promise<void> {
+  applyChannelChange(core, await setChannelArchived(id, archivedAt === null));
+}
+
+/** Takes in a channel that its managers have changed; one that was archived may leave the list. */
+export function applyChannelChange(core: Core, { channel }: Pick<ChannelManagement, "channel">): void {
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: changeChannel(bootstrap, channel) }));
+  const { channels } = core.state.team.bootstrap;
+  if (channels.some(({ id }) => id === channel.id)) return;
+  const [next] = channels;
+  const conversation: OpenConversation | undefined = next && { id: next.id, kind: "channel" };
+  if (core.state.view.conversation?.id === channel.id) core.patch("view", { conversation });
+}
+
+/** Changes the person's own settings of the channel on screen. */
+export async function changeChannelSettings(
+  core: Core,
+  setting: UpdateChannelSettingsRequest,
+): Promise<void> {
+  const channel = getShownChannel(core.state.team.bootstrap, core.state.view);
+  if (channel === undefined) return;
+  await core.attempt("채널 설정을 변경하지 못했습니다.", async () => {
+    // Counts that events have raised meanwhile are newer than those of the answer.
+    const { favorite, muted, notificationLevel } = await updateChannelSettings(channel.id, setting);
+    const change = (entry: Channel) =>
+      entry.id === channel.id ? { ...entry, favorite, muted, notificationLevel } : entry;
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: { ...bootstrap, channels: bootstrap.channels.map(change) },
+    }));
+  });
+}
+
+/** Leaves the channel on screen, if the person confirms it. */
+export async function leaveChannel(core: Core): Promise<void> {
+  const channel = getShownChannel(core.state.team.bootstrap, core.state.view);
+  if (channel === undefined || !confirm(core.t("채널에서 나가시겠습니까?"))) return;
+  try {
+    await deleteChannelMembership(channel.id);
+  } catch (error) {
+    const isLastManager = error instanceof HttpError && error.code === "CHANNEL_REQUIRES_MANAGER";
+    core.fail(isLastManager ? "마지막 관리자는 채널에서 나갈 수 없습니다." : "채널에서 나가지 못했습니다.");
+    return;
+  }
+  if (core.state.view.conversation?.id === channel.id) openPanel(core, undefined);
+  const { channels } = core.state.team.bootstrap;
+  leaveConversation(
+    core,
+    channel.id,
+    channels.find(({ id }) => id !== channel.id),
+  );
+}

@@ -1,0 +1,53 @@
+import {
+  createDirectConversation,
+  hideDirectMessage,
+  updateDirectMessageSettings,
+} from "../../api/conversations";
+import type { CreateDirectConversationRequest, DirectConversation } from "../../contracts/conversations";
+import type { Core } from "../../core/core";
+import { openConversation } from "../../core/navigation/navigate";
+import { getShownDirectMessage } from "../../core/navigation/view";
+import { leaveConversation } from "../../core/team/leaving";
+import { putDirectMessageFirst } from "../../core/team/team";
+/** Opens the direct message with these people, a new one if there is none; a failure is for the caller to show. */
+export async function createDirectMessage(
+  core: Core,
+  request: CreateDirectConversationRequest,
+): Promise<void> {
+  const guard = core.guards.latest("new conversation");
+  const conversation = await createDirectConversation(request);
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, conversation) }));
+  guard.apply(() => openConversation(core, conversation.id, "direct"));
+}
+
+/** Hides the direct message on screen until somebody writes in it again. */
+export async function closeDirectMessage(core: Core): Promise<void> {
+  const conversation = getShownDirectMessage(core.state.team.bootstrap, core.state.view);
+  if (conversation === undefined) return;
+  try {
+    await hideDirectMessage(conversation.id);
+  } catch {
+    core.fail("다이렉트 메시지를 닫지 못했습니다.");
+    return;
+  }
+  const { channels, directMessages } = core.state.team.bootstrap;
+  leaveConversation(
+    core,
+    conversation.id,
+    channels[0] ?? directMessages.find(({ id }) => id !== conversation.id),
+  );
+}
+
+/** Makes the direct message on screen a favourite, or no longer one. */
+export async function toggleDirectMessageFavorite(core: Core): Promise<void> {
+  const conversation = getShownDirectMessage(core.state.team.bootstrap, core.state.view);
+  if (conversation === undefined) return;
+  await core.attempt("다이렉트 메시지 즐겨찾기를 변경하지 못했습니다.", async () => {
+    const { favorite } = await updateDirectMessageSettings(conversation.id, !conversation.favorite);
+    const change = (entry: DirectConversation) =>
+      entry.id === conversation.id ? { ...entry, favorite } : entry;
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: { ...bootstrap, directMessages: bootstrap.directMessages.map(change) },
+    }));
+  });
+}

@@ -1,0 +1,34 @@
+import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
+import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import { refreshBootstrap } from "../../core/team/refreshed-bootstrap";
+import { applyOrder, restoreOrder } from "../../lib/list-order";
+
+export const directMessageOrder = new FeatureState(() => ({ isSaving: false }));
+
+const getId = ({ id }: { id: string }) => id;
+
+/** Saves the order of the direct messages, which shows at once. */
+export async function saveDirectMessageOrder(core: Core, conversationIds: readonly string[]): Promise<void> {
+  if (directMessageOrder.get(core).isSaving) return;
+  const { bootstrap } = core.state.team;
+  const ordered = applyOrder(bootstrap.directMessages, conversationIds, getId);
+  if (ordered === undefined) return;
+
+  const shown = { ...bootstrap, directMessages: ordered };
+  core.patch("team", { bootstrap: shown });
+  directMessageOrder.patch(core, { isSaving: true });
+  try {
+    const directMessages = await updateSidebarDirectMessageOrder(conversationIds);
+    core.patch("team", ({ bootstrap: now }) => ({
+      bootstrap: refreshBootstrap({ ...now, directMessages }, shown, now),
+    }));
+  } catch {
+    core.patch("team", ({ bootstrap: now }) => {
+      const directMessages = restoreOrder(now.directMessages, bootstrap.directMessages, getId);
+      return { bootstrap: { ...now, directMessages } };
+    });
+    core.fail("다이렉트 메시지 순서를 저장하지 못했습니다. 다시 시도해 주세요.");
+  }
+  directMessageOrder.patch(core, { isSaving: false });
+}

@@ -5,17 +5,16 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
-const english = () => import("./english");
 const CreateCategoryDialog = lazyScreen(
-  () => withEnglish(import("./CreateCategoryDialog"), english),
+  () => withEnglish(import("./CreateCategoryDialog"), () => import("./english")),
   (module) => module.CreateCategoryDialog,
 );
 const MoveChannelCategoryDialog = lazyScreen(
-  () => withEnglish(import("./MoveChannelCategoryDialog"), english),
+  () => withEnglish(import("./MoveChannelCategoryDialog"), () => import("./english")),
   (module) => module.MoveChannelCategoryDialog,
 );
 const DeleteCategoryDialog = lazyScreen(
-  () => withEnglish(import("./DeleteCategoryDialog"), english),
+  () => withEnglish(import("./DeleteCategoryDialog"), () => import("./english")),
   (module) => module.DeleteCategoryDialog,
 );
 

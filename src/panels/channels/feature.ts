@@ -7,25 +7,24 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ChannelConfirmAction } from "./ChannelConfirmDialog";
 import type { ChannelEditField } from "./channel-details";
 
-const english = () => import("./english");
 const CreateChannelDialog = lazyScreen(
-  () => withEnglish(import("./CreateChannelDialog"), english),
+  () => withEnglish(import("./CreateChannelDialog"), () => import("./english")),
   (module) => module.CreateChannelDialog,
 );
 const BrowseChannelsDialog = lazyScreen(
-  () => withEnglish(import("./BrowseChannelsDialog"), english),
+  () => withEnglish(import("./BrowseChannelsDialog"), () => import("./english")),
   (module) => module.BrowseChannelsDialog,
 );
 const ChannelEditDialog = lazyScreen(
-  () => withEnglish(import("./ChannelEditDialog"), english),
+  () => withEnglish(import("./ChannelEditDialog"), () => import("./english")),
   (module) => module.ChannelEditDialog,
 );
 const ChannelConfirmDialog = lazyScreen(
-  () => withEnglish(import("./ChannelConfirmDialog"), english),
+  () => withEnglish(import("./ChannelConfirmDialog"), () => import("./english")),
   (module) => module.ChannelConfirmDialog,
 );
 const ChannelManagementDialog = lazyScreen(
-  () => withEnglish(import("./ChannelManagementDialog"), english),
+  () => withEnglish(import("./ChannelManagementDialog"), () => import("./english")),
   (module) => module.ChannelManagementDialog,
 );
 

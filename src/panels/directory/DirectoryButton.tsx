@@ -1,7 +1,14 @@
 import { useCore, useSlice } from "../../core/context";
+import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
+import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
-import { OrganizationDirectoryDialog, openOrganizationDirectory } from "./feature";
+
+const OrganizationDirectoryDialog = lazyScreen(
+  () => withEnglish(import("./OrganizationDirectoryDialog"), () => import("./english")),
+  (module) => module.OrganizationDirectoryDialog,
+);
 
 export function DirectoryButton() {
   const t = useTranslate();
@@ -17,7 +24,7 @@ export function DirectoryButton() {
       title={t("조직도")}
       aria-haspopup="dialog"
       aria-expanded={isOpen}
-      onClick={() => openOrganizationDirectory(core)}
+      onClick={() => openDialog(core, OrganizationDirectoryDialog, {})}
     >
       <Icon name="organization" size={23} />
     </button>

@@ -1,8 +1,4 @@
 export const english = {
-  "파일 업로드 상태를 확인해 주세요.": "Check the status of the file upload.",
-  "빈 파일은 보낼 수 없습니다.": "Empty files cannot be sent.",
-  "이 브라우저가 초안을 저장하지 않습니다. 페이지를 닫으면 작성 중인 글이 사라집니다.":
-    "This browser does not store drafts. What you are writing is lost when the page closes.",
   "1:1 다이렉트 메시지": "One-to-one direct message",
   "1시간 후": "In 1 hour",
   "30분 후": "In 30 minutes",
@@ -52,6 +48,8 @@ export const english = {
   "답글 더 보기": "Show more replies",
   "답글을 불러오는 중…": "Loading replies…",
   "당겨서 새로고침": "Pull to refresh",
+  당첨: "Winner",
+  "당첨 뽑기": "Prize draw",
   대화: "Conversation",
   "대화 구성원이 아니므로 현재는 메시지와 알림을 받을 수 없습니다.":
     "They are not in this conversation and will not see the message or be notified.",
@@ -60,6 +58,7 @@ export const english = {
   "대화를 새로고침하는 중…": "Refreshing conversation…",
   "대화에 없음 · 알림 안 됨": "Not in this conversation · will not be notified",
   "대화의 시작": "Conversation started",
+  돌림판: "Wheel",
   "두 사람만 볼 수 있는 비공개 대화입니다.": "This is a private conversation between the two of you.",
   "등록되지 않았거나 사용할 수 없는 슬래시 명령어입니다.":
     "This slash command does not exist or is not available.",
@@ -120,6 +119,8 @@ export const english = {
   "멤버 관리": "Manage members",
   "멤버 추가": "Add members",
   명령어: "Commands",
+  미니게임: "Mini-game",
+  "미니게임 결과": "Mini-game result",
   미디어: "Media",
   "바이러스 검사 완료": "Virus scan complete",
   "반응 추가": "Add reaction",
@@ -131,13 +132,14 @@ export const english = {
   "보관된 채널": "Archived channel",
   보기: "View",
   보내기: "Send",
-  "보안 검사 지연 · 안전 확인 전에는 열 수 없음":
-    "Security scan delayed · cannot be opened until it is known to be safe",
+  "보안 검사 지연 · 안전 확인 전에는 열 수 없음": "Security scan delayed · cannot be opened yet",
   복사됨: "Copied",
   "붙여넣은 서식을 처리하지 못했습니다. 다시 시도해 주세요.":
     "Could not process the pasted formatting. Please try again.",
   "비공개 채널": "Private channel",
   "비공개 채널로 전환": "Convert to private channel",
+  "빈 파일은 보낼 수 없습니다.": "Empty files cannot be sent.",
+  "사다리 타기": "Ladder",
   "사용자를 채널에 추가하지 못했습니다.": "Could not add them to the channel.",
   "상대방이 이 메시지를 처음 확인한 시각입니다.": "When each person first saw this message.",
   "서식 도구": "Formatting tools",
@@ -150,6 +152,7 @@ export const english = {
   "설정된 알림 취소": "Cancel reminder",
   "수정 취소": "Cancel editing",
   수정됨: "(edited)",
+  "순서 뽑기": "Order draw",
   스레드: "Thread",
   "스레드 닫기": "Close thread",
   "스레드 원문에 대한 답글": "Reply to the thread",
@@ -181,6 +184,8 @@ export const english = {
   "여기에 파일을 놓으세요": "Drop files here",
   열기: "Open",
   오늘: "Today",
+  "오늘 할 일": "To do today",
+  "오늘의 메뉴": "Menu of the day",
   "온라인에서 열기": "Open online",
   "외부 링크": "External link",
   "원본 메시지 보기": "View original message",
@@ -191,6 +196,8 @@ export const english = {
   "이 대화에는 메시지를 보낼 권한이 없습니다.": "You do not have permission to post in this conversation.",
   "이 메시지를 삭제하면 대화에 참여한 모든 사람에게서 사라집니다. 되돌릴 수 없습니다.":
     "Deleting removes this message for everyone in the conversation. This cannot be undone.",
+  "이 브라우저가 초안을 저장하지 않습니다. 페이지를 닫으면 작성 중인 글이 사라집니다.":
+    "This browser does not store drafts. What you are writing is lost when the page closes.",
   "이 슬래시 명령어를 실행할 권한이 없습니다. 관리자에게 문의해 주세요.":
     "You do not have permission to run this slash command. Contact your administrator.",
   "이 전체 멘션을 사용할 권한이 없습니다.": "You do not have permission to use this channel-wide mention.",
@@ -224,7 +231,7 @@ export const english = {
   "전송 실패": "Not sent",
   "전송 중": "Sending",
   "전송 중인 메시지": "Message being sent",
-  "전송 취소": "Sending cancelled",
+  "전송 취소": "Sending canceled",
   제거: "Remove",
   "좋아요 반응": "React with like",
   "주의가 필요한 메시지임을 강조합니다.": "Emphasize that this message needs attention.",
@@ -282,10 +289,12 @@ export const english = {
   "텍스트 미리보기": "Text preview",
   "팀 구성원이 이 채널을 찾아 참여하고 함께 대화할 수 있습니다.":
     "Team members can find, join, and participate in this channel.",
+  "팀 나누기": "Team split",
   파일: "Files",
   "파일 공유": "Share file",
   "파일 공유 화면을 열었습니다.": "File sharing opened.",
   "파일 다운로드": "Download file",
+  "파일 업로드 상태를 확인해 주세요.": "Check the status of the file upload.",
   "파일 업로드 중": "Uploading files",
   "파일 업로드 중…": "Uploading files…",
   "파일 저장을 완료했습니다.": "File saved.",
@@ -294,6 +303,7 @@ export const english = {
   "파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요.":
     "Could not export this file. Check the app session and connection, then retry.",
   펼쳐보기: "Show more",
+  "포춘 쿠키 결과": "Fortune cookie",
   표제: "Heading",
   "프로필 보기": "View profile",
   "해당 사용자 알림 없이 계속": "Continue without notifying those users",

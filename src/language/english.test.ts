@@ -59,10 +59,15 @@ it("keeps no English for texts that nobody uses", () => {
 });
 
 it("brings the English of a screen along with the screen", () => {
-  const first = collectImported("../workspace/Workspace.tsx", "../conversation/markdown/MarkdownMessage.tsx");
-  const everywhere = [getTable("./english.ts"), getTable("../workspace/english.ts")];
   const known = new Set(Object.values(tables).flatMap((table) => Object.keys(table)));
-  const problems = new Set<string>();
+  const firstTables = [getTable("./english.ts"), getTable("../workspace/english.ts")];
+  const listLacking = (paths: string[], present: Readonly<Record<string, string>>[]) =>
+    paths
+      .flatMap(listTexts)
+      .filter((text) => known.has(text) && !present.some((table) => Object.hasOwn(table, text)));
+
+  const first = collectImported("../workspace/Workspace.tsx", "../conversation/markdown/MarkdownMessage.tsx");
+  expect(listLacking([...first], firstTables), "the workspace").toEqual([]);
   for (const [opener, source] of Object.entries(sources)) {
     const lazyImports = source.matchAll(
       /import\("(\.[^"]+)"\)((?:,\s*(?:\(\) =>\s*import\("[^"]+english"\)|loadEnglish))*)/g,
@@ -70,16 +75,13 @@ it("brings the English of a screen along with the screen", () => {
     for (const [, address = "", following = ""] of lazyImports) {
       const screen = resolve(opener, address);
       if (isTable(screen)) continue;
-      const named = [...following.matchAll(/"([^"]+)"|loadEnglish/g)].map(([, table = "./english"]) =>
+      const ownTables = [...following.matchAll(/"([^"]+)"|loadEnglish/g)].map(([, table = "./english"]) =>
         getTable(resolve(opener, table)),
       );
-      const isThere = (text: string) => [...everywhere, ...named].some((table) => text in table);
-      for (const path of collectImported(screen)) {
-        if (first.has(path)) continue;
-        const lacking = listTexts(path).find((text) => known.has(text) && !isThere(text));
-        if (lacking) problems.add(`${opener} opens ${screen} without the English of "${lacking}"`);
-      }
+      const paths = [...collectImported(screen)].filter((path) => !first.has(path));
+      expect(listLacking(paths, [...firstTables, ...ownTables]), `${screen}, as ${opener} opens it`).toEqual(
+        [],
+      );
     }
   }
-  expect([...problems]).toEqual([]);
 });

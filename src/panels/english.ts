@@ -5,7 +5,7 @@ export const english = {
   개인: "Personal",
   검색: "Search",
   "검색 결과": "Search results",
-  "검색 결과가 없습니다.": "No matching channels.",
+  "검색 결과가 없습니다.": "No results.",
   "검색 닫기": "Close search",
   "검색 요청이 너무 많습니다. 잠시 후 다시 시도해 주세요.": "Too many searches. Please try again shortly.",
   "검색 중에는 일치하는 채널을 모두 표시합니다.": "All matching channels are shown while you search.",

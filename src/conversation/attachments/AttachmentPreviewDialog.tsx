@@ -10,10 +10,9 @@ import { ModalDialog } from "../../ui/ModalDialog";
 import { RetryingImage } from "../../ui/RetryingImage";
 import { useScrollLock } from "../../ui/useScrollLock";
 
-const kindLabels: Readonly<Record<AttachmentPreviewKind, KnownText>> = {
+const kindLabels: Readonly<Record<Exclude<AttachmentPreviewKind, "image">, KnownText>> = {
   pdf: "PDF 미리보기",
   html: "안전한 HTML·SVG 미리보기",
-  image: "이미지 미리보기",
   text: "텍스트 미리보기",
 };
 
@@ -29,7 +28,7 @@ function Preview({ kind, attachment }: { kind: AttachmentPreviewKind; attachment
   const { url, fileName } = attachment;
   // Asked so, the server answers with a form of the file that is fit for a frame.
   const address = kind === "image" ? url : `${url}${url.includes("?") ? "&" : "?"}preview=1`;
-  const kindLabel = t(kindLabels[kind]);
+  const kindLabel = kind === "image" ? t("이미지 미리보기", "Image preview") : t(kindLabels[kind]);
   const newWindow = t("새 창에서 보기");
   return (
     <ModalDialog

@@ -20,12 +20,13 @@ import { scanNotes } from "./scan-state";
 /** One file of a message. Until it is known to be safe, nothing of it can be opened. */
 export function MessageAttachmentCard({ attachment }: { attachment: Attachment }) {
   const { showImagePreviews } = useMessageSettings();
+  const t = useTranslate();
   const note = scanNotes[attachment.securityScanStatus];
   if (note) {
     return (
       <div className={`message-attachment-card ${attachment.securityScanStatus}`} role="status">
         <FileLabel icon={note.icon} fileName={attachment.fileName}>
-          {note.text}
+          {t(note.text)}
         </FileLabel>
       </div>
     );

@@ -1,8 +1,7 @@
-import { useCore, useSlice, useWorkspaceLanguage } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
-import type { KnownText } from "../../language/texts";
-import { translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { openInfo } from "../../panels/info/feature";
 import type { InfoPanelView } from "../../panels/info/info-panel";
 import { Icon, type IconName } from "../../ui/Icon";
@@ -10,6 +9,7 @@ import { pinState } from "../pins/pins";
 
 /** How many people and pinned messages a conversation has, and the ways to them and to its files. */
 export function ResourceButtons() {
+  const t = useTranslate();
   const people = useSlice(
     ({ team: { bootstrap }, view }) =>
       getShownDirectMessage(bootstrap, view)?.participants.length ??
@@ -19,22 +19,22 @@ export function ResourceButtons() {
   const pins = useFeatureState(pinState, ({ list }) => list.length);
   return (
     <div className="channel-header-icons">
-      <ResourceButton icon="user" title="구성원" view="members" count={people} />
+      <ResourceButton icon="user" title={t("구성원", "Members")} view="members" count={people} />
       <ResourceButton
         icon="pin"
-        title="고정된 메시지"
+        title={t("고정된 메시지")}
         view="pins"
         count={pins || undefined}
         isActive={pins > 0}
       />
-      <ResourceButton icon="file-text" title="파일" view="files" />
+      <ResourceButton icon="file-text" title={t("파일")} view="files" />
     </div>
   );
 }
 
 interface ResourceButtonProps {
   icon: IconName;
-  title: KnownText;
+  title: string;
   view: InfoPanelView;
   count?: number | undefined;
   isActive?: boolean;
@@ -42,13 +42,12 @@ interface ResourceButtonProps {
 
 function ResourceButton({ icon, title, view, count, isActive = false }: ResourceButtonProps) {
   const core = useCore();
-  const text = translate(useWorkspaceLanguage(), title);
   return (
     <button
       type="button"
       className={isActive ? "channel-header-icon active" : "channel-header-icon"}
-      title={text}
-      aria-label={count === undefined ? text : `${text} ${count}`}
+      title={title}
+      aria-label={count === undefined ? title : `${title} ${count}`}
       onClick={() => openInfo(core, view)}
     >
       <Icon name={icon} size={16} filled={isActive} />

@@ -9,7 +9,7 @@ export function MessageReactions({ message }: { message: Message }) {
   const { reactions = [] } = message;
   if (reactions.length === 0) return null;
   return (
-    <fieldset className="message-reactions" aria-label={t("메시지 반응")}>
+    <fieldset className="message-reactions" aria-label={t("메시지 반응", "Reactions")}>
       {reactions.map((reaction) => (
         <ReactionChip key={reaction.emoji} message={message} reaction={reaction} />
       ))}

@@ -1,20 +1,23 @@
 import type { DirectConversation } from "../../contracts/conversations";
+import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { ConversationInfoFrame } from "./ConversationInfoFrame";
 import { DirectMessageOverview } from "./DirectMessageOverview";
-import { useInfoView } from "./info-panel";
+import { type InfoPanelView, useInfoView } from "./info-panel";
 import { ParticipantList } from "./ParticipantList";
 
-const titles = {
-  info: "대화 정보",
-  // Only channels have levels of notification; the view may still be remembered from one.
-  notifications: "대화 정보",
-  members: "구성원",
-  pins: "고정된 메시지",
-  media: "미디어",
-  files: "파일",
-  links: "링크",
-} as const;
+function listTitles(t: Translate): Record<InfoPanelView, string> {
+  return {
+    info: t("대화 정보"),
+    // Only channels have levels of notification; the view may still be remembered from one.
+    notifications: t("대화 정보"),
+    members: t("구성원", "Members"),
+    pins: t("고정된 메시지"),
+    media: t("미디어"),
+    files: t("파일"),
+    links: t("링크", "Links"),
+  };
+}
 
 /** The panel beside an open direct message. */
 export function DirectMessageInfoPanel({ conversation }: { conversation: DirectConversation }) {
@@ -23,7 +26,7 @@ export function DirectMessageInfoPanel({ conversation }: { conversation: DirectC
   return (
     <ConversationInfoFrame
       conversation={conversation}
-      title={t(titles[view])}
+      title={listTitles(t)[view]}
       backLabel={t("대화 정보로 돌아가기")}
       canUnpin
     >

@@ -2,7 +2,7 @@ export const english = {
   "AI 요약 생성 중": "AI summary in progress",
   "AI 요약 실패": "AI summary failed",
   "AI 요약 있음": "AI summary available",
-  "AI 요약 취소됨": "AI summary cancelled",
+  "AI 요약 취소됨": "AI summary canceled",
   "고정 해제": "Unpin",
   "고정된 메시지가 없습니다.": "There are no pinned messages.",
   "고정된 메시지를 불러오는 중…": "Loading pinned messages…",

@@ -70,7 +70,7 @@ export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesP
         )}
       </fieldset>
       <p className="team-invitation-count" aria-live="polite">
-        {`${t("선택")} ${chosen.length}/${mostChosen}`}
+        {`${t("선택", "Selected")} ${chosen.length}/${mostChosen}`}
       </p>
     </>
   );

@@ -65,7 +65,7 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
             aria-label={t(`${displayName}에게 메시지`, `Message ${displayName}`)}
             onClick={() => onMessage(userId)}
           >
-            {t("메시지")}
+            {t("메시지", "Message")}
           </Button>
         )
       )}

@@ -58,7 +58,7 @@ export function ChannelMemberList({ channel, members }: ChannelMemberListProps) 
           ) : (
             <>
               <Button kind="quiet" small icon="settings" onClick={members.startManaging}>
-                {t("관리")}
+                {t("관리", "Manage")}
               </Button>
               {canManageMembers && (
                 <Button kind="quiet" small icon="person-plus" onClick={members.invite}>

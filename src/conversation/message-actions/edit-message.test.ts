@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { updateChannelMessage } from "../../api/messages";
 import type { Core } from "../../core/core";
+import { updateMessage } from "../../core/messages/message-events";
 import { aMessage, createTestCore } from "../../core/test-core";
 import { editLastMessage, editLastThreadMessage, saveMessageEdit } from "./edit-message";
 
@@ -32,6 +33,24 @@ test("an edit shows once it has arrived", async () => {
   vi.mocked(updateChannelMessage).mockResolvedValueOnce(aMessage(1, { text: "better" }));
   await save();
   expect(shown()).toMatchObject({ text: "better", reactions: message.reactions, replyCount: 3 });
+});
+
+test.each([
+  ["a newer text", { text: "newest", editedAt: "2026-03-02T03:00:00Z" }],
+  ["the mark of its deletion", { text: "deleted", systemEvent: "deleted" }],
+] as const)("a late answer to an edit takes nothing back to before %s", async (_, change) => {
+  const edited = { ...message, text: "better", editedAt: "2026-03-02T02:00:00Z" };
+  vi.mocked(updateChannelMessage).mockImplementationOnce(async () => {
+    updateMessage(core, { message: { ...message, ...change } });
+    return edited;
+  });
+  await saveMessageEdit(
+    core,
+    message,
+    { text: "better", allowNonMemberMentions: false },
+    new AbortController().signal,
+  );
+  expect(shown()).toMatchObject(change);
 });
 
 test("the arrow key edits the person's last message, in the thread while one is open", () => {

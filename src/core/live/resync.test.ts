@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
+import { showMessage } from "../messages/receive";
 import { aMessage, createTestCore } from "../test-core";
 import { createResync } from "./resync";
 
@@ -97,6 +98,31 @@ test("an answer does not undo what events have changed since it was written", as
   await run;
   expect(shown()).toEqual([...range(1, 28), ...range(30, 36)].map(({ sequence }) => sequence));
   expect(core.state.timeline.messages.find(({ id }) => id === "m30")?.text).toBe("edited");
+});
+
+test.each([
+  ["after the answer was written", 34, 3],
+  ["before the answer was written", 35, 3],
+])("a reply that comes %s counts on top of those that were missed", async (_, answered, replyCount) => {
+  const reply = (sequence: number) => aMessage(sequence, { rootMessageId: "m1" });
+  const rootWith = (count: number, last: number) =>
+    aMessage(1, { replyCount: count, lastReplyAt: aMessage(last).createdAt });
+  const root = aMessage(1);
+  core.patch("timeline", { messages: [root, aMessage(30)] });
+  core.patch("thread", { thread: { root, replies: [], nextAfterSequence: null } });
+  stored = [rootWith(answered - 32, answered), aMessage(30), reply(33), reply(34), reply(35)].filter(
+    ({ sequence }) => sequence <= answered,
+  );
+  server.getThread.mockImplementation(async () => {
+    const [fetched, , ...replies] = stored;
+    return { root: fetched ?? root, replies, nextAfterSequence: null };
+  });
+  const run = resync("reconnect");
+  core.patch("view", { panel: { name: "thread", subject: "m1" } });
+  showMessage(core, reply(35), true);
+  await run;
+  const { timeline, thread } = core.state;
+  expect([timeline.messages[0], thread.thread?.root]).toMatchObject([{ replyCount }, { replyCount }]);
 });
 
 test("what was deleted or edited meanwhile is so here too, also far above the newest messages", async () => {

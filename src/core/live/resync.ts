@@ -6,6 +6,7 @@ import {
 } from "../../api/messages";
 import type { Message, Thread } from "../../contracts/messages";
 import type { Core } from "../core";
+import { refreshMessage } from "../messages/message-changes";
 import { maxTimelineMessages, refreshMessages, type Stretch } from "../messages/timeline";
 import { getOpenConversation, type OpenConversation } from "../navigation/view";
 import type { ResyncMode } from "./services";
@@ -116,7 +117,12 @@ function showThread(core: Core, before: Thread, fetched: Thread): void {
   const { replies: messages, nextAfterSequence } = fetched;
   core.patch("thread", ({ thread }) => {
     if (thread?.root.id !== before.root.id) return {};
-    const root = thread.root === before.root ? fetched.root : thread.root;
+    const known = new Set(before.replies.map(({ id }) => id));
+    const arrived = thread.replies.filter(({ id }) => !known.has(id));
+    const root =
+      thread.root === before.root
+        ? fetched.root
+        : refreshMessage(fetched.root, before.root, thread.root, arrived);
     const replies = refreshMessages(thread.replies, before.replies, {
       from: 0,
       to: Number.POSITIVE_INFINITY,

@@ -1,6 +1,7 @@
 import type { Message, Thread } from "../../contracts/messages";
 import type { Reaction } from "../../contracts/reactions";
 import type { RealtimeEventOf } from "../../contracts/realtime";
+import { findChanges } from "../../lib/keys-of";
 import { changeMessage } from "./timeline";
 
 /** The root of a thread that has got a reply; one that was known before is not counted again. */
@@ -25,8 +26,15 @@ export function addArrivedReplies(thread: Thread, messages: readonly Message[]):
   };
 }
 
-/** The new copy of a message, which is the same for everybody, with what only this person's copy knows. */
+const toTime = (moment: string | null | undefined) => (moment ? Date.parse(moment) : 0);
+
+/**
+ * The new copy of a message, which is the same for everybody, with what only this person's copy knows. An answer that
+ * comes late brings no older text back, and nothing that was deleted.
+ */
 export function replaceMessage(message: Message, next: Message): Message {
+  const isGone = message.systemEvent === "deleted" && next.systemEvent !== "deleted";
+  if (isGone || toTime(message.editedAt) > toTime(next.editedAt)) return message;
   return {
     ...next,
     reactions: message.reactions,
@@ -34,6 +42,26 @@ export function replaceMessage(message: Message, next: Message): Message {
     replyCount: next.replyCount ?? message.replyCount,
     lastReplyAt: next.lastReplyAt === undefined ? message.lastReplyAt : next.lastReplyAt,
   };
+}
+
+/**
+ * A message that was fetched while events have changed its copy here: those changes stay. Replies that came in that
+ * time are counted on top of the fetched ones, which they may be missing among.
+ */
+export function refreshMessage(
+  fetched: Message,
+  before: Message,
+  now: Message,
+  arrived: readonly Message[],
+): Message {
+  const refreshed = { ...fetched, ...findChanges(before, now) };
+  const { replyCount = 0, lastReplyAt } = fetched;
+  const hasLost = (now.replyCount ?? 0) < (before.replyCount ?? 0);
+  if (hasLost || now.replyCount === before.replyCount) return refreshed;
+  if (toTime(lastReplyAt) >= toTime(now.lastReplyAt)) return { ...refreshed, replyCount, lastReplyAt };
+  const isUncounted = ({ rootMessageId, createdAt }: Message) =>
+    rootMessageId === now.id && toTime(createdAt) > toTime(lastReplyAt);
+  return { ...refreshed, replyCount: replyCount + Math.max(1, arrived.filter(isUncounted).length) };
 }
 
 /** What is known of a message that is gone for good; its thread's new counts only if the server told them. */

@@ -101,7 +101,10 @@ export function receiveDeletion(core: Core, deletion: RealtimeEventOf<"message.d
 }
 
 /** Shows a message as it is now, wherever it stands. */
-export function updateMessage(core: Core, { message }: RealtimeEventOf<"message.updated">): void {
+export function updateMessage(
+  core: Core,
+  { message }: Pick<RealtimeEventOf<"message.updated">, "message">,
+): void {
   const { id, channelId } = message;
   if (message.systemEvent === "deleted") forgetUnread(core, channelId, id);
   changeMessageEverywhere(core, channelId, id, (shown) => replaceMessage(shown, message));

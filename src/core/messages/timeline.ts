@@ -1,4 +1,5 @@
 import type { Message, Thread } from "../../contracts/messages";
+import { refreshMessage } from "./message-changes";
 import type { UnreadMarker } from "./unread-marker";
 
 export const maxTimelineMessages = 1000;
@@ -116,15 +117,19 @@ export function refreshMessages(
 ): Message[] {
   const copies = (list: readonly Message[]) => new Map(list.map((message) => [message.id, message]));
   const [earlier, current, fetched] = [copies(before), copies(now), copies(messages)];
-  const isNewer = ({ id }: Message) => earlier.has(id) && earlier.get(id) !== current.get(id);
+  const arrived = now.filter(({ id }) => !earlier.has(id));
   const kept = now.filter((message) => {
-    const isCovered = message.sequence >= from && message.sequence < to && earlier.has(message.id);
-    return !isCovered || fetched.has(message.id) || isNewer(message);
+    const { id, sequence } = message;
+    const isCovered = sequence >= from && sequence < to && earlier.has(id);
+    return !isCovered || fetched.has(id) || earlier.get(id) !== message;
   });
-  return mergeMessages(
-    kept,
-    messages.filter((message) => !isNewer(message)),
-  );
+  const refreshed = messages.flatMap((message) => {
+    const [known, shown] = [earlier.get(message.id), current.get(message.id)];
+    if (known === undefined || known === shown) return message;
+    // It was deleted meanwhile.
+    return shown === undefined ? [] : refreshMessage(message, known, shown, arrived);
+  });
+  return mergeMessages(kept, refreshed);
 }
 
 /** Changes one message where it stands; without it the very same list comes back. */

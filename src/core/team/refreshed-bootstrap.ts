@@ -1,13 +1,7 @@
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { keysOf } from "../../lib/keys-of";
+import { findChanges } from "../../lib/keys-of";
 import { restoreOrder } from "../../lib/list-order";
 import { type Conversation, maxUnread } from "./team";
-
-function findChanges<Fields extends object>(before: Fields, now: Fields): Partial<Fields> {
-  const changes: Partial<Fields> = {};
-  for (const field of keysOf(now)) if (now[field] !== before[field]) changes[field] = now[field];
-  return changes;
-}
 
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {
   // How far one of them is ahead: only the messages in between can be missing in the other's count. Where none has

@@ -90,7 +90,7 @@ test("reads along while the person looks, but not past their own marker or behin
   core.patch("view", { route: { kind: "drafts" } });
   arrive(13);
   expect(messages.markConversationRead).toHaveBeenCalledTimes(1);
-  expect(counts("general")).toEqual([13, 1]);
+  expect(counts("general")).toEqual([13, 2]);
 });
 
 test("the person's own message is sent when it comes, also where they have left its conversation", () => {
@@ -243,6 +243,17 @@ test.each<[string, string, Sent, string | undefined]>([
   });
   expect(location.pathname).toBe("/channels/general");
   expect(core.state.feedback.error).toBe(error);
+});
+
+test("a page asks once and in its turn when messages of a channel go that may have been unread", async () => {
+  vi.useFakeTimers();
+  const random = vi.spyOn(Math, "random").mockReturnValue(0.5);
+  for (const messageId of ["m3", "m4"]) happen({ type: "message.deleted", channelId: "random", messageId });
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(session.getBootstrap).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(session.getBootstrap).toHaveBeenCalledTimes(1);
+  random.mockRestore();
 });
 
 test.each<[string, () => void]>([

@@ -1,7 +1,7 @@
 import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
 import type { Core } from "../core";
 import { receiveDeletion, receiveMessage, receiveReaction, updateMessage } from "../messages/message-events";
-import { receiveOwnReading } from "../messages/reading-events";
+import { receiveOwnReading } from "../messages/read";
 import { isOpenConversation } from "../navigation/view";
 import { changePresence, receiveTyping } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";

@@ -5,11 +5,12 @@ import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
 import { removeTypingUser } from "../people/people";
 import { confirmSent } from "../sending/send-message";
-import { reloadBootstrapSoon } from "../team/load";
+import { reloadBootstrapInTurn, reloadBootstrapSoon } from "../team/load";
 import { changeConversation, findConversation, findDirectMessage, maxUnread } from "../team/team";
 import { markTeamUnread } from "../team/teams";
 import { isInView } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
+import { readByAnswering } from "./read";
 import { changeMessageEverywhere, removeMessage, showMessage } from "./receive";
 
 const maxRemembered = 5000;
@@ -22,25 +23,27 @@ export function receiveMessage(
   const { channelId, organizationId, author, sequence, systemEvent } = message;
   const isNew = !core.seenIds.remember(message.id);
   const isOpen = isOpenConversation(core.state.view, channelId);
-  const isRead = isInView(core, channelId);
+  const isMine = core.isMe(author);
+  const isRead = isInView(core, channelId) && core.state.timeline.unreadMarker === undefined;
   const isUnread = isNew && systemEvent === undefined && sequence > findReadPosition(core, channelId);
 
-  countMessage(core, message, isUnread, isRead || core.isMe(author));
+  countMessage(core, message, isUnread, isRead || isMine);
   if (isOpen) {
     core.patch("people", ({ typing }) => ({ typing: removeTypingUser(typing, author) }));
     showMessage(core, message, isNew);
   }
   const isFromHere = core.state.sending.pending.some(({ id }) => id === message.clientMessageId);
-  if (isNew && core.isMe(author) && !isFromHere) core.tell("sentElsewhere", message);
+  if (isNew && isMine && !isFromHere) core.tell("sentElsewhere", message);
   confirmSent(core, [message]);
-  if (isRead && core.state.timeline.unreadMarker === undefined) {
+  if (isMine) readByAnswering(core, channelId, sequence);
+  if (isRead) {
     markConversationRead(channelId, sequence).catch(() => {
       // The next message posts a later position.
     });
   }
   // Nobody may write in an archived channel.
   if (systemEvent === "archive" || systemEvent === "restore") void reloadBootstrapSoon(core);
-  if (!isUnread || core.isMe(author)) return;
+  if (!isUnread || isMine) return;
   if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
   core.tell("unreadMessageArrived", message);
 }
@@ -82,9 +85,13 @@ function rememberUnread({ countedUnread }: Core, { id, sequence }: Message): voi
 function forgetUnread(core: Core, channelId: string, messageId: string): void {
   const sequence = core.countedUnread.get(messageId) ?? 0;
   core.countedUnread.delete(messageId);
-  // Whether an older one was unread only the server knows. A whole channel must not ask it at once.
-  const direct = findDirectMessage(core.state.team.bootstrap, channelId);
-  if (sequence === 0 && direct && direct.unreadCount > 0) void reloadBootstrapSoon(core);
+  const { bootstrap } = core.state.team;
+  const isUnread = (findConversation(bootstrap, channelId)?.unreadCount ?? 0) > 0;
+  // Whether an older one was among the unread ones only the server knows.
+  if (sequence === 0 && isUnread) {
+    if (findDirectMessage(bootstrap, channelId)) void reloadBootstrapSoon(core);
+    else reloadBootstrapInTurn(core);
+  }
   if (sequence <= findReadPosition(core, channelId)) return;
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: changeConversation(bootstrap, channelId, ({ unreadCount }) =>

@@ -14,9 +14,10 @@ import {
 } from "../navigation/navigate";
 import { changeConversation } from "../team/team";
 import { aChannel, aMessage, createTestCore } from "../test-core";
+import { receiveMessage } from "./message-events";
 import { jumpToLatest, loadEarlierMessages, startReading } from "./open";
 import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
-import { showMessage } from "./receive";
+import { receiveSent, showMessage } from "./receive";
 
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
@@ -273,6 +274,20 @@ test("messages marked as unread stay so until the reader comes to the latest one
     undefined,
     undefined,
   ]);
+});
+
+test("what is marked as unread stays so when more arrives, until the person answers", async () => {
+  await lastPage().answer(range(11, 60));
+  server.markConversationUnread.mockResolvedValue(57);
+  await markUnreadFrom(core, aMessage(58));
+  receiveMessage(core, { message: aMessage(61) });
+  expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([4, "m58"]);
+
+  server.markConversationRead.mockClear();
+  receiveSent(core, "general", aMessage(62));
+  await settled();
+  expect([unread(), core.state.timeline.unreadMarker]).toEqual([0, undefined]);
+  expect(server.markConversationRead).toHaveBeenCalledWith("general", 62);
 });
 
 test("messages marked as unread while the earlier mark is being taken away stay unread", async () => {

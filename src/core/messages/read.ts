@@ -1,5 +1,6 @@
 import { markConversationRead, markConversationUnread } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
+import type { RealtimeEventOf } from "../../contracts/realtime";
 import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core";
 import { getOpenConversation, isOpenConversation } from "../navigation/view";
@@ -74,6 +75,16 @@ export function dropUnreadMarker(core: Core, conversationId: string): void {
   );
 }
 
+/** Whoever writes in a conversation has read it, with all that they had marked as unread. */
+export function readByAnswering(core: Core, conversationId: string, sequence: number): void {
+  const marker = readStoredMarker(core, conversationId) ?? core.state.timeline.unreadMarker;
+  if (marker?.conversationId !== conversationId) return;
+  dropUnreadMarker(core, conversationId);
+  markConversationSeen(core, conversationId, sequence).catch(() => {
+    // The next message or the next focus posts it again.
+  });
+}
+
 /** Makes a message and all later ones unread, and remembers the place until they have been read. */
 export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
   const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
@@ -112,4 +123,17 @@ export async function markReadToMarker(core: Core): Promise<void> {
       core.fail("읽음 위치를 저장하지 못했습니다.");
     }
   });
+}
+
+/** The person has read a conversation on another device. */
+export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversation.read.synced">): void {
+  const { channelId, userId, accountId, sequence } = event;
+  if (!core.isMe({ id: userId, accountId })) return;
+  core.readElsewhere.set(channelId, Math.max(core.readElsewhere.get(channelId) ?? 0, sequence));
+
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: markReadThrough(bootstrap, channelId, sequence) }));
+  const marker = readStoredMarker(core, channelId) ?? core.state.timeline.unreadMarker;
+  if (marker?.conversationId === channelId && marker.sequence <= sequence) dropUnreadMarker(core, channelId);
+  core.services.refreshTeamsAndInvitations();
+  core.tell("conversationRead", channelId, sequence);
 }

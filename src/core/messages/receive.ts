@@ -4,6 +4,7 @@ import { closePanel } from "../navigation/navigate";
 import { getThreadRootId, isOpenConversation } from "../navigation/view";
 import { changeConversation } from "../team/team";
 import { countReply, type Deletion, removeFromThread, removeFromTimeline } from "./message-changes";
+import { readByAnswering } from "./read";
 import { addThreadReplies, changeMessage, changeThreadMessage, receiveMessages } from "./timeline";
 
 /**
@@ -32,6 +33,7 @@ export function receiveSent(core: Core, conversationId: string, message: Message
     showMessage(core, message, !core.seenIds.remember(message.id));
   }
   const { channelId, sequence, createdAt } = message;
+  readByAnswering(core, channelId, sequence);
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: changeConversation(bootstrap, channelId, ({ lastSequence }) =>
       lastSequence <= sequence ? { lastSequence: sequence, unreadCount: 0, lastActivityAt: createdAt } : {},

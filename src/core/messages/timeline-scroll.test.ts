@@ -45,10 +45,17 @@ test("new messages keep the view at the latest until the reader scrolls away fro
   grow(50);
   expect(fromLatest()).toBe(0);
 
-  // Nobody touched the list: layout moved it.
+  // Layout moved the list, whose size tells so.
+  list.scrollHeight -= 200;
   moveTo(200);
   grow(50);
   expect(fromLatest()).toBe(0);
+
+  // A text that is selected upwards scrolls without wheel or key.
+  moveTo(200);
+  grow(50);
+  expect(fromLatest()).toBe(250);
+  scroll.followLatest();
 
   scroll.startUserScroll();
   moveTo(200);
@@ -56,7 +63,7 @@ test("new messages keep the view at the latest until the reader scrolls away fro
   expect(fromLatest()).toBe(250);
   expect(moveTo(100)).toMatchObject({ following: true, byUser: true });
   now = 1500;
-  expect(moveTo(200)).toMatchObject({ following: true, byUser: false });
+  expect(moveTo(200)).toMatchObject({ following: false, byUser: false });
 });
 
 test("the way back shows far from the latest, and after its dismissal only once the reader was near again", () => {

@@ -19,17 +19,6 @@ function measureScrollPosition({ scrollTop, scrollHeight, clientHeight }: Scroll
   return { following: distance <= nearLatest, far: distance >= farFromLatest };
 }
 
-/** Only a reader who scrolls up stops following the latest message; layout that moves the list does not. */
-function updateFollowLatest(
-  following: boolean,
-  isNearLatest: boolean,
-  lastTop: number,
-  top: number,
-  byUser: boolean,
-): boolean {
-  return isNearLatest || (following && !(byUser && top < lastTop));
-}
-
 /**
  * Where the list of the open conversation stands: it follows the latest message, or holds the reader's place
  * while earlier messages are put above it.
@@ -39,7 +28,8 @@ export class TimelineScroll {
   #topOf: (elementId: string) => number | undefined = () => undefined;
   #following = true;
   #reachesLatest = true;
-  #lastTop = 0;
+  /** As the list was left or found last. */
+  #last = { top: 0, scrollHeight: 0, clientHeight: 0 };
   #userUntil = 0;
   #dismissed = false;
   #anchor: { elementId: string; top: number } | undefined;
@@ -63,7 +53,7 @@ export class TimelineScroll {
   reset(following: boolean): void {
     this.#following = following;
     this.#reachesLatest = true;
-    this.#lastTop = 0;
+    this.#last = { top: 0, scrollHeight: 0, clientHeight: 0 };
     this.#userUntil = 0;
     this.#dismissed = false;
     this.#anchor = undefined;
@@ -125,7 +115,7 @@ export class TimelineScroll {
     if (box === undefined) return { far: false };
     if (this.#following) box.scrollTop = box.scrollHeight;
     else this.#restorePlace(box);
-    this.#lastTop = box.scrollTop;
+    this.#remember(box);
     return { far: this.#isFar(measureScrollPosition(box).far) };
   }
 
@@ -135,16 +125,24 @@ export class TimelineScroll {
     if (box === undefined) return { byUser: false, atTop: false, following: this.#following, far: false };
     const { following, far } = measureScrollPosition(box);
     const byUser = this.now() < this.#userUntil;
-    this.#following = updateFollowLatest(
-      this.#following,
-      following && this.#reachesLatest,
-      this.#lastTop,
-      box.scrollTop,
-      byUser,
-    );
-    this.#lastTop = box.scrollTop;
+    const isNearLatest = following && this.#reachesLatest;
+    this.#following = isNearLatest || (this.#following && !this.#hasLeftLatest(box, byUser));
+    this.#remember(box);
     if (!far) this.#dismissed = false;
     return { byUser, atTop: box.scrollTop <= nearTop, following: this.#following, far: this.#isFar(far) };
+  }
+
+  /**
+   * Whether the reader has gone up, by whatever means: selecting text scrolls, too, and so does a search in the page.
+   * Where the list has changed its size, its layout may have moved it.
+   */
+  #hasLeftLatest({ scrollTop, scrollHeight, clientHeight }: ScrollBox, byUser: boolean): boolean {
+    const isSameSize = scrollHeight === this.#last.scrollHeight && clientHeight === this.#last.clientHeight;
+    return scrollTop < this.#last.top && (byUser || isSameSize);
+  }
+
+  #remember({ scrollTop, scrollHeight, clientHeight }: ScrollBox): void {
+    this.#last = { top: scrollTop, scrollHeight, clientHeight };
   }
 
   #isFar(far: boolean): boolean {

@@ -108,3 +108,13 @@ export function reloadBootstrapSoon(core: Core): Promise<void> {
     if (!core.guards.workspace().signal.aborted) await reloadBootstrap(core);
   });
 }
+
+const longestTurnMs = 20_000;
+
+/** The same for what a whole channel is told at once: each page asks at a moment of its own. */
+export function reloadBootstrapInTurn(core: Core): void {
+  void core.once("bootstrap in turn", async () => {
+    await new Promise((resolve) => setTimeout(resolve, Math.random() * longestTurnMs));
+    void reloadBootstrapSoon(core);
+  });
+}

@@ -8,7 +8,9 @@
     if (!candidate?.startsWith("/") || candidate.startsWith("//")) return undefined;
     if (!URL.canParse(candidate, location.origin)) return undefined;
     const { origin, pathname, search, hash } = new URL(candidate, location.origin);
-    if (origin !== location.origin || /^\/(?:manual|licenses)(?:\/|$)/.test(pathname)) return undefined;
+    // Two slashes would begin the name of another site, as in "/.//evil.example".
+    const isElsewhere = origin !== location.origin || pathname.startsWith("//");
+    if (isElsewhere || /^\/(?:manual|licenses)(?:\/|$)/.test(pathname)) return undefined;
     return pathname + search + hash;
   }
 

@@ -84,20 +84,23 @@ journey("pictures of a message open large, to be enlarged, stepped through and c
   await viewer.waitFor({ state: "detached" });
 });
 
-journey("an HTML file shows inside the client and runs nothing", async ({ open, mistakes }) => {
-  const page = await open("김서연", "/channels/general");
-  await page.getByRole("article").first().waitFor();
-  const data = "<script>parent.document.title = ''</script><p>안내문</p>";
-  await post(page, "안내문입니다", [{ name: "안내.html", type: "text/html", data }]);
+journey(
+  "an HTML file shows inside the client and runs nothing, whatever it is called",
+  async ({ open, mistakes }) => {
+    const page = await open("김서연", "/channels/general");
+    await page.getByRole("article").first().waitFor();
+    const data = "<script>parent.document.title = ''</script><p>안내문</p>";
+    await post(page, "안내문입니다", [{ name: "안내.pdf", type: "text/html", data }]);
 
-  await page
-    .getByRole("article")
-    .filter({ hasText: "안내문입니다" })
-    .getByRole("button", { name: "보기", exact: true })
-    .click();
-  const dialog = page.getByRole("dialog", { name: "안내.html" });
-  await dialog.locator("iframe").contentFrame().getByText("안내문").waitFor();
-  expect(mistakes.splice(0).join()).toContain("Blocked script execution");
-  await page.keyboard.press("Escape");
-  await dialog.waitFor({ state: "detached" });
-});
+    await page
+      .getByRole("article")
+      .filter({ hasText: "안내문입니다" })
+      .getByRole("button", { name: "보기", exact: true })
+      .click();
+    const dialog = page.getByRole("dialog", { name: "안내.pdf" });
+    await dialog.locator("iframe").contentFrame().getByText("안내문").waitFor();
+    expect(mistakes.splice(0).join()).toContain("Blocked script execution");
+    await page.keyboard.press("Escape");
+    await dialog.waitFor({ state: "detached" });
+  },
+);

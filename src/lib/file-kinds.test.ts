@@ -20,6 +20,7 @@ it.each([
   ["notes.markdown", "application/octet-stream", "text"],
   ["feed", "application/atom+xml", "text"],
   ["scan.pdf", "application/octet-stream", "pdf"],
+  ["trap.pdf", "text/html", "html"],
   ["all.zip", "application/zip", undefined],
 ])("%s of type %s previews as %s", (fileName, contentType, kind) => {
   expect(getAttachmentPreviewKind({ fileName, contentType })).toBe(kind);

@@ -62,6 +62,11 @@ export function isInlineImageType(contentType: string): boolean {
   return inlineImageTypes.has(contentType);
 }
 
+/** Whether the browser will open a file of this type as a PDF and nothing else, whatever its name. */
+export function isPdfType(contentType: string): boolean {
+  return getMediaType(contentType) === "application/pdf";
+}
+
 const textExtensions = new Set(
   (
     "c conf cpp cs css csv go h ini java js json jsx log md markdown properties py rb rs sh sql toml ts tsx " +
@@ -79,8 +84,9 @@ export function getAttachmentPreviewKind({
   const type = getMediaType(contentType);
   const extension = getFileExtension(fileName);
   if (isInlineImageType(type)) return "image";
-  if (type === "application/pdf" || extension === "pdf") return "pdf";
+  if (isPdfType(contentType)) return "pdf";
   if (/^(?:text\/html|application\/xhtml\+xml|image\/svg\+xml)$/.test(type)) return "html";
+  if (extension === "pdf") return "pdf";
   if (/^(?:html?|xhtml|svg)$/.test(extension)) return "html";
   if (/^text\/|^application\/(?:json|xml)$|\+(?:json|xml)$/.test(type) || textExtensions.has(extension))
     return "text";

@@ -3,7 +3,7 @@ import type { Attachment } from "../../contracts/attachments";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { KnownText } from "../../language/texts";
 import { useProductName, useTranslate } from "../../language/useTranslate";
-import { type AttachmentPreviewKind, getAttachmentPreviewKind } from "../../lib/file-kinds";
+import { type AttachmentPreviewKind, getAttachmentPreviewKind, isPdfType } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Icon } from "../../ui/Icon";
 import { ModalDialog } from "../../ui/ModalDialog";
@@ -26,6 +26,7 @@ function Preview({ kind, attachment }: { kind: AttachmentPreviewKind; attachment
   const t = useTranslate();
   useScrollLock();
   const { url, fileName } = attachment;
+  const isPdf = isPdfType(attachment.contentType);
   // Asked so, the server answers with a form of the file that is fit for a frame.
   const address = kind === "image" ? url : `${url}${url.includes("?") ? "&" : "?"}preview=1`;
   const kindLabel = kind === "image" ? t("이미지 미리보기", "Image preview") : t(kindLabels[kind]);
@@ -58,11 +59,12 @@ function Preview({ kind, attachment }: { kind: AttachmentPreviewKind; attachment
       ) : (
         <iframe
           className="attachment-preview-frame"
-          src={address}
+          // The dialog has a bar of its own above the file.
+          src={isPdf ? `${address}#toolbar=0` : address}
           title={`${fileName} · ${kindLabel}`}
           referrerPolicy="no-referrer"
           // Whatever a file holds, it runs nothing here. The browser's own PDF reader does not open in a sandbox.
-          sandbox={kind === "pdf" ? undefined : ""}
+          sandbox={isPdf ? undefined : ""}
         />
       )}
     </ModalDialog>

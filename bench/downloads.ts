@@ -15,7 +15,7 @@ async function countUntil(
   shown: string,
   options: BrowserContextOptions,
 ): Promise<number> {
-  const context = await browser.newContext({ locale: "ko-KR", ...options });
+  const context = await browser.newContext(options);
   const page = await context.newPage();
   await page.goto("/");
   const shownAt = await page.waitForFunction(
@@ -62,11 +62,6 @@ export async function measureDownloads(stage: Stage): Promise<Row[]> {
   const floor = await measureLibraries(stage);
   const baseURL = stage.server.url;
   const storageState = signedIn(stage.server, viewer);
-  const signIn = await countUntil(stage, ".auth-card", {
-    baseURL,
-    storageState: { ...storageState, cookies: [] },
-  });
-  const reading = await countUntil(stage, "article .message-text", { baseURL, storageState });
   const row = (what: string, figure: number, floorOfIt: number, limit: number): Row => ({
     what,
     figure,
@@ -75,8 +70,21 @@ export async function measureDownloads(stage: Stage): Promise<Row[]> {
     budget: `${limit} kB`,
     isKept: figure <= limit,
   });
-  return [
-    row("scripts and styles until the sign-in screen shows", signIn, floor.signIn, 180),
-    row("scripts and styles until a conversation can be read", reading, floor.reading, 300),
-  ];
+  const rows: Row[] = [];
+  for (const [language, locale] of [
+    ["Korean", "ko-KR"],
+    ["English", "en-US"],
+  ]) {
+    const signIn = await countUntil(stage, ".auth-card", {
+      baseURL,
+      locale,
+      storageState: { ...storageState, cookies: [] },
+    });
+    const reading = await countUntil(stage, "article .message-text", { baseURL, locale, storageState });
+    rows.push(
+      row(`scripts and styles until the sign-in screen shows in ${language}`, signIn, floor.signIn, 150),
+      row(`scripts and styles until a conversation can be read in ${language}`, reading, floor.reading, 240),
+    );
+  }
+  return rows;
 }

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { createDevSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
 import { AuthCard } from "./AuthCard";
@@ -21,7 +21,6 @@ interface DevSignInScreenProps {
 /** Signs in without a password, on a server that runs for development only. */
 export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const [userId, setUserId] = useState<string>(accounts[0].value);
   const { run, busy, error } = useAction(
     async () => {
@@ -36,7 +35,7 @@ export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
     <AuthCard
       branding={branding}
       eyebrow={t("첫 수직 기능")}
-      heading={siteHeading(branding, language, "개발 로그인")}
+      heading={siteHeading(branding, t, "개발 로그인")}
       line={t("회사 OIDC가 연결되기 전까지만 사용하는 로컬 전용 세션입니다.")}
     >
       <AuthForm

@@ -3,7 +3,7 @@ import { HttpError } from "../../api/request";
 import { createLdapSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import type { KnownText } from "../../language/texts";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -27,7 +27,6 @@ interface LdapSignInScreenProps {
 /** Signs in with the company's directory account. */
 export function LdapSignInScreen({ branding, onLogin, onUseLocal }: LdapSignInScreenProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const [username, setUsername] = useState("");
   const [password, setPassword] = useState("");
   const { run, busy, error } = useAction(async () => {
@@ -40,7 +39,7 @@ export function LdapSignInScreen({ branding, onLogin, onUseLocal }: LdapSignInSc
     <AuthCard
       branding={branding}
       eyebrow={t("사내 계정")}
-      heading={siteHeading(branding, language)}
+      heading={siteHeading(branding, t)}
       line={t("회사 LDAP 계정으로 로그인하세요.")}
     >
       <AuthForm

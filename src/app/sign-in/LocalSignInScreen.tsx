@@ -2,7 +2,7 @@ import { useState } from "react";
 import { HttpError } from "../../api/request";
 import { createLocalSession, createRegistrationRequest } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -20,7 +20,6 @@ interface LocalSignInScreenProps {
 /** Signs in with an account of this server alone, or asks for the link that creates one. */
 export function LocalSignInScreen({ branding, allowSignup, onBack, onLogin }: LocalSignInScreenProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const [signsUp, setSignsUp] = useState(false);
   const [isLinkSent, setLinkSent] = useState(false);
   const [email, setEmail] = useState("");
@@ -63,7 +62,7 @@ export function LocalSignInScreen({ branding, allowSignup, onBack, onLogin }: Lo
       }
     : {
         eyebrow: t("로컬 계정"),
-        heading: siteHeading(branding, language),
+        heading: siteHeading(branding, t),
         line: t("등록한 이메일과 비밀번호로 로그인하세요."),
         submit: t("로그인"),
         otherMode: t("계정 만들기"),

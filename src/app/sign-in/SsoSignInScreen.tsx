@@ -1,6 +1,6 @@
 import type { Branding } from "../../contracts/site";
 import type { KnownText } from "../../language/texts";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Notice } from "../../ui/Notice";
 import { AuthCard } from "./AuthCard";
@@ -33,13 +33,12 @@ interface SsoSignInScreenProps {
 /** Hands over to the company's single sign-on, which leads back to this page. */
 export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const error = readLoginError();
   return (
     <AuthCard
       branding={branding}
       eyebrow={t("사내 통합 인증")}
-      heading={siteHeading(branding, language)}
+      heading={siteHeading(branding, t)}
       line={t("회사 SSO 계정으로 안전하게 로그인하세요.")}
     >
       {error && <Notice kind="danger">{t(error)}</Notice>}

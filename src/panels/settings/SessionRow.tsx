@@ -28,7 +28,7 @@ export function SessionRow({
       <Icon name="monitor" />
       <div className="session-row-text">
         <p>
-          <strong>{describeSessionDevice(userAgent, language)}</strong>
+          <strong>{describeSessionDevice(userAgent, t)}</strong>
           {current && <Tag kind="accent">{t("현재")}</Tag>}
         </p>
         <small>

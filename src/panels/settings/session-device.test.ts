@@ -11,5 +11,5 @@ it.each([
   ["Mozilla/5.0 (X11; Linux x86_64; rv:140.0) Gecko/20100101 Firefox/140.0", "Firefox · 데스크톱"],
   ["curl/8.0", "브라우저 · 데스크톱"],
 ])("%s is %s", (userAgent, device) => {
-  expect(describeSessionDevice(userAgent, "ko")).toBe(device);
+  expect(describeSessionDevice(userAgent, (korean: string) => korean)).toBe(device);
 });

@@ -1,4 +1,4 @@
-import { type Language, translate } from "../../language/translate";
+import type { Translate } from "../../language/translate";
 
 // An agent also names those that it is compatible with, so the order matters: Edge names Chrome, Chrome names Safari.
 const browsers: readonly (readonly [sign: RegExp, name: string])[] = [
@@ -9,8 +9,8 @@ const browsers: readonly (readonly [sign: RegExp, name: string])[] = [
 ];
 
 /** Names the browser and the kind of device behind a session, such as "Edge · Mobile". */
-export function describeSessionDevice(userAgent: string, language: Language): string {
-  const browser = browsers.find(([sign]) => sign.test(userAgent))?.[1] ?? translate(language, "브라우저");
+export function describeSessionDevice(userAgent: string, t: Translate): string {
+  const browser = browsers.find(([sign]) => sign.test(userAgent))?.[1] ?? t("브라우저");
   const isMobile = /android|iphone|ipad|mobile/i.test(userAgent);
-  return `${browser} · ${translate(language, isMobile ? "모바일" : "데스크톱")}`;
+  return `${browser} · ${t(isMobile ? "모바일" : "데스크톱")}`;
 }

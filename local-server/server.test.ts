@@ -26,22 +26,11 @@ import * as teams from "../src/api/teams";
 import { OrganizationDirectory } from "../src/contracts/directory";
 import type { RealtimeEvent } from "../src/contracts/realtime";
 import { createLocalServer, type LocalServer } from "./server";
+import { visitAs } from "./visit";
 
-const realFetch = globalThis.fetch;
 let server: LocalServer;
 
-/** Lets the client's own requests go to the server in this person's name. */
-function become(name: string): string {
-  const { name: cookie, value } = server.signIn(name);
-  const headers = { cookie: `${cookie}=${value}` };
-  vi.stubGlobal("fetch", (path: string, { headers: own, ...init }: RequestInit = {}) =>
-    realFetch(new URL(path, server.url), {
-      ...init,
-      headers: { ...Object.fromEntries(new Headers(own)), ...headers },
-    }),
-  );
-  return headers.cookie;
-}
+const become = (name: string) => visitAs(server, name);
 
 async function listen(cookie: string): Promise<{ events: RealtimeEvent[]; socket: WebSocket }> {
   const address = `${server.url.replace("http", "ws")}/api/v1/realtime?client_instance_id=${randomUUID()}`;

@@ -5,6 +5,7 @@ import type { Subsystem } from "./core/subsystem";
 import { directory } from "./directory/subsystem";
 import { documents } from "./documents/subsystem";
 import { games } from "./games/subsystem";
+import { tankBattle } from "./games/tank-battle/subsystem";
 import { people } from "./people/subsystem";
 import { polls } from "./polls/subsystem";
 import { search } from "./search/subsystem";
@@ -26,6 +27,7 @@ export const subsystems: readonly Subsystem[] = [
   documents,
   search,
   games,
+  tankBattle,
   ai,
   console,
 ];

@@ -13,7 +13,7 @@ export function presenceOf(company: Company, accountId: string): PresenceStatus 
 }
 
 /** Whether a script may act for this colleague: one who is at work, without anybody at the keyboard. */
-export function isScripted(company: Company, { accountId }: TeamUser): boolean {
+export function isScripted(company: Company, { accountId }: Pick<TeamUser, "accountId">): boolean {
   const { kind, restingPresence } = company.person(accountId);
   return (
     company.isLively && kind === "human" && restingPresence === "active" && !onlineIn(company).has(accountId)

@@ -24,10 +24,10 @@ interface StoredCall {
   answeredAt: number;
 }
 
-export const callsIn = ownState((_: Company) => new Map<string, StoredCall>());
+const callsIn = ownState((_: Company) => new Map<string, StoredCall>());
 
 /** What administrators have allowed. */
-export const callSettingsOf = ownState((_: Company) => ({
+const callSettingsOf = ownState((_: Company) => ({
   audioEnabled: true,
   videoEnabled: true,
   /** Without it devices wait for all their addresses before they speak. */

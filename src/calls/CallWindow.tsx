@@ -1,9 +1,10 @@
 import { useFeatureState } from "../core/feature-state";
+import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 import { callState, hasCallWindow } from "./call-state";
 
 const DirectCallPanel = lazyScreen(
-  () => import("./DirectCallPanel"),
+  () => withEnglish(import("./DirectCallPanel"), () => import("./english")),
   (module) => module.DirectCallPanel,
 );
 

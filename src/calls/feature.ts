@@ -1,30 +1,32 @@
 import type { Core } from "../core/core";
 import type { Feature } from "../core/feature";
-import { prepareUpdateRestartEvent } from "../lib/update-restart";
-import { CallButtons } from "./CallButtons";
+import { withEnglish } from "../language/english-tables";
+import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
 import { CallWindow } from "./CallWindow";
-import { callState } from "./call-state";
-import { getCallController } from "./controller";
-import { startAnnouncingCalls } from "./incoming";
 
-const sync = (core: Core) => void getCallController(core).sync();
+// A call that rings may come a moment after the first conversation, which needs none of this.
+const load = () => loadChunkWithRetry(() => import("./follow-calls"));
 
-/** Keeps the desktop shell from restarting in the middle of a call. */
-function startGuardingCalls(core: Core): () => void {
-  const refuse = (question: Event) => {
-    const { busy, call } = callState.get(core);
-    if (busy || call !== null) question.preventDefault();
-  };
-  addEventListener(prepareUpdateRestartEvent, refuse);
-  return () => removeEventListener(prepareUpdateRestartEvent, refuse);
+const CallButtons = lazyScreen(
+  () => withEnglish(import("./CallButtons"), () => import("./english")),
+  (module) => module.CallButtons,
+);
+
+function sync(core: Core): void {
+  const guard = core.guards.workspace();
+  void load().then(({ getCallController }) => guard.apply(() => void getCallController(core).sync()));
 }
 
 export const calls: Feature = {
   start(core) {
-    const stops = [startAnnouncingCalls(core), startGuardingCalls(core), getCallController(core).follow()];
-    return () => {
-      for (const stop of stops) stop();
-    };
+    const guard = core.guards.workspace();
+    let stop = () => {};
+    void load().then(({ followCalls }) =>
+      guard.apply(() => {
+        stop = followCalls(core);
+      }),
+    );
+    return () => stop();
   },
   events: { "call.changed": sync, "session.ready": sync },
   places: { conversationHeader: CallButtons, overlay: CallWindow },

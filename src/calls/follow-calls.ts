@@ -1,11 +1,33 @@
 import type { Core } from "../core/core";
 import { isPageInFocus } from "../lib/page-focus";
 import { buildDirectMessagePath } from "../lib/routes";
+import { prepareUpdateRestartEvent } from "../lib/update-restart";
 import { showSystemNotification } from "../panels/notifications/system-notifications";
 import { callState, isIncoming } from "./call-state";
+import { getCallController } from "./controller";
+
+export { getCallController };
+
+/** Listens for the person's calls for as long as the team is open. */
+export function followCalls(core: Core): () => void {
+  const stops = [startAnnouncingCalls(core), startGuardingCalls(core), getCallController(core).follow()];
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+/** Keeps the desktop shell from restarting in the middle of a call. */
+function startGuardingCalls(core: Core): () => void {
+  const refuse = (question: Event) => {
+    const { busy, call } = callState.get(core);
+    if (busy || call !== null) question.preventDefault();
+  };
+  addEventListener(prepareUpdateRestartEvent, refuse);
+  return () => removeEventListener(prepareUpdateRestartEvent, refuse);
+}
 
 /** Tells a person who looks elsewhere that somebody calls, once for each call. */
-export function startAnnouncingCalls(core: Core): () => void {
+function startAnnouncingCalls(core: Core): () => void {
   let announcedId: string | undefined;
   return callState.watch(
     core,

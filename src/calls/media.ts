@@ -143,8 +143,9 @@ async function prepareCallMedia(
   }
   check();
 
-  const devices = mode === "video" ? "마이크·카메라" : "마이크";
-  controller.show({ status: `${devices} 권한을 확인하는 중…` });
+  controller.show({
+    status: mode === "video" ? "마이크·카메라 권한을 확인하는 중…" : "마이크 권한을 확인하는 중…",
+  });
   const stream = await navigator.mediaDevices.getUserMedia({
     audio: { echoCancellation: true, noiseSuppression: true, autoGainControl: true },
     video: mode === "video" && {

@@ -12,7 +12,7 @@ import {
   type TankActor,
   TankRefusal,
 } from "../../../src/games/tank/engine/game";
-import { newTankPlayer } from "../../../src/games/tank/engine/lobby";
+import { newTankLobby, newTankPlayer } from "../../../src/games/tank/engine/lobby";
 import { type Conversation, conversationsIn, tellMembers } from "../../conversation/conversation";
 import type { Company, TeamUser } from "../../core/company";
 import { Refusal } from "../../core/errors";
@@ -98,41 +98,19 @@ function createBattle(
   const { tank, randomTank, mode, options = TankRoomOptions.parse({}) } = action;
   const isSolo = mode === "solo";
   const players = [newTankPlayer(host, tank, 0, randomTank), ...(isSolo ? [computerSeat()] : [])];
-  const game: RulesGame = {
-    id: randomUUID(),
-    revision: 0,
-    hostId: host.accountId,
-    status: "lobby",
-    players: players.map((player) => ({ ...player, ready: isSolo })),
-    terrain: [],
-    wind: 0,
-    turn: 0,
-    round: 0,
-    readyAt: 0,
-    deadline: 0,
-    expiresAt: at + lobbyLength,
-    winnerId: null,
-    notice: "함께할 동료를 기다리고 있습니다.",
-    shot: null,
-    gdd: {
-      version: 6,
+  const game = newTankLobby(
+    {
+      id: randomUUID(),
+      players: players.map((player) => ({ ...player, ready: isSolo })),
+      expiresAt: at + lobbyLength,
+    },
+    {
       seed: randomBytes(8).toString("hex"),
       code: Array.from({ length: 6 }, () => codeLetters[randomInt(codeLetters.length)]).join(""),
       options,
-      bands: [],
-      pillars: [],
-      tornado: null,
-      snowUntil: 0,
-      fogUntil: 0,
-      strongWind: 0,
-      pillarCooldown: 0,
-      supplies: [],
-      winners: [],
-      selectionUntil: isSolo ? at : undefined,
-      pings: [],
-      log: [],
     },
-  };
+  );
+  if (isSolo) game.gdd.selectionUntil = at;
   game.gdd.initial = JSON.stringify(game);
   return isSolo ? runRules(game, host, null, at) : game;
 }

@@ -1,4 +1,4 @@
-import type { TankAction, TankId, TankPlayer } from "../../../contracts/tank-battle";
+import type { TankAction, TankId, TankPlayer, TankRules } from "../../../contracts/tank-battle";
 import { type RulesGame, type TankActor, TankRefusal } from "./game";
 import { countTeams } from "./start";
 import { tankKinds } from "./tank-kinds";
@@ -35,6 +35,45 @@ export function newTankPlayer(
     missed: 0,
     delay: 0,
     moved: 0,
+  };
+}
+
+/** A battle as it is before its start. The first player is its host. */
+export function newTankLobby(
+  { id, players, expiresAt }: Pick<RulesGame, "id" | "players" | "expiresAt">,
+  rules: Pick<TankRules, "seed" | "code" | "options">,
+): RulesGame {
+  return {
+    id,
+    revision: 0,
+    hostId: players[0]?.accountId ?? "",
+    status: "lobby",
+    players,
+    terrain: [],
+    wind: 0,
+    turn: 0,
+    round: 0,
+    readyAt: 0,
+    deadline: 0,
+    expiresAt,
+    winnerId: null,
+    notice: "",
+    shot: null,
+    gdd: {
+      version: 6,
+      bands: [],
+      pillars: [],
+      tornado: null,
+      snowUntil: 0,
+      fogUntil: 0,
+      strongWind: 0,
+      pillarCooldown: 0,
+      supplies: [],
+      winners: [],
+      pings: [],
+      log: [],
+      ...rules,
+    },
   };
 }
 

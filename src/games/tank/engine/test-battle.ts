@@ -5,7 +5,7 @@ import {
   type TankRules,
 } from "../../../contracts/tank-battle";
 import type { RulesGame } from "./game";
-import { newTankPlayer } from "./lobby";
+import { newTankLobby, newTankPlayer } from "./lobby";
 import { buildBands, surfaceAt, updateTerrainHeights } from "./terrain";
 
 const start = 1_770_000_000_000;
@@ -17,41 +17,10 @@ export function testLobby(tanks: readonly TankId[], rules: Partial<TankRules> = 
     const actor = { accountId: name, userId: name, displayName: name };
     return { ...newTankPlayer(actor, tank, seat), ready: true };
   });
-  return {
-    id: "4f9b0f52-6f5e-4f0e-9a55-0b7d3ea6a001",
-    revision: 3,
-    hostId: "a",
-    status: "lobby",
-    players,
-    terrain: [],
-    wind: 0,
-    turn: 0,
-    round: 0,
-    readyAt: 0,
-    deadline: 0,
-    expiresAt: start + 600_000,
-    winnerId: null,
-    notice: "",
-    shot: null,
-    gdd: {
-      version: 6,
-      seed: "0123456789abcdef",
-      code: "ABCDEF",
-      options: TankRoomOptions.parse({}),
-      bands: [],
-      pillars: [],
-      tornado: null,
-      snowUntil: 0,
-      fogUntil: 0,
-      strongWind: 0,
-      pillarCooldown: 0,
-      supplies: [],
-      winners: [],
-      pings: [],
-      log: [],
-      ...rules,
-    },
-  };
+  return newTankLobby(
+    { id: "4f9b0f52-6f5e-4f0e-9a55-0b7d3ea6a001", players, expiresAt: start + 600_000 },
+    { seed: "0123456789abcdef", code: "ABCDEF", options: TankRoomOptions.parse({}), ...rules },
+  );
 }
 
 /** A battle on the plain without wind; the first tank is on turn, and the others stand 300 columns apart. */

@@ -99,6 +99,12 @@ journey("nobody writes into a composer that lies under a panel", async ({ open }
   expect(await panel.evaluate((element) => element.contains(document.activeElement))).toBe(true);
   await panel.getByRole("button", { name: "닫기" }).click();
   await composer(page).fill("여기에 씁니다");
+
+  await page.getByRole("button", { name: "채널 목록 열기" }).click();
+  await page.keyboard.type("여기는 아닙니다");
+  await page.keyboard.press("Escape");
+  expect(await composer(page).inputValue()).toBe("여기에 씁니다");
+  await page.getByRole("button", { name: "채널 목록 열기", expanded: false }).waitFor();
 });
 
 journey("a phone opens a conversation without its keyboard", async ({ open }) => {

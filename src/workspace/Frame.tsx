@@ -1,5 +1,5 @@
 import "./Frame.css";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useEffect } from "react";
 import { useCore, useSlice } from "../core/context";
 import { closeMenu } from "../core/navigation/navigate";
 import { useSidePanel } from "../core/navigation/useSidePanel";
@@ -67,6 +67,7 @@ function SidebarBackdrop() {
   const t = useTranslate();
   const core = useCore();
   const isOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
+  useEffect(() => (isOpen ? lendFocus("channel-sidebar") : undefined), [isOpen]);
   if (!isOpen) return null;
   return (
     <button
@@ -76,4 +77,15 @@ function SidebarBackdrop() {
       onClick={() => closeMenu(core)}
     />
   );
+}
+
+/** Gives the focus to what covers everything else; the returned function takes it back. */
+function lendFocus(elementId: string): () => void {
+  const element = document.getElementById(elementId);
+  const before = document.activeElement;
+  element?.focus({ preventScroll: true });
+  return () => {
+    const isLeft = document.activeElement === document.body || element?.contains(document.activeElement);
+    if (isLeft && before instanceof HTMLElement) before.focus({ preventScroll: true });
+  };
 }

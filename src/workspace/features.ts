@@ -1,4 +1,3 @@
-import { calls } from "../calls/feature";
 import { channelNotices } from "../conversation/channel-notices/feature";
 import { composer } from "../conversation/composer/feature";
 import { customEmoji } from "../conversation/custom-emoji/feature";
@@ -60,5 +59,4 @@ export const features: readonly Feature[] = [
   messageWindow,
   directory,
   connection,
-  calls,
 ];

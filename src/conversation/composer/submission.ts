@@ -5,7 +5,7 @@ import { saveMessageEdit } from "../message-actions/edit-message";
 import { describeSlashCommandError } from "../slash-commands/command-errors";
 import { executeSlashCommand, isSlashCommand } from "../slash-commands/execute-slash-command";
 import type { Composer } from "./composer";
-import { type Content, createContent } from "./content";
+import { type Content, createContent, maxTextLength } from "./content";
 import { cancelEdit, finishEdit, isUnchanged } from "./editing";
 import { passesMentionCheck } from "./mention-check/mention-check";
 
@@ -41,6 +41,10 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const { content, editing } = submission;
   const text = content.text.trim();
   if (text === "" && content.files.length === 0) return;
+  if (text.length > maxTextLength) {
+    composer.refuseLength();
+    return;
+  }
   await composer.runAlone(content, async () => {
     const isCommand = !editing && content.files.length === 0 && isSlashCommand(text);
     if (isCommand) await submitCommand(composer, content);

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type ConversationDraft, parseDrafts, upsertDraft } from "./draft-list";
+import { type ConversationDraft, parseDrafts, restoreUnsent, upsertDraft } from "./draft-list";
 
 const aDraft = (conversationId: string, change: object = {}) => ({
   organizationId: "team",
@@ -47,4 +47,14 @@ test("keeps the newest hundred, none that is blank and none longer than a messag
   expect(parseDrafts(JSON.stringify([aDraft("a", { text: "x".repeat(16_001) })]))[0]?.text).toHaveLength(
     16_000,
   );
+});
+
+test("messages that were not sent come back whole, however long they are together with what was written since", () => {
+  const unsent = { ...aDraft("a"), id: "1", text: "x".repeat(10_000) };
+  const [draft] = restoreUnsent(
+    [aDraft("a", { text: "y".repeat(10_000) })],
+    [unsent],
+    "2026-03-02T02:00:00Z",
+  );
+  expect(parseDrafts(JSON.stringify([draft]))[0]?.text).toHaveLength(20_002);
 });

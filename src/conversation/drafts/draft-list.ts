@@ -6,20 +6,16 @@ import type { ConversationType } from "../../contracts/notifications";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { parseJson } from "../../lib/parse-json";
-import { joinTexts } from "../composer/content";
+import { joinTexts, maxTextLength } from "../composer/content";
 import type { UnsentMessage } from "./unsent-messages";
 
-const maxTextLength = 16_000;
 const maxDrafts = 100;
 
 /** Text left unsent in one conversation's composer. */
 const ConversationDraft = z.looseObject({
   organizationId: checked(z.string(), z.minLength(1)),
   conversationId: checked(z.string(), z.minLength(1)),
-  text: z.pipe(
-    z.string(),
-    z.transform((text) => text.slice(0, maxTextLength)),
-  ),
+  text: z.string(),
   priority: MessagePriority,
   updatedAt: checked(
     z.string(),
@@ -48,6 +44,11 @@ function newestFirst(drafts: Iterable<ConversationDraft>): ConversationDraft[] {
   return [...drafts].sort((a, b) => (a.updatedAt === b.updatedAt ? 0 : a.updatedAt > b.updatedAt ? -1 : 1));
 }
 
+/** Cuts a draft to the length of a message, unless it is made of several: their writer has to divide them again. */
+function fitText<Draft extends Pick<ConversationDraft, "text" | "sentAs">>(draft: Draft): Draft {
+  return draft.sentAs?.length ? draft : { ...draft, text: draft.text.slice(0, maxTextLength) };
+}
+
 /** The text under which the browser keeps drafts; without any there is nothing to keep. */
 export function formatDrafts(drafts: ConversationDraft[]): string | undefined {
   return drafts.length === 0 ? undefined : JSON.stringify(drafts.slice(0, maxDrafts));
@@ -58,8 +59,9 @@ export function parseDrafts(stored: string | undefined): ConversationDraft[] {
   const entries = parseJson(stored);
   const drafts = new Map<string, ConversationDraft>();
   for (const entry of Array.isArray(entries) ? entries : []) {
-    const { data: draft } = ConversationDraft.safeParse(entry);
-    if (draft === undefined) continue;
+    const { data } = ConversationDraft.safeParse(entry);
+    if (data === undefined) continue;
+    const draft = fitText(data);
     const key = buildDraftKey(draft);
     const known = drafts.get(key);
     if (known === undefined || draft.updatedAt > known.updatedAt) drafts.set(key, draft);
@@ -80,12 +82,12 @@ function removeDraft(drafts: ConversationDraft[], place: DraftPlace): Conversati
 /** Puts a draft first in place of the conversation's older one; a blank text leaves none. */
 export function upsertDraft(
   drafts: ConversationDraft[],
-  { text, ...draft }: Omit<ConversationDraft, "updatedAt">,
+  draft: Omit<ConversationDraft, "updatedAt">,
   now: string,
 ): ConversationDraft[] {
   const others = removeDraft(drafts, draft);
-  if (text.trim() === "") return others;
-  return [{ ...draft, text: text.slice(0, maxTextLength), updatedAt: now }, ...others].slice(0, maxDrafts);
+  if (draft.text.trim() === "") return others;
+  return [{ ...fitText(draft), updatedAt: now }, ...others].slice(0, maxDrafts);
 }
 
 /** The unsent messages that belong into one of the lists, each where its writer will look for it. */

@@ -21,6 +21,7 @@ export function ConversationSidebar() {
       id="channel-sidebar"
       className={isDrawerOpen ? "conversation-sidebar mobile-open" : "conversation-sidebar"}
       aria-label={t("채널 목록")}
+      tabIndex={-1}
     >
       <SidebarHeader />
       <SearchField

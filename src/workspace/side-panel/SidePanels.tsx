@@ -1,17 +1,23 @@
+import "./SidePanels.css";
 import { Suspense } from "react";
-import { useCore } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { useSidePanel } from "../../core/navigation/useSidePanel";
+import { sidebarDrawer } from "../../core/navigation/view";
+import { useNarrowScreen } from "../../lib/screen";
 
-/** The panel beside the conversation. */
+/** The panel beside the conversation. On phones the list of conversations lies over it while that is open. */
 export function SidePanels() {
   const { features } = useCore();
   const name = useSidePanel();
+  const isSidebarOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
+  const isCovered = useNarrowScreen() && isSidebarOpen;
   const Panel = features.map(({ panels }) => name && panels?.[name]).find(Boolean);
+  if (!Panel) return null;
   return (
-    Panel && (
+    <div className="side-panels" inert={isCovered}>
       <Suspense key={name}>
         <Panel />
       </Suspense>
-    )
+    </div>
   );
 }

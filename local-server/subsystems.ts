@@ -1,4 +1,5 @@
 import { ai } from "./ai/subsystem";
+import { calls } from "./calls/subsystem";
 import { console } from "./console/subsystem";
 import { conversation } from "./conversation/subsystem";
 import type { Subsystem } from "./core/subsystem";
@@ -26,6 +27,7 @@ export const subsystems: readonly Subsystem[] = [
   polls,
   documents,
   search,
+  calls,
   games,
   tankBattle,
   ai,

@@ -10,6 +10,14 @@ interface VisitOptions extends BrowserContextOptions {
   standIn?: "android-app" | "desktop-shell" | "page-sight";
 }
 
+/** Two pages call each other on this machine alone, with pictures and tones that the browser makes. */
+const mediaFlags = [
+  "--use-fake-device-for-media-stream",
+  "--allow-loopback-in-peer-connection",
+  "--disable-features=WebRtcHideLocalIpsWithMdns",
+  "--autoplay-policy=no-user-gesture-required",
+];
+
 /**
  * A test in a real browser, with a company of its own. `open` gives a page for one person, signed in, in a
  * browser context of their own; `visit` gives one for a stranger. Any mistake that the page or the server
@@ -19,8 +27,7 @@ export const journey = test
   .extend("browser", { scope: "worker" }, async ({}, { onCleanup }): Promise<Browser> => {
     const executablePath = findChromium();
     if (!executablePath) throw new Error("No Chromium on the PATH: install one or name it in CHROMIUM");
-    // Pictures and tones of the browser's own stand in for a camera and a microphone.
-    const browser = await chromium.launch({ executablePath, args: ["--use-fake-device-for-media-stream"] });
+    const browser = await chromium.launch({ executablePath, args: mediaFlags });
     onCleanup(() => browser.close());
     return browser;
   })

@@ -1,4 +1,4 @@
-import type { Message, MessageAuthor } from "../contracts/messages";
+import type { MessageAuthor } from "../contracts/messages";
 
 /** The text on one line. */
 export function collapseWhitespace(text: string): string {
@@ -8,11 +8,6 @@ export function collapseWhitespace(text: string): string {
 /** The first characters of a text, never half of one. */
 export function truncateText(text: string, length: number): string {
   return text.slice(0, length).replace(/[\uD800-\uDBFF]$/, "");
-}
-
-/** The line that stands for a message in notices and lists. */
-export function getMessagePreviewText({ text, attachments }: Pick<Message, "text" | "attachments">): string {
-  return collapseWhitespace(text) || (attachments[0]?.fileName ?? "첨부 파일");
 }
 
 /** An author's name where no badge can mark a bot. */

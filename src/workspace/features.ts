@@ -1,3 +1,4 @@
+import { calls } from "../calls/feature";
 import { channelNotices } from "../conversation/channel-notices/feature";
 import { composer } from "../conversation/composer/feature";
 import { customEmoji } from "../conversation/custom-emoji/feature";
@@ -59,4 +60,5 @@ export const features: readonly Feature[] = [
   messageWindow,
   directory,
   connection,
+  calls,
 ];

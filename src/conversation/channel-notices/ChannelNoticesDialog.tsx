@@ -4,9 +4,9 @@ import { useFeatureState } from "../../core/feature-state";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
-import { getMessagePreviewText } from "../../lib/message-text";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
+import { getMessagePreviewText } from "../markdown/plain-text";
 import { noticeState, openChannelNotice } from "./channel-notices";
 
 /** The messages that a channel holds up as its notices; each leads to itself. */

@@ -4,8 +4,8 @@ import { useFeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
-import { getMessagePreviewText } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
+import { getMessagePreviewText } from "../markdown/plain-text";
 import { noticeState, openChannelNotice } from "./channel-notices";
 
 const ChannelNoticesDialog = lazyScreen(

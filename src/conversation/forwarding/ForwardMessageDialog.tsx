@@ -12,6 +12,7 @@ import { EmptyState } from "../../ui/EmptyState";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { readPlainText } from "../markdown/plain-text";
 import { ForwardTargetRow } from "./ForwardTargetRow";
 import { findTargets } from "./find-targets";
 import { forwardMessage } from "./forward-message";
@@ -50,7 +51,7 @@ export function ForwardMessageDialog({ message }: { message: Message }) {
     >
       <blockquote className="forward-message-dialog-preview">
         <p className="forward-message-dialog-author">{message.author.displayName}</p>
-        <p className="forward-message-dialog-text">{message.text || t("첨부 파일 메시지")}</p>
+        <p className="forward-message-dialog-text">{readPlainText(message.text) || t("첨부 파일 메시지")}</p>
       </blockquote>
       <SearchField
         autoFocus

@@ -2,6 +2,7 @@ import { createElement, type ReactNode } from "react";
 import { mentionPattern } from "../../contracts/mention-names";
 import { drawLink, type Place } from "./draw-link";
 import { MessageSpoiler } from "./MessageSpoiler";
+import { spoilerPattern } from "./parse-markdown";
 
 function addLines(parts: ReactNode[], text: string): void {
   for (const [index, line] of text.split("\n").entries()) {
@@ -32,7 +33,7 @@ export function addText(parts: ReactNode[], text: string, place: Place): void {
     return;
   }
   let position = 0;
-  for (const { index, 0: written, 1: hidden = "" } of text.matchAll(/\|\|(.+?)\|\|/gs)) {
+  for (const { index, 0: written, 1: hidden = "" } of text.matchAll(spoilerPattern)) {
     addMentions(parts, text.slice(position, index), place);
     parts.push(createElement(MessageSpoiler, { text: hidden }));
     position = index + written.length;

@@ -4,6 +4,9 @@ import addFootnotes from "markdown-it-footnote";
 import { linkBareAddresses } from "./bare-links";
 import { strikeBetweenTildes } from "./strikethrough";
 
+/** A passage between double bars is covered until its reader wants to see it. */
+export const spoilerPattern = /\|\|(.+?)\|\|/gs;
+
 /** Every line break counts. It stays in the text, so that a hidden passage may go over several lines. */
 function readLineBreak(state: StateInline, silent: boolean): boolean {
   if (state.src.charAt(state.pos) !== "\n") return false;

@@ -6,10 +6,10 @@ import { openThread } from "../../core/navigation/navigate";
 import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
-import { collapseWhitespace } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
+import { readPlainText } from "../markdown/plain-text";
 import { MessageActionBar } from "../message-actions/MessageActionBar";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import { describeReplies } from "../thread/describe-replies";
@@ -107,9 +107,7 @@ function ReplyContext({ message }: { message: Message }) {
     <button type="button" className="message-reply-context" onClick={() => openThread(core, message)}>
       <Icon name="reply" size={14} />
       <span className="message-reply-context-title">{describeReply(replyContext, t)}</span>
-      {replyContext && (
-        <span className="message-reply-context-text">{collapseWhitespace(replyContext.text)}</span>
-      )}
+      {replyContext && <span className="message-reply-context-text">{readPlainText(replyContext.text)}</span>}
     </button>
   );
 }

@@ -1,9 +1,9 @@
 import "./MessageToasts.css";
+import { getMessagePreviewText, readPlainText } from "../../conversation/markdown/plain-text";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { openNotificationTarget } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
-import { getMessagePreviewText } from "../../lib/message-text";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
@@ -58,7 +58,7 @@ function ReminderToast() {
         {t("메시지 알림")} · {reminder.conversationType === "channel" && "#"}
         {reminder.channelDisplayName}
       </strong>
-      <small>{reminder.preview}</small>
+      <small>{readPlainText(reminder.preview)}</small>
     </button>
   );
 }

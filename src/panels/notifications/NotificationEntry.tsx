@@ -1,6 +1,7 @@
 import "./NotificationEntry.css";
 import { memo } from "react";
 import type { MailNotification, MessageNotification, Notification } from "../../contracts/notifications";
+import { readPlainText } from "../../conversation/markdown/plain-text";
 import { useCore, usePreferences } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
@@ -61,7 +62,7 @@ function MessageContent({ notification }: { notification: MessageNotification })
           )}
           <MessagePriorityLabel priority={priority} />
         </span>
-        <span className="notification-preview">{preview}</span>
+        <span className="notification-preview">{readPlainText(preview)}</span>
       </span>
     </>
   );

@@ -2,6 +2,7 @@ import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
 import type { MessageNotification } from "../../contracts/notifications";
 import type { RealtimeEventOf } from "../../contracts/realtime";
+import { readPlainText } from "../../conversation/markdown/plain-text";
 import type { Core } from "../../core/core";
 import { isInView } from "../../core/messages/in-view";
 import { findChannel, findConversation, findDirectMessage } from "../../core/team/team";
@@ -92,7 +93,7 @@ export function alertReminder(core: Core, reminder: MessageNotification, organiz
   if (!preferences?.desktopNotifications) return;
   void showSystemNotification(core, {
     title: `${core.t("메시지 알림")} · ${core.state.site.branding.serviceName}`,
-    body: reminder.preview,
+    body: readPlainText(reminder.preview),
     tag: `reminder-${reminder.id}`,
     target: buildNotificationPath(reminder),
     organizationId,
@@ -133,5 +134,5 @@ function describe(core: Core, { text }: Message): string {
   if (core.state.account.me?.preferences.notificationPreview === false) {
     return core.t("새 메시지가 도착했습니다.");
   }
-  return text === "" ? core.t("첨부 파일이 도착했습니다.") : text;
+  return readPlainText(text) || core.t("첨부 파일이 도착했습니다.");
 }

@@ -1,5 +1,6 @@
 import "./SavedMessagesPanel.css";
 import type { Message } from "../../contracts/messages";
+import { readPlainText } from "../../conversation/markdown/plain-text";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { openFoundMessage, returnToConversation } from "../../core/navigation/navigate";
@@ -78,7 +79,7 @@ function SavedMessageCard({ message }: { message: Message }) {
             <BotBadge author={author} />
             <small>{isDirect ? t("다이렉트 메시지") : `#${channelName ?? t("접근할 수 없는 대화")}`}</small>
           </span>
-          <span className="saved-message-preview">{text}</span>
+          <span className="saved-message-preview">{readPlainText(text)}</span>
           <RelativeTime time={createdAt} />
         </span>
       </button>

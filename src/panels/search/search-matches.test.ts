@@ -26,7 +26,7 @@ it.each([
   ["a match close to the beginning", `${"word ".repeat(20)}report`, `${"word ".repeat(20)}report`],
   ["one far behind it", `${"word ".repeat(50)}report end`, `…${"word ".repeat(7)}report end`],
   ["one in a text without spaces", `${"가".repeat(200)}report`, "…report"],
-  ["formatted text", "## **Weekly** `report`\n- [x] [plan](https://a.example/b)", "Weekly report\nplan"],
+  ["formatted text", "## **Weekly** `report`\n- [x] [plan](https://a.example/b)", "Weekly report\n☑ plan"],
   ["a match within a link", "[plan](https://a.example/report)", "[plan](https://a.example/report)"],
 ])("shows of a message with %s what matters", (_kind, text, excerpt) => {
   expect(excerptMessage(text, "report")).toBe(excerpt);

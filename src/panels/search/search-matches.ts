@@ -1,3 +1,5 @@
+import { readPlainText } from "../../conversation/markdown/plain-text";
+
 const shownLength = 1200;
 const termLimit = 8;
 
@@ -48,20 +50,11 @@ export function splitAtMatches(text: string, query: string): TextPart[] {
   return parts;
 }
 
-/** A message without the signs that format it, roughly: enough to read it in passing. */
-function dropMarkup(text: string): string {
-  return text
-    .replace(/^\s*(?:#{1,6}|>|[-*+]|\d+\.)\s+(?:\[[ xX]\]\s+)?/gm, "")
-    .replace(/!?\[([^\]]*)\]\([^)\s]*\)/g, "$1")
-    .replace(/(\*\*|__|~~)(\S.*?)\1/g, "$2")
-    .replace(/```\w*\n?|`/g, "");
-}
-
 const contextLength = 40;
 
 /** What to show of a found message: plain words, from shortly before the first match on. */
 export function excerptMessage(message: string, query: string): string {
-  const plain = dropMarkup(message);
+  const plain = readPlainText(message);
   // The match may stand in what was dropped, such as the address of a link.
   const text = findRanges(plain, query).length > 0 ? plain : message;
   const [first] = findRanges(text, query);

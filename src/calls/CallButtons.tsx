@@ -1,0 +1,54 @@
+import type { CallMode } from "../contracts/calls";
+import { useCore, useSlice } from "../core/context";
+import { useFeatureState } from "../core/feature-state";
+import { getOpenConversation, getShownDirectMessage } from "../core/navigation/view";
+import { useTranslate } from "../language/useTranslate";
+import { CallIcon } from "./CallIcon";
+import { callState } from "./call-state";
+import { getCallController } from "./controller";
+
+/** The ways to call whom the open direct message is with. */
+export function CallButtons() {
+  const core = useCore();
+  const conversation = useSlice(({ team, view }) =>
+    getOpenConversation(view) ? getShownDirectMessage(team.bootstrap, view) : undefined,
+  );
+  const isConnected = useSlice(({ connection }) => connection.connected);
+  const isTaken = useFeatureState(callState, ({ busy, call }) => busy || call !== null);
+  const hasAudio = useFeatureState(callState, ({ enabled, audioEnabled }) => enabled && audioEnabled);
+  const hasVideo = useFeatureState(callState, ({ enabled, videoEnabled }) => enabled && videoEnabled);
+  const canBeCalled =
+    conversation?.participants.length === 2 &&
+    conversation.participants.every(({ id, status }) => status === "active" && !id.startsWith("bot-"));
+  if (!canBeCalled) return null;
+  const start = (mode: CallMode) => void getCallController(core).start(conversation.id, mode);
+  return (
+    <>
+      {hasAudio && <CallButton mode="audio" disabled={isTaken || !isConnected} onStart={start} />}
+      {hasVideo && <CallButton mode="video" disabled={isTaken || !isConnected} onStart={start} />}
+    </>
+  );
+}
+
+interface CallButtonProps {
+  mode: CallMode;
+  disabled: boolean;
+  onStart: (mode: CallMode) => void;
+}
+
+function CallButton({ mode, disabled, onStart }: CallButtonProps) {
+  const t = useTranslate();
+  const label = mode === "video" ? t("화상 통화") : t("음성 통화");
+  return (
+    <button
+      type="button"
+      className="icon-button header-icon-button"
+      title={label}
+      aria-label={label}
+      disabled={disabled}
+      onClick={() => onStart(mode)}
+    >
+      <CallIcon mode={mode} />
+    </button>
+  );
+}

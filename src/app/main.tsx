@@ -1,6 +1,7 @@
 import "../ui/base.css";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
+import { withEnglish } from "../language/english-tables";
 import { initialLanguage } from "../language/initial-language";
 import { isAndroidApp } from "../lib/android";
 import { loadChunkWithRetry } from "../lib/lazy";
@@ -17,9 +18,9 @@ if (element === null) throw new Error("Root element is missing");
 
 installUpdateRestartGuard(element);
 if (resolveNativeWebMode()) {
-  void loadChunkWithRetry(() => import("../lib/native-session")).then((native) =>
-    native.watchPushNavigation(),
-  );
+  void loadChunkWithRetry(() =>
+    withEnglish(import("../lib/native-session"), () => import("../shells/android/english")),
+  ).then((native) => native.watchPushNavigation());
 }
 recoverFromMissingChunks();
 followViewportHeight();

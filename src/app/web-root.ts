@@ -7,6 +7,7 @@ import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Branding, Meta, RegistrationFlags } from "../contracts/site";
 import type { TeamMembership } from "../contracts/teams";
+import { withEnglish } from "../language/english-tables";
 import { isNativeWebMode } from "../lib/android";
 import { getDesktopBridge } from "../lib/desktop";
 import { isDownloadsPath } from "../lib/public-pages";
@@ -35,7 +36,10 @@ const preferenceKey = "pellora:app-view-preference";
 const browserChosenKey = "pellora:browser-view-selected";
 
 /** What keeps the Android app's own session in step with this one. */
-const loadNativeSession = () => (isNativeWebMode() ? import("../lib/native-session") : undefined);
+const loadNativeSession = () =>
+  isNativeWebMode()
+    ? withEnglish(import("../lib/native-session"), () => import("../shells/android/english"))
+    : undefined;
 
 /**
  * The way from an empty page to a signed-in team. `prepareWorkspace` fetches the workspace's code as soon as a

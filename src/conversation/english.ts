@@ -172,10 +172,6 @@ export const english = {
   "안전한 HTML·SVG 미리보기": "Safe HTML and SVG preview",
   "알림 설정": "Notifications",
   "알림 시간": "Reminder time",
-  "앱의 첨부 공유 응답 형식이 올바르지 않습니다.":
-    "The app gave an invalid answer when sharing the attachment.",
-  "앱의 첨부 다운로드 응답 형식이 올바르지 않습니다.":
-    "The app gave an invalid answer when downloading the attachment.",
   어제: "Yesterday",
   "업로드 실패": "Upload failed",
   "업로드 완료 · 보안 검사 중": "Uploaded · security scan in progress",
@@ -201,7 +197,6 @@ export const english = {
   "이 슬래시 명령어를 실행할 권한이 없습니다. 관리자에게 문의해 주세요.":
     "You do not have permission to run this slash command. Contact your administrator.",
   "이 전체 멘션을 사용할 권한이 없습니다.": "You do not have permission to use this channel-wide mention.",
-  "이 첨부 파일을 내보낼 수 없습니다.": "This attachment cannot be exported.",
   "이미지 갤러리 열기": "Open image gallery",
   "이미지 닫기": "Close image",
   "이미지 목록": "Image list",
@@ -273,6 +268,7 @@ export const english = {
   "첫 메시지를 남겨 대화를 시작하세요.": "Send the first message to start the conversation.",
   "초대받은 구성원만 이 채널의 대화와 파일을 볼 수 있습니다.":
     "Only invited members can see this channel’s conversations and files.",
+  초안: "Drafts",
   "초안 삭제": "Delete draft",
   "초안을 선택하면 원래 대화의 작성창에서 이어서 작성할 수 있습니다.":
     "Select a draft to continue writing in its original conversation.",
@@ -284,6 +280,7 @@ export const english = {
   축소: "Zoom out",
   취소선: "Strikethrough",
   "카테고리로 이동": "Move to category",
+  "커스텀 이모지를 불러오지 못했습니다.": "Could not load custom emoji.",
   코드: "Code",
   "클릭하여 복사": "Click to copy",
   "텍스트 미리보기": "Text preview",

@@ -1,6 +1,7 @@
 export const english = {
   개: " files",
   "로딩…": "Loading…",
+  만들기: "Create",
   메일: "Mail",
   메일함: "Mail",
   보관: "Archive",

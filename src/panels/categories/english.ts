@@ -1,4 +1,5 @@
 export const english = {
+  만들기: "Create",
   "만들어 둔 카테고리가 없습니다. 사이드바의 + 에서 먼저 만드세요.":
     "No categories yet. Create one from the + in the sidebar.",
   "예: 진행 중인 프로젝트": "e.g. Active projects",

@@ -2,6 +2,7 @@ import "./AttachmentDownloadLink.css";
 import { type MouseEvent, useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import type { Attachment } from "../../contracts/attachments";
+import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
@@ -80,7 +81,9 @@ function useNativeExport(attachment: Attachment) {
     if (!running.current.tryAcquire()) return;
     setNotice(undefined);
     try {
-      const { exportNativeWebAttachment } = await loadChunkWithRetry(() => import("./export-attachment"));
+      const { exportNativeWebAttachment } = await loadChunkWithRetry(() =>
+        withEnglish(import("./export-attachment"), () => import("./english")),
+      );
       const { cancelled } = await exportNativeWebAttachment(attachment, mode);
       if (cancelled) return;
       const text = mode === "download" ? t("파일 저장을 완료했습니다.") : t("파일 공유 화면을 열었습니다.");

@@ -49,6 +49,7 @@ function memoryStorage() {
 beforeEach(() => {
   vi.resetAllMocks();
   vi.unstubAllGlobals();
+  vi.stubGlobal("navigator", { language: "ko-KR" });
   vi.stubGlobal("location", { pathname: "/channels/c1" });
   vi.stubGlobal("history", { replaceState: vi.fn() });
   vi.stubGlobal("localStorage", memoryStorage());

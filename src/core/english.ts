@@ -1,7 +1,8 @@
 export const english = {
+  거절: "Decline",
   "검색 중…": "Searching…",
   "계정 설정": "Account settings",
-  구성원: "Member",
+  구성원: "Members",
   "구성원 추가": "Add members",
   "구성원으로 변경": "Make channel member",
   긴급: "Urgent",
@@ -20,6 +21,7 @@ export const english = {
   "드래그하여 너비 조절 · 두 번 클릭하면 기본 너비": "Drag to resize · double-click for the default width",
   로그아웃: "Sign out",
   "링크 복사": "Copy link",
+  마이크: "Microphone",
   "마지막 활동": "Last active",
   메시지: "Messages",
   "메시지를 보내지 못했습니다.": "Could not send the message.",
@@ -36,6 +38,7 @@ export const english = {
   "새 창에서 보기": "Open in new window",
   "새로 고침": "Refresh",
   설정: "Settings",
+  수락: "Accept",
   "시스템 콘솔 접근 권한이 없습니다.": "You do not have access to the System Console.",
   "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.":
     "Could not switch to the notification’s team. Please try again shortly.",
@@ -81,6 +84,7 @@ export const english = {
   "첨부 파일": "Attachments",
   "첨부 파일 메시지": "Message with attachments",
   취소: "Cancel",
+  카메라: "Camera",
   "팀 순서를 저장하지 못했습니다. 다시 시도해 주세요.": "Could not save the team order. Please try again.",
   "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.":
     "Could not switch teams. Please try again shortly.",

@@ -36,7 +36,7 @@ export function ChannelMemberRoleMenu({
   const enabled = !disabled && (changeable || canRemove);
   const shown = open && enabled;
   const label = `${member.user.displayName} ${t("역할")}`;
-  const roleName = t(isManager ? "채널 관리자" : "구성원");
+  const roleName = isManager ? t("채널 관리자") : t("구성원", "Member");
 
   return (
     <>

@@ -19,7 +19,7 @@ export function ResourceButtons() {
   const pins = useFeatureState(pinState, ({ list }) => list.length);
   return (
     <div className="channel-header-icons">
-      <ResourceButton icon="user" title={t("구성원", "Members")} view="members" count={people} />
+      <ResourceButton icon="user" title={t("구성원")} view="members" count={people} />
       <ResourceButton
         icon="pin"
         title={t("고정된 메시지")}

@@ -30,7 +30,7 @@ export function DirectMessageWelcome({ conversation }: { conversation: DirectCon
             {t(favorite ? "즐겨찾기 해제" : "즐겨찾기")}
           </Button>
           <Button icon="user" onClick={() => openInfo(core, "members")}>
-            {t("구성원", "Members")}
+            {t("구성원")}
           </Button>
         </>
       }

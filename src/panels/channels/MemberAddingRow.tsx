@@ -23,7 +23,7 @@ export function MemberAddingRow({ people, canManageRoles, isBusy, onAdd }: Membe
   const hasChoice = canManageRoles && person.kind !== "bot";
   const role = hasChoice ? chosenRole : "member";
   const roles = [
-    { value: "member", label: t("구성원") },
+    { value: "member", label: t("구성원", "Member") },
     { value: "manager", label: t("채널 관리자") },
   ] as const;
   return (

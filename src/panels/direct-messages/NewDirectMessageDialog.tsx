@@ -106,7 +106,7 @@ export function NewDirectMessageDialog() {
           />
         )}
         <fieldset className="scroll-list new-direct-message-people">
-          <legend className="visually-hidden">{t("구성원", "Members")}</legend>
+          <legend className="visually-hidden">{t("구성원")}</legend>
           {!people.failure && (
             <LoadState
               data={found}

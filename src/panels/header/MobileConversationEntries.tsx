@@ -45,7 +45,7 @@ export function MobileConversationEntries({
       <MenuItem icon="pin" label={t("고정된 메시지")} onChoose={show("pins")} />
       <MenuItem icon="image" label={t("미디어")} onChoose={show("media")} />
       <MenuItem icon="file-text" label={t("파일")} onChoose={show("files")} />
-      <MenuItem icon="link" label={t("링크", "Links")} onChoose={show("links")} />
+      <MenuItem icon="link" label={t("링크")} onChoose={show("links")} />
       <MenuItem
         icon="star"
         filled={favorite}

@@ -19,7 +19,7 @@ function listTitles(t: Translate): Record<InfoPanelView, string> {
     pins: t("고정된 메시지"),
     media: t("미디어"),
     files: t("파일"),
-    links: t("링크", "Links"),
+    links: t("링크"),
   };
 }
 

@@ -77,7 +77,7 @@ export function ChannelMemberList({ channel, members }: ChannelMemberListProps) 
         <>
           <MemberGroup name={t("채널 관리자")} members={managers} drawRows={drawRows} />
           <MemberGroup
-            name={t("구성원", "Members")}
+            name={t("구성원")}
             members={rows.filter(({ role }) => role === "member")}
             drawRows={drawRows}
           />

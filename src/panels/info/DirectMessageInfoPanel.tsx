@@ -11,11 +11,11 @@ function listTitles(t: Translate): Record<InfoPanelView, string> {
     info: t("대화 정보"),
     // Only channels have levels of notification; the view may still be remembered from one.
     notifications: t("대화 정보"),
-    members: t("구성원", "Members"),
+    members: t("구성원"),
     pins: t("고정된 메시지"),
     media: t("미디어"),
     files: t("파일"),
-    links: t("링크", "Links"),
+    links: t("링크"),
   };
 }
 

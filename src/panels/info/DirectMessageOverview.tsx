@@ -34,7 +34,7 @@ export function DirectMessageOverview({ conversation }: { conversation: DirectCo
           {t(favorite ? "즐겨찾기됨" : "즐겨찾기")}
         </Button>
         <Button icon="user" onClick={() => openInfo(core, "members")}>
-          {t("구성원", "Members")}
+          {t("구성원")}
         </Button>
         <CopyLinkButton url={location.origin + buildDirectMessagePath(id)} />
         <Button className="danger" icon="close" onClick={closeConversation}>
@@ -47,7 +47,7 @@ export function DirectMessageOverview({ conversation }: { conversation: DirectCo
         <p className="conversation-overview-id">ID: {id}</p>
       </div>
       <ResourceMenu label={t("대화 정보")} conversationId={id}>
-        <ViewItem view="members" icon="user" label={t("구성원", "Members")} badge={participants.length} />
+        <ViewItem view="members" icon="user" label={t("구성원")} badge={participants.length} />
       </ResourceMenu>
     </div>
   );

@@ -30,7 +30,7 @@ export function ResourceMenu({ label, conversationId, children }: ResourceMenuPr
       />
       <ViewItem view="media" icon="image" label={t("미디어")} badge={counts?.media} />
       <ViewItem view="files" icon="file-text" label={t("파일")} badge={counts?.files} />
-      <ViewItem view="links" icon="link" label={t("링크", "Links")} badge={counts?.links} />
+      <ViewItem view="links" icon="link" label={t("링크")} badge={counts?.links} />
     </MenuList>
   );
 }

@@ -38,7 +38,7 @@ export function FormattingToolbar() {
         aria-label={label}
       >
         {formattingToolbarActions.map(({ action, icon, label, shortcut, startsGroup }) => {
-          const name = t(label);
+          const name = action === "link" ? t("링크", "Link") : t(label);
           return (
             <IconButton
               key={action}

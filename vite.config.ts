@@ -1,6 +1,7 @@
 import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
+import { fontParts } from "./scripts/font-parts.ts";
 import { licensesPage } from "./scripts/licenses-page.ts";
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
@@ -16,7 +17,7 @@ const toServer = {
 };
 
 export default defineConfig({
-  plugins: [react(), licensesPage()],
+  plugins: [react(), fontParts(), licensesPage()],
   resolve: {
     // Parts of the Markdown parser that weigh much and do nothing here
     alias: Object.fromEntries(

@@ -1,43 +1,15 @@
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import type { BrowserContextOptions } from "playwright-core";
 import { build } from "vite";
-import { signedIn } from "../e2e/support/signed-in";
+import { downloadLimits, measureDownload, measureFirstScreens } from "../e2e/support/first-download";
 import { createLocalServer } from "../local-server/server";
 import { viewer } from "./long-channel";
 import type { Stage } from "./stage";
 import type { Row } from "./table";
 
-/** The compressed kilobytes of all scripts and styles that a page has asked for when it first shows an element. */
-async function countUntil(
-  { browser }: Stage,
-  shown: string,
-  options: BrowserContextOptions,
-): Promise<number> {
-  const context = await browser.newContext(options);
-  const page = await context.newPage();
-  await page.goto("/");
-  const shownAt = await page.waitForFunction(
-    (selector) => document.querySelector(selector) !== null && performance.now(),
-    shown,
-  );
-  await page.waitForLoadState("networkidle");
-  const bytes = await page.evaluate(
-    (end) =>
-      performance
-        .getEntriesByType("resource")
-        .filter((entry) => entry instanceof PerformanceResourceTiming)
-        .filter(({ name, startTime }) => /\.(js|css)$/.test(name) && startTime < Number(end))
-        .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0),
-    shownAt,
-  );
-  await context.close();
-  return bytes / 1000;
-}
-
-/** The same for a page with nothing but the libraries. */
-async function measureLibraries(stage: Stage): Promise<{ signIn: number; reading: number }> {
+/** What a page with nothing but the libraries downloads. */
+async function measureLibraries({ browser }: Stage): Promise<{ signIn: number; reading: number }> {
   const directory = mkdtempSync(join(tmpdir(), "pellora-libraries-"));
   await build({
     root: "bench/libraries",
@@ -49,8 +21,8 @@ async function measureLibraries(stage: Stage): Promise<{ signIn: number; reading
   try {
     const options = { baseURL: server.url };
     return {
-      signIn: await countUntil(stage, "#sign-in", options),
-      reading: await countUntil(stage, "#conversation", options),
+      signIn: await measureDownload(browser, "#sign-in", options),
+      reading: await measureDownload(browser, "#conversation", options),
     };
   } finally {
     await server.close();
@@ -60,8 +32,6 @@ async function measureLibraries(stage: Stage): Promise<{ signIn: number; reading
 
 export async function measureDownloads(stage: Stage): Promise<Row[]> {
   const floor = await measureLibraries(stage);
-  const baseURL = stage.server.url;
-  const storageState = signedIn(stage.server, viewer);
   const row = (what: string, figure: number, floorOfIt: number, limit: number): Row => ({
     what,
     figure,
@@ -71,19 +41,15 @@ export async function measureDownloads(stage: Stage): Promise<Row[]> {
     isKept: figure <= limit,
   });
   const rows: Row[] = [];
-  for (const [language, locale] of [
-    ["Korean", "ko-KR"],
-    ["English", "en-US"],
-  ]) {
-    const signIn = await countUntil(stage, ".auth-card", {
-      baseURL,
-      locale,
-      storageState: { ...storageState, cookies: [] },
-    });
-    const reading = await countUntil(stage, "article .message-text", { baseURL, locale, storageState });
+  for (const [name, language] of [
+    ["Korean", "ko"],
+    ["English", "en"],
+  ] as const) {
+    const { signIn, reading } = await measureFirstScreens(stage.browser, stage.server, viewer, language);
+    const what = "scripts and styles until";
     rows.push(
-      row(`scripts and styles until the sign-in screen shows in ${language}`, signIn, floor.signIn, 150),
-      row(`scripts and styles until a conversation can be read in ${language}`, reading, floor.reading, 240),
+      row(`${what} the sign-in screen shows in ${name}`, signIn, floor.signIn, downloadLimits.signIn),
+      row(`${what} a conversation can be read in ${name}`, reading, floor.reading, downloadLimits.reading),
     );
   }
   return rows;

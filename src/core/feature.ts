@@ -90,13 +90,22 @@ export interface SettingsEntry {
   readonly savesItself?: boolean;
 }
 
-/** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
-export interface Feature {
+/** What a feature does besides showing something. */
+export interface FeatureActivity {
   /** Runs while the team is open; returns its end. */
   readonly start?: (core: Core) => () => void;
   /** What it takes from the live connection, after the core has taken its part. */
   readonly events?: EventListeners;
   readonly on?: Listeners<TeamHappenings>;
+}
+
+/** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
+export interface Feature extends FeatureActivity {
+  /**
+   * What the first conversation can be read without: it is fetched right afterwards. It begins with
+   * `conversationOpened` and `changesMissed`, for it has heard of nothing before.
+   */
+  readonly later?: () => Promise<FeatureActivity>;
   readonly places?: Partial<Places>;
   /** Draws the messages that are the feature's own in another form, and the children for all others. */
   readonly messageCard?: ComponentType<{ message: Message; children: ReactNode }>;

@@ -12,8 +12,8 @@ import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
 import { applyAppearance } from "../ui/appearance";
+import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
-import { startPreparingDialogs } from "./prepare-dialogs";
 
 /** What runs for as long as the workspace is mounted, before the features. Each starts here and gives its end. */
 const services: ((core: Core) => () => void)[] = [
@@ -28,7 +28,7 @@ const services: ((core: Core) => () => void)[] = [
   startAndroidResume,
   startRememberingChannel,
   startUnreadMark,
-  startPreparingDialogs,
+  startFollowUps,
 ];
 
 /** Brings a mounted workspace to life; the returned function ends all that it started. */

@@ -1,0 +1,2 @@
+declare module "*.css?common";
+declare module "*.css?rare";

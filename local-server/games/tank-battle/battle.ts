@@ -51,7 +51,7 @@ function keep(company: Company, conversation: Conversation, game: RulesGame): vo
   tellOf(company, conversation, game);
 }
 
-/** What somebody sees who looks at the table. After a while without a look, the last shot of an old battle flies anew. */
+/** What somebody sees who looks at the table. The last shot of an old battle flies anew for whoever comes back. */
 export function lookAtTable(conversation: Conversation, now: number): TankBattleState | null {
   const table = tableIn(conversation);
   const { game, lookedAt } = table;
@@ -143,7 +143,9 @@ export function keepBattleTime(company: Company): void {
     const game = conversation && battleIn(conversation);
     if (!game || game.status === "finished") return;
     company.inBackground(async () => {
-      await company.pause(Math.max(0, nextChange(game) - battleTime(company)));
+      const moment = nextChange(game);
+      // Timers may be a little early, and the rules know no mercy.
+      while (battleTime(company) < moment) await company.pause(moment - battleTime(company));
       const [host] = game.players;
       if (!host || battleIn(conversation) !== game) return;
       keep(company, conversation, runRules(game, host, null, battleTime(company)));

@@ -23,14 +23,96 @@ const seesPicture = (page: Page) =>
     return video !== null && video.videoWidth > 0 && video.currentTime > 0.5;
   });
 
-journey("two people see and hear each other until one of them hangs up", async ({ open, server }) => {
+const media = { permissions: ["camera", "microphone"] };
+
+/** Whether the page still holds the camera or the microphone of an earlier call. */
+const watchDevices = (page: Page) =>
+  page.addInitScript(() => {
+    const tracks: MediaStreamTrack[] = [];
+    Object.assign(window, {
+      countLiveTracks: () => tracks.filter((track) => track.readyState === "live").length,
+    });
+    const { mediaDevices } = navigator;
+    const capture = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (constraints) => {
+      const stream = await capture(constraints);
+      tracks.push(...stream.getTracks());
+      return stream;
+    };
+  });
+
+async function openPair(
+  open: (name: string, path: string, options: typeof media) => Promise<Page>,
+  server: LocalServer,
+) {
   const path = findDirectMessage(server, "김서연", "최지훈");
-  const media = { permissions: ["camera", "microphone"] };
-  const [seoyeon, jihun] = await Promise.all([open("김서연", path, media), open("최지훈", path, media)]);
-  await seoyeon.getByRole("button", { name: "화상 통화" }).click();
-  await jihun.getByRole("button", { name: "수락" }).click();
+  const pages = await Promise.all([open("김서연", path, media), open("최지훈", path, media)]);
+  for (const page of pages) {
+    await watchDevices(page);
+    await page.reload();
+  }
+  return pages;
+}
+
+const areDevicesOff = (page: Page) => page.waitForFunction("window.countLiveTracks() === 0");
+const windowOf = (page: Page) => page.getByRole("region", { name: "통화" });
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+
+journey("a call connects, survives a new network and ends for both", async ({ open, server }) => {
+  const [seoyeon, jihun] = await openPair(open, server);
+  await press(seoyeon, "화상 통화");
+  await press(jihun, "수락");
   await Promise.all([seesPicture(seoyeon), seesPicture(jihun)]);
   await seoyeon.getByText("통화 중", { exact: true }).waitFor();
-  await jihun.getByRole("button", { name: "통화 종료" }).click();
-  await seoyeon.getByRole("region", { name: "통화" }).waitFor({ state: "detached" });
+
+  await seoyeon.evaluate(() => dispatchEvent(new Event("pellora:call-network-change")));
+  await seoyeon.getByText("연결 복구 중…").waitFor();
+  await seoyeon.getByText("통화 중", { exact: true }).waitFor();
+  await jihun.getByText("통화 중", { exact: true }).waitFor();
+
+  await press(jihun, "통화 종료");
+  await windowOf(seoyeon).waitFor({ state: "detached" });
+  await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
+  await seoyeon
+    .getByText(/^화상 통화 · \d+초/)
+    .last()
+    .waitFor();
+});
+
+journey("whoever refuses, gives up or is busy leaves no camera on", async ({ open, server }) => {
+  const [seoyeon, jihun] = await openPair(open, server);
+  await press(seoyeon, "화상 통화");
+  await press(jihun, "거절");
+  await windowOf(seoyeon).waitFor({ state: "detached" });
+  await areDevicesOff(seoyeon);
+
+  // Given up before the server has answered: the call that this makes must not ring on.
+  server.switches.disturb({ path: "/api/v1/calls", method: "POST", delayMs: 1500 });
+  await press(seoyeon, "음성 통화");
+  await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
+  await press(seoyeon, "통화 종료");
+  await windowOf(seoyeon).waitFor({ state: "detached" });
+  await windowOf(jihun).waitFor();
+  await windowOf(jihun).waitFor({ state: "detached" });
+  await areDevicesOff(seoyeon);
+
+  const haeun = await open("이하은", findDirectMessage(server, "김서연", "이하은"), media);
+  await press(haeun, "음성 통화");
+  await windowOf(seoyeon).waitFor();
+  await press(jihun, "화상 통화");
+  await windowOf(jihun).waitFor();
+  await windowOf(jihun).waitFor({ state: "detached" });
+  await areDevicesOff(jihun);
+});
+
+journey("a call rings on every device until one of them takes it", async ({ open, server }) => {
+  const [seoyeon, jihun] = await openPair(open, server);
+  const phone = await open("최지훈", "/", media);
+  await press(seoyeon, "음성 통화");
+  await Promise.all([windowOf(jihun).waitFor(), windowOf(phone).waitFor()]);
+  await press(phone, "수락");
+  await windowOf(jihun).waitFor({ state: "detached" });
+  await phone.getByText("통화 중", { exact: true }).waitFor();
+  await phone.close();
+  await windowOf(seoyeon).waitFor({ state: "detached" });
 });

@@ -86,11 +86,11 @@ function end(company: Company, call: StoredCall, reason: NonNullable<DirectCall[
   const took = record.connectedAt === undefined ? 0 : Math.round((now - record.connectedAt) / 1000);
   Object.assign(record, { status: "ended", reason, endedAt: now, recovery: undefined });
   const kind = record.mode === "video" ? "화상 통화" : "음성 통화";
-  const minutes = `${Math.floor(took / 60)}분 ${took % 60}초`;
+  const length = took < 60 ? `${took}초` : `${Math.floor(took / 60)}분 ${took % 60}초`;
   const { conversation } = conversationFor(company, record.conversationId, users.caller);
   postMessage(company, conversation, toAuthor(company, users.caller.id), {
     systemEvent: "direct_call",
-    text: took > 0 ? `${kind} · ${minutes}` : `부재중 ${kind}`,
+    text: took > 0 ? `${kind} · ${length}` : `부재중 ${kind}`,
   });
   announce(company, call);
 }

@@ -230,10 +230,10 @@ export class CallController {
         caller,
         cache: negotiation,
         isCurrent: () => this.isCurrent(generation),
-        gather: async (connection) =>
+        gather: async () =>
           runtime.ice && call.ice?.calleeTrickle
             ? runtime.ice.description()
-            : gatheredDescription(connection, mediaAbort?.signal),
+            : gatheredDescription(peer, mediaAbort?.signal),
         post: (of, action) => this.act(of, action),
         resetMedia: () => runtime.health?.reset(),
       });

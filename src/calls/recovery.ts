@@ -12,14 +12,20 @@ export interface RecoveryNegotiation {
   observedRound?: number;
 }
 
+type RestartablePeer = Pick<
+  RTCPeerConnection,
+  "signalingState" | "restartIce" | "setLocalDescription" | "setRemoteDescription"
+> &
+  Record<"createOffer" | "createAnswer", () => Promise<RTCSessionDescriptionInit>>;
+
 interface RecoveryStep {
-  peer: RTCPeerConnection;
+  peer: RestartablePeer;
   call: DirectCall;
   caller: boolean;
   cache: RecoveryNegotiation;
   /** Whether the call that this step belongs to is still the one. */
   isCurrent(): boolean;
-  gather(peer: RTCPeerConnection): Promise<string>;
+  gather(): Promise<string>;
   post(call: DirectCall, action: CallAction): Promise<DirectCall | null>;
   resetMedia?: (() => void) | undefined;
 }
@@ -53,7 +59,7 @@ export async function negotiateCallRecovery(step: RecoveryStep): Promise<DirectC
   if (mustSend) {
     if (cache.local?.round !== round) {
       await describe(peer, caller ? null : offer, check);
-      const sdp = await step.gather(peer);
+      const sdp = await step.gather();
       check();
       cache.local = { round, sdp };
     }
@@ -80,7 +86,7 @@ export async function negotiateCallRecovery(step: RecoveryStep): Promise<DirectC
 }
 
 /** Makes this side's new description: an offer of its own, or the answer to the other one. */
-async function describe(peer: RTCPeerConnection, offer: string | null, check: () => void): Promise<void> {
+async function describe(peer: RestartablePeer, offer: string | null, check: () => void): Promise<void> {
   if (peer.signalingState !== "stable") {
     await peer.setLocalDescription({ type: "rollback" });
     check();

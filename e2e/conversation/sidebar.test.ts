@@ -7,6 +7,13 @@ const sidebar = (page: Page) => page.getByRole("complementary", { name: "채널 
 const section = (page: Page, name: string) => sidebar(page).getByRole("region", { name, exact: true });
 const tall = { viewport: { width: 1280, height: 1200 } };
 
+/** Whether it stands between the edges of the list that it scrolls in. */
+const isInSight = (row: Element) => {
+  const { top, bottom } = row.getBoundingClientRect();
+  const list = row.closest("nav")?.getBoundingClientRect();
+  return list !== undefined && top >= list.top && bottom <= list.bottom;
+};
+
 async function drag(page: Page, row: Locator, target: Locator) {
   await row.hover();
   await page.mouse.down();
@@ -53,4 +60,38 @@ journey("the filter finds conversations, and people to begin one with", async ({
   await filter.fill("릴리");
   await sidebar(page).getByRole("button", { name: "릴리스" }).click();
   await page.waitForURL("**/channels/release");
+});
+
+journey(
+  "a double click opens one unread conversation, which stays in sight, and no other",
+  async ({ open }) => {
+    const page = await open("김서연", "/channels/design");
+    await page.getByRole("article").last().waitFor();
+    const names = section(page, "읽지 않음").locator(".sidebar-row-name");
+    const [first = "", ...others] = await names.allInnerTexts();
+    await names.getByText(first, { exact: true }).dblclick();
+    await page.getByRole("heading", { level: 1, name: first }).waitFor();
+    await expect.poll(() => names.allInnerTexts()).toEqual(expect.arrayContaining(others));
+    expect(await names.count()).toBe(others.length);
+    const row = sidebar(page).getByRole("button", { name: first, exact: true });
+    expect(await row.getAttribute("aria-current")).toBe("page");
+    await expect.poll(() => row.evaluate(isInSight)).toBe(true);
+  },
+);
+
+journey("a double click on a menu entry leaves its dialog open", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await sidebar(page).getByRole("button", { name: "추가", exact: true }).click();
+  await page.getByRole("menuitem", { name: "새로운 카테고리 생성" }).dblclick();
+  const dialog = page.getByRole("dialog", { name: "새로운 카테고리 생성" });
+  await dialog.getByLabel("카테고리 이름").fill("잠깐 쓸 것");
+  await dialog.getByRole("button", { name: "만들기" }).click();
+
+  const category = section(page, "잠깐 쓸 것");
+  await category.getByRole("button", { name: "카테고리 삭제" }).click();
+  const question = page.getByRole("dialog", { name: "카테고리 삭제" });
+  await question.getByRole("button", { name: "취소" }).click();
+  await category.getByRole("button", { name: "카테고리 삭제" }).click();
+  await question.getByRole("button", { name: "카테고리 삭제" }).click();
+  await category.waitFor({ state: "detached" });
 });

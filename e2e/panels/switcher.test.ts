@@ -46,3 +46,22 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
   await release.click();
   await page.waitForURL("**/channels/release");
 });
+
+journey(
+  "a message that comes between an arrow and Enter changes nobody's choice",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    await page.getByRole("article").last().waitFor();
+    await page.keyboard.press("Control+k");
+    const names = switcher(page).getByRole("option").locator(".switcher-option-name");
+    await names.first().waitFor();
+    await page.keyboard.press("ArrowDown");
+    const chosen = await active(page).locator(".switcher-option-name").innerText();
+
+    server.switches.act({ person: "박민준", does: "write", conversation: "random", text: "커피 드실 분?" });
+    await expect.poll(() => names.first().innerText()).toBe("잡담");
+    expect(await active(page).locator(".switcher-option-name").innerText()).toBe(chosen);
+    await page.keyboard.press("Enter");
+    await page.getByRole("heading", { level: 1, name: chosen }).waitFor();
+  },
+);

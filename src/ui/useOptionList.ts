@@ -15,7 +15,8 @@ type HandleKey = (event: KeyboardEvent) => boolean;
 interface OptionListOptions {
   /** The list's accessible name. */
   readonly label: string;
-  readonly count: number;
+  /** What tells the options apart, in their order. */
+  readonly keys: readonly string[];
   readonly query: string;
   readonly onChoose: (index: number) => void;
   /** The list's element id, where a screen needs a certain one; its options are `<id>-<index>`. */
@@ -41,14 +42,16 @@ export interface OptionProps {
 
 /**
  * Suggestions that are chosen while the focus stays in a text field. The first option is active again whenever
- * `query` changes.
+ * `query` changes; until then the active one stays so wherever it moves.
  */
-export function useOptionList({ label, count, query, onChoose, id: givenId }: OptionListOptions): OptionList {
+export function useOptionList({ label, keys, query, onChoose, id: givenId }: OptionListOptions): OptionList {
   const ownId = useId();
   const id = givenId ?? ownId;
-  const [{ active, forQuery }, setState] = useState({ active: 0, forQuery: query });
-  const current = forQuery === query ? active : 0;
-  const setActive = (index: number) => setState({ active: index, forQuery: query });
+  const count = keys.length;
+  const [active, setActive] = useState({ key: keys[0], query });
+  if (active.query !== query || (active.key === undefined && count > 0)) setActive({ key: keys[0], query });
+  const current = Math.max(0, keys.indexOf(active.key ?? ""));
+  const activate = (index: number) => setActive({ key: keys[index], query });
   const activeId = current < count ? `${id}-${current}` : undefined;
 
   useEffect(() => {
@@ -64,8 +67,8 @@ export function useOptionList({ label, count, query, onChoose, id: givenId }: Op
   function handleKey(event: KeyboardEvent) {
     // While an input method composes, the keys are its own.
     if (event.nativeEvent.isComposing || count === 0) return false;
-    if (event.key === "ArrowDown") setActive(wrapIndex(current, 1, count));
-    else if (event.key === "ArrowUp") setActive(wrapIndex(current, -1, count));
+    if (event.key === "ArrowDown") activate(wrapIndex(current, 1, count));
+    else if (event.key === "ArrowUp") activate(wrapIndex(current, -1, count));
     else if (event.key === "Enter") {
       if (current < count) onChoose(current);
     } else return false;
@@ -90,7 +93,7 @@ export function useOptionList({ label, count, query, onChoose, id: givenId }: Op
       // Moving, not entering: a list that scrolls under a resting pointer keeps its active option.
       onPointerMove(event) {
         const index = findOption(event);
-        if (index !== undefined && index !== current) setActive(index);
+        if (index !== undefined && index !== current) activate(index);
       },
       // The focus stays in the field.
       onMouseDown: (event) => event.preventDefault(),

@@ -12,6 +12,7 @@ import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
 import { applyAppearance } from "../ui/appearance";
+import { guardDoubleClicks } from "../ui/double-click";
 import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
 
@@ -19,6 +20,7 @@ import { startKeyboard } from "./keyboard/start";
 const services: ((core: Core) => () => void)[] = [
   startHistory,
   startAppearance,
+  guardDoubleClicks,
   startReading,
   startKeyboard,
   startSending,

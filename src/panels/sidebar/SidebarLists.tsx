@@ -1,5 +1,5 @@
 import "./SidebarLists.css";
-import { memo, useDeferredValue, useId, useMemo } from "react";
+import { memo, useDeferredValue, useEffect, useId, useMemo, useRef } from "react";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import { DraftsLink } from "../../conversation/drafts/DraftsLink";
 import { useDraftsElsewhere } from "../../conversation/drafts/useDraftsElsewhere";
@@ -14,7 +14,7 @@ import { IconButton } from "../../ui/IconButton";
 import { LiveRegion } from "../../ui/LiveRegion";
 import { deleteCategory } from "../categories/feature";
 import { AddChannelButton } from "./AddChannelButton";
-import { arrangeSidebar } from "./arrange";
+import { arrangeSidebar, findSection } from "./arrange";
 import { CandidateRow } from "./CandidateRow";
 import { ChannelGroup } from "./ChannelGroup";
 import { ChannelRow } from "./ChannelRow";
@@ -91,6 +91,13 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
     />
   );
 
+  const lists = useRef<HTMLElement>(null);
+  const openSection = findSection(arrangement, openId);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the open conversation stays in sight wherever it moves
+  useEffect(() => {
+    if (!isFiltering) lists.current?.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest" });
+  }, [openId, openSection, isFiltering]);
+
   const unreadCount = unread.channels.length + unread.directMessages.length;
   const favoriteCount = favorites.channels.length + favorites.directMessages.length;
   const isEmpty =
@@ -105,7 +112,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
   const areChannelsFolded = groups.some(({ id, category }) => category === null && isCollapsed(id));
 
   return (
-    <nav className="sidebar-lists" aria-label={t("채널")} {...handlers}>
+    <nav ref={lists} className="sidebar-lists" aria-label={t("채널")} {...handlers}>
       <p id={movingHelpId} className="visually-hidden">
         {t("다이렉트 메시지를 드래그하거나 Alt+위/아래 방향키로 순서를 변경하세요.")}
       </p>

@@ -81,3 +81,15 @@ export function arrangeSidebar(content: SidebarContent): Arrangement {
     directMessages: directMessages.regular,
   };
 }
+
+/** The section that holds a conversation: it is another one as soon as the conversation has been read. */
+export function findSection(
+  { unread, favorites, groups }: Arrangement,
+  conversationId: string | undefined,
+): string | undefined {
+  const holds = ({ channels, directMessages }: Conversations) =>
+    [...channels, ...directMessages].some(({ id }) => id === conversationId);
+  if (holds(unread)) return "unread";
+  if (holds(favorites)) return "favorites";
+  return groups.find(({ channels }) => channels.some(({ id }) => id === conversationId))?.id;
+}

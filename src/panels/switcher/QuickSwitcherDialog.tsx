@@ -56,7 +56,7 @@ export function QuickSwitcherDialog() {
   const list = useOptionList({
     id: "quick-switcher",
     label: t("대화 목록"),
-    count: options.length,
+    keys: options.map(({ key }) => key),
     query,
     onChoose: choose,
   });

@@ -8,7 +8,8 @@ import { people } from "./samples";
 export function QuickListSample({ onClose }: { onClose: () => void }) {
   const [query, setQuery] = useState("");
   const shown = people.filter((person) => person.displayName.includes(query.trim()));
-  const list = useOptionList({ label: "대화", count: shown.length, query, onChoose: onClose });
+  const keys = shown.map(({ id }) => id);
+  const list = useOptionList({ label: "대화", keys, query, onChoose: onClose });
   return (
     <Dialog escape="own" title="빠른 채널 변경" onClose={onClose}>
       <SearchField

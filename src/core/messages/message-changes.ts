@@ -2,7 +2,17 @@ import type { Message, Thread } from "../../contracts/messages";
 import type { Reaction } from "../../contracts/reactions";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { findChanges } from "../../lib/keys-of";
-import { changeMessage } from "./timeline";
+
+/** Changes one message where it stands; without it the very same list comes back. */
+export function changeMessage(
+  messages: Message[],
+  id: string,
+  change: (message: Message) => Message,
+): Message[] {
+  const index = messages.findIndex((message) => message.id === id);
+  const message = messages[index];
+  return message === undefined ? messages : messages.with(index, change(message));
+}
 
 /** The root of a thread that has got a reply; one that was known before is not counted again. */
 export function countReply(root: Message, reply: Message, isNew: boolean): Message {

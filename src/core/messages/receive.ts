@@ -3,9 +3,15 @@ import type { Core } from "../core";
 import { closePanel } from "../navigation/navigate";
 import { getThreadRootId, isOpenConversation } from "../navigation/view";
 import { changeConversation } from "../team/team";
-import { countReply, type Deletion, removeFromThread, removeFromTimeline } from "./message-changes";
+import {
+  changeMessage,
+  countReply,
+  type Deletion,
+  removeFromThread,
+  removeFromTimeline,
+} from "./message-changes";
 import { readByAnswering } from "./read";
-import { addThreadReplies, changeMessage, changeThreadMessage, receiveMessages } from "./timeline";
+import { addThreadReplies, changeThreadMessage, receiveMessages } from "./timeline";
 
 /**
  * Puts a message that was sent just now into the open conversation, and a reply into the open thread. A second

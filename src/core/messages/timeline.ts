@@ -1,5 +1,5 @@
 import type { Message, Thread } from "../../contracts/messages";
-import { refreshMessage } from "./message-changes";
+import { changeMessage, refreshMessage } from "./message-changes";
 import type { UnreadMarker } from "./unread-marker";
 
 export const maxTimelineMessages = 1000;
@@ -130,17 +130,6 @@ export function refreshMessages(
     return shown === undefined ? [] : refreshMessage(message, known, shown, arrived);
   });
   return mergeMessages(kept, refreshed);
-}
-
-/** Changes one message where it stands; without it the very same list comes back. */
-export function changeMessage(
-  messages: Message[],
-  id: string,
-  change: (message: Message) => Message,
-): Message[] {
-  const index = messages.findIndex((message) => message.id === id);
-  const message = messages[index];
-  return message === undefined ? messages : messages.with(index, change(message));
 }
 
 /** Puts replies into the thread that holds them, the later copies winning. */

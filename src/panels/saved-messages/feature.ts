@@ -1,5 +1,5 @@
 import type { Feature } from "../../core/feature";
-import { changeMessage } from "../../core/messages/timeline";
+import { changeMessage } from "../../core/messages/message-changes";
 import { SavedMessagesButton } from "./SavedMessagesButton";
 import { SavedMessagesEntry } from "./SavedMessagesEntry";
 import { SavedMessagesPanel } from "./SavedMessagesPanel";

@@ -1,7 +1,7 @@
 import type { Channel } from "../../contracts/conversations";
 import { useSlice } from "../../core/context";
 import { canManageConversation } from "../../core/team/rights";
-import type { Translate } from "../../language/translate";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ChannelMemberList } from "./ChannelMemberList";
 import { ChannelNotificationLevel } from "./ChannelNotificationLevel";
@@ -11,17 +11,15 @@ import { type InfoPanelView, useInfoView } from "./info-panel";
 import { useChannelMembers } from "./useChannelMembers";
 import { useDetailEdit } from "./useDetailEdit";
 
-function listTitles(t: Translate): Record<InfoPanelView, string> {
-  return {
-    info: t("채널 정보"),
-    notifications: t("알림 설정"),
-    members: t("멤버"),
-    pins: t("고정된 메시지"),
-    media: t("미디어"),
-    files: t("파일"),
-    links: t("링크"),
-  };
-}
+const titles: Readonly<Record<InfoPanelView, KnownText>> = {
+  info: "채널 정보",
+  notifications: "알림 설정",
+  members: "멤버",
+  pins: "고정된 메시지",
+  media: "미디어",
+  files: "파일",
+  links: "링크",
+};
 
 /** The panel beside an open channel. Each channel gets a new one: mount it with the channel's id as its key. */
 export function ChannelInfoPanel({ channel }: { channel: Channel }) {
@@ -34,7 +32,7 @@ export function ChannelInfoPanel({ channel }: { channel: Channel }) {
   return (
     <ConversationInfoFrame
       conversation={channel}
-      title={listTitles(t)[view]}
+      title={t(titles[view])}
       backLabel={t("채널 정보로 돌아가기")}
       canUnpin={canManage}
     >

@@ -7,7 +7,7 @@ import { findChannel, findConversation } from "../../core/team/team";
 import { MessageToasts } from "../../panels/notifications/MessageToasts";
 import { Notice } from "../../ui/Notice";
 import { MessageComposer } from "./MessageComposer";
-import { ReadOnlyNotice } from "./ReadOnlyNotice";
+import { ReadOnlyBar } from "./ReadOnlyBar";
 import { TypingLine } from "./typing/TypingLine";
 
 /** The foot of the conversation: what went wrong, who is writing, and the composer. */
@@ -31,7 +31,7 @@ export function ComposerArea() {
             inputId="message-input"
           />
         ) : (
-          <ReadOnlyNotice archived={isArchived} />
+          <ReadOnlyBar archived={isArchived} />
         ))}
     </div>
   );

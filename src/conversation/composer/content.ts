@@ -26,7 +26,7 @@ export interface MentionFindings {
   nonMembers: readonly UserMentionCandidate[];
   channelMention: ChannelMention | null;
   /** The person has chosen to send without telling the non-members. */
-  withoutNotice: boolean;
+  isNotifyFree: boolean;
 }
 
 /** What may be meant by the name or the command being typed; one option is active. */

@@ -251,7 +251,7 @@ describe("mentions that need a decision", () => {
     await confirmChannelWideMention(composer);
     expect(send).not.toHaveBeenCalled();
     await sendWithoutMentionNotice(composer);
-    expect(composer.state.findings).toEqual({ nonMembers: [], channelMention: here, withoutNotice: true });
+    expect(composer.state.findings).toEqual({ nonMembers: [], channelMention: here, isNotifyFree: true });
     await confirmChannelWideMention(composer);
     expect(sent()[0]).toMatchObject({ allowNonMemberMentions: true, confirmChannelMention: true });
     expect(composer.state.findings).toBeUndefined();

@@ -10,7 +10,7 @@ import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { listTeamDrafts, type TeamDraft } from "./draft-list";
-import { draftLists } from "./draft-lists";
+import { draftLists } from "./draft-state";
 import { deleteDraft } from "./drafts";
 
 /** Everything that was begun in this team and not sent. */

@@ -4,10 +4,10 @@ import { checked } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
+import type { PendingMessage } from "../../core/sending/pending-messages";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { parseJson } from "../../lib/parse-json";
 import { joinTexts, maxTextLength } from "../composer/content";
-import type { UnsentMessage } from "./unsent-messages";
 
 const maxDrafts = 100;
 
@@ -34,6 +34,12 @@ type DraftPlace = Pick<ConversationDraft, "organizationId" | "conversationId">;
 /** Replies have a list of their own, in which the message that began a thread stands for its conversation. */
 export type DraftKind = "conversations" | "replies";
 export const draftKinds: readonly DraftKind[] = ["conversations", "replies"];
+
+/** What is kept of a message that has not been sent when its page goes. */
+export type UnsentMessage = Pick<
+  PendingMessage,
+  "id" | "conversationId" | "replyToMessageId" | "text" | "priority"
+>;
 
 /** Names a conversation among those of all teams. */
 export function buildDraftKey({ organizationId, conversationId }: DraftPlace): string {

@@ -7,7 +7,7 @@ import type { PendingMessage } from "../../core/sending/pending-messages";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { getComposedId, listDraftsElsewhere } from "./draft-list";
-import { draftLists } from "./draft-lists";
+import { draftLists } from "./draft-state";
 import { deleteDraft, updateDrafts } from "./drafts";
 import { drafts } from "./feature";
 import { mayRestart, startDrafts } from "./start-drafts";

@@ -13,8 +13,8 @@ import {
   takeOutSent,
   upsertDraft,
 } from "./draft-list";
-import { changeDrafts, draftLists } from "./draft-lists";
-import { findHeldKey, saveBeforeLeaving } from "./keep-drafts";
+import { changeDrafts, draftLists } from "./draft-state";
+import { findHeldKey, saveBeforeLeaving } from "./save-drafts";
 
 export type DraftContent = Pick<ConversationDraft, "text" | "priority">;
 

@@ -5,7 +5,7 @@ import { flushDraftsEvent } from "../../lib/update-restart";
 import { mountComposer } from "../composer/mounted-composers";
 import { submitComposer } from "../composer/submission";
 import { aMessage, createTestComposer, later } from "../composer/test-composer";
-import { watchDrafts } from "./draft-lists";
+import { watchDrafts } from "./draft-state";
 import { getDraft, updateDrafts } from "./drafts";
 import { keepComposerDraft } from "./keep-composer-draft";
 

@@ -2,7 +2,7 @@ import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Composer } from "../composer/composer";
 import { type ComposerState, type Content, createContent } from "../composer/content";
 import { findMountedComposer } from "../composer/mounted-composers";
-import { watchDrafts } from "./draft-lists";
+import { watchDrafts } from "./draft-state";
 import { type DraftContent, getDraft, updateDrafts } from "./drafts";
 
 const delayMs = 150;

@@ -2,7 +2,7 @@ import type { Core } from "../../core/core";
 import { watch } from "../../core/watch";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { draftKinds } from "./draft-list";
-import { draftLists } from "./draft-lists";
+import { draftLists } from "./draft-state";
 import { dropSentDrafts } from "./drafts";
 import {
   findHeldKey,
@@ -11,9 +11,8 @@ import {
   saveBeforeLeaving,
   saveDrafts,
   takeBackUnsent,
-} from "./keep-drafts";
-import { buildStorageKey } from "./stored-drafts";
-import { writeUnsentMessages } from "./unsent-messages";
+} from "./save-drafts";
+import { buildStorageKey, writeUnsentMessages } from "./stored-drafts";
 
 const saveDelayMs = 200;
 

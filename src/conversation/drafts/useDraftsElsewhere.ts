@@ -2,7 +2,7 @@ import { useShallow } from "zustand/react/shallow";
 import { useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { getComposedId, listDraftsElsewhere } from "./draft-list";
-import { draftLists } from "./draft-lists";
+import { draftLists } from "./draft-state";
 
 /** The conversations whose drafts the sidebar points to: the one in the composer on screen needs no sign. */
 export function useDraftsElsewhere(): readonly string[] {

@@ -40,7 +40,7 @@ function NonMemberWarning({ findings }: { findings: MentionFindings }) {
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const { nonMembers, channelMention } = findings;
   const next = channelMention ? "continue" : isEditing ? "save" : "send";
-  const [add, withoutNotice] = nonMemberLabels[next];
+  const [add, goOn] = nonMemberLabels[next];
   const names = nonMembers.map(({ mentionName }) => `@${mentionName}`).join(", ");
   return (
     <div className="mention-warnings-question" role="alert">
@@ -58,7 +58,7 @@ function NonMemberWarning({ findings }: { findings: MentionFindings }) {
           </Button>
         )}
         <Button small disabled={busy} onClick={() => sendWithoutMentionNotice(composer)}>
-          {t(withoutNotice)}
+          {t(goOn)}
         </Button>
         <CancelButton />
       </div>

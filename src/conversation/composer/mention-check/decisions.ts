@@ -47,8 +47,8 @@ async function goOnWithoutNonMembers(
 ): Promise<void> {
   const isCurrent = composer.state.content === submission.content;
   if (channelMention) {
-    const withoutNotice = consent.allowNonMemberMentions;
-    if (isCurrent) composer.patch({ findings: { nonMembers: [], channelMention, withoutNotice } });
+    const isNotifyFree = consent.allowNonMemberMentions;
+    if (isCurrent) composer.patch({ findings: { nonMembers: [], channelMention, isNotifyFree } });
     return;
   }
   if (isCurrent) composer.patch({ findings: undefined });
@@ -60,6 +60,6 @@ export async function confirmChannelWideMention(composer: Composer): Promise<voi
   const submission = takeSubmission(composer);
   const { findings } = composer.state;
   if (!findings?.channelMention || findings.nonMembers.length > 0) return;
-  const consent = { allowNonMemberMentions: findings.withoutNotice, confirmChannelMention: true };
+  const consent = { allowNonMemberMentions: findings.isNotifyFree, confirmChannelMention: true };
   await composer.runAlone(submission.content, () => submitText(composer, submission, consent));
 }

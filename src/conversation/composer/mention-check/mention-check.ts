@@ -17,7 +17,7 @@ export async function passesMentionCheck(composer: Composer, content: Content): 
     const { nonMembers, channelMention } = await validateMentions(composer.place.id, text, timeout);
     const isClear = nonMembers.length === 0 && channelMention === null;
     if (composer.state.content === content) {
-      const findings = isClear ? undefined : { nonMembers, channelMention, withoutNotice: false };
+      const findings = isClear ? undefined : { nonMembers, channelMention, isNotifyFree: false };
       composer.patch({ mentionError: undefined, findings });
     }
     return isClear;

@@ -8,8 +8,7 @@ import {
   listUnsent,
   restoreUnsent,
 } from "./draft-list";
-import { readDrafts } from "./stored-drafts";
-import { readUnsentMessages } from "./unsent-messages";
+import { readDrafts, readUnsentMessages } from "./stored-drafts";
 
 interface DraftList {
   /** All teams' drafts, newest first, at most one for a conversation. */

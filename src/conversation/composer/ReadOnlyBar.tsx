@@ -1,9 +1,9 @@
-import "./ReadOnlyNotice.css";
+import "./ReadOnlyBar.css";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 
 /** Stands in the composer's place where the person may read but not write. */
-export function ReadOnlyNotice({ archived }: { archived: boolean }) {
+export function ReadOnlyBar({ archived }: { archived: boolean }) {
   const t = useTranslate();
   const title = archived ? "보관된 채널" : "읽기 전용 안내 채널";
   const reason = archived

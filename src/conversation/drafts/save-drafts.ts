@@ -11,9 +11,8 @@ import {
   rescueOverwritten,
   restoreUnsent,
 } from "./draft-list";
-import { changeDrafts, draftLists } from "./draft-lists";
-import { readDrafts, writeDrafts } from "./stored-drafts";
-import { writeUnsentMessages } from "./unsent-messages";
+import { changeDrafts, draftLists } from "./draft-state";
+import { readDrafts, writeDrafts, writeUnsentMessages } from "./stored-drafts";
 
 // In step with what the browser has stored for all tabs
 

@@ -1,5 +1,5 @@
-import { type Browser, chromium, type Page } from "playwright-core";
-import { findChromium } from "../e2e/support/chromium";
+import type { Browser, Page } from "playwright-core";
+import { launchBrowser } from "../e2e/support/browser";
 import { signedIn } from "../e2e/support/signed-in";
 import { createLocalServer, type LocalServer } from "../local-server/server";
 import type { MessagePage } from "../src/contracts/messages";
@@ -29,9 +29,7 @@ function answerAtOnce({ path, text }: { path: string; text: string }): void {
 }
 
 export async function setStage(clientDirectory: string): Promise<Stage> {
-  const executablePath = findChromium();
-  if (!executablePath) throw new Error("No Chromium on the PATH: install one or name it in CHROMIUM");
-  const browser = await chromium.launch({ executablePath });
+  const browser = await launchBrowser();
   const server = await createLocalServer({ clientDirectory });
   const page: MessagePage = addLongChannel(server);
   const answer = { path: `/api/v1/channels/${longChannel.id}/messages`, text: JSON.stringify(page) };

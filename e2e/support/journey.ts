@@ -1,7 +1,7 @@
-import { type Browser, type BrowserContextOptions, chromium, type Page } from "playwright-core";
+import type { BrowserContextOptions, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { createLocalServer } from "../../local-server/server";
-import { findChromium } from "./chromium";
+import { launchBrowser } from "./browser";
 import { signedIn } from "./signed-in";
 
 interface VisitOptions extends BrowserContextOptions {
@@ -10,24 +10,14 @@ interface VisitOptions extends BrowserContextOptions {
   standIn?: "android-app" | "desktop-shell" | "page-sight";
 }
 
-/** Two pages call each other on this machine alone, with pictures and tones that the browser makes. */
-const mediaFlags = [
-  "--use-fake-device-for-media-stream",
-  "--allow-loopback-in-peer-connection",
-  "--disable-features=WebRtcHideLocalIpsWithMdns",
-  "--autoplay-policy=no-user-gesture-required",
-];
-
 /**
  * A test in a real browser, with a company of its own. `open` gives a page for one person, signed in, in a
  * browser context of their own; `visit` gives one for a stranger. Any mistake that the page or the server
  * reports fails the journey, unless the journey means to cause it and takes it out of `mistakes`.
  */
 export const journey = test
-  .extend("browser", { scope: "worker" }, async ({}, { onCleanup }): Promise<Browser> => {
-    const executablePath = findChromium();
-    if (!executablePath) throw new Error("No Chromium on the PATH: install one or name it in CHROMIUM");
-    const browser = await chromium.launch({ executablePath, args: mediaFlags });
+  .extend("browser", { scope: "worker" }, async ({}, { onCleanup }) => {
+    const browser = await launchBrowser();
     onCleanup(() => browser.close());
     return browser;
   })

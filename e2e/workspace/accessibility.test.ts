@@ -1,55 +1,60 @@
-import axe, { type AxeResults } from "axe-core";
+import axe from "axe-core";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
-/** An address, and the buttons that lead on from there. */
-type Screen = readonly [path: string, ...buttons: (string | RegExp)[]];
+/** The heading that shows, the address, and the buttons that lead on from there. */
+type Screen = readonly [heading: string, path: string, ...buttons: (string | RegExp)[]];
 
 const wideScreens: Screen[] = [
-  ["/channels/general", /개의 답글/],
-  ["/channels/support", "채널 정보"],
-  ["/channels/general", "검색 필터"],
-  ["/channels/general", "조직도", "조직 관리"],
-  ["/channels/general/settings"],
-  ["/dm/new"],
-  ["/notifications"],
-  ["/profile"],
-  ["/settings/notifications"],
+  ["스레드", "/channels/general", /개의 답글/],
+  ["채널 정보", "/channels/support", "채널 정보"],
+  ["검색 결과", "/channels/general", "검색 필터"],
+  ["조직도", "/channels/general", "조직도", "조직 관리"],
+  ["채널 관리", "/channels/general/settings"],
+  ["다이렉트 메시지", "/dm/new"],
+  ["알림", "/notifications"],
+  ["마이 페이지", "/profile"],
+  ["설정", "/settings/notifications"],
 ];
 
-const narrowScreens: Screen[] = [
-  ["/channels/general", "채널 목록 열기"],
-  ["/channels/general", "채널 메뉴"],
-  ["/notifications"],
+const phoneScreens: Screen[] = [
+  ["해온", "/channels/general", "채널 목록 열기"],
+  ["전체", "/channels/general", "채널 메뉴"],
+  ["알림", "/notifications"],
 ];
 
-async function findFaults(page: Page): Promise<string[]> {
-  await page.evaluate(axe.source);
-  const { violations } = await page.evaluate<AxeResults>("axe.run()");
+// Colours that are still changing would count as faint.
+const still = { reducedMotion: "reduce" } as const;
+const phone = { ...still, viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+/** Finds what seriously keeps people out. */
+async function findFaults(page: Page, context: axe.ElementContext, options: axe.RunOptions = {}) {
+  const { violations } = await page.evaluate<axe.AxeResults>(
+    `axe.run(${JSON.stringify(context)}, ${JSON.stringify({ ...options, resultTypes: ["violations"] })})`,
+  );
   return violations
     .filter(({ impact }) => impact === "serious" || impact === "critical")
     .flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target}`));
 }
 
-/** The serious faults of each screen, in the light and in the dark. */
-async function visitAll(page: Page, screens: Screen[]) {
-  const faults: Record<string, string[]> = {};
-  for (const [path, ...buttons] of screens) {
-    await page.goto(path);
-    for (const name of buttons) await page.getByRole("button", { name }).first().click();
-    await page.waitForLoadState("networkidle");
-    for (const colorScheme of ["light", "dark"] as const) {
-      await page.emulateMedia({ colorScheme, reducedMotion: "reduce" });
-      const found = await findFaults(page);
-      if (found.length > 0) faults[[path, ...buttons, colorScheme].join(" ")] = found;
-    }
-  }
-  return faults;
+async function lookAt(page: Page, [heading, , ...buttons]: Screen): Promise<void> {
+  for (const name of buttons) await page.getByRole("button", { name }).first().click();
+  await page.getByRole("heading", { name: heading, exact: true, level: 2 }).waitFor();
+  await expect.poll(() => page.locator(".loading").count()).toBe(0);
+
+  await page.evaluate(axe.source);
+  // Messages are many, and the same on every screen: it is enough to look at them once.
+  const context = { include: ["html"], exclude: heading === "스레드" ? [] : ["article"] };
+  expect(await findFaults(page, context)).toEqual([]);
+  await page.emulateMedia({ colorScheme: "dark" });
+  expect(await findFaults(page, context, { runOnly: "color-contrast" }), "in the dark").toEqual([]);
 }
 
-journey("nothing keeps anybody out of the main screens", { timeout: 120_000 }, async ({ open }) => {
-  expect(await visitAll(await open("김서연"), wideScreens)).toEqual({});
-  const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
-  expect(await visitAll(await open("김서연", "/", phone), narrowScreens)).toEqual({});
+journey.for(wideScreens)("nothing keeps anybody out of %s", async (screen, { open }) => {
+  await lookAt(await open("김서연", screen[1], still), screen);
+});
+
+journey.for(phoneScreens)("nothing keeps anybody out of %s on a phone", async (screen, { open }) => {
+  await lookAt(await open("김서연", screen[1], phone), screen);
 });

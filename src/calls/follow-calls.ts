@@ -6,8 +6,6 @@ import { showSystemNotification } from "../panels/notifications/system-notificat
 import { callState, isIncoming } from "./call-state";
 import { getCallController } from "./controller";
 
-export { getCallController };
-
 /** Listens for the person's calls for as long as the team is open. */
 export function followCalls(core: Core): () => void {
   const stops = [startAnnouncingCalls(core), startGuardingCalls(core), getCallController(core).follow()];

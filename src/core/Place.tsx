@@ -1,12 +1,12 @@
 import { Suspense } from "react";
-import { useCore } from "./context";
+import { useSlice } from "./context";
 import type { Places } from "./feature";
 
 /** What the features show at a place, in the order of their list. */
 export function Place({ name }: { name: keyof Places }) {
-  return useCore().features.map(({ places }, index) => {
+  return useSlice(({ features }) => features.parts).map(({ places }, index) => {
     const Part = places?.[name];
-    // biome-ignore lint/suspicious/noArrayIndexKey: the list of features never changes
+    // biome-ignore lint/suspicious/noArrayIndexKey: a part that comes later takes the place of an empty one
     return Part && <Suspense key={index}>{<Part />}</Suspense>;
   });
 }

@@ -10,7 +10,7 @@ import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
 import { isNarrowScreen } from "../lib/screen";
-import type { Feature, FeatureActivity, TeamHappenings } from "./feature";
+import type { Feature, FeaturePart, TeamHappenings } from "./feature";
 import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
 import { Guards } from "./guard";
 import { idleServices, type Services } from "./live/services";
@@ -39,6 +39,8 @@ export interface WorkspaceState {
   people: PeopleState;
   feedback: Feedback;
   connection: { connected: boolean; refusedForCapacity: boolean };
+  /** What the features do and show, in their order. What comes later takes a place that is kept for it. */
+  features: { parts: readonly FeaturePart[] };
 }
 
 type Slice = keyof WorkspaceState;
@@ -68,9 +70,6 @@ export class Core {
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
   hasCaughtUp = false;
 
-  /** Those that hear what happens, in the order of the features. */
-  readonly listeners: Set<FeatureActivity>;
-
   private readonly firstLanguage = initialLanguage();
   private readonly underWay = new Set<string>();
 
@@ -78,7 +77,6 @@ export class Core {
     public props: WorkspaceProps,
     readonly features: readonly Feature[] = [],
   ) {
-    this.listeners = new Set(features);
     const { user, organization } = props.bootstrap;
     this.userId = user.id;
     this.accountKey = user.accountId ?? user.id;
@@ -102,6 +100,7 @@ export class Core {
       people: nobody,
       feedback: noFeedback,
       connection: { connected: false, refusedForCapacity: false },
+      features: { parts: features.flatMap((feature) => (feature.later ? [feature, {}] : feature)) },
     }));
     this.store.subscribe((state, before) => {
       if (state.view !== before.view) this.followView(state.view, before.view);
@@ -149,7 +148,7 @@ export class Core {
 
   /** Tells every feature that listens; the core has acted already. */
   tell<Name extends keyof TeamHappenings>(name: Name, ...details: TeamHappenings[Name]): void {
-    for (const { on } of this.listeners) on?.[name]?.(this, ...details);
+    for (const { on } of this.state.features.parts) on?.[name]?.(this, ...details);
   }
 
   get t(): Translate {

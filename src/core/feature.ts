@@ -61,6 +61,8 @@ export interface Places {
   helpMenu: ComponentType;
   /** Buttons beside the open conversation's name, on phones in the bar at the top. */
   conversationHeader: ComponentType;
+  /** Over the end of the open conversation: what shows for a moment. */
+  toasts: ComponentType;
   /** Below the messages of the open conversation. */
   conversationEnd: ComponentType;
   /** Over everything, whatever is open. */
@@ -90,23 +92,23 @@ export interface SettingsEntry {
   readonly savesItself?: boolean;
 }
 
-/** What a feature does besides showing something. */
-export interface FeatureActivity {
+/** What a feature does and shows as long as a team is open. */
+export interface FeaturePart {
   /** Runs while the team is open; returns its end. */
   readonly start?: (core: Core) => () => void;
   /** What it takes from the live connection, after the core has taken its part. */
   readonly events?: EventListeners;
   readonly on?: Listeners<TeamHappenings>;
+  readonly places?: Partial<Places>;
 }
 
 /** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
-export interface Feature extends FeatureActivity {
+export interface Feature extends FeaturePart {
   /**
    * What the first conversation can be read without: it is fetched right afterwards. It begins with
    * `conversationOpened` and `changesMissed`, for it has heard of nothing before.
    */
-  readonly later?: () => Promise<FeatureActivity>;
-  readonly places?: Partial<Places>;
+  readonly later?: () => Promise<{ readonly later: FeaturePart }>;
   /** Draws the messages that are the feature's own in another form, and the children for all others. */
   readonly messageCard?: ComponentType<{ message: Message; children: ReactNode }>;
   /** The screens that open by address, by the kind of its route. */

@@ -15,9 +15,9 @@ export function startFollowUps(core: Core): () => void {
   const follow = () => {
     stopWatching();
     const fetchAll = () => {
-      for (const { prepare = [], later } of core.features) {
-        for (const screen of prepare) ignoreFailure(screen.prepare());
-        if (later !== undefined) ignoreFailure(join(core, later, stops));
+      for (const feature of core.features) {
+        for (const screen of feature.prepare ?? []) ignoreFailure(screen.prepare());
+        ignoreFailure(addLaterPart(core, feature, stops));
       }
       ignoreFailure(loadRareCharacters());
     };
@@ -36,15 +36,16 @@ function ignoreFailure(loading: Promise<unknown>): void {
   loading.catch(() => {});
 }
 
-/** Brings the rest of a feature to life, as if it had been there from the start. */
-async function join(core: Core, load: NonNullable<Feature["later"]>, stops: (() => void)[]): Promise<void> {
+/** Brings the later part of a feature to life, as if it had been there from the start. */
+async function addLaterPart(core: Core, feature: Feature, stops: (() => void)[]): Promise<void> {
+  if (feature.later === undefined) return;
   const guard = core.guards.workspace();
-  const activity = await loadChunkWithRetry(load);
+  const { later: part } = await loadChunkWithRetry(feature.later);
   guard.apply(() => {
-    core.listeners.add(activity);
-    stops.push(() => core.listeners.delete(activity), activity.start?.(core) ?? (() => {}));
+    core.patch("features", ({ parts }) => ({ parts: parts.with(parts.indexOf(feature) + 1, part) }));
+    if (part.start !== undefined) stops.push(part.start(core));
     const open = getOpenConversation(core.state.view);
-    if (open !== undefined) activity.on?.conversationOpened?.(core, open);
-    if (core.hasCaughtUp) activity.on?.changesMissed?.(core);
+    if (open !== undefined) part.on?.conversationOpened?.(core, open);
+    if (core.hasCaughtUp) part.on?.changesMissed?.(core);
   });
 }

@@ -2,9 +2,9 @@ import "./ComposerArea.css";
 import { useSlice } from "../../core/context";
 import { useComposerCovered } from "../../core/navigation/useCovered";
 import { isDirectMessage } from "../../core/navigation/view";
+import { Place } from "../../core/Place";
 import { canPostInConversation } from "../../core/team/rights";
 import { findChannel, findConversation } from "../../core/team/team";
-import { MessageToasts } from "../../panels/notifications/MessageToasts";
 import { Notice } from "../../ui/Notice";
 import { MessageComposer } from "./MessageComposer";
 import { ReadOnlyBar } from "./ReadOnlyBar";
@@ -19,7 +19,7 @@ export function ComposerArea() {
   const isArchived = useSlice(({ team }) => Boolean(findChannel(team.bootstrap, id)?.archivedAt));
   return (
     <div className="composer-area">
-      <MessageToasts />
+      <Place name="toasts" />
       <ErrorLine />
       {id !== undefined && <TypingLine />}
       {id !== undefined &&

@@ -2,8 +2,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { HeaderButton } from "../../ui/HeaderButton";
-import { toggleMessagePip } from "./message-pip";
-import { messageWindowState } from "./state";
+import { messageWindowState, switchMessagePip } from "./state";
 
 /** Switches the small window on or off, where the browser has one. */
 export function MessageWindowSwitch() {
@@ -20,7 +19,7 @@ export function MessageWindowSwitch() {
       label={isOn ? t("자동 PiP 메시지 알림 끄기") : t("자동 PiP 메시지 알림 켜기")}
       aria-pressed={isOn}
       disabled={isOpening}
-      onClick={() => void toggleMessagePip(core)}
+      onClick={() => switchMessagePip(core, !isOn)}
     />
   );
 }

@@ -1,30 +1,15 @@
 import type { Core } from "../../core/core";
 import { openNotificationTarget } from "../../core/team/teams";
-import { getDesktopBridge } from "../../lib/desktop";
 import { loadChunkWithRetry } from "../../lib/lazy";
-import { chooseMessagePipMode, decideMessagePipAction } from "./decisions";
-import { type MessagePipItem, messageWindowState } from "./state";
-import { buildMessagePipKey, readMessagePipEnabled, writeMessagePipEnabled } from "./stored-choice";
+import { decideMessagePipAction } from "./decisions";
+import { type MessagePipItem, messageWindowState, switchMessagePip } from "./state";
+import { buildMessagePipKey } from "./stored-choice";
 
 const visibilityDelayMs = 100;
 const takeoverMs = 1000;
 const openedMessage = "message-pip-opened";
 
 const loadWindows = () => loadChunkWithRetry(() => import("./open-message-pip"));
-
-function detectMode() {
-  const { userAgent } = navigator;
-  return chooseMessagePipMode({
-    hasDocumentPip: "documentPictureInPicture" in globalThis,
-    hasVideoPip:
-      /(?:Chrome|Chromium|Edg|OPR)\//.test(userAgent) &&
-      document.pictureInPictureEnabled &&
-      "requestPictureInPicture" in HTMLVideoElement.prototype &&
-      "captureStream" in HTMLCanvasElement.prototype,
-    embedded: getDesktopBridge() !== undefined,
-    mobile: /android|iphone|ipad|ipod/i.test(userAgent),
-  });
-}
 
 /** Shows a new message in the small window, now or when it opens. */
 export function showInMessagePip(core: Core, latest: MessagePipItem): void {
@@ -34,19 +19,12 @@ export function showInMessagePip(core: Core, latest: MessagePipItem): void {
   window?.update(latest);
 }
 
-/** Turns the small window on or off; it opens when the page goes out of sight. */
-export async function toggleMessagePip(core: Core): Promise<void> {
-  const enabled = !messageWindowState.get(core).enabled;
-  switchMessagePip(core, enabled);
+/** Follows the switch: the page may be out of sight when it is turned on. */
+async function applySwitch(core: Core, enabled: boolean): Promise<void> {
   if (!enabled) closeWindow(core);
   else if (document.visibilityState === "hidden" && !(await openWindow(core))) {
     core.fail("PiP 알림 창을 열지 못했습니다. 브라우저의 PiP 권한을 확인해 주세요.");
   }
-}
-
-function switchMessagePip(core: Core, enabled: boolean): void {
-  messageWindowState.patch(core, { enabled });
-  writeMessagePipEnabled(core.userId, enabled);
 }
 
 /** Tells whether a window is there, or will be in a moment. */
@@ -89,9 +67,7 @@ function closeWindow(core: Core): void {
 
 /** Keeps the latest message in sight while the page is not. Of several tabs, the last one to leave does. */
 export function startMessagePip(core: Core): () => void {
-  const mode = detectMode();
-  messageWindowState.patch(core, { mode, enabled: readMessagePipEnabled(core.userId) });
-  if (mode === undefined) return () => {};
+  if (messageWindowState.get(core).mode === undefined) return () => {};
 
   const life = new AbortController();
   const { signal } = life;
@@ -117,6 +93,7 @@ export function startMessagePip(core: Core): () => void {
   for (const type of ["pointerdown", "keydown"]) {
     addEventListener(type, noticeGesture, { capture: true, passive: true, signal });
   }
+  if (navigator.userActivation.hasBeenActive) noticeGesture();
   document.addEventListener("visibilitychange", follow, { signal });
 
   const otherTabs = new BroadcastChannel(`pellora:${buildMessagePipKey(core.userId)}:message-pip`);
@@ -126,6 +103,11 @@ export function startMessagePip(core: Core): () => void {
     clearTimeout(switchOff);
     closeWindow(core);
   });
+  const stopFollowing = messageWindowState.watch(
+    core,
+    ({ enabled }) => enabled,
+    (enabled) => void applySwitch(core, enabled),
+  );
   const stopWatching = messageWindowState.watch(
     core,
     (state) => state.window,
@@ -142,6 +124,7 @@ export function startMessagePip(core: Core): () => void {
     },
   );
   return () => {
+    stopFollowing();
     stopWatching();
     otherTabs.close();
     clearTimeout(timer);

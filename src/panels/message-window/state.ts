@@ -1,5 +1,9 @@
 import type { MessagePriority } from "../../contracts/messages";
+import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import { getDesktopBridge } from "../../lib/desktop";
+import { chooseMessagePipMode } from "./decisions";
+import { readMessagePipEnabled, writeMessagePipEnabled } from "./stored-choice";
 
 /** `document` shows a live page in the small window, `canvas` a drawing that cannot be clicked. */
 export type MessagePipMode = "document" | "canvas";
@@ -36,10 +40,30 @@ interface MessagePipState {
   latest: MessagePipItem | undefined;
 }
 
-export const messageWindowState = new FeatureState<MessagePipState>(() => ({
-  mode: undefined,
-  enabled: false,
+export const messageWindowState = new FeatureState<MessagePipState>((core) => ({
+  mode: detectMode(),
+  enabled: readMessagePipEnabled(core.userId),
   opening: false,
   window: undefined,
   latest: undefined,
 }));
+
+function detectMode(): MessagePipMode | undefined {
+  const { userAgent } = navigator;
+  return chooseMessagePipMode({
+    hasDocumentPip: "documentPictureInPicture" in globalThis,
+    hasVideoPip:
+      /(?:Chrome|Chromium|Edg|OPR)\//.test(userAgent) &&
+      document.pictureInPictureEnabled &&
+      "requestPictureInPicture" in HTMLVideoElement.prototype &&
+      "captureStream" in HTMLCanvasElement.prototype,
+    embedded: getDesktopBridge() !== undefined,
+    mobile: /android|iphone|ipad|ipod/i.test(userAgent),
+  });
+}
+
+/** Turns the small window on or off; it opens when the page goes out of sight. */
+export function switchMessagePip(core: Core, enabled: boolean): void {
+  messageWindowState.patch(core, { enabled });
+  writeMessagePipEnabled(core.userId, enabled);
+}

@@ -7,7 +7,7 @@ import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { SidePanel } from "../../ui/SidePanel";
 import { NotificationList } from "./NotificationList";
-import { notificationState } from "./notifications";
+import { notificationState } from "./notification-state";
 
 /** The latest messages that mention the person. */
 export function MentionsPanel() {

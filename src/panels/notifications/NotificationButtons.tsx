@@ -5,7 +5,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { buildMentionsPath } from "../../lib/routes";
 import { CountBadge } from "../../ui/CountBadge";
 import { HeaderButton } from "../../ui/HeaderButton";
-import { notificationState } from "./notifications";
+import { notificationState } from "./notification-state";
 
 /** The ways to the mentions and to all notifications, with the number of those that are new. */
 export function NotificationButtons() {

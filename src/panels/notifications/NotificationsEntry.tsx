@@ -3,7 +3,7 @@ import { useFeatureState } from "../../core/feature-state";
 import { toggleAddressedPanel } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { MenuItem } from "../../ui/MenuItem";
-import { notificationState } from "./notifications";
+import { notificationState } from "./notification-state";
 
 /** The way to the notifications in the menu of phones. */
 export function NotificationsEntry() {

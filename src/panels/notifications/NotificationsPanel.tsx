@@ -7,7 +7,8 @@ import { EmptyState } from "../../ui/EmptyState";
 import { SidePanel } from "../../ui/SidePanel";
 import { useAction } from "../../ui/useAction";
 import { NotificationList } from "./NotificationList";
-import { notificationState, readAllNotifications } from "./notifications";
+import { notificationState } from "./notification-state";
+import { readAllNotifications } from "./notifications";
 
 /** The latest that concerns the person. */
 export function NotificationsPanel() {

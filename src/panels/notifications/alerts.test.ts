@@ -7,7 +7,7 @@ import type { Core } from "../../core/core";
 import { aChannel, aMessage, createTestCore, setPreferences } from "../../core/test-core";
 import { alertNewMessage, alertReminder, receiveNotification } from "./alerts";
 import { playNotificationChime } from "./chime";
-import { notificationState } from "./notifications";
+import { notificationState } from "./notification-state";
 import { showSystemNotification } from "./system-notifications";
 import { toastState } from "./toasts";
 

@@ -3,7 +3,7 @@ import { countUnread } from "../../core/team/team";
 import { watch } from "../../core/watch";
 import { type BrowserAttention, computeBrowserAttention } from "../../lib/browser-attention";
 import { getDesktopBridge } from "../../lib/desktop";
-import { notificationState } from "./notifications";
+import { notificationState } from "./notification-state";
 
 /** Shows outside of the page what waits for the person: on its tab, and on the icon of the desktop shell. */
 export function startBrowserAttention(core: Core): () => void {

@@ -3,8 +3,8 @@ import * as api from "../../api/notifications";
 import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../../core/core";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
+import { notificationState } from "./notification-state";
 import {
-  notificationState,
   openNotification,
   readAllNotifications,
   refreshNotifications,

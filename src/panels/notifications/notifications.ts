@@ -2,38 +2,17 @@ import { listNotifications, markAllNotificationsRead, markNotificationRead } fro
 import type { Message } from "../../contracts/messages";
 import type { Notification } from "../../contracts/notifications";
 import type { Core, WorkspaceState } from "../../core/core";
-import { FeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
-import { SharedRun } from "../../core/shared-run";
 import { watch } from "../../core/watch";
 import { buildMessageLink } from "../../lib/message-links";
 import { truncateText } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
+import { notificationState } from "./notification-state";
 
 /** Tells that mails have come or have been read. */
 const mailChangedEvent = "ondrel:mail-changed";
 const maxMentions = 100;
 const maxPreviewLength = 180;
-
-interface NotificationState {
-  /** The newest ones. */
-  list: Notification[];
-  unreadCount: number;
-  mentions: Notification[];
-  mentionsLoading: boolean;
-  mentionsFailed: boolean;
-  /** In a busy team every message asks for the list: all who do so within a moment share one request. */
-  readonly refresh: SharedRun<Notification[]>;
-}
-
-export const notificationState = new FeatureState<NotificationState>(() => ({
-  list: [],
-  unreadCount: 0,
-  mentions: [],
-  mentionsLoading: false,
-  mentionsFailed: false,
-  refresh: new SharedRun(),
-}));
 
 /** Loads the newest notifications and gives them, also where a newer load keeps them off the screen. */
 async function loadNotifications(core: Core): Promise<Notification[]> {

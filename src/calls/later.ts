@@ -1,0 +1,15 @@
+import type { Core } from "../core/core";
+import type { FeaturePart } from "../core/feature";
+import { CallButtons } from "./CallButtons";
+import { CallWindow } from "./CallWindow";
+import { getCallController } from "./controller";
+import { followCalls } from "./follow-calls";
+
+const sync = (core: Core) => getCallController(core).sync();
+
+export const later: FeaturePart = {
+  start: followCalls,
+  events: { "call.changed": sync },
+  on: { changesMissed: sync },
+  places: { conversationHeader: CallButtons, overlay: CallWindow },
+};

@@ -1,0 +1,45 @@
+import type { FeaturePart } from "../../core/feature";
+import { isOpenConversation } from "../../core/navigation/view";
+import { alertNewMessage, receiveNotification } from "./alerts";
+import { startBrowserAttention } from "./browser-attention";
+import { startChime } from "./chime";
+import { MessageToasts } from "./MessageToasts";
+import { startNotificationClicks } from "./notification-clicks";
+import {
+  readConversationNotifications,
+  refreshNotifications,
+  startNotifications,
+  updatePreviews,
+} from "./notifications";
+import { PermissionBanner } from "./PermissionBanner";
+import { startFollowingPermission } from "./permission";
+
+const services = [
+  startNotifications,
+  startFollowingPermission,
+  startBrowserAttention,
+  startNotificationClicks,
+  startChime,
+];
+
+export const later: FeaturePart = {
+  places: { banner: PermissionBanner, toasts: MessageToasts },
+  start(core) {
+    const stops = services.map((start) => start(core));
+    return () => {
+      for (const stop of stops) stop();
+    };
+  },
+  events: {
+    "notification.created": receiveNotification,
+    "message.updated": (core, { message }) => updatePreviews(core, message),
+  },
+  on: {
+    unreadMessageArrived(core, message) {
+      if (!isOpenConversation(core.state.view, message.channelId)) void refreshNotifications(core);
+      alertNewMessage(core, message);
+    },
+    conversationRead: readConversationNotifications,
+    changesMissed: refreshNotifications,
+  },
+};

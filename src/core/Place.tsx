@@ -1,10 +1,11 @@
 import { Suspense } from "react";
-import { useSlice } from "./context";
+import { useStore } from "zustand";
+import { useCore } from "./context";
 import type { Places } from "./feature";
 
 /** What the features show at a place, in the order of their list. */
 export function Place({ name }: { name: keyof Places }) {
-  return useSlice(({ features }) => features.parts).map(({ places }, index) => {
+  return useStore(useCore().parts.store).map(({ places }, index) => {
     const Part = places?.[name];
     // biome-ignore lint/suspicious/noArrayIndexKey: a part that comes later takes the place of an empty one
     return Part && <Suspense key={index}>{<Part />}</Suspense>;

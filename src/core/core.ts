@@ -10,7 +10,8 @@ import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
 import { isNarrowScreen } from "../lib/screen";
-import type { Feature, FeaturePart, TeamHappenings } from "./feature";
+import type { Feature, TeamHappenings } from "./feature";
+import { FeatureParts } from "./feature-parts";
 import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
 import { Guards } from "./guard";
 import { idleServices, type Services } from "./live/services";
@@ -39,8 +40,6 @@ export interface WorkspaceState {
   people: PeopleState;
   feedback: Feedback;
   connection: { connected: boolean; refusedForCapacity: boolean };
-  /** What the features do and show, in their order. What comes later takes a place that is kept for it. */
-  features: { parts: readonly FeaturePart[] };
 }
 
 type Slice = keyof WorkspaceState;
@@ -59,6 +58,7 @@ export class Core {
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly bootstrapRefresh = new SharedRun<void>();
+  readonly parts: FeatureParts;
   readonly userId: string;
   /** The same person has this key in every team. */
   readonly accountKey: string;
@@ -77,6 +77,7 @@ export class Core {
     public props: WorkspaceProps,
     readonly features: readonly Feature[] = [],
   ) {
+    this.parts = new FeatureParts(features);
     const { user, organization } = props.bootstrap;
     this.userId = user.id;
     this.accountKey = user.accountId ?? user.id;
@@ -100,7 +101,6 @@ export class Core {
       people: nobody,
       feedback: noFeedback,
       connection: { connected: false, refusedForCapacity: false },
-      features: { parts: features.flatMap((feature) => (feature.later ? [feature, {}] : feature)) },
     }));
     this.store.subscribe((state, before) => {
       if (state.view !== before.view) this.followView(state.view, before.view);
@@ -148,7 +148,7 @@ export class Core {
 
   /** Tells every feature that listens; the core has acted already. */
   tell<Name extends keyof TeamHappenings>(name: Name, ...details: TeamHappenings[Name]): void {
-    for (const { on } of this.state.features.parts) on?.[name]?.(this, ...details);
+    this.parts.tell(({ on }) => on?.[name]?.(this, ...details));
   }
 
   get t(): Translate {

@@ -105,8 +105,8 @@ export interface FeaturePart {
 /** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
 export interface Feature extends FeaturePart {
   /**
-   * What the first conversation can be read without: it is fetched right afterwards. It begins with
-   * `conversationOpened` and `changesMissed`, for it has heard of nothing before.
+   * What the first conversation can be read without: it is fetched right afterwards, and then hears of all that has
+   * happened.
    */
   readonly later?: () => Promise<{ readonly later: FeaturePart }>;
   /** Draws the messages that are the feature's own in another form, and the children for all others. */

@@ -1,6 +1,5 @@
 import type { Core } from "../core/core";
 import type { Feature } from "../core/feature";
-import { getOpenConversation } from "../core/navigation/view";
 import { watch } from "../core/watch";
 import { loadChunkWithRetry } from "../lib/lazy";
 import { loadRareCharacters } from "../ui/font";
@@ -17,7 +16,7 @@ export function startFollowUps(core: Core): () => void {
     const fetchAll = () => {
       for (const feature of core.features) {
         for (const screen of feature.prepare ?? []) ignoreFailure(screen.prepare());
-        ignoreFailure(addLaterPart(core, feature, stops));
+        void addLaterPart(core, feature, stops);
       }
       ignoreFailure(loadRareCharacters());
     };
@@ -40,12 +39,13 @@ function ignoreFailure(loading: Promise<unknown>): void {
 async function addLaterPart(core: Core, feature: Feature, stops: (() => void)[]): Promise<void> {
   if (feature.later === undefined) return;
   const guard = core.guards.workspace();
-  const { later: part } = await loadChunkWithRetry(feature.later);
-  guard.apply(() => {
-    core.patch("features", ({ parts }) => ({ parts: parts.with(parts.indexOf(feature) + 1, part) }));
-    if (part.start !== undefined) stops.push(part.start(core));
-    const open = getOpenConversation(core.state.view);
-    if (open !== undefined) part.on?.conversationOpened?.(core, open);
-    if (core.hasCaughtUp) part.on?.changesMissed?.(core);
-  });
+  try {
+    const { later } = await loadChunkWithRetry(feature.later);
+    guard.apply(() => {
+      if (later.start !== undefined) stops.push(later.start(core));
+      core.parts.add(feature, later);
+    });
+  } catch {
+    core.parts.giveUp(feature);
+  }
 }

@@ -53,5 +53,5 @@ export function dispatchRealtimeEvent<Type extends RealtimeEventType>(
 ): void {
   const handle: Handler<Type> | undefined = handlers[event.type];
   handle?.(core, event);
-  for (const { events } of core.state.features.parts) events?.[event.type]?.(core, event);
+  core.parts.tell(({ events }) => events?.[event.type]?.(core, event));
 }

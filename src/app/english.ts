@@ -13,7 +13,6 @@ export const english = {
   "가입 링크를 확인하는 중…": "Checking the sign-up link…",
   "가입 확인 메일을 보내지 못했습니다. 관리자에게 문의해 주세요.":
     "Could not send the confirmation email. Contact your administrator.",
-  "개발 로그인": "development sign-in",
   "개발 세션을 시작하지 못했습니다. API 상태를 확인해 주세요.":
     "Could not start a development session. Check the API status.",
   "계정 만들기": "Create account",
@@ -55,7 +54,6 @@ export const english = {
   "새 비밀번호": "New password",
   "선택 기억하기": "Remember my choice",
   "설치 파일 선택": "Choose an installer",
-  시작하기: "Get started",
   아이디: "Username",
   "아이디 또는 비밀번호가 올바르지 않습니다.": "The username or password is incorrect.",
   "앱을 설치한 뒤 다시 시도할 수 있습니다.": "Install the app, then try opening it again.",

@@ -6,7 +6,6 @@ import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
-import { siteHeading } from "./site-heading";
 
 const accounts = [
   { value: "user-seoyeon", label: "김서연" },
@@ -29,13 +28,16 @@ export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
     },
     () => "개발 세션을 시작하지 못했습니다. API 상태를 확인해 주세요.",
   );
-  const begin = `${branding.serviceName} ${t("시작하기")}`;
+  const begin = t(`${branding.serviceName} 시작하기`, `Start ${branding.serviceName}`);
 
   return (
     <AuthCard
       branding={branding}
       eyebrow={t("첫 수직 기능")}
-      heading={siteHeading(branding, t, "개발 로그인")}
+      heading={
+        branding.siteDescription ||
+        t(`${branding.serviceName} 개발 로그인`, `${branding.serviceName} development sign-in`)
+      }
       line={t("회사 OIDC가 연결되기 전까지만 사용하는 로컬 전용 세션입니다.")}
     >
       <AuthForm

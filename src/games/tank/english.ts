@@ -222,6 +222,33 @@ export const english = {
   "좋은 한 발!": "Nice shot!",
   미안해요: "Sorry",
   도와주세요: "Help me",
+
+  // Whose turn it is, and how it ended
+  플레이어: "A player",
+  "대전 준비": "Getting ready",
+  "포탄이 도착하면 다음 차례가 시작됩니다.": "The next turn starts when the shell lands.",
+  "대전 종료": "Battle over",
+  "최종 결과를 확인하세요.": "See how it ended.",
+  "차례 전환 중": "Next turn",
+  "잠시 기다려 주세요.": "One moment, please.",
+  "내 차례입니다!": "It’s your turn!",
+  "무기를 선택하고 Space를 눌러 발사하세요.": "Choose a weapon and press Space to fire.",
+  "상대 차례입니다": "Another player’s turn",
+  "탈락 · 관전 중": "You are out · watching",
+  "관전 중": "Watching",
+  "승리했습니다!": "You won!",
+  패배했습니다: "You lost",
+  무승부: "Draw",
+
+  // The battlefield
+  없음: "none",
+  무풍: "Calm",
+  왼쪽으로: "to the left",
+  오른쪽으로: "to the right",
+  "바람의 영향 없음": "No effect on shells",
+  "포탄이 왼쪽으로 밀립니다": "Shells drift to the left",
+  "포탄이 오른쪽으로 밀립니다": "Shells drift to the right",
+  "현재 턴 고정 · 다음 턴 갱신": "steady in this turn · new in the next",
 };
 
 type English = typeof english;

@@ -1,8 +1,8 @@
-import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { fontParts } from "./scripts/font-parts.ts";
 import { licensesPage } from "./scripts/licenses-page.ts";
+import { lightMarkdownParser } from "./scripts/markdown-parser.ts";
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
@@ -17,16 +17,7 @@ const toServer = {
 };
 
 export default defineConfig({
-  plugins: [react(), fontParts(), licensesPage()],
-  resolve: {
-    // Parts of the Markdown parser that weigh much and do nothing here
-    alias: Object.fromEntries(
-      ["entities", "linkify-it"].map((name) => [
-        name,
-        fileURLToPath(new URL(`src/conversation/markdown/${name}.ts`, import.meta.url)),
-      ]),
-    ),
-  },
+  plugins: [react(), fontParts(), lightMarkdownParser(), licensesPage()],
   build: {
     target: "es2022",
     // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.

@@ -1,13 +1,16 @@
 import { defineConfig } from "vitest/config";
+import { lightMarkdownParser } from "./scripts/markdown-parser.ts";
 
 export default defineConfig({
   test: {
     projects: [
       {
+        plugins: [lightMarkdownParser()],
         test: {
           name: "unit",
           include: ["src/**/*.test.{ts,tsx}", "{local-server,scripts}/**/*.test.ts"],
           environment: "node",
+          server: { deps: { inline: [/markdown-it/] } },
           testTimeout: 20_000,
         },
       },

@@ -33,12 +33,13 @@ journey("a reader copies code, uncovers a passage and unfolds a long text", asyn
   });
   await page.getByRole("article").first().waitFor();
   const lines = Array.from({ length: 40 }, (_, index) => `${index + 1}번째 줄`);
-  await post(page, `\`npm ci\` 결말은 ||꿈이었다|| 입니다\n${lines.join("\n")}`);
+  await post(page, `\`npm ci\` 결말은 ||꿈이었다|| 입니다 &hearts;\n${lines.join("\n")}`);
 
   const message = page.getByRole("article").filter({ hasText: "결말은" });
   await message.getByRole("button", { name: "npm ci · 클릭하여 복사" }).click();
   await message.getByText("복사됨").waitFor();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe("npm ci");
+  await message.getByText("입니다 ♥").waitFor();
 
   expect(await message.getByText("꿈이었다").isVisible()).toBe(false);
   await message.getByRole("button", { name: "스포일러 보기" }).press("Enter");

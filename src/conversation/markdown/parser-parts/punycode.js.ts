@@ -1,0 +1,2 @@
+/** Links stay as written, with the names of their hosts. */
+export default {};

@@ -21,6 +21,9 @@ function readNotice(folder: string): Notice {
 const entities: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
 const toHtml = (text: string) => text.replace(/[&<>"]/g, (character) => entities[character] ?? character);
 
+const inBoth = (korean: string, english: string) =>
+  `<span lang="ko">${korean}</span><span lang="en">${english}</span>`;
+
 function draw(notices: readonly Notice[]): string {
   const entries = notices.map(
     ({ name, version, license, text }) => `<details>
@@ -36,13 +39,14 @@ function draw(notices: readonly Notice[]): string {
 <title>Pellora 라이선스</title>
 <link rel="icon" type="image/svg+xml" href="/pellora-mark.svg">
 <link rel="stylesheet" href="/licenses/licenses.css">
+<script src="/licenses/language.js"></script>
 </head>
 <body>
-<header><a href="/" data-license-return>← Pellora로 돌아가기</a></header>
+<header><a href="/" data-license-return>← ${inBoth("Pellora로 돌아가기", "Back to Pellora")}</a></header>
 <main>
 <h1 id="project">Pellora</h1>
-<p>이 클라이언트는 아래 오픈 소스 패키지를 포함합니다.</p>
-<h2 id="third-party">오픈 소스 라이선스</h2>
+<p>${inBoth("이 클라이언트는 아래 오픈 소스 패키지를 포함합니다.", "This client contains the open-source packages below.")}</p>
+<h2 id="third-party">${inBoth("오픈 소스 라이선스", "Open-source licenses")}</h2>
 ${entries.join("\n")}
 </main>
 <script src="/return-path.js"></script>

@@ -8,6 +8,10 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { lazyScreen } from "../../lib/lazy";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";
+import { Button } from "../../ui/Button";
+import { PublicPage } from "./PublicPage";
+import { ServerRackIllustration } from "./ServerRackIllustration";
+import { buildDesktopOpenLink, useDesktopLaunch } from "./useDesktopLaunch";
 
 const DesktopDownloadsDialog = lazyScreen(
   () =>
@@ -15,13 +19,8 @@ const DesktopDownloadsDialog = lazyScreen(
       import("../../shells/desktop/DesktopDownloadsDialog"),
       () => import("../../shells/desktop/english"),
     ),
-  (module) => module.default,
+  (module) => module.DesktopDownloadsDialog,
 );
-
-import { Button } from "../../ui/Button";
-import { PublicPage } from "./PublicPage";
-import { ServerRackIllustration } from "./ServerRackIllustration";
-import { buildDesktopOpenLink, useDesktopLaunch } from "./useDesktopLaunch";
 
 interface AppViewChoiceScreenProps {
   branding: Branding;

@@ -73,7 +73,7 @@ export function startMessagePip(core: Core): () => void {
   const { signal } = life;
   let hasUserGesture = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const noticeGesture = () => {
+  const rememberGesture = () => {
     if (hasUserGesture) return;
     hasUserGesture = true;
     // The browser allows a window only for some seconds after a press, too short to fetch its code then.
@@ -91,7 +91,7 @@ export function startMessagePip(core: Core): () => void {
     }, visibilityDelayMs);
   };
   for (const type of ["pointerdown", "keydown"]) {
-    addEventListener(type, noticeGesture, { capture: true, passive: true, signal });
+    addEventListener(type, rememberGesture, { capture: true, passive: true, signal });
   }
   if (navigator.userActivation.hasBeenActive) noticeGesture();
   document.addEventListener("visibilitychange", follow, { signal });

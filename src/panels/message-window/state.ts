@@ -14,7 +14,7 @@ export interface MessagePipItem {
   title: string;
   sender: string;
   preview: string;
-  authorId: string | undefined;
+  authorId: string;
   priority: MessagePriority;
   time: string;
   /** The path that a click opens, in this team. */

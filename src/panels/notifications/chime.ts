@@ -6,7 +6,7 @@ const peakGain = 0.18;
 const silentGain = 0.0001;
 const attackSeconds = 0.012;
 
-const patienceMs = 1000;
+const timeoutMs = 1000;
 // Some browsers forget after a second that the person has pressed something.
 const wakeDelayMs = 500;
 
@@ -25,7 +25,7 @@ export function playNotificationChime(): void {
   wakeAudio()
     .then((context) => {
       // The first press must not sound everything that has come since the page was opened.
-      if (performance.now() - askedAt < patienceMs) soundTones(context);
+      if (performance.now() - askedAt < timeoutMs) soundTones(context);
     })
     .catch(() => {
       // There are other signs of a new message.

@@ -4,12 +4,12 @@ import { buildLicensesUrl } from "../../lib/public-pages";
 import { Icon } from "../../ui/Icon";
 import { SettingsPage } from "./SettingsPage";
 
-const notices = [
+const licenseLists = [
   { anchor: "project", label: "Pellora 라이선스" },
   { anchor: "third-party", label: "오픈 소스 라이선스" },
 ] as const;
 
-/** The way to the licence notices, which lead back here. */
+/** The way to the licences, which leads back here. */
 export function LicensesSection() {
   const t = useTranslate();
   return (
@@ -18,7 +18,7 @@ export function LicensesSection() {
       description={t("Pellora와 함께 제공되는 소프트웨어의 라이선스를 확인합니다.")}
     >
       <ul className="licenses-section-links">
-        {notices.map(({ anchor, label }) => (
+        {licenseLists.map(({ anchor, label }) => (
           <li key={anchor}>
             <a href={buildLicensesUrl(location, anchor)}>
               {t(label)}

@@ -20,7 +20,7 @@ interface AttachmentDownloadLinkProps {
   share?: boolean;
 }
 
-const noticeMs = 5000;
+const outcomeMs = 5000;
 
 /** Saves a file under its own name; the Android app, whose page cannot save files, does it itself. */
 export function AttachmentDownloadLink({
@@ -30,7 +30,7 @@ export function AttachmentDownloadLink({
   share = false,
 }: AttachmentDownloadLinkProps) {
   const t = useTranslate();
-  const { notice, exportFile } = useNativeExport(attachment);
+  const { outcome, exportFile } = useNativeExport(attachment);
   const isNative = isNativeWebMode();
   const { url, fileName } = attachment;
   const title = t("파일 다운로드");
@@ -56,10 +56,10 @@ export function AttachmentDownloadLink({
       {isNative && share && (
         <IconButton icon="forward" label={t("파일 공유")} onClick={() => void exportFile("share")} />
       )}
-      {notice &&
+      {outcome &&
         createPortal(
-          <p className="native-attachment-notice" role="status">
-            {notice.text}
+          <p className="attachment-export-outcome" role="status">
+            {outcome.text}
           </p>,
           document.body,
         )}
@@ -69,17 +69,17 @@ export function AttachmentDownloadLink({
 
 function useNativeExport(attachment: Attachment) {
   const t = useTranslate();
-  const [notice, setNotice] = useState<{ text: string }>();
+  const [outcome, setOutcome] = useState<{ text: string }>();
   const running = useRef(new SingleFlightGuard());
   useEffect(() => {
-    if (!notice) return;
-    const timer = setTimeout(() => setNotice(undefined), noticeMs);
+    if (!outcome) return;
+    const timer = setTimeout(() => setOutcome(undefined), outcomeMs);
     return () => clearTimeout(timer);
-  }, [notice]);
+  }, [outcome]);
 
   async function exportFile(mode: "download" | "share") {
     if (!running.current.tryAcquire()) return;
-    setNotice(undefined);
+    setOutcome(undefined);
     try {
       const { exportNativeWebAttachment } = await loadChunkWithRetry(() =>
         withEnglish(import("./export-attachment"), () => import("./english")),
@@ -87,9 +87,9 @@ function useNativeExport(attachment: Attachment) {
       const { cancelled } = await exportNativeWebAttachment(attachment, mode);
       if (cancelled) return;
       const text = mode === "download" ? t("파일 저장을 완료했습니다.") : t("파일 공유 화면을 열었습니다.");
-      setNotice({ text });
+      setOutcome({ text });
     } catch {
-      setNotice({
+      setOutcome({
         text: t("파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요."),
       });
     } finally {
@@ -97,5 +97,5 @@ function useNativeExport(attachment: Attachment) {
     }
   }
 
-  return { notice, exportFile };
+  return { outcome, exportFile };
 }

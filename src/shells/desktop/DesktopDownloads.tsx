@@ -1,5 +1,5 @@
 import { useDialogClose } from "../../core/navigation/DialogLayer";
-import DesktopDownloadsDialog from "./DesktopDownloadsDialog";
+import { DesktopDownloadsDialog } from "./DesktopDownloadsDialog";
 
 export function DesktopDownloads() {
   return <DesktopDownloadsDialog onClose={useDialogClose()} />;

@@ -60,7 +60,7 @@ interface DesktopDownloadsDialogProps {
 }
 
 /** Offers the app for every system that it exists for; nobody need be signed in. */
-export default function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDialogProps) {
+export function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDialogProps) {
   const t = useTranslate();
   const language = useLanguage();
   const nameOf = (label: Label) => translateMessage(language, label);

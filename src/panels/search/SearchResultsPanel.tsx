@@ -5,8 +5,8 @@ import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { FoundMessages } from "./FoundMessages";
 import { closeSearch, isSearchable, searchState } from "./search";
-import WorkspaceFileSearchResults from "./WorkspaceFileSearchResults";
-import WorkspaceSearchControls from "./WorkspaceSearchControls";
+import { WorkspaceFileSearchResults } from "./WorkspaceFileSearchResults";
+import { WorkspaceSearchControls } from "./WorkspaceSearchControls";
 
 /** What the search has found, beside the conversation. */
 export function SearchResultsPanel() {

@@ -12,7 +12,7 @@ import { mergeFoundFiles } from "./found-files";
 import { searchState } from "./search";
 
 /** The files whose names or contents match. */
-export default function WorkspaceFileSearchResults() {
+export function WorkspaceFileSearchResults() {
   const t = useTranslate();
   const { query, conversationId, author, after, results } = useFeatureState(searchState, (state) => state);
   const filters = { conversationId, author: author.trim(), after };

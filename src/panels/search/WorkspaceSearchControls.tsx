@@ -12,7 +12,7 @@ import { SearchFilters } from "./SearchFilters";
 import { changeSearch, isFiltered, isSearchable, searchState } from "./search";
 
 /** Tabs and filters of the search, and what there is to say in place of messages. */
-export default function WorkspaceSearchControls() {
+export function WorkspaceSearchControls() {
   const t = useTranslate();
   const core = useCore();
   const state = useFeatureState(searchState, (whole) => whole);

@@ -93,7 +93,7 @@ export function startMessagePip(core: Core): () => void {
   for (const type of ["pointerdown", "keydown"]) {
     addEventListener(type, rememberGesture, { capture: true, passive: true, signal });
   }
-  if (navigator.userActivation.hasBeenActive) noticeGesture();
+  if (navigator.userActivation.hasBeenActive) rememberGesture();
   document.addEventListener("visibilitychange", follow, { signal });
 
   const otherTabs = new BroadcastChannel(`pellora:${buildMessagePipKey(core.userId)}:message-pip`);

@@ -5,17 +5,21 @@ import type { KnownText } from "./texts";
 
 export type { Language } from "../lib/locale";
 
+function choose(language: Language, korean: string, english?: string): string {
+  return language === "en" ? (english ?? findEnglish(korean) ?? korean) : korean;
+}
+
 /** The text in the language. */
 export function translate(language: Language, korean: KnownText): string;
 /** A text that holds a name or a number brings its English along. */
 export function translate(language: Language, korean: string, english: string): string;
 export function translate(language: Language, korean: string, english?: string): string {
-  return language === "en" ? (english ?? translateMessage(language, korean)) : korean;
+  return choose(language, korean, english);
 }
 
 /** A text that came from elsewhere, as the message of an error: without an entry it stays as it is. */
 export function translateMessage(language: Language, message: string): string {
-  return (language === "en" ? findEnglish(message) : undefined) ?? message;
+  return choose(language, message);
 }
 
 /** `translate` for one reader, who knows the product by the name that the site gives it. */
@@ -25,8 +29,8 @@ export interface Translate {
 }
 
 export function createTranslate(language: Language, productName: string): Translate {
-  const find = (korean: string, english?: string) =>
-    language === "en" ? (english ?? translateMessage(language, korean)) : korean;
-  if (productName === defaultProductName) return find;
-  return (korean: string, english?: string) => nameProduct(find(korean, english), productName);
+  if (productName === defaultProductName) {
+    return (korean: string, english?: string) => choose(language, korean, english);
+  }
+  return (korean: string, english?: string) => nameProduct(choose(language, korean, english), productName);
 }

@@ -33,7 +33,7 @@ export function Frame({ navigation, panel, children }: FrameProps) {
     `pellora-channel-sidebar-width:${userId}`,
     innerWidth <= 900 ? 208 : 240,
   );
-  const [panelWidth, setPanelWidth] = useRightPanelWidth(userId);
+  const [panelWidth, setPanelWidth] = useRightPanelWidth(userId, sidebarWidth);
   const widths: CSSProperties & Record<`--${string}`, string> = {
     "--channel-sidebar-width": `${sidebarWidth}px`,
     "--right-panel-width": `${panelWidth}px`,

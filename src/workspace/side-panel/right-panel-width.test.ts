@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { clampRightPanelWidth, parseRightPanelWidth } from "./right-panel-width";
+import { clampRightPanelWidth, getRoomForPanel, parseRightPanelWidth } from "./right-panel-width";
 
 test.each([
   { wished: 900, page: 1920, width: 720 },
@@ -14,4 +14,16 @@ test.each([
 
 test.each([undefined, "", "wide", "Infinity"])("a stored width %j counts for nothing", (stored) => {
   expect(parseRightPanelWidth(stored, 1440)).toBe(410);
+});
+
+test.each([
+  { page: 901, sidebar: 240 },
+  { page: 1024, sidebar: 240 },
+  { page: 1024, sidebar: 360 },
+  { page: 1440, sidebar: 360 },
+])("on a page of $page px the conversation keeps more than the panel takes", ({ page, sidebar }) => {
+  const panel = Math.min(clampRightPanelWidth(900, page), getRoomForPanel(page, sidebar));
+  const sidebarColumn = Math.min(sidebar, page / 4);
+  expect(page - 58 - 48 - sidebarColumn - panel).toBeGreaterThan(panel);
+  expect(panel).toBeGreaterThan(270);
 });

@@ -77,6 +77,18 @@ journey("a phone shows one pane at a time", async ({ open }) => {
   await page.getByRole("complementary", { name: "채널 목록" }).waitFor({ state: "hidden" });
   expect(await composer.getAttribute("placeholder")).toContain("디자인");
 
+  const panel = page.getByRole("complementary", { name: "채널 정보" });
+  await page.getByRole("button", { name: "채널 정보" }).tap();
+  await panel.waitFor();
+  await page.reload();
+  await composer.waitFor();
+  expect(await panel.count()).toBe(0);
+
+  await page.getByRole("button", { name: "검색", exact: true }).tap();
+  await page.getByRole("button", { name: "검색 닫기" }).tap();
+  const focused = page.locator(":focus");
+  expect(await focused.getAttribute("aria-label")).toBe("검색");
+
   const pageWidth = await page.evaluate(() => document.documentElement.scrollWidth);
   expect(pageWidth).toBe(390);
 });

@@ -5,6 +5,7 @@ import {
   closePanel,
   followHistory,
   navigate,
+  openConversation,
   openFirstAddress,
   openPanel,
   openThread,
@@ -147,12 +148,15 @@ test("only one panel stands beside the conversation, and a standing one comes ba
   ]);
 });
 
-test("on a phone the panel that covers the conversation goes when another one is opened", () => {
+test("on a phone the panel that covers the conversation goes when one is chosen, also the open one", () => {
   vi.stubGlobal("matchMedia", () => ({ matches: true }));
   openPanel(core, { name: "info" });
   navigate(core, "/profile");
   expect(core.state.view.panel?.name).toBe("info");
   navigate(core, "/channels/random");
+  expect(core.state.view.panel).toBeUndefined();
+  openPanel(core, { name: "info" });
+  openConversation(core, "random", "channel");
   expect(core.state.view.panel).toBeUndefined();
 });
 

@@ -27,7 +27,7 @@ export function navigate(core: Core, path: string, { replace = false, place }: S
   const target = pathname + search;
   if (replace) history.replaceState(history.state, "", target);
   else if (target !== location.pathname + location.search) history.pushState(null, "", target);
-  showAddress(core, { pathname, search }, place);
+  showAddress(core, { pathname, search }, place, place !== undefined);
 }
 
 /** Follows the browser's back and forward. */
@@ -47,19 +47,20 @@ export function openFirstAddress(core: Core): void {
   if (refusal !== undefined) core.fail(refusal);
 }
 
-function showAddress(core: Core, address: Address, place?: Place): void {
+function showAddress(core: Core, address: Address, place?: Place, isChosen = false): void {
   const { bootstrap } = core.state.team;
   const { view, refusal } = openAddress(bootstrap, core.state.view, address, place);
-  core.patch("view", isNarrowScreen() ? uncoverConversation(view, core.state.view) : view);
+  core.patch("view", isNarrowScreen() ? uncoverConversation(view, core.state.view, isChosen) : view);
   core.clearError();
   if (refusal !== undefined) core.fail(refusal);
 }
 
-/** On phones a panel covers the conversation: whoever opens another one, or mail, wants to see it. */
-function uncoverConversation(view: ViewState, previous: ViewState): ViewState {
-  const isNew = view.conversation !== previous.conversation || view.target !== previous.target;
+/** On phones a panel covers the conversation: whoever chooses one, be it the open one, or mail, wants to see it. */
+function uncoverConversation(view: ViewState, previous: ViewState, isChosen: boolean): ViewState {
+  const isOther = view.conversation !== previous.conversation || view.target !== previous.target;
   const isKept = view.panel === previous.panel;
-  return isKept && (isNew || view.route.kind === "mail") ? { ...view, panel: undefined } : view;
+  const isWanted = isChosen || isOther || view.route.kind === "mail";
+  return isKept && isWanted ? { ...view, panel: undefined } : view;
 }
 
 /** The path of the conversation on screen, or the start. */

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { endSessions } from "../../local-server/sign-in/sessions";
 import { journey } from "../support/journey";
 
 const composer = (page: Page) => page.getByRole("textbox").last();
@@ -35,3 +36,13 @@ journey("two people talk, and what one missed without a network comes by itself"
   await write(seoyeon, "저도 갈게요");
   await message(minjun, "저도 갈게요").waitFor();
 });
+
+journey(
+  "a session that was ended elsewhere leads to the sign-in before anybody writes for nothing",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    await page.getByRole("article").first().waitFor();
+    endSessions(server.company, () => true);
+    await page.getByRole("heading", { name: "개발 로그인" }).waitFor({ timeout: 15_000 });
+  },
+);

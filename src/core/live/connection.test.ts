@@ -45,7 +45,7 @@ let sockets: FakeSocket[];
 let page: EventTarget;
 let network: { onLine: boolean };
 let connection: RealtimeConnection;
-const seen = { onEvent: vi.fn(), onStateChange: vi.fn(), onCapacityChange: vi.fn() };
+const seen = { onEvent: vi.fn(), onStateChange: vi.fn(), onCapacityChange: vi.fn(), onRetryFailure: vi.fn() };
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -117,8 +117,10 @@ test("waits longer after each failure, at most half a minute, and briefly again 
   const waits: number[] = [];
   for (let attempt = 0; attempt < 7; attempt += 1) waits.push(await measureRetry());
   expect(waits).toEqual([500, 1000, 2000, 4000, 8000, 15_000, 15_000]);
+  expect(seen.onRetryFailure).toHaveBeenCalledTimes(6);
   latest().open();
   expect(await measureRetry()).toBe(500);
+  expect(seen.onRetryFailure).toHaveBeenCalledTimes(6);
 });
 
 test("gives up on a socket that does not open and tries another", async () => {

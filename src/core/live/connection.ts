@@ -17,6 +17,8 @@ interface ConnectionHandlers {
   onStateChange(connected: boolean): void;
   /** The server has no room for another connection of this person: only the person can ask again. */
   onCapacityChange(refused: boolean): void;
+  /** Connecting again has failed: the session may have ended. */
+  onRetryFailure(): void;
 }
 
 export function buildRealtimeUrl({ protocol, host }: Location, clientInstanceId: string): string {
@@ -145,6 +147,7 @@ export class RealtimeConnection {
       this.refused = true;
       this.handlers.onCapacityChange(true);
     } else {
+      if (this.retries > 0) this.handlers.onRetryFailure();
       this.retryLater();
     }
   }

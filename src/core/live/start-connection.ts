@@ -3,6 +3,7 @@ import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
 import type { PresenceTracking } from "../people/desktop-presence";
 import { startPresence } from "../people/presence";
+import { checkSession } from "../team/load";
 import { startTeams } from "../team/teams";
 import { watch } from "../watch";
 import { getClientInstanceId } from "./client-instance-id";
@@ -23,6 +24,7 @@ export function startConnection(core: Core): () => void {
     },
     onStateChange: (connected) => core.patch("connection", { connected }),
     onCapacityChange: (refusedForCapacity) => core.patch("connection", { refusedForCapacity }),
+    onRetryFailure: () => teams.refreshNow(),
   });
   const resync = new ResyncScheduler(createResync(core));
   const teams = startTeams(core);
@@ -32,7 +34,10 @@ export function startConnection(core: Core): () => void {
   loadChunkWithRetry(() => import("../people/desktop-presence")).then(
     ({ startPresenceTracking }) =>
       guard.apply(() => {
-        reporting = startPresenceTracking((message) => connection.sendWhenReady(message));
+        reporting = startPresenceTracking(
+          (message) => connection.sendWhenReady(message),
+          (error) => checkSession(core, error),
+        );
       }),
     () => {
       // The person shows as away; everything else works.

@@ -6,6 +6,7 @@ let focused: boolean;
 const listeners = new Map<string, (event: { isTrusted: boolean }) => void>();
 const heartbeat = vi.fn(() => Promise.resolve(new Response()));
 const send = vi.fn();
+const onHeartbeatFailure = vi.fn();
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -31,7 +32,7 @@ async function pass(seconds: number): Promise<void> {
 }
 
 test("in a browser the person at work shows as present, with one request in 30 seconds", async () => {
-  tracking = startPresenceTracking(send);
+  tracking = startPresenceTracking(send, onHeartbeatFailure);
   expect(heartbeat).toHaveBeenCalledTimes(1);
   for (let second = 0; second < 65; second += 1) {
     act();
@@ -51,6 +52,11 @@ test("in a browser the person at work shows as present, with one request in 30 s
   await pass(300);
   expect(heartbeat).toHaveBeenCalledTimes(5);
   expect(send).not.toHaveBeenCalled();
+
+  heartbeat.mockResolvedValueOnce(new Response(null, { status: 401 }));
+  act();
+  await pass(0);
+  expect(onHeartbeatFailure).toHaveBeenCalledWith(expect.objectContaining({ status: 401 }));
 });
 
 test("the desktop shell's own presence is passed on, completed by what the person does here", async () => {
@@ -63,7 +69,7 @@ test("the desktop shell's own presence is passed on, completed by what the perso
       return () => {};
     },
   });
-  tracking = startPresenceTracking(send);
+  tracking = startPresenceTracking(send, onHeartbeatFailure);
   const sent = () => send.mock.calls.splice(0).map(([{ offline, idleSeconds }]) => [offline, idleSeconds]);
 
   push({ offline: false, idleSeconds: null });

@@ -22,10 +22,13 @@ export interface PresenceTracking {
 }
 
 /** Tells the server that the person is at work: by the desktop shell's word, or else by what they do here. */
-export function startPresenceTracking(send: SendReport): PresenceTracking {
+export function startPresenceTracking(
+  send: SendReport,
+  onHeartbeatFailure: (error: unknown) => void,
+): PresenceTracking {
   const bridge = getDesktopBridge();
   if (bridge !== undefined && hasDesktopPresenceBridge(bridge)) return trackDesktopPresence(bridge, send);
-  const stop = trackUserActivity(() => void sendPresenceHeartbeat().catch(() => {}), true);
+  const stop = trackUserActivity(() => void sendPresenceHeartbeat().catch(onHeartbeatFailure), true);
   return { refresh() {}, stop };
 }
 

@@ -15,6 +15,7 @@ import { FeatureParts } from "./feature-parts";
 import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
 import { Guards } from "./guard";
 import { idleServices, type Services } from "./live/services";
+import { ReadPositions } from "./messages/read-positions";
 import { SeenIds } from "./messages/seen-ids";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
 import { TimelineScroll } from "./messages/timeline-scroll";
@@ -53,8 +54,7 @@ export class Core {
   readonly seenIds = new SeenIds();
   /** The sequences of the messages that were counted as unread here, by id. */
   readonly countedUnread = new Map<string, number>();
-  /** How far the person has read on other devices, by conversation. */
-  readonly readElsewhere = new Map<string, number>();
+  readonly readPositions = new ReadPositions();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly bootstrapRefresh = new SharedRun<void>();

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { markConversationRead } from "../../api/reading";
 import type { Core } from "../core";
 import { startReading } from "../messages/open";
+import { markConversationSeen } from "../messages/read";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
 import { aChannel, createTestCore } from "../test-core";
@@ -49,6 +51,19 @@ test("what hangs off the messages loads with the first connection, and then with
   await vi.advanceTimersByTimeAsync(0);
   catchUp(core);
   expect(opened()).toEqual(["general", "random", "random"]);
+});
+
+test("what was read while the server could not be told is told with the next connection", async () => {
+  vi.mocked(markConversationRead).mockRejectedValueOnce(new Error("offline"));
+  await markConversationSeen(core, "random", 7);
+  openConversation(core, "general", "channel");
+  vi.mocked(markConversationRead).mockClear();
+  catchUp(core);
+  expect(markConversationRead).toHaveBeenCalledWith("random", 7);
+  await vi.advanceTimersByTimeAsync(0);
+  vi.mocked(markConversationRead).mockClear();
+  catchUp(core);
+  expect(markConversationRead).not.toHaveBeenCalledWith("random", 7);
 });
 
 test("it loads without a connection that takes long", async () => {

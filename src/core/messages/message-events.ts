@@ -1,4 +1,3 @@
-import { markConversationRead } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../core";
@@ -10,7 +9,7 @@ import { changeConversation, findConversation, findDirectMessage, maxUnread } fr
 import { markTeamUnread } from "../team/teams";
 import { isInView } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
-import { readByAnswering } from "./read";
+import { readByAnswering, tellReading } from "./read";
 import { changeMessageEverywhere, removeMessage, showMessage } from "./receive";
 
 const maxRemembered = 5000;
@@ -36,11 +35,7 @@ export function receiveMessage(
   if (isNew && isMine && !isFromHere) core.tell("sentElsewhere", message);
   confirmSent(core, [message]);
   if (isMine) readByAnswering(core, channelId, sequence);
-  if (isRead) {
-    markConversationRead(channelId, sequence).catch(() => {
-      // The next message posts a later position.
-    });
-  }
+  if (isRead) void tellReading(core, channelId, sequence);
   // Nobody may write in an archived channel.
   if (systemEvent === "archive" || systemEvent === "restore") void reloadBootstrapSoon(core);
   if (!isUnread || isMine) return;
@@ -51,7 +46,7 @@ export function receiveMessage(
 function findReadPosition(core: Core, conversationId: string): number {
   const conversation = findConversation(core.state.team.bootstrap, conversationId);
   const here = conversation?.unreadCount === 0 ? conversation.lastSequence : 0;
-  return Math.max(here, core.readElsewhere.get(conversationId) ?? 0);
+  return Math.max(here, core.readPositions.get(conversationId));
 }
 
 function countMessage(core: Core, message: Message, isUnread: boolean, isRead: boolean): void {

@@ -13,6 +13,7 @@ import { checkSession } from "../team/load";
 import { isInView } from "./in-view";
 import {
   dropUnreadMarker,
+  findNewest,
   getLastSequence,
   markConversationSeen,
   markReadOnFocus,
@@ -106,10 +107,7 @@ function showFirstPage(core: Core, conversationId: string, page: readonly Messag
     dropUnreadMarker(core, conversationId);
   }
   if (!isInView(core, conversationId)) return;
-  const sequence = lastSequence ?? page.at(-1)?.sequence ?? 0;
-  markConversationSeen(core, conversationId, sequence).catch(() => {
-    // The next message or the next focus posts it again.
-  });
+  void markConversationSeen(core, conversationId, findNewest(core, conversationId, page));
 }
 
 /** Loads the page before the first message, and keeps what the reader looks at in its place. */

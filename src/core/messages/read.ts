@@ -14,6 +14,11 @@ export function getLastSequence(core: Core, conversationId: string): number | un
   return findConversation(core.state.team.bootstrap, conversationId)?.lastSequence;
 }
 
+/** The newest message of a conversation: those on screen may be ahead of the list of conversations. */
+export function findNewest(core: Core, conversationId: string, shown: readonly Message[]): number {
+  return Math.max(getLastSequence(core, conversationId) ?? 0, shown.at(-1)?.sequence ?? 0);
+}
+
 /** Counts again what is left to read, once the server knows how far the person has read. */
 function countReadThrough(core: Core, conversationId: string, sequence: number): void {
   core.patch("team", ({ bootstrap }) => ({
@@ -27,14 +32,29 @@ function showAsRead(core: Core, conversationId: string, sequence: number): void 
   core.tell("conversationRead", conversationId, sequence);
 }
 
+/** Tells the server how far the person has read. What it could not be told is told with the next connection. */
+export async function tellReading(core: Core, conversationId: string, sequence: number): Promise<boolean> {
+  core.readPositions.note(conversationId, sequence, false);
+  try {
+    await markConversationRead(conversationId, sequence);
+  } catch {
+    return false;
+  }
+  core.readPositions.note(conversationId, sequence, true);
+  return true;
+}
+
+export function tellMissedReadings(core: Core): void {
+  for (const [id, sequence] of core.readPositions.listUntold()) void markConversationSeen(core, id, sequence);
+}
+
 /** Marks a conversation as read here and on the server. */
 export async function markConversationSeen(
   core: Core,
   conversationId: string,
   sequence: number,
 ): Promise<void> {
-  await markConversationRead(conversationId, sequence);
-  showAsRead(core, conversationId, sequence);
+  if (await tellReading(core, conversationId, sequence)) showAsRead(core, conversationId, sequence);
 }
 
 /** When the person comes back to the page, what it shows counts as read. */
@@ -43,15 +63,10 @@ export async function markReadOnFocus(core: Core): Promise<void> {
   const { messages, unreadMarker } = core.state.timeline;
   if (conversation === undefined || unreadMarker !== undefined) return;
   if (!core.scroll.isFollowing || !isInView(core, conversation.id)) return;
-  const sequence = getLastSequence(core, conversation.id) ?? messages.at(-1)?.sequence ?? 0;
+  const sequence = findNewest(core, conversation.id, messages);
   if (sequence === 0) return;
   await core.once("read on focus", async () => {
-    try {
-      await markConversationRead(conversation.id, sequence);
-      countReadThrough(core, conversation.id, sequence);
-    } catch {
-      // The next message or the next focus posts it again.
-    }
+    if (await tellReading(core, conversation.id, sequence)) countReadThrough(core, conversation.id, sequence);
   });
 }
 
@@ -77,12 +92,11 @@ export function dropUnreadMarker(core: Core, conversationId: string): void {
 
 /** Whoever writes in a conversation has read it, with all that they had marked as unread. */
 export function readByAnswering(core: Core, conversationId: string, sequence: number): void {
+  core.readPositions.note(conversationId, sequence, true);
   const marker = readStoredMarker(core, conversationId) ?? core.state.timeline.unreadMarker;
   if (marker?.conversationId !== conversationId) return;
   dropUnreadMarker(core, conversationId);
-  markConversationSeen(core, conversationId, sequence).catch(() => {
-    // The next message or the next focus posts it again.
-  });
+  void markConversationSeen(core, conversationId, sequence);
 }
 
 /** Makes a message and all later ones unread, and remembers the place until they have been read. */
@@ -90,6 +104,7 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
   const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);
+    core.readPositions.forget(conversationId);
     core.patch("team", ({ bootstrap }) => ({
       bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence),
     }));
@@ -111,17 +126,16 @@ export async function markReadToMarker(core: Core): Promise<void> {
   const marker = core.state.timeline.unreadMarker;
   if (conversation === undefined || marker?.conversationId !== conversation.id || !isPageInFocus()) return;
   await core.once("read to marker", async () => {
-    try {
-      const sequence = getLastSequence(core, conversation.id) ?? marker.sequence;
-      await markConversationRead(conversation.id, sequence);
-      // The person may have marked another message meanwhile, which counts from then on.
-      const current = readStoredMarker(core, conversation.id) ?? core.state.timeline.unreadMarker;
-      if (current?.messageId !== marker.messageId) return;
-      dropUnreadMarker(core, conversation.id);
-      showAsRead(core, conversation.id, sequence);
-    } catch {
+    const sequence = getLastSequence(core, conversation.id) ?? marker.sequence;
+    if (!(await tellReading(core, conversation.id, sequence))) {
       core.fail("읽음 위치를 저장하지 못했습니다.");
+      return;
     }
+    // The person may have marked another message meanwhile, which counts from then on.
+    const current = readStoredMarker(core, conversation.id) ?? core.state.timeline.unreadMarker;
+    if (current?.messageId !== marker.messageId) return;
+    dropUnreadMarker(core, conversation.id);
+    showAsRead(core, conversation.id, sequence);
   });
 }
 
@@ -129,7 +143,7 @@ export async function markReadToMarker(core: Core): Promise<void> {
 export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversation.read.synced">): void {
   const { channelId, userId, accountId, sequence } = event;
   if (!core.isMe({ id: userId, accountId })) return;
-  core.readElsewhere.set(channelId, Math.max(core.readElsewhere.get(channelId) ?? 0, sequence));
+  core.readPositions.note(channelId, sequence, true);
 
   core.patch("team", ({ bootstrap }) => ({ bootstrap: markReadThrough(bootstrap, channelId, sequence) }));
   const marker = readStoredMarker(core, channelId) ?? core.state.timeline.unreadMarker;

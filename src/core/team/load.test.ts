@@ -3,7 +3,9 @@ import * as accountApi from "../../api/account";
 import * as api from "../../api/bootstrap";
 import { defaultPreferences, type Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { aChannel, createTestCore } from "../test-core";
+import type { Core } from "../core";
+import { receiveSent } from "../messages/receive";
+import { aChannel, aMessage, createTestCore } from "../test-core";
 import { applyMe, loadMe, reloadBootstrap } from "./load";
 
 vi.mock("../../api/account");
@@ -49,17 +51,18 @@ test("a refresh that failed is made up for, so that no count stays wrong", async
   expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(9);
 });
 
-test("what was read on another device while the counts were fetched is not unread again", async () => {
+test.each<[string, number, (core: Core) => void]>([
+  ["read on another device", 1, (core) => core.readPositions.note("general", 9, true)],
+  ["answered", 0, (core) => receiveSent(core, "general", aMessage(11))],
+])("what was %s while the counts were fetched is not unread again", async (_, unreadCount, read) => {
   const core = createTestCore();
   const answers = answerLater<Bootstrap>(vi.mocked(api.getBootstrap));
   const reloading = reloadBootstrap(core);
-  core.readElsewhere.set("general", 9);
-  answers[0]?.({
-    ...core.state.team.bootstrap,
-    channels: [aChannel("general", { lastSequence: 10, unreadCount: 3 })],
-  });
+  const fetched = core.state.team.bootstrap;
+  read(core);
+  answers[0]?.({ ...fetched, channels: [aChannel("general", { lastSequence: 10, unreadCount: 3 })] });
   await reloading;
-  expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(1);
+  expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(unreadCount);
 });
 
 test("another team's record, to which another tab has moved the session, is not taken", async () => {

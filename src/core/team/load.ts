@@ -50,7 +50,7 @@ export function applyMe(core: Core, me: Me): void {
 /** Takes in the team's conversations, rights and settings as the server has them now. */
 async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Bootstrap>): Promise<void> {
   const before = core.state.team.bootstrap;
-  const readBefore = new Map(core.readElsewhere);
+  const listReadSince = core.readPositions.watch();
   const fetched = await fetch();
   const { user, organization } = fetched;
   const isThisTeam = organization.id === core.organizationId;
@@ -61,9 +61,8 @@ async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Boot
     if (isSomebodyElse) core.props.onLogout();
     // Another tab may have moved the session to its own team, which is not the one on screen.
     if (isSomebodyElse || !isThisTeam) return;
-    const readSince = [...core.readElsewhere].filter(([id, sequence]) => readBefore.get(id) !== sequence);
     core.patch("team", ({ bootstrap }) => ({
-      bootstrap: readSince.reduce(
+      bootstrap: listReadSince().reduce(
         (refreshed, [id, sequence]) => markReadThrough(refreshed, id, sequence),
         refreshBootstrap(fetched, before, bootstrap),
       ),

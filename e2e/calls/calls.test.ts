@@ -1,4 +1,5 @@
 import type { Page } from "playwright-core";
+import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import type { LocalServer } from "../../local-server/server";
 import { journey } from "../support/journey";
@@ -19,7 +20,7 @@ function findDirectMessage({ company }: LocalServer, ...names: string[]): string
 /** Waits until somebody else's picture moves on this page. */
 const seesPicture = (page: Page) =>
   page.waitForFunction(() => {
-    const video = document.querySelector<HTMLVideoElement>('video[aria-label="상대방 화면"]');
+    const video = document.querySelector<HTMLVideoElement>('video[aria-label="상대방 영상·음성"]');
     return video !== null && video.videoWidth > 0 && video.currentTime > 0.5;
   });
 
@@ -55,7 +56,7 @@ async function openPair(
 }
 
 const areDevicesOff = (page: Page) => page.waitForFunction("window.countLiveTracks() === 0");
-const windowOf = (page: Page) => page.getByRole("region", { name: "통화" });
+const windowOf = (page: Page) => page.getByRole("region", { name: "1:1 통화" });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 journey("a call connects, survives a new network and ends for both", async ({ open, server }) => {
@@ -115,4 +116,34 @@ journey("a call rings on every device until one of them takes it", async ({ open
   await phone.getByText("통화 중", { exact: true }).waitFor();
   await phone.close();
   await windowOf(seoyeon).waitFor({ state: "detached" });
+});
+
+journey("the call's window moves and leaves the page while the picture goes on", async ({ open, server }) => {
+  const [seoyeon, jihun] = await openPair(open, server);
+  await press(seoyeon, "화상 통화");
+  await press(jihun, "수락");
+  await seesPicture(seoyeon);
+
+  const callWindow = windowOf(seoyeon);
+  const placeOf = async () => (await callWindow.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const before = await placeOf();
+  const handle = seoyeon.getByRole("button", { name: "통화창 이동" });
+  await handle.hover();
+  await seoyeon.mouse.down();
+  await seoyeon.mouse.move(-500, -500, { steps: 4 });
+  await seoyeon.mouse.up();
+  const moved = await placeOf();
+  expect(moved).toMatchObject({ width: before.width, height: before.height });
+  expect(Math.min(moved.x, moved.y), "stays in sight").toBeGreaterThanOrEqual(0);
+  expect(moved.x).toBeLessThan(before.x);
+
+  await press(jihun, "카메라 끄기");
+  await press(jihun, "카메라 켜기");
+  const [popup] = await Promise.all([seoyeon.waitForEvent("popup"), press(seoyeon, "통화창 분리")]);
+  await seesPicture(popup);
+  await popup.close();
+  await callWindow.waitFor();
+  await seesPicture(seoyeon);
+  await press(seoyeon, "통화 종료");
+  await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
 });

@@ -1,3 +1,4 @@
+import "./CallButtons.css";
 import type { CallMode } from "../contracts/calls";
 import { useCore, useSlice } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
@@ -42,7 +43,7 @@ function CallButton({ mode, disabled, onStart }: CallButtonProps) {
   return (
     <button
       type="button"
-      className="icon-button header-icon-button"
+      className="button button-quiet button-icon call-button"
       title={label}
       aria-label={label}
       disabled={disabled}

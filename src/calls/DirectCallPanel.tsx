@@ -1,60 +1,128 @@
 import "./DirectCallPanel.css";
-import { useEffect, useRef } from "react";
-import { useCore } from "../core/context";
+import { type CSSProperties, useId, useRef } from "react";
+import { createPortal } from "react-dom";
+import type { DirectCall } from "../contracts/calls";
+import { useCore, usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
-import { useTranslate } from "../language/useTranslate";
-import { Button } from "../ui/Button";
-import { callState, isIncoming } from "./call-state";
-import { getCallController } from "./controller";
+import { type Translate, translateMessage } from "../language/translate";
+import { useLanguage, useProductName, useTranslate } from "../language/useTranslate";
+import { CallControls } from "./CallControls";
+import { CallControlIcon, CallIcon } from "./CallIcon";
+import { CallStage } from "./CallStage";
+import { type CallState, callState, isIncoming, recoveringStatus } from "./call-state";
+import { MediaHealthChips } from "./MediaHealthChips";
+import { useCallWindowHost } from "./useCallWindowHost";
+import { useRinging } from "./useRinging";
+import { useWindowDrag } from "./useWindowDrag";
 
-/** Who is on the line, and what can be done about it. */
+const canDetach = !/android|iphone|ipad|ipod/i.test(navigator.userAgent);
+
+/** The window of the call: who is on the line, how it goes, and what can be done about it. */
 export function DirectCallPanel() {
   const core = useCore();
   const t = useTranslate();
-  const controller = getCallController(core);
-  const { call, status, error, busy, localStream, remoteStream, muted, cameraOff, mode } = useFeatureState(
-    callState,
-    (state) => state,
-  );
-  const rings = isIncoming(core, call) && !busy;
-  return (
-    <section className="call-window" aria-label={t("통화")}>
-      <MediaView stream={remoteStream} label={t("상대방 화면")} />
-      {mode === "video" && <MediaView stream={localStream} label={t("내 화면")} isOwn />}
-      <p role="status">{status}</p>
-      {error && <p role="alert">{error}</p>}
-      <div className="call-window-controls">
-        {rings && <Button onClick={() => void controller.accept()}>{t("수락")}</Button>}
-        {rings && <Button onClick={() => void controller.end("declined")}>{t("거절")}</Button>}
-        {!rings && localStream && (
-          <Button aria-pressed={muted} onClick={() => controller.toggleMute()}>
-            {t("마이크")}
-          </Button>
+  const language = useLanguage();
+  const { notificationSound } = usePreferences();
+  const state = useFeatureState(callState, (whole) => whole);
+  const { call, mode, busy, status, error } = state;
+  const element = useRef<HTMLElement>(null);
+  const titleId = useId();
+  const drag = useWindowDrag(element);
+  const window = useCallWindowHost(`${useProductName()} ${t("통화")}`);
+  const rings = isIncoming(core, call);
+  useRinging(rings && notificationSound);
+
+  const isVideo = mode === "video";
+  const isMovable = !window.isDetached;
+  const place = isMovable ? drag.place : undefined;
+  const style: CSSProperties | undefined = place && { ...place, right: "auto", bottom: "auto" };
+  const classes = ["call-window", isVideo && "video", rings && "ringing", window.isDetached && "detached"];
+  const detachLabel = window.isDetached ? t("원래 화면으로 돌아가기") : t("통화창 분리");
+
+  return createPortal(
+    <section
+      ref={element}
+      className={classes.filter(Boolean).join(" ")}
+      style={style}
+      aria-label={t("1:1 통화")}
+    >
+      {isVideo && isMovable && (
+        <button
+          type="button"
+          className="call-resize-handle"
+          aria-label={t("통화창 크기 조절")}
+          title={t("왼쪽 위 모서리를 드래그하거나 방향키로 크기 조절")}
+          {...drag.handlersFor("resize")}
+        />
+      )}
+      <header className="call-window-header">
+        <button
+          type="button"
+          className="call-move-handle"
+          aria-label={t("통화창 이동")}
+          aria-describedby={titleId}
+          title={t("제목을 드래그하거나 방향키로 이동")}
+          {...(isMovable && drag.handlersFor("move"))}
+        >
+          <CallIcon mode={mode ?? "audio"} />
+          <span id={titleId}>{nameCall(state, t)}</span>
+        </button>
+        {canDetach && (
+          <button
+            type="button"
+            className="call-window-button"
+            aria-label={detachLabel}
+            title={window.isDetached ? detachLabel : t("별도 창에서 통화")}
+            onClick={window.isDetached ? window.bringBack : window.detach}
+          >
+            <CallControlIcon name={window.isDetached ? "restore" : "open"} size={18} />
+          </button>
         )}
-        {!rings && localStream && mode === "video" && (
-          <Button aria-pressed={cameraOff} onClick={() => controller.toggleCamera()}>
-            {t("카메라")}
-          </Button>
+        {isMovable && (
+          <button
+            type="button"
+            className="call-window-button"
+            aria-label={t("통화창 위치·크기 초기화")}
+            title={t("통화창 위치·크기 초기화")}
+            onClick={drag.reset}
+          >
+            <CallControlIcon name="reset" size={18} />
+          </button>
         )}
-        {!rings && (call || busy) && <Button onClick={() => void controller.end()}>{t("통화 종료")}</Button>}
-        {!call && !busy && <Button onClick={() => controller.dismiss()}>{t("닫기")}</Button>}
+      </header>
+      <div className="call-window-lines">
+        {/* While the connection is being mended, the stage says so. */}
+        <p className="call-status" role={status === recoveringStatus ? undefined : "status"}>
+          {rings && call && !busy ? nameCaller(call, t) : translateMessage(language, status)}
+        </p>
+        {call?.status === "accepted" && <MediaHealthChips {...state} />}
+        {window.error && (
+          <p className="call-error" role="alert">
+            {t(window.error)}
+          </p>
+        )}
+        {error && (
+          <p className="call-error" role="alert">
+            {translateMessage(language, error)}
+          </p>
+        )}
       </div>
-    </section>
+      <CallStage state={state} />
+      <CallControls state={state} />
+      {window.isDetached && <p className="call-note">{t("통화 중에는 원래 앱 창을 열어 두세요")}</p>}
+    </section>,
+    window.host,
   );
 }
 
-function MediaView({
-  stream,
-  label,
-  isOwn = false,
-}: {
-  stream: MediaStream | null;
-  label: string;
-  isOwn?: boolean;
-}) {
-  const video = useRef<HTMLVideoElement>(null);
-  useEffect(() => {
-    if (video.current) video.current.srcObject = stream;
-  }, [stream]);
-  return <video ref={video} aria-label={label} autoPlay playsInline muted={isOwn} />;
+function nameCaller({ caller: { displayName }, mode }: DirectCall, t: Translate): string {
+  return mode === "video"
+    ? t(`${displayName} 님의 화상 통화`, `Video call from ${displayName}`)
+    : t(`${displayName} 님의 음성 통화`, `Audio call from ${displayName}`);
+}
+
+function nameCall({ call, mode }: CallState, t: Translate): string {
+  if (call) return `${call.caller.displayName} · ${call.callee.displayName}`;
+  if (mode === null) return t("1:1 통화");
+  return mode === "video" ? t("1:1 화상 통화") : t("1:1 음성 통화");
 }

@@ -62,6 +62,9 @@ export function isIncoming(core: Core, call: DirectCall | null): boolean {
   return call?.status === "ringing" && getIdentityKey(call.callee) === core.accountKey;
 }
 
+/** The status of a call whose connection is being mended. */
+export const recoveringStatus = "연결 복구 중…";
+
 /** Whether there is anything for the call's window to show. */
 export const hasCallWindow = ({ call, busy, status, error }: CallState): boolean =>
   call !== null || busy || status !== "" || error !== "";

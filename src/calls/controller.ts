@@ -9,7 +9,8 @@ import {
 import { HttpError } from "../api/request";
 import type { CallEndReason, CallMode, DirectCall } from "../contracts/calls";
 import type { Core } from "../core/core";
-import { type CallState, callState, getIdentityKey, noMedia } from "./call-state";
+import { withEnglish } from "../language/english-tables";
+import { type CallState, callState, getIdentityKey, noMedia, recoveringStatus } from "./call-state";
 import { createRuntime, noConnection } from "./runtime";
 
 const requestTimeoutMs = 15_000;
@@ -34,7 +35,7 @@ const isOvertakenRound = (error: unknown) =>
 export const getCallErrorText = (error: unknown): string =>
   error instanceof Error && error.message !== "" ? error.message : "통화에 연결하지 못했습니다.";
 
-const loadMedia = () => import("./media");
+const loadMedia = () => withEnglish(import("./media"), () => import("./english"));
 
 interface NetworkInformation extends EventTarget {
   readonly type?: string;
@@ -273,7 +274,7 @@ export class CallController {
       runtime.lastRecoveryRequest = 0;
       runtime.recoveryRequested = true;
     }
-    this.show({ status: "연결 복구 중…" });
+    this.show({ status: recoveringStatus });
     void this.sync();
     return true;
   }

@@ -1,5 +1,6 @@
 import { getCallConfig, placeCall, sendCandidates } from "../api/calls";
 import type { CallMode, DirectCall } from "../contracts/calls";
+import { recoveringStatus } from "./call-state";
 import { type CallController, getCallErrorText } from "./controller";
 import { startHealthProbe } from "./health-probe";
 import { nativeCallSession } from "./native-call";
@@ -139,7 +140,9 @@ async function prepareCallMedia(
   const config = await controller.request(getCallConfig, false);
   const isAllowed = mode === "video" ? config.videoEnabled : config.audioEnabled;
   if (!config.enabled || !isAllowed) {
-    throw new Error(`관리자가 ${nameMode(mode)} 통화를 비활성화했습니다.`);
+    throw new Error(
+      mode === "video" ? "관리자가 화상 통화를 비활성화했습니다." : "관리자가 음성 통화를 비활성화했습니다.",
+    );
   }
   check();
 
@@ -271,7 +274,7 @@ export function callStatus(controller: CallController, call: DirectCall): string
     runtime.connectingAt = 0;
     return "통화 중";
   }
-  return runtime.recoveryAt === 0 ? "통화 연결 중…" : "연결 복구 중…";
+  return runtime.recoveryAt === 0 ? "통화 연결 중…" : recoveringStatus;
 }
 
 function followConnection(controller: CallController, peer: RTCPeerConnection): void {
@@ -281,12 +284,12 @@ function followConnection(controller: CallController, peer: RTCPeerConnection): 
     runtime.connectingAt = 0;
     runtime.disconnectedAt = 0;
     if (controller.isRecoveryComplete()) runtime.recoveryAt = 0;
-    controller.show({ status: runtime.recoveryAt === 0 ? "통화 중" : "연결 복구 중…" });
+    controller.show({ status: runtime.recoveryAt === 0 ? "통화 중" : recoveringStatus });
     void controller.sync();
   } else if (peer.connectionState === "disconnected") {
     if (controller.recover()) return;
     runtime.disconnectedAt ||= Date.now();
-    controller.show({ status: "연결 복구 중…" });
+    controller.show({ status: recoveringStatus });
   } else if (peer.connectionState === "failed" && !controller.recover()) {
     controller.show({ error: "음성·영상 연결에 실패했습니다. 네트워크를 확인한 뒤 다시 통화하세요." });
     void controller.end("failed");

@@ -1,0 +1,91 @@
+import { useCore } from "../core/context";
+import { useTranslate } from "../language/useTranslate";
+import { CallControlIcon } from "./CallIcon";
+import { type CallState, isIncoming } from "./call-state";
+import { getCallController } from "./controller";
+
+/** All that can be done in a call, in one row. */
+export function CallControls({ state }: { state: CallState }) {
+  const core = useCore();
+  const t = useTranslate();
+  const controller = getCallController(core);
+  const { call, busy, localStream, mode, muted, cameraOff } = state;
+  const rings = isIncoming(core, call);
+  return (
+    <div className="call-controls">
+      {localStream && (
+        <RoundButton
+          label={muted ? t("마이크 켜기") : t("마이크 끄기")}
+          icon="mic"
+          isOff={muted}
+          onPress={() => controller.toggleMute()}
+        />
+      )}
+      {localStream && mode === "video" && (
+        <RoundButton
+          label={cameraOff ? t("카메라 켜기") : t("카메라 끄기")}
+          icon="video"
+          isOff={cameraOff}
+          onPress={() => controller.toggleCamera()}
+        />
+      )}
+      {rings && (
+        <>
+          <button
+            type="button"
+            className="button call-accept"
+            disabled={busy}
+            onClick={() => void controller.accept()}
+          >
+            {t("수락")}
+          </button>
+          <button
+            type="button"
+            className="button button-danger"
+            onClick={() => void controller.end("declined")}
+          >
+            {t("거절")}
+          </button>
+        </>
+      )}
+      {!rings && (call !== null || busy) && (
+        <button
+          type="button"
+          className="call-round-button call-end"
+          aria-label={t("통화 종료")}
+          title={t("통화 종료")}
+          onClick={() => void controller.end()}
+        >
+          <CallControlIcon name="end" />
+        </button>
+      )}
+      {call === null && !busy && (
+        <button type="button" className="button" onClick={() => controller.dismiss()}>
+          {t("닫기")}
+        </button>
+      )}
+    </div>
+  );
+}
+
+interface RoundButtonProps {
+  label: string;
+  icon: "mic" | "video";
+  isOff: boolean;
+  onPress: () => void;
+}
+
+function RoundButton({ label, icon, isOff, onPress }: RoundButtonProps) {
+  return (
+    <button
+      type="button"
+      className="call-round-button"
+      aria-label={label}
+      title={label}
+      aria-pressed={isOff}
+      onClick={onPress}
+    >
+      <CallControlIcon name={icon} off={isOff} />
+    </button>
+  );
+}

@@ -1,0 +1,51 @@
+import { useCore } from "../core/context";
+import { useTranslate } from "../language/useTranslate";
+import { Spinner } from "../ui/Spinner";
+import { CallIcon } from "./CallIcon";
+import { CallMediaTile } from "./CallMediaTile";
+import { type CallState, isIncoming, recoveringStatus } from "./call-state";
+
+/** Both sides' pictures, or a sign that people are talking. */
+export function CallStage({ state }: { state: CallState }) {
+  const core = useCore();
+  const t = useTranslate();
+  const { call, mode, busy, localStream, remoteStream, cameraOff, status } = state;
+  const isVideo = mode === "video";
+  const isWaiting = isIncoming(core, call) && !busy;
+  return (
+    <div className={isVideo ? "call-stage video" : "call-stage"}>
+      {!isVideo && call && (
+        <span className={call.status === "ringing" ? "call-voice ringing" : "call-voice"}>
+          <CallIcon mode="audio" size={32} />
+        </span>
+      )}
+      {(isVideo || remoteStream) && (
+        <CallMediaTile
+          stream={remoteStream}
+          hasVideo={isVideo}
+          placeholder={
+            call?.status === "accepted"
+              ? t("상대방 영상을 연결하는 중…")
+              : t("상대방이 참여하면 영상이 표시됩니다")
+          }
+        />
+      )}
+      {isVideo && (
+        <CallMediaTile
+          stream={localStream}
+          isOwn
+          hasVideo
+          cameraOff={cameraOff}
+          placeholder={isWaiting ? t("수락 후 표시") : t("카메라 준비 중")}
+        />
+      )}
+      {status === recoveringStatus && (
+        <div className="call-recovery" role="status" aria-atomic="true">
+          <Spinner />
+          <strong>{t("통화를 복구하고 있습니다")}</strong>
+          <span>{t("연결이 돌아오면 자동으로 이어집니다")}</span>
+        </div>
+      )}
+    </div>
+  );
+}

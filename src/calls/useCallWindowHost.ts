@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from "react";
+import type { KnownText } from "../language/texts";
+import { getDesktopBridge } from "../lib/desktop";
+
+/** Dispatched when the window has moved between documents: media stop on the way and have to play again. */
+export const windowChangeEvent = "pellora:call-window-change";
+
+const closedCheckMs = 500;
+
+/** Gives the other window the look of the page. */
+function dress(other: Window, title: string, onFailure: () => void): void {
+  const root = other.document.documentElement;
+  for (const { name, value } of document.documentElement.attributes) root.setAttribute(name, value);
+  other.document.title = title;
+  other.document.body.className = "call-window-page";
+  for (const sheet of document.querySelectorAll('link[rel="stylesheet"], style')) {
+    const copy = other.document.importNode(sheet, true);
+    if (sheet instanceof HTMLLinkElement) {
+      copy.setAttribute("href", sheet.href);
+      copy.addEventListener("error", onFailure);
+    }
+    other.document.head.append(copy);
+  }
+}
+
+/**
+ * The element that holds the call's window. It is one and the same in the page and in a window of its own: what it
+ * shows goes on when it moves.
+ */
+export function useCallWindowHost(title: string) {
+  const [host] = useState(() => document.createElement("div"));
+  const [isDetached, setDetached] = useState(false);
+  const [error, setError] = useState<KnownText>();
+  const popup = useRef<Window>(undefined);
+
+  const bringBack = () => {
+    const other = popup.current;
+    popup.current = undefined;
+    document.body.append(host);
+    setDetached(false);
+    if (other === undefined) return;
+    other.close();
+    dispatchEvent(new Event(windowChangeEvent));
+  };
+
+  function detach(): void {
+    if (popup.current) {
+      popup.current.focus();
+      return;
+    }
+    setError(undefined);
+    const other = open("", "ondrel-direct-call", "popup,width=720,height=560");
+    if (other === null) {
+      setError(
+        getDesktopBridge()
+          ? "별도 통화창을 열려면 데스크톱 앱을 업데이트해 주세요."
+          : "통화창을 열 수 없습니다. 이 사이트의 팝업을 허용해 주세요.",
+      );
+      return;
+    }
+    popup.current = other;
+    const isCurrent = () => popup.current === other;
+    dress(other, title, () => {
+      if (!isCurrent()) return;
+      bringBack();
+      setError("통화창을 표시하지 못했습니다. 다시 시도해 주세요.");
+    });
+    other.document.body.append(host);
+    setDetached(true);
+    const comeBack = () => {
+      if (!isCurrent()) return;
+      bringBack();
+      focus();
+    };
+    other.addEventListener("pagehide", comeBack);
+    const timer = setInterval(() => {
+      if (other.closed) comeBack();
+      if (!isCurrent()) clearInterval(timer);
+    }, closedCheckMs);
+    dispatchEvent(new Event(windowChangeEvent));
+  }
+
+  useEffect(() => {
+    document.body.append(host);
+    const closePopup = () => popup.current?.close();
+    addEventListener("pagehide", closePopup);
+    return () => {
+      removeEventListener("pagehide", closePopup);
+      const other = popup.current;
+      popup.current = undefined;
+      other?.close();
+      host.remove();
+    };
+  }, [host]);
+
+  return { host, isDetached, error, detach, bringBack };
+}

@@ -27,7 +27,8 @@ export async function openDocumentPipWindow(
   page.documentElement.lang = lang;
   Object.assign(page.documentElement.dataset, dataset);
   try {
-    await loadStylesheet(page);
+    // Nothing loads any more in a window that the person has closed already.
+    await Promise.race([loadStylesheet(page), closed]);
   } catch (error) {
     window.close();
     throw error;

@@ -2,12 +2,11 @@ import type { Core } from "../../core/core";
 import { openNotificationTarget } from "../../core/team/teams";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { decideMessagePipAction } from "./decisions";
-import { type MessagePipItem, messageWindowState, switchMessagePip } from "./state";
+import { OtherTabs } from "./other-tabs";
+import { type MessagePipItem, type MessagePipWindow, messageWindowState, switchMessagePip } from "./state";
 import { buildMessagePipKey } from "./stored-choice";
 
 const visibilityDelayMs = 100;
-const takeoverMs = 1000;
-const openedMessage = "message-pip-opened";
 
 const loadWindows = () => loadChunkWithRetry(() => import("./open-message-pip"));
 
@@ -29,12 +28,13 @@ async function applySwitch(core: Core, enabled: boolean): Promise<void> {
 
 /** Tells whether a window is there, or will be in a moment. */
 async function openWindow(core: Core): Promise<boolean> {
-  const { mode, opening, window: present } = messageWindowState.get(core);
+  const { mode, opening, otherTabs, window: present } = messageWindowState.get(core);
   if (mode === undefined) return false;
   if (present !== undefined || opening) return true;
 
   const guard = core.guards.workspace();
   messageWindowState.patch(core, { opening: true });
+  otherTabs?.tell("message-pip-opening");
   try {
     const { openMessagePip } = await loadWindows();
     const window = await openMessagePip(
@@ -50,13 +50,25 @@ async function openWindow(core: Core): Promise<boolean> {
     }
     window.update(messageWindowState.get(core).latest);
     messageWindowState.patch(core, { window });
+    otherTabs?.tell("message-pip-opened");
+    void window.closed.then(() => noticeClosing(core, window));
     return true;
   } catch {
     // Most browsers refuse when the page has not been used for some seconds; the next time may be better.
+    if (!guard.signal.aborted) otherTabs?.tell("message-pip-refused");
     return false;
   } finally {
     messageWindowState.patch(core, { opening: false });
   }
+}
+
+async function noticeClosing(core: Core, window: MessagePipWindow): Promise<void> {
+  // The page lets go of a window before it closes it.
+  if (messageWindowState.get(core).window !== window) return;
+  messageWindowState.patch(core, { window: undefined });
+  const hasGivenWay = await messageWindowState.get(core).otherTabs?.haveTakenOver();
+  // Whoever closes it wants no more of them.
+  if (!hasGivenWay) switchMessagePip(core, false);
 }
 
 function closeWindow(core: Core): void {
@@ -96,39 +108,19 @@ export function startMessagePip(core: Core): () => void {
   if (navigator.userActivation.hasBeenActive) rememberGesture();
   document.addEventListener("visibilitychange", follow, { signal });
 
-  const otherTabs = new BroadcastChannel(`pellora:${buildMessagePipKey(core.userId)}:message-pip`);
-  let switchOff: ReturnType<typeof setTimeout> | undefined;
-  otherTabs.addEventListener("message", ({ data }) => {
-    if (data?.type !== openedMessage) return;
-    clearTimeout(switchOff);
-    closeWindow(core);
-  });
+  const otherTabs = new OtherTabs(`pellora:${buildMessagePipKey(core.userId)}:message-pip`, () =>
+    closeWindow(core),
+  );
+  messageWindowState.patch(core, { otherTabs });
   const stopFollowing = messageWindowState.watch(
     core,
     ({ enabled }) => enabled,
     (enabled) => void applySwitch(core, enabled),
   );
-  const stopWatching = messageWindowState.watch(
-    core,
-    (state) => state.window,
-    (window) => {
-      if (window === undefined) return;
-      otherTabs.postMessage({ type: openedMessage });
-      void window.closed.then(() => {
-        // The page lets go of a window before it closes it.
-        if (messageWindowState.get(core).window !== window) return;
-        messageWindowState.patch(core, { window: undefined });
-        // The person closed it and wants no more, unless the browser did so for another tab, which soon says so.
-        switchOff = setTimeout(() => switchMessagePip(core, false), takeoverMs);
-      });
-    },
-  );
   return () => {
     stopFollowing();
-    stopWatching();
     otherTabs.close();
     clearTimeout(timer);
-    clearTimeout(switchOff);
     life.abort();
     closeWindow(core);
   };

@@ -3,6 +3,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { getDesktopBridge } from "../../lib/desktop";
 import { chooseMessagePipMode } from "./decisions";
+import type { OtherTabs } from "./other-tabs";
 import { readMessagePipEnabled, writeMessagePipEnabled } from "./stored-choice";
 
 /** `document` shows a live page in the small window, `canvas` a drawing that cannot be clicked. */
@@ -35,6 +36,8 @@ interface MessagePipState {
   mode: MessagePipMode | undefined;
   enabled: boolean;
   opening: boolean;
+  /** Undefined until the team has started. */
+  otherTabs: OtherTabs | undefined;
   window: MessagePipWindow | undefined;
   /** It is kept for the next window too. */
   latest: MessagePipItem | undefined;
@@ -44,6 +47,7 @@ export const messageWindowState = new FeatureState<MessagePipState>((core) => ({
   mode: detectMode(),
   enabled: readMessagePipEnabled(core.userId),
   opening: false,
+  otherTabs: undefined,
   window: undefined,
   latest: undefined,
 }));

@@ -197,6 +197,17 @@ describe("saving an edit", () => {
     await submitComposer(composer);
     expect(composer.state).toMatchObject({ editError: error, content: { text: "new" }, busy: false });
   });
+
+  it("tells whoever has gone elsewhere that it failed", async () => {
+    const { core, composer, edit, type } = createTestComposer();
+    save.mockRejectedValue(new TypeError());
+    edit(aMessage());
+    type("new");
+    const saving = submitComposer(composer);
+    composer.box = undefined;
+    await saving;
+    expect(core.state.feedback.error).toMatch("메시지를 수정하지 못했습니다.");
+  });
 });
 
 describe("running a command", () => {

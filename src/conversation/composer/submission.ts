@@ -97,15 +97,13 @@ async function submitEdit(
     await saveMessageEdit(composer.core, message, edit, AbortSignal.timeout(answerTimeoutMs));
     finishEdit(composer, message.id, content);
   } catch (error) {
-    if (composer.state.editing?.id !== message.id) return;
     const expired = error instanceof HttpError && error.status === 404;
-    composer.patch({
-      editError: composer.t(
-        expired
-          ? "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."
-          : "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요.",
-      ),
-    });
+    const reason = expired
+      ? "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."
+      : "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요.";
+    const isInSight = composer.box !== undefined && composer.state.editing?.id === message.id;
+    if (isInSight) composer.patch({ editError: composer.t(reason) });
+    else composer.core.fail(reason);
   }
 }
 

@@ -1,10 +1,16 @@
 import type { Feature } from "../../core/feature";
-import { DraftsView } from "./DraftsView";
+import { lazyScreen } from "../../lib/lazy";
 import { dropDraftSentElsewhere, rescueReply } from "./drafts";
 import { startDrafts } from "./start-drafts";
+
+const DraftsView = lazyScreen(
+  () => import("./DraftsView"),
+  (module) => module.DraftsView,
+);
 
 export const drafts: Feature = {
   start: startDrafts,
   on: { sentElsewhere: dropDraftSentElsewhere, messageDeleted: rescueReply },
   screens: { drafts: { place: "conversation", Screen: DraftsView } },
+  prepare: [DraftsView],
 };

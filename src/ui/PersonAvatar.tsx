@@ -13,7 +13,6 @@ import { Nearness } from "./nearness";
 /** What a row or an avatar needs to know of a person; users, members, participants and authors all fit. */
 export interface Person {
   readonly id: string;
-  readonly accountId?: string | null | undefined;
   readonly displayName: string;
   readonly avatarUrl?: string | null | undefined;
   readonly kind?: "human" | "bot" | undefined;
@@ -49,7 +48,7 @@ export function PersonAvatar({ person, presence, size = "normal" }: PersonAvatar
 
   const style: CSSProperties & Record<`--${string}`, string> = {
     color: "white",
-    "--avatar-color": pickAvatarColor(person),
+    "--avatar-color": pickAvatarColor(displayName),
     "--avatar-size": `var(${sizes[size]})`,
   };
   return (

@@ -14,12 +14,10 @@ test.each([
   expect(buildAvatarUrl(userId, avatarUrl, "small")).toBe(expected);
 });
 
-test("a person has one colour in every team, and even no name has one", () => {
-  expect(pickAvatarColor({ id: "in-team-a", accountId: "account-9" })).toBe(
-    pickAvatarColor({ id: "account-9" }),
-  );
-  expect(pickAvatarColor({ id: "u1", accountId: null })).toBe(pickAvatarColor({ id: "u1" }));
-  expect(pickAvatarColor({ id: "" })).toBe(avatarPalette[0]);
-  // "ab" is 97 × 31 + 98 = 3105, and 3105 mod 8 is 1.
-  expect(pickAvatarColor({ id: "ab" })).toBe(avatarPalette[1]);
+test.each([
+  ["", 0],
+  // 97 × 31 + 98 = 3105, and 3105 mod 8 is 1.
+  ["ab", 1],
+])("the name %j has the colour number %i", (name, expected) => {
+  expect(pickAvatarColor(name)).toBe(avatarPalette[expected]);
 });

@@ -1,5 +1,3 @@
-import { getAccountKey, type Person } from "../lib/people";
-
 /** Colours that stand behind a person's initial. */
 export const avatarPalette = [
   "#3f7d68",
@@ -48,9 +46,12 @@ export function buildAvatarUrl(
   return base ? appendAvatarSize(base, size) : null;
 }
 
-/** Keyed on the account, so that a person has one colour in every team. */
-export function pickAvatarColor(person: Person): (typeof avatarPalette)[number] {
+/**
+ * The colour behind a person's initial. It follows from the name, the one thing that every record of a person holds
+ * and that is the same in every team.
+ */
+export function pickAvatarColor(displayName: string): (typeof avatarPalette)[number] {
   let hash = 0;
-  for (const character of getAccountKey(person)) hash = (hash * 31 + character.charCodeAt(0)) % 100_000;
+  for (const character of displayName) hash = (hash * 31 + character.charCodeAt(0)) % 100_000;
   return avatarPalette[hash % avatarPalette.length] ?? avatarPalette[0];
 }

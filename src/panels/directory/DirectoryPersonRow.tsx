@@ -28,10 +28,10 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
   const t = useTranslate();
   const language = useLanguage();
   const { person, unitPath, secondaryPaths } = listed;
-  const { userId, accountId, displayName, position, role } = person;
+  const { userId, displayName, position, role } = person;
   return (
     <li className="directory-person">
-      <PersonAvatar person={{ id: userId, accountId, displayName }} />
+      <PersonAvatar person={{ id: userId, displayName }} />
       <div className="directory-person-who">
         <p className="directory-person-first">
           <strong className="directory-person-name">{displayName}</strong>

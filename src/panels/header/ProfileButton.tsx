@@ -8,7 +8,7 @@ import { openProfilePopover, ProfilePopover } from "../profile/open-profile";
 export function ProfileButton() {
   const t = useTranslate();
   const core = useCore();
-  const { userId: id, accountKey: accountId } = core;
+  const { userId: id } = core;
   const { displayName, avatarUrl, presence } = useSlice(
     useShallow(({ team, account, people }) => {
       const profile = account.me?.profile;
@@ -31,7 +31,7 @@ export function ProfileButton() {
       aria-expanded={isOpen}
       onClick={({ currentTarget }) => openProfilePopover(core, id, currentTarget)}
     >
-      <PersonAvatar person={{ id, accountId, displayName, avatarUrl }} presence={presence} />
+      <PersonAvatar person={{ id, displayName, avatarUrl }} presence={presence} />
     </button>
   );
 }

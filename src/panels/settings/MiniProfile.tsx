@@ -15,7 +15,6 @@ export function MiniProfile({ user, form: { displayName, profile } }: MiniProfil
     <PersonSummary
       person={{
         id: user?.id ?? "",
-        accountId: user?.accountId,
         displayName: displayName || user?.displayName || t("사용자"),
         avatarUrl: profile.avatarUrl,
       }}

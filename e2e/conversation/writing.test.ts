@@ -113,3 +113,21 @@ journey("a phone opens a conversation without its keyboard", async ({ open }) =>
   await message(page, "rc.3 확인").waitFor();
   expect(await page.evaluate(() => document.activeElement?.tagName)).toBe("BODY");
 });
+
+journey("a quick answer from another window takes no half-written words along", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  const other = await page.context().newPage();
+  await other.goto("/channels/general");
+  await message(page, "rc.3 확인").waitFor();
+  await composer(page).fill("길게 쓰던 글");
+  const isStored = (text: string) => () =>
+    other.evaluate((part) => Object.values(localStorage).join().includes(part), text);
+  await expect.poll(isStored("길게 쓰던 글")).toBe(true);
+  await composer(other).fill("짧은 답");
+  await expect.poll(isStored("짧은 답")).toBe(true);
+  await composer(other).press("Enter");
+  await message(page, "짧은 답").waitFor();
+  await expect.poll(isStored("길게 쓰던 글")).toBe(true);
+  await page.reload();
+  await expect.poll(() => composer(page).inputValue()).toBe("길게 쓰던 글");
+});

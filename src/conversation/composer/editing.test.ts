@@ -68,6 +68,21 @@ it("puts the words of an edit below those that wait when its message is deleted"
   expect(box.text).toBe("half a\n\nchanged");
 });
 
+it("brings nothing back of an edit that was kept while its page was out of sight, then saved or cancelled", async () => {
+  const { composer: opened, box, edit, type } = createTestComposer();
+  for (const settle of [cancelEdit, submitComposer]) {
+    edit(aMessage());
+    type("half");
+    keepUnfinishedEdit(opened);
+    type("half done");
+    vi.mocked(api.updateChannelMessage).mockResolvedValue(aMessage({ text: "half done" }));
+    await settle(opened);
+    edit(aMessage());
+    expect(box.text).toBe("written before");
+    edit(undefined);
+  }
+});
+
 it("finds an edit again that the page was reloaded in", () => {
   const before = createTestComposer();
   before.edit(aMessage());

@@ -98,8 +98,15 @@ export function rescueEdit(core: Core, messageId: string): void {
 
 export function cancelEdit(composer: Composer): void {
   const { content, editing } = composer.state;
-  composer.settledEdit = content;
-  if (editing) stopEditing(composer.core, editing.id);
+  if (editing) leaveEdit(composer, editing.id, content);
+}
+
+/** What was kept of the edit for a page that might have gone is of no use any more. */
+function leaveEdit(composer: Composer, messageId: string, settled: Content): void {
+  const { core } = composer;
+  composer.settledEdit = settled;
+  if (unfinished.get(core).edit?.messageId === messageId) rememberUnfinished(core, undefined);
+  stopEditing(core, messageId);
 }
 
 /**
@@ -107,9 +114,6 @@ export function cancelEdit(composer: Composer): void {
  * message; whoever has changed the saved ones goes on editing.
  */
 export function finishEdit(composer: Composer, messageId: string, saved: Content): void {
-  const { core } = composer;
-  const { edit } = unfinished.get(core);
-  if (edit?.messageId === messageId && edit.text === saved.text) rememberUnfinished(core, undefined);
   const finish = () => {
     const { content, editing } = composer.state;
     if (editing?.id !== messageId) return;
@@ -118,8 +122,7 @@ export function finishEdit(composer: Composer, messageId: string, saved: Content
       if (added === undefined || content.priority !== saved.priority) return;
       addToStash(composer, added);
     }
-    composer.settledEdit = content;
-    stopEditing(core, messageId);
+    leaveEdit(composer, messageId, content);
   };
   if (composer.box) composer.box.afterComposition(finish);
   else finish();

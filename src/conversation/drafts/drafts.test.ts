@@ -134,6 +134,37 @@ test("two tabs that write in one conversation without knowing of each other lose
   expect(second.listed()).toEqual(["said first\n\nsaid second"]);
 });
 
+test("a quick answer from another tab takes no half-written words along", () => {
+  const first = openTab();
+  const second = openTab();
+  first.type("general", "half written");
+  vi.advanceTimersByTime(200);
+  for (const text of ["quick answer", ""]) {
+    const key = buildStorageKey("conversations", "user");
+    const oldValue = localStorage.getItem(key);
+    second.type("general", text);
+    vi.advanceTimersByTime(200);
+    first.listeners.get("storage")?.({ key, oldValue });
+    vi.advanceTimersByTime(200);
+  }
+  openConversation(first.core, "random", "channel");
+  vi.advanceTimersByTime(200);
+  expect([first.listed(), stored()]).toEqual([["half written"], ["general: half written"]]);
+});
+
+test("whoever leaves a conversation finds there what another tab has made of its draft", () => {
+  const first = openTab();
+  const second = openTab();
+  second.type("general", "begun");
+  vi.advanceTimersByTime(200);
+  first.type("general", "written anew");
+  vi.advanceTimersByTime(200);
+  openConversation(second.core, "random", "channel");
+  vi.advanceTimersByTime(200);
+  expect(second.listed()).toEqual(["begun\n\nwritten anew"]);
+  expect(stored()).toEqual(["general: begun\n\nwritten anew"]);
+});
+
 test("drafts that were cleared from the browser do not come back", () => {
   const { type, hear } = openTab();
   type("general", "cleared");

@@ -1,4 +1,5 @@
 import type { Core } from "../../core/core";
+import type { ViewState } from "../../core/navigation/view";
 import { getThreadRootId } from "../../core/navigation/view";
 import {
   buildDraftKey,
@@ -8,6 +9,7 @@ import {
   findDraft,
   listUnsent,
   mergeDrafts,
+  parseDrafts,
   rescueOverwritten,
   restoreUnsent,
 } from "./draft-list";
@@ -17,8 +19,11 @@ import { readDrafts, writeDrafts, writeUnsentMessages } from "./stored-drafts";
 // In step with what the browser has stored for all tabs
 
 /** The conversation whose draft stands in a composer here. */
-export function findHeldKey({ state, organizationId }: Core, kind: DraftKind): string | undefined {
-  const { view } = state;
+export function findHeldKey(
+  { state, organizationId }: Core,
+  kind: DraftKind,
+  view: ViewState = state.view,
+): string | undefined {
   const conversationId = kind === "replies" ? getThreadRootId(view) : view.conversation?.id;
   return conversationId && buildDraftKey({ organizationId, conversationId });
 }
@@ -89,6 +94,19 @@ export function followOtherTabs(core: Core): void {
       rescued.map(buildDraftKey),
     );
   }
+}
+
+/**
+ * Another tab has sent or emptied its own draft for the conversation that is open here, too. Words that it never knew
+ * stay: they stand in this composer and are stored again.
+ */
+export function keepUnknownDraft(core: Core, kind: DraftKind, storedBefore: string | null): void {
+  const { list, written } = draftLists[kind].get(core);
+  const held = findHeldKey(core, kind);
+  const find = (drafts: ConversationDraft[]) => drafts.find((draft) => buildDraftKey(draft) === held);
+  const [ours, theirs] = [find(list), find(parseDrafts(storedBefore ?? undefined))];
+  if (held === undefined || !written.has(held) || !ours || !theirs || theirs.text === ours.text) return;
+  if (!find(readDrafts(kind, core.accountKey))) changeDrafts(core, kind, list, [held]);
 }
 
 /** Whether another tab has only added to a draft. */

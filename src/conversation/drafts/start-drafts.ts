@@ -7,6 +7,7 @@ import { dropSentDrafts } from "./drafts";
 import {
   findHeldKey,
   followOtherTabs,
+  keepUnknownDraft,
   listPending,
   saveBeforeLeaving,
   saveDrafts,
@@ -48,7 +49,7 @@ export function startDrafts(core: Core): () => void {
     // A composer keeps what it holds until it has gone.
     watch(
       core,
-      () => findHeldKey(core, kind),
+      ({ view }) => findHeldKey(core, kind, view),
       () => setTimeout(() => followOtherTabs(core)),
     ),
   ]);
@@ -69,8 +70,11 @@ export function startDrafts(core: Core): () => void {
       () => dropSentDrafts(core),
     ),
   );
-  const followStorage = ({ key }: StorageEvent) => {
-    if (draftKinds.some((kind) => key === buildStorageKey(kind, core.accountKey))) followOtherTabs(core);
+  const followStorage = ({ key, oldValue }: StorageEvent) => {
+    const changed = draftKinds.find((kind) => key === buildStorageKey(kind, core.accountKey));
+    if (changed === undefined) return;
+    keepUnknownDraft(core, changed, oldValue);
+    followOtherTabs(core);
   };
   let isGone = false;
   const followSight = () => {

@@ -176,6 +176,15 @@ test("a request without an answer holds the next message back for a while only",
   expect(cards()).toEqual(["hanging: failed", "next: sending"]);
 });
 
+test("a message that has arrived holds nobody back, whatever becomes of its answer", async () => {
+  await write("hanging");
+  await write("next");
+  await settled();
+  showMessage(core, aMessage(10, { clientMessageId: "hanging" }), true);
+  await settled();
+  expect(cards()).toEqual(["next: sending"]);
+});
+
 test("leaving the team asks, stops what is under way and posts nothing more", async () => {
   const answers = [false, true];
   vi.stubGlobal("confirm", () => answers.shift());

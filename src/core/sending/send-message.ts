@@ -14,6 +14,7 @@ import {
   type OpenConversation,
 } from "../navigation/view";
 import { checkSession, regainSession } from "../team/load";
+import { watch } from "../watch";
 import {
   cancelPending,
   changePending,
@@ -65,8 +66,27 @@ export async function sendMessage(core: Core, place: MessagePlace, message: NewM
   };
   core.patch("sending", ({ pending }) => ({ pending: [...pending, added] }));
 
-  const sent = core.sendingSession.enqueue(place.id, () => uploadAndPost(core, place, message, signal));
-  if (core.nativeWeb) await sent;
+  const send = () => uploadAndPost(core, place, message, signal);
+  if (core.nativeWeb) await core.sendingSession.enqueue(place.id, send);
+  else {
+    void core.sendingSession.enqueue(place.id, () =>
+      Promise.race([send(), untilArrived(core, clientMessageId)]),
+    );
+  }
+}
+
+/** Events overtake the answer to the post, and no message needs to wait for one that has arrived. */
+function untilArrived(core: Core, clientMessageId: string): Promise<void> {
+  return new Promise((resolve) => {
+    const stop = watch(
+      core,
+      ({ sending }) => sending.pending.some(({ id }) => id === clientMessageId),
+      () => {
+        stop();
+        resolve();
+      },
+    );
+  });
 }
 
 async function uploadAndPost(

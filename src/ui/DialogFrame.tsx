@@ -1,8 +1,8 @@
 import "./DialogFrame.css";
 import type { ReactNode } from "react";
 import { useTranslate } from "../language/useTranslate";
+import { Callout } from "./Callout";
 import { IconButton } from "./IconButton";
-import { Notice } from "./Notice";
 
 export interface DialogFrameProps {
   title: string;
@@ -99,9 +99,9 @@ function FrameContent({
       </div>
       <div className="dialog-body">{children}</div>
       {error && (
-        <Notice kind="danger" className="dialog-error">
+        <Callout kind="danger" className="dialog-error">
           {error}
-        </Notice>
+        </Callout>
       )}
       {footer && <div className="dialog-footer">{footer}</div>}
     </>

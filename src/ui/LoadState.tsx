@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
+import { Callout } from "./Callout";
 import { Loading } from "./Loading";
-import { Notice } from "./Notice";
 
 interface LoadStateProps<Data> {
   /** Undefined until loaded; an empty list shows `empty`. */
@@ -18,7 +18,7 @@ export function LoadState<Data>({ data, error, loading, shape, empty, children }
   const isEmpty = Array.isArray(data) && data.length === 0;
   return (
     <>
-      {error && <Notice kind="danger">{error}</Notice>}
+      {error && <Callout kind="danger">{error}</Callout>}
       {data === undefined && !error && <Loading text={loading} shape={shape} />}
       {data !== undefined && (isEmpty && empty !== undefined ? empty : children(data))}
     </>

@@ -3,9 +3,9 @@ import { type ReactNode, useEffect, useRef } from "react";
 import { useTranslate } from "../language/useTranslate";
 import { useNarrowScreen } from "../lib/screen";
 import { Button } from "./Button";
+import { Callout } from "./Callout";
 import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
-import { Notice } from "./Notice";
 import { useReturnedFocus } from "./useDialogFocus";
 
 interface SidePanelProps {
@@ -90,9 +90,9 @@ export function SidePanel({
         </div>
       )}
       {error && (
-        <Notice kind="danger" className="side-panel-error">
+        <Callout kind="danger" className="side-panel-error">
           {error}
-        </Notice>
+        </Callout>
       )}
       <div className="side-panel-body">{children}</div>
       {footer && <footer className="side-panel-footer">{footer}</footer>}

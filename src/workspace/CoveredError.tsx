@@ -2,8 +2,8 @@ import "./CoveredError.css";
 import { useCore, useSlice } from "../core/context";
 import { useComposerCovered } from "../core/navigation/useCovered";
 import { useTranslate } from "../language/useTranslate";
+import { Callout } from "../ui/Callout";
 import { IconButton } from "../ui/IconButton";
-import { Notice } from "../ui/Notice";
 
 /** Says what went wrong while the composer, which says so otherwise, is out of sight. */
 export function CoveredError() {
@@ -14,12 +14,12 @@ export function CoveredError() {
   if (error === undefined || !isCovered) return null;
   return (
     <div className="covered-error">
-      <Notice
+      <Callout
         kind="danger"
         action={<IconButton icon="close" label={t("닫기")} onClick={() => core.clearError()} />}
       >
         {error}
-      </Notice>
+      </Callout>
     </div>
   );
 }

@@ -1,7 +1,7 @@
 import "./AuthForm.css";
 import type { ReactNode } from "react";
 import { ActionButton } from "../../ui/ActionButton";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 
 interface AuthFormProps {
   onSubmit: () => Promise<void>;
@@ -26,7 +26,7 @@ export function AuthForm(props: AuthFormProps) {
       }}
     >
       {children}
-      {error && <Notice kind="danger">{error}</Notice>}
+      {error && <Callout kind="danger">{error}</Callout>}
       <ActionButton type="submit" kind="primary" busy={busy} busyLabel={busyLabel} disabled={!isReady}>
         {submitLabel}
       </ActionButton>

@@ -1,6 +1,6 @@
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
 
 /** A password that one chooses, typed twice. */
@@ -45,7 +45,7 @@ export function NewPasswordFields({ label, autoFocus, value, onChange }: NewPass
         value={confirmation}
         onChange={(text) => onChange({ ...value, confirmation: text })}
       />
-      {differ && <Notice kind="danger">{t("비밀번호가 일치하지 않습니다.")}</Notice>}
+      {differ && <Callout kind="danger">{t("비밀번호가 일치하지 않습니다.")}</Callout>}
     </>
   );
 }

@@ -3,7 +3,7 @@ import { checkPasswordResetToken, resetLocalPassword } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { AuthCard } from "./AuthCard";
@@ -40,7 +40,7 @@ function PasswordReset({ token, branding }: { token: string; branding: Branding 
         </p>
       )}
       {!isPending && !isUsable && (
-        <Notice kind="danger">{t(error ?? "재설정 링크가 올바르지 않거나 만료되었습니다.")}</Notice>
+        <Callout kind="danger">{t(error ?? "재설정 링크가 올바르지 않거나 만료되었습니다.")}</Callout>
       )}
       {isUsable && !isDone && (
         <AuthForm

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { checkRegistrationToken, createLocalAccount } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { useTranslate } from "../../language/useTranslate";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -41,7 +41,7 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
         </p>
       )}
       {!isPending && email === null && (
-        <Notice kind="danger">{t("가입 링크가 올바르지 않거나 만료되었습니다.")}</Notice>
+        <Callout kind="danger">{t("가입 링크가 올바르지 않거나 만료되었습니다.")}</Callout>
       )}
       {email !== null && (
         <AuthForm

@@ -2,7 +2,7 @@ import type { Branding } from "../../contracts/site";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { AuthCard } from "./AuthCard";
 import { siteHeading } from "./site-heading";
 
@@ -41,7 +41,7 @@ export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) 
       heading={siteHeading(branding, t)}
       line={t("회사 SSO 계정으로 안전하게 로그인하세요.")}
     >
-      {error && <Notice kind="danger">{t(error)}</Notice>}
+      {error && <Callout kind="danger">{t(error)}</Callout>}
       <Button kind="primary" onClick={startSso}>
         {t("SSO로 로그인")}
       </Button>

@@ -5,7 +5,7 @@ import { isDirectMessage } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { canPostInConversation } from "../../core/team/rights";
 import { findChannel, findConversation } from "../../core/team/team";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { MessageComposer } from "./MessageComposer";
 import { ReadOnlyBar } from "./ReadOnlyBar";
 import { TypingLine } from "./typing/TypingLine";
@@ -42,8 +42,8 @@ function ErrorLine() {
   const isCovered = useComposerCovered();
   if (error === undefined || isCovered) return null;
   return (
-    <Notice kind="danger" className="composer-error">
+    <Callout kind="danger" className="composer-error">
       {error}
-    </Notice>
+    </Callout>
   );
 }

@@ -1,4 +1,4 @@
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { useComposerState } from "./composer";
 
 const sources = ["mentionError", "error", "commandError", "editError"] as const;
@@ -11,8 +11,8 @@ function ComposerError({ source }: { source: (typeof sources)[number] }) {
   const text = useComposerState((state) => state[source]);
   if (text === undefined) return null;
   return (
-    <Notice kind="danger" className="message-composer-error">
+    <Callout kind="danger" className="message-composer-error">
       {text}
-    </Notice>
+    </Callout>
   );
 }

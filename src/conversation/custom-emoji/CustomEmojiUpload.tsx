@@ -1,10 +1,10 @@
 import "./CustomEmojiUpload.css";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
+import { Callout } from "../../ui/Callout";
 import { Field } from "../../ui/Field";
 import { Icon } from "../../ui/Icon";
 import { LocalImage } from "../../ui/LocalImage";
-import { Notice } from "../../ui/Notice";
 import { emojiFileTypes } from "./emoji-file";
 
 interface CustomEmojiUploadProps {
@@ -83,7 +83,7 @@ export function CustomEmojiUpload({
         )}
       </Field>
       <p className="custom-emoji-upload-hint">{t("PNG, JPEG, GIF, WebP · 최대 512 KB · 최대 512×512")}</p>
-      {error && <Notice kind="danger">{error}</Notice>}
+      {error && <Callout kind="danger">{error}</Callout>}
       <ActionButton
         type="submit"
         kind="primary"

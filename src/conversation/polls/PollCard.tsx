@@ -10,8 +10,8 @@ import { describeRefusal } from "../../lib/describe-refusal";
 import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
-import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
 import { PollOptionButton } from "./PollOptionButton";
 import {
@@ -98,7 +98,7 @@ export function PollCard({ poll }: { poll: Poll }) {
           </ActionButton>
         )}
       </footer>
-      {error && <Notice kind="danger">{error}</Notice>}
+      {error && <Callout kind="danger">{error}</Callout>}
     </fieldset>
   );
 }

@@ -3,9 +3,9 @@ import { Fragment, useMemo, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { loadMoreThreadReplies } from "../../core/messages/thread";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
-import { Notice } from "../../ui/Notice";
 import { UnreadDivider } from "../timeline/UnreadDivider";
 import { findOwnMarks, useMessageMarks } from "../timeline/useMessageMarks";
 import { useVisibleMessages } from "../timeline/useVisibleMessages";
@@ -25,9 +25,9 @@ export function ThreadMessages() {
     <div ref={list} className="thread-message-list" aria-busy={loading}>
       {loading && <Loading text={t("답글을 불러오는 중…")} />}
       {error && (
-        <Notice kind="danger" className="info-resource-error">
+        <Callout kind="danger" className="info-resource-error">
           {error}
-        </Notice>
+        </Callout>
       )}
       {messages.map((message, index) => (
         <Fragment key={message.id}>

@@ -8,11 +8,11 @@ import { focusComposer } from "../../core/navigation/focus-composer";
 import { useTranslate } from "../../language/useTranslate";
 import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { ModalDialog } from "../../ui/ModalDialog";
-import { Notice } from "../../ui/Notice";
 import { SearchField } from "../../ui/SearchField";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { createDirectMessage } from "../direct-messages/direct-messages";
@@ -137,7 +137,7 @@ export function OrganizationDirectoryDialog() {
           )}
         </div>
         {error && (
-          <Notice
+          <Callout
             kind="danger"
             action={
               <Button small kind="quiet" onClick={reload}>
@@ -146,7 +146,7 @@ export function OrganizationDirectoryDialog() {
             }
           >
             {error}
-          </Notice>
+          </Callout>
         )}
         {!index && isLoading && <Loading text={t("조직도를 불러오고 있습니다.")} shape="people" />}
         {index && (

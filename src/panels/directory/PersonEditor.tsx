@@ -3,7 +3,7 @@ import { useState } from "react";
 import type { DirectoryPerson, DirectoryPersonSave, DirectorySource } from "../../contracts/directory";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { DirectoryEditor } from "./DirectoryEditor";
@@ -56,9 +56,9 @@ export function PersonEditor({ person, units, isBusy, onSave, onClose }: PersonE
         onChange={setSource}
       />
       {isSynchronised && (
-        <Notice>
+        <Callout>
           {t("저장하면 최근 연동된 부서와 직급을 적용합니다. 겸직과 직책은 아래에서 별도로 관리합니다.")}
-        </Notice>
+        </Callout>
       )}
       <SelectField
         label={t("주 소속")}

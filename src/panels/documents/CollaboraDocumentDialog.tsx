@@ -9,10 +9,10 @@ import { useTranslate } from "../../language/useTranslate";
 import { resolveFileKind } from "../../lib/file-kinds";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { Icon, type IconName } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { ModalDialog } from "../../ui/ModalDialog";
-import { Notice } from "../../ui/Notice";
 import { Spinner } from "../../ui/Spinner";
 import { DocumentEditorFrame } from "./DocumentEditorFrame";
 import { DocumentVersions } from "./DocumentVersions";
@@ -106,7 +106,7 @@ export function CollaboraDocumentDialog() {
               <p>{t("파일 접근 권한과 Collabora 서버 서명을 확인하고 있습니다.")}</p>
             </div>
           )}
-          {error && session && <Notice kind="danger">{error}</Notice>}
+          {error && session && <Callout kind="danger">{error}</Callout>}
           {error && !session && (
             <div className="collabora-document-dialog-state" role="alert">
               <Icon name="alert-circle" size={24} />

@@ -5,10 +5,10 @@ import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { Callout } from "../../ui/Callout";
 import type { IconName } from "../../ui/Icon";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
-import { Notice } from "../../ui/Notice";
 import { Popover } from "../../ui/Popover";
 import { useAction } from "../../ui/useAction";
 import { updateDocumentEditScope } from "./documents";
@@ -75,7 +75,7 @@ export function EditScopePopover({ anchor, scope: current, canManage, onClose }:
             />
           ))}
         </MenuList>
-        {change.error && <Notice kind="danger">{change.error}</Notice>}
+        {change.error && <Callout kind="danger">{change.error}</Callout>}
       </div>
     </Popover>
   );

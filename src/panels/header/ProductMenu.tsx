@@ -3,11 +3,11 @@ import { useTranslate } from "../../language/useTranslate";
 import { getDesktopBridge, hasDesktopServerManager } from "../../lib/desktop";
 import { openAppDownloads } from "../../shells/desktop/open-downloads";
 import { BrandMark } from "../../ui/BrandMark";
+import { Callout } from "../../ui/Callout";
 import { HeaderButton } from "../../ui/HeaderButton";
 import { Menu } from "../../ui/Menu";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
-import { Notice } from "../../ui/Notice";
 import { useAction } from "../../ui/useAction";
 import { useMenuButton } from "../../ui/useMenuButton";
 import { useConsoleEntry } from "./console-entry";
@@ -81,7 +81,7 @@ function ServerEntries({ onOpened }: { onOpened: () => void }) {
         keepOpen
         onChoose={() => void manage.run()}
       />
-      {manage.error && <Notice kind="danger">{manage.error}</Notice>}
+      {manage.error && <Callout kind="danger">{manage.error}</Callout>}
     </>
   );
 }

@@ -4,9 +4,9 @@ import type { Channel, ChannelMember } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { Loading } from "../../ui/Loading";
 import { LongList } from "../../ui/LongList";
-import { Notice } from "../../ui/Notice";
 import { type MemberControls, MemberRows } from "./MemberRows";
 import { findBlockReason } from "./member-changes";
 import type { ChannelMembers } from "./useChannelMembers";
@@ -69,8 +69,8 @@ export function ChannelMemberList({ channel, members }: ChannelMemberListProps) 
           )}
         </div>
       )}
-      {members.error && <Notice kind="danger">{t(members.error)}</Notice>}
-      {members.hasFailed && <Notice kind="danger">{t("구성원 목록을 불러오지 못했습니다.")}</Notice>}
+      {members.error && <Callout kind="danger">{t(members.error)}</Callout>}
+      {members.hasFailed && <Callout kind="danger">{t("구성원 목록을 불러오지 못했습니다.")}</Callout>}
       {!rows && !members.hasFailed && <Loading text={t("구성원을 불러오는 중…")} shape="people" />}
       {rows && !isManaging && <LongList rows={rows}>{drawRows}</LongList>}
       {rows && isManaging && (

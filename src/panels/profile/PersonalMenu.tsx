@@ -10,11 +10,11 @@ import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
 import { openAppDownloads } from "../../shells/desktop/open-downloads";
+import { Callout } from "../../ui/Callout";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
-import { Notice } from "../../ui/Notice";
 import { PersonSummary } from "../../ui/PersonSummary";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
@@ -84,7 +84,7 @@ export function PersonalMenu({ profile: { user, profile, presence }, onChange }:
               onChoose={() => void change.run(value)}
             />
           ))}
-          {change.error && <Notice kind="danger">{change.error}</Notice>}
+          {change.error && <Callout kind="danger">{change.error}</Callout>}
         </div>
         <MenuDivider />
         <MenuItem

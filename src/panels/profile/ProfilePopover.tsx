@@ -5,10 +5,10 @@ import type { UserProfile } from "../../contracts/account";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
-import { Notice } from "../../ui/Notice";
 import { useAnswer } from "../../ui/useAnswer";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
@@ -83,7 +83,7 @@ export function ProfilePopover({ userId, anchor, profile: loading }: ProfilePopo
           <>
             <IconButton className="profile-popover-close" icon="close" label={t("닫기")} onClick={close} />
             {profile && <ProfileCard profile={profile} />}
-            {failure && <Notice kind="danger">{t("프로필을 불러오지 못했습니다.")}</Notice>}
+            {failure && <Callout kind="danger">{t("프로필을 불러오지 못했습니다.")}</Callout>}
             {!profile && !failure && <Loading text={t("프로필을 불러오는 중…")} />}
           </>
         )}

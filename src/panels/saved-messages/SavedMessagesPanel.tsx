@@ -7,10 +7,10 @@ import { openFoundMessage, returnToConversation } from "../../core/navigation/na
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
+import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
-import { Notice } from "../../ui/Notice";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
@@ -39,7 +39,7 @@ export function SavedMessagesPanel() {
     >
       <div className="saved-message-list" aria-busy={loading}>
         {loading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
-        {failed && <Notice kind="danger">{t("나중에 볼 메시지를 불러오지 못했습니다.")}</Notice>}
+        {failed && <Callout kind="danger">{t("나중에 볼 메시지를 불러오지 못했습니다.")}</Callout>}
         {!loading && !failed && list.length === 0 && (
           <div className="saved-message-empty">
             <EmptyState

@@ -2,8 +2,8 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { MoreButton } from "../../ui/MoreButton";
-import { Notice } from "../../ui/Notice";
 import { SearchResultCard } from "./SearchResultCard";
 import { loadMoreResults, searchState } from "./search";
 
@@ -29,7 +29,7 @@ export function FoundMessages() {
         />
       ))}
       {results.length > 0 && error ? (
-        <Notice
+        <Callout
           kind="danger"
           action={
             <Button kind="quiet" small onClick={loadMore}>
@@ -38,7 +38,7 @@ export function FoundMessages() {
           }
         >
           {t(error)}
-        </Notice>
+        </Callout>
       ) : (
         (nextCursor !== undefined || loadingMore) && (
           <MoreButton

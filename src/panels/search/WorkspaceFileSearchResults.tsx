@@ -3,9 +3,9 @@ import { searchWorkspaceFiles } from "../../api/search";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
-import { Notice } from "../../ui/Notice";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { FoundFileCard } from "./FoundFileCard";
 import { mergeFoundFiles } from "./found-files";
@@ -27,7 +27,7 @@ export function WorkspaceFileSearchResults() {
   return (
     <>
       {loading && <Loading text={t("첨부파일 검색 중…")} />}
-      {failure && <Notice kind="danger">{t(describeFailure(failure.error))}</Notice>}
+      {failure && <Callout kind="danger">{t(describeFailure(failure.error))}</Callout>}
       {answer && files.length === 0 && (
         <EmptyState
           icon="file"

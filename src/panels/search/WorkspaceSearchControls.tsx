@@ -3,9 +3,9 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { useNarrowScreen } from "../../lib/screen";
+import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
-import { Notice } from "../../ui/Notice";
 import { Tabs } from "../../ui/Tabs";
 import { FileSummaryToggle } from "../file-summaries/FileSummaryToggle";
 import { SearchFilters } from "./SearchFilters";
@@ -58,7 +58,7 @@ function SearchProgress({ hasMail }: { hasMail: boolean }) {
   }
   if ((tab !== "all" && tab !== "messages") || results.length > 0) return null;
   if (searching) return <Loading text={t("검색 중…")} shape="people" />;
-  if (error) return <Notice kind="danger">{t(error)}</Notice>;
+  if (error) return <Callout kind="danger">{t(error)}</Callout>;
   const title = t("일치하는 메시지가 없습니다.");
   return tab === "all" ? (
     <p className="search-controls-note">{title}</p>

@@ -3,7 +3,7 @@ import { useEffect, useRef } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { useAction } from "../../ui/useAction";
 import { DeviceSelect } from "./DeviceSelect";
 import { playTestTone } from "./play-test-tone";
@@ -96,7 +96,7 @@ export function AudioVideoSection() {
           {t("장치 다시 확인")}
         </ActionButton>
       </div>
-      {error && <Notice kind="danger">{error}</Notice>}
+      {error && <Callout kind="danger">{error}</Callout>}
       <SettingsHelp>{t("장치 이름은 브라우저 권한을 허용한 뒤 표시될 수 있습니다.")}</SettingsHelp>
     </SettingsPage>
   );

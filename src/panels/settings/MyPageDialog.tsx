@@ -13,9 +13,9 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath, type SettingsSection } from "../../lib/routes";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
 import { Loading } from "../../ui/Loading";
-import { Notice } from "../../ui/Notice";
 import { SearchField } from "../../ui/SearchField";
 import { SectionList } from "../../ui/SectionList";
 import { useAction } from "../../ui/useAction";
@@ -127,7 +127,7 @@ function MyPage({ me, form, change: changeForm }: MyPageProps) {
       <div ref={layout} className="my-page" lang={language} data-list-open={isListOpen || undefined}>
         {isSaved && (
           <div className="my-page-saved">
-            <Notice kind="success">{t("변경사항을 저장했습니다.")}</Notice>
+            <Callout kind="success">{t("변경사항을 저장했습니다.")}</Callout>
           </div>
         )}
         <div className="my-page-side">

@@ -7,7 +7,7 @@ import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
-import { Notice } from "../../ui/Notice";
+import { Callout } from "../../ui/Callout";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -80,7 +80,7 @@ export function ProfileSection() {
           </div>
         </div>
       </div>
-      {picture.error && <Notice kind="danger">{picture.error}</Notice>}
+      {picture.error && <Callout kind="danger">{picture.error}</Callout>}
       <TextField
         label={t("표시 이름")}
         maxLength={80}

@@ -7,9 +7,9 @@ import { signOut } from "../../core/team/teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
+import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
-import { Notice } from "../../ui/Notice";
 import { Tag } from "../../ui/Tag";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -106,7 +106,7 @@ export function SecuritySection() {
             )}
           </LoadState>
         )}
-        {error && <Notice kind="danger">{t(error)}</Notice>}
+        {error && <Callout kind="danger">{t(error)}</Callout>}
       </SettingsGroup>
       <SettingsHelp>{t("비밀번호와 다중 인증은 회사 LDAP/SSO에서 관리합니다.")}</SettingsHelp>
     </SettingsPage>

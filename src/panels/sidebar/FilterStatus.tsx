@@ -1,7 +1,7 @@
 import "./FilterStatus.css";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { Loading } from "../../ui/Loading";
-import { Notice } from "../../ui/Notice";
 
 interface FilterStatusProps {
   /** The people are still being looked for. */
@@ -18,8 +18,8 @@ export function FilterStatus({ isPending, hasFailed, isEmpty, startError }: Filt
     <div className="filter-status">
       {isEmpty && !isPending && !hasFailed && <p>{t("검색 결과가 없습니다.")}</p>}
       {isPending && <Loading text={t("사용자를 불러오는 중…")} />}
-      {hasFailed && <Notice kind="danger">{t("사용자 검색 범위를 불러오지 못했습니다.")}</Notice>}
-      {startError && <Notice kind="danger">{startError}</Notice>}
+      {hasFailed && <Callout kind="danger">{t("사용자 검색 범위를 불러오지 못했습니다.")}</Callout>}
+      {startError && <Callout kind="danger">{startError}</Callout>}
     </div>
   );
 }

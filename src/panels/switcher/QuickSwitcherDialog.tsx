@@ -6,9 +6,9 @@ import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { openConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import type { CandidateEntry } from "../../lib/quick-switcher";
+import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
-import { Notice } from "../../ui/Notice";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -81,7 +81,7 @@ export function QuickSwitcherDialog() {
           onChange={setQuery}
           onKeyDown={list.handleKey}
         />
-        {error && <Notice kind="danger">{error}</Notice>}
+        {error && <Callout kind="danger">{error}</Callout>}
         <SwitcherList groups={groups} list={list} startingKey={start.running?.[0].key} />
         {options.length === 0 &&
           (candidates.isPending ? (

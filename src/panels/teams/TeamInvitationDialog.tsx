@@ -13,8 +13,8 @@ import { showAnsweredInvitation } from "../../core/team/teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
+import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
-import { Notice } from "../../ui/Notice";
 import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -117,7 +117,7 @@ export function TeamInvitationDialog() {
                 onChange={setRole}
               />
             )}
-            {isSent && <Notice kind="success">{t("초대를 보냈습니다.")}</Notice>}
+            {isSent && <Callout kind="success">{t("초대를 보냈습니다.")}</Callout>}
           </section>
         )}
         <section className="team-invitation-section">

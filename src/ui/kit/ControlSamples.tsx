@@ -2,11 +2,11 @@ import { useState } from "react";
 import { ActionButton } from "../ActionButton";
 import { BotBadge } from "../BotBadge";
 import { Button } from "../Button";
+import { Callout } from "../Callout";
 import { CopyLinkButton } from "../CopyLinkButton";
 import { CountBadge } from "../CountBadge";
 import { IconButton } from "../IconButton";
 import { MessagePriorityLabel } from "../MessagePriorityLabel";
-import { Notice } from "../Notice";
 import { PersonAvatar } from "../PersonAvatar";
 import { ShortcutKeys } from "../ShortcutKeys";
 import { Spinner } from "../Spinner";
@@ -105,11 +105,11 @@ export function ControlSamples() {
           <ShortcutKeys keys={["1-9"]} />
         </div>
       </Sample>
-      <Sample name="Notice">
-        <Notice>대화 필터는 메시지와 파일에 적용됩니다. 메일은 내 메일함에서 검색합니다.</Notice>
-        <Notice kind="success">변경사항을 저장했습니다.</Notice>
-        <Notice kind="warning">이 기기는 아직 연결되지 않았습니다.</Notice>
-        <Notice
+      <Sample name="Callout">
+        <Callout>대화 필터는 메시지와 파일에 적용됩니다. 메일은 내 메일함에서 검색합니다.</Callout>
+        <Callout kind="success">변경사항을 저장했습니다.</Callout>
+        <Callout kind="warning">이 기기는 아직 연결되지 않았습니다.</Callout>
+        <Callout
           kind="danger"
           action={
             <Button small kind="quiet">
@@ -118,7 +118,7 @@ export function ControlSamples() {
           }
         >
           구성원 목록을 불러오지 못했습니다.
-        </Notice>
+        </Callout>
       </Sample>
       <Sample name="An area that is always dark: color-scheme: dark">
         <div className="kit-dark">

@@ -1,4 +1,4 @@
-import "./Notice.css";
+import "./Callout.css";
 import type { ReactNode } from "react";
 import { Icon, type IconName } from "./Icon";
 
@@ -9,7 +9,7 @@ const icons = {
   danger: "alert-circle",
 } satisfies Record<string, IconName>;
 
-interface NoticeProps {
+interface CalloutProps {
   kind?: keyof typeof icons;
   className?: string;
   /** The way out, at the right. */
@@ -18,14 +18,14 @@ interface NoticeProps {
 }
 
 /** A line beside what it is about. Failures are announced at once, the rest when the reader pauses. */
-export function Notice({ kind = "info", className, action, children }: NoticeProps) {
+export function Callout({ kind = "info", className, action, children }: CalloutProps) {
   return (
     <div
-      className={`notice notice-${kind}${className ? ` ${className}` : ""}`}
+      className={`callout callout-${kind}${className ? ` ${className}` : ""}`}
       role={kind === "danger" ? "alert" : "status"}
     >
       <Icon name={icons[kind]} size={16} />
-      <div className="notice-text">{children}</div>
+      <div className="callout-text">{children}</div>
       {action}
     </div>
   );

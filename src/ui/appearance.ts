@@ -15,3 +15,11 @@ export function applyAppearance(appearance: Appearance): void {
   dataset.highContrast = String(appearance.highContrast);
   dataset.showAvatars = String(appearance.showAvatars);
 }
+
+/** Whether nothing may move, by the person's own setting or the system's. */
+export function isMotionReduced(): boolean {
+  return (
+    document.documentElement.dataset.reduceMotion === "true" ||
+    matchMedia("(prefers-reduced-motion: reduce)").matches
+  );
+}

@@ -249,6 +249,9 @@ export const english = {
   "포탄이 왼쪽으로 밀립니다": "Shells drift to the left",
   "포탄이 오른쪽으로 밀립니다": "Shells drift to the right",
   "현재 턴 고정 · 다음 턴 갱신": "steady in this turn · new in the next",
+  팀전: "Teams",
+  개인전: "Free-for-all",
+  "전체 전장 보기": "See the whole battlefield",
 };
 
 type English = typeof english;

@@ -4,7 +4,7 @@ import { tankBattleConstants } from "../engine/constants";
 const { width: fieldWidth, height: fieldHeight } = tankBattleConstants.world;
 
 /** How far above the field the camera may look. */
-const skyHeight = 600;
+export const skyHeight = 600;
 
 export interface ViewSize {
   width: number;

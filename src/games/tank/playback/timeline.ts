@@ -27,16 +27,22 @@ export function pathTimes(shot: TankShot, index: number): { launch: number; impa
   return { launch: path?.stage ? impact - 250 : launch, impact };
 }
 
+/** The ground after the first shells of the shot have landed; they stand in the order in which they land. */
+export function bandsAfterLandings(game: RulesGame, landings: number): TankBands {
+  if (!game.shot?.bandsBefore) return game.gdd.bands;
+  const bands = [...game.shot.bandsBefore];
+  for (const { x, y, radius, beam } of game.shot.stamps?.slice(0, landings) ?? []) {
+    if (radius !== 0) carveBands(bands, x, y, radius, beam);
+  }
+  return bands;
+}
+
 /** The ground at a moment of the playback: each crater opens as its shell lands. */
 export function bandsAt(game: RulesGame, now: number, isMotionReduced = false): TankBands {
-  if (isMotionReduced || !isShotPlaying(game, now) || !game.shot.bandsBefore) return game.gdd.bands;
+  if (isMotionReduced || !isShotPlaying(game, now)) return game.gdd.bands;
   const { shot } = game;
-  const bands = [...game.shot.bandsBefore];
-  shot.stamps?.forEach(({ x, y, radius, beam }, index) => {
-    const hasLanded = now - shot.startedAt >= pathTimes(shot, index).impact;
-    if (radius !== 0 && hasLanded) carveBands(bands, x, y, radius, beam);
-  });
-  return bands;
+  const landed = shot.paths.filter((_, index) => now - shot.startedAt >= pathTimes(shot, index).impact);
+  return bandsAfterLandings(game, landed.length);
 }
 
 /** The wind and the round to show: while a shot plays, those in which it was fired. */

@@ -15,6 +15,9 @@ export const english = {
   포트: "Port",
   한국어: "Korean",
   "확인 필요": "Permission required",
+  "메일 서버에 반영하지 못했습니다. 다시 시도해 주세요.":
+    "The mail server did not take the change. Please try again.",
+  "메일 요청을 처리하지 못했습니다. 다시 시도하세요.": "Mail could not do that. Try again.",
 };
 
 type English = typeof english;

@@ -1,12 +1,21 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { english as conversationTexts } from "../../src/conversation/english";
 import { english as directoryTexts } from "../../src/panels/directory/english";
+import { english as panelTexts } from "../../src/panels/english";
 import { english as infoTexts } from "../../src/panels/info/english";
 import { english as settingsTexts } from "../../src/panels/settings/english";
 import { english as workspaceTexts } from "../../src/workspace/english";
 import { journey } from "../support/journey";
 
-const ownTexts = Object.keys({ ...workspaceTexts, ...directoryTexts, ...infoTexts, ...settingsTexts });
+const ownTexts = Object.keys({
+  ...workspaceTexts,
+  ...conversationTexts,
+  ...panelTexts,
+  ...directoryTexts,
+  ...infoTexts,
+  ...settingsTexts,
+});
 
 /** The client's own Korean on the page; what people have written and named there is short or stands in no table. */
 async function findKorean(page: Page): Promise<string[]> {

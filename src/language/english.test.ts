@@ -60,7 +60,10 @@ it("keeps no English for texts that nobody uses", () => {
 
 it("brings the English of a screen along with the screen", () => {
   const known = new Set(Object.values(tables).flatMap((table) => Object.keys(table)));
-  const firstTables = [getTable("./english.ts"), getTable("../workspace/english.ts")];
+  const firstTables = [
+    "./english.ts",
+    ...["workspace", "core", "conversation", "panels"].map((name) => `../${name}/english.ts`),
+  ].map(getTable);
   const listLacking = (paths: string[], present: Readonly<Record<string, string>>[]) =>
     paths
       .flatMap(listTexts)

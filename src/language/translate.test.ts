@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it, vi } from "vitest";
-import { prepareEnglish, withEnglish } from "./english-tables";
+import { addEnglish, onEnglishEdition, prepareEnglish, withEnglish } from "./english-tables";
 import { createTranslate, translate, translateMessage } from "./translate";
 
 const screen = {};
@@ -22,6 +22,17 @@ describe("translate", () => {
   ])("%s", (_rule, korean, shown) => {
     expect(translateMessage("en", korean)).toBe(shown);
     expect(translateMessage("ko", korean)).toBe(korean);
+  });
+
+  it("draws anew what a later table can tell in English, and nothing else", async () => {
+    const redraw = vi.fn();
+    onEnglishEdition(redraw);
+    expect(translateMessage("en", "구름")).toBe("구름");
+    await addEnglish(async () => ({ english: { 비: "Rain" } }));
+    expect(redraw).not.toHaveBeenCalled();
+    await addEnglish(async () => ({ english: { 구름: "Clouds" } }));
+    expect(redraw).toHaveBeenCalledOnce();
+    expect(translateMessage("en", "구름")).toBe("Clouds");
   });
 
   it("takes the English that a text brings along", () => {

@@ -8,12 +8,15 @@ interface Reading {
   /** What the site calls the product. */
   readonly productName: string;
   readonly t: Translate;
+  /** Another one when there is more English to draw. */
+  readonly edition: number;
 }
 
 export const ReadingContext = createContext<Reading>({
   language: "ko",
   productName: defaultProductName,
   t: createTranslate("ko", defaultProductName),
+  edition: 0,
 });
 
 /** Gives the function for all texts that a component shows: `const t = useTranslate();` */

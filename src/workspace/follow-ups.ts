@@ -1,6 +1,7 @@
 import type { Core } from "../core/core";
 import type { Feature } from "../core/feature";
 import { watch } from "../core/watch";
+import { addEnglish } from "../language/english-tables";
 import { loadChunkWithRetry } from "../lib/lazy";
 import { loadRareCharacters } from "../ui/font";
 
@@ -19,6 +20,11 @@ export function startFollowUps(core: Core): () => void {
         void addLaterPart(core, feature, stops);
       }
       ignoreFailure(loadRareCharacters());
+      void addEnglish(
+        () => import("../core/english"),
+        () => import("../conversation/english"),
+        () => import("../panels/english"),
+      );
     };
     setTimeout(() => guard.apply(fetchAll), paintMs);
   };

@@ -1,9 +1,11 @@
 export const english = {
+  거절: "Decline",
   "검색 결과 없음": "No results",
   "대기 중인 팀 초대가 없습니다.": "No team invitations are waiting.",
   만료: "Expires",
   "받은 팀 초대": "Invitations received",
   "선택한 사용자": "Selected people",
+  수락: "Accept",
   "온보딩 사용자 검색": "Search onboarding users",
   "온보딩 사용자의 이름 또는 이메일": "Onboarding user name or email",
   "전송 중…": "Sending…",

@@ -3,6 +3,8 @@ import { lightMarkdownParser } from "./scripts/markdown-parser.ts";
 
 export default defineConfig({
   test: {
+    // A browser and its page keep more than one core busy.
+    maxWorkers: "50%",
     projects: [
       {
         plugins: [lightMarkdownParser()],
@@ -19,11 +21,13 @@ export default defineConfig({
           name: "journeys",
           include: ["e2e/**/*.test.ts"],
           environment: "node",
+          // Journeys share what costs much to start: the browser of their worker.
           isolate: false,
           globalSetup: "e2e/support/build-client.ts",
-          testTimeout: 60_000,
-          expect: { poll: { timeout: 10_000 } },
+          // Long enough for a slow and busy machine; only what is broken waits that long.
+          testTimeout: 180_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 60_000 } },
         },
       },
     ],

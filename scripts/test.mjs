@@ -2,14 +2,45 @@ import { spawn, spawnSync } from "node:child_process";
 import { existsSync, mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { delimiter, join, resolve } from "node:path";
+import { parseArgs } from "node:util";
 import { giveUp, prepare } from "./prepare.mjs";
 
+const { values, positionals: parts } = parseArgs({
+  options: { quick: { type: "boolean", default: false } },
+  allowPositionals: true,
+});
+const isWindows = process.platform === "win32";
+
 prepare();
+process.env.PATH = [resolve("node_modules/.bin"), process.env.PATH].join(delimiter);
+if (!values.quick) await prepareChromium();
+if (parts.length > 0) {
+  const { status } = spawnSync("vitest", ["run", ...parts], { stdio: "inherit", shell: isWindows });
+  process.exit(status ?? 1);
+}
 
-const { tsImport } = await import("tsx/esm/api");
-const { findChromium } = await tsImport("../e2e/support/chromium.ts", import.meta.url);
+const folder = mkdtempSync(join(tmpdir(), "pellora-test-"));
+const client = join(folder, "client");
+const totals = { passed: 0, failed: 0 };
 
-function prepareChromium() {
+const [isBuilt] = await Promise.all([
+  !values.quick && check("production build", `vite build --logLevel error --outDir ${client}`),
+  test("unit tests", "unit"),
+  check("types of the client", "tsc -p tsconfig.json"),
+  check("types of the tools", "tsc -p tsconfig.node.json"),
+  check("lint and format", "biome check --colors=off"),
+  check("import rules", "depcruise src local-server e2e bench"),
+  check("unused code", "knip"),
+]);
+// Browsers need the machine for themselves, or what is only slow looks broken.
+if (isBuilt) await test("journeys", "journeys");
+rmSync(folder, { recursive: true });
+console.log(`\n${totals.passed} passed, ${totals.failed} failed`);
+process.exitCode = totals.failed === 0 ? 0 : 1;
+
+async function prepareChromium() {
+  const { tsImport } = await import("tsx/esm/api");
+  const { findChromium } = await tsImport("../e2e/support/chromium.ts", import.meta.url);
   if (findChromium()) return;
   if (existsSync("/etc/debian_version") && process.getuid() === 0) {
     console.log("Installing Chromium …");
@@ -29,23 +60,12 @@ function prepareChromium() {
   }
 }
 
-prepareChromium();
-
-const folder = mkdtempSync(join(tmpdir(), "pellora-test-"));
-const client = join(folder, "client");
-const env = {
-  ...process.env,
-  PATH: [resolve("node_modules/.bin"), process.env.PATH].join(delimiter),
-  PELLORA_CLIENT: client,
-  NO_COLOR: "1",
-};
-const totals = { passed: 0, failed: 0 };
-
 /** Runs a command to its end; says whether it succeeded and what it printed. */
 function run(command) {
   return new Promise((done) => {
     const [program, ...options] = command.split(" ");
-    const child = spawn(program, options, { env, shell: process.platform === "win32" });
+    const env = { ...process.env, PELLORA_CLIENT: client, NO_COLOR: "1" };
+    const child = spawn(program, options, { env, shell: isWindows });
     let output = "";
     for (const stream of [child.stdout, child.stderr])
       stream.on("data", (text) => {
@@ -86,18 +106,3 @@ async function test(name, project) {
   const failed = result.succeeded ? 0 : Math.max(numFailedTests, 1);
   return report(name, startedAt, result, { passed: numPassedTests, failed });
 }
-
-const [isBuilt] = await Promise.all([
-  check("production build", `vite build --logLevel error --outDir ${client}`),
-  test("unit tests", "unit"),
-  check("types of the client", "tsc -p tsconfig.json"),
-  check("types of the tools", "tsc -p tsconfig.node.json"),
-  check("lint and format", "biome check --colors=off"),
-  check("import rules", "depcruise src local-server e2e bench"),
-  check("unused code", "knip"),
-]);
-// Browsers need the machine for themselves, or what is only slow looks broken.
-if (isBuilt) await test("journeys", "journeys");
-rmSync(folder, { recursive: true });
-console.log(`\n${totals.passed} passed, ${totals.failed} failed`);
-process.exitCode = totals.failed === 0 ? 0 : 1;

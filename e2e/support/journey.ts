@@ -47,6 +47,7 @@ export const journey = test
         storageState: { cookies, origins: [] },
         ...options,
       });
+      context.setDefaultTimeout(60_000);
       if (standIn) await context.addInitScript({ path: `e2e/stand-ins/${standIn}.js` });
       const page = await context.newPage();
       pages.push(page);

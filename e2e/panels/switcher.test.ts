@@ -8,19 +8,16 @@ const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기
 const active = (page: Page) => switcher(page).getByRole("option", { selected: true });
 
 journey("a few letters and Enter, or a click, lead to any conversation", async ({ open }) => {
-  const page = await open("김서연", "/channels/general");
+  const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
+  // Its code comes when all has been typed.
+  await page.route("**/QuickSwitcherDialog-*.js", async (route) => {
+    await page.waitForFunction(
+      () => document.activeElement instanceof HTMLInputElement && document.activeElement.value === "권나연",
+    );
+    await route.continue();
+  });
+  await page.reload();
   await page.getByRole("article").last().waitFor();
-
-  await page.keyboard.press("Control+k");
-  const { compose, finish, pressEnter } = await startInputMethod(page);
-  for (const syllable of ["ㄹ", "리", "릴"]) await compose(syllable);
-  await pressEnter();
-  expect([await switcher(page).count(), await pathOf(page)]).toEqual([1, "/channels/general"]);
-  await finish("릴");
-  await active(page).filter({ hasText: "릴리스" }).waitFor();
-  await page.keyboard.press("Enter");
-  await page.waitForURL("**/channels/release");
-  expect(await switcher(page).count()).toBe(0);
 
   await page.keyboard.press("Control+k");
   await page.keyboard.type("권나연");
@@ -28,6 +25,18 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
   await page.keyboard.press("Enter");
   await page.waitForURL("**/dm/*");
   await page.getByRole("heading", { level: 1, name: "권나연" }).waitFor();
+
+  const path = await pathOf(page);
+  await page.keyboard.press("Control+k");
+  const { compose, finish, pressEnter } = await startInputMethod(page);
+  for (const syllable of ["ㄹ", "리", "릴"]) await compose(syllable);
+  await pressEnter();
+  expect([await switcher(page).count(), await pathOf(page)]).toEqual([1, path]);
+  await finish("릴");
+  await active(page).filter({ hasText: "릴리스" }).waitFor();
+  await page.keyboard.press("Enter");
+  await page.waitForURL("**/channels/release");
+  expect(await switcher(page).count()).toBe(0);
 
   await page.keyboard.press("Control+k");
   const first = await active(page).innerText();

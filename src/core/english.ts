@@ -13,7 +13,6 @@ export const english = {
   "더 보기": "Load more",
   돌림판: "Wheel",
   로그아웃: "Sign out",
-  "링크 복사": "Copy link",
   "마지막 활동": "Last active",
   메시지: "Messages",
   "메시지를 보내지 못했습니다.": "Could not send the message.",

@@ -100,6 +100,8 @@ export interface FeaturePart {
   readonly events?: EventListeners;
   readonly on?: Listeners<TeamHappenings>;
   readonly places?: Partial<Places>;
+  /** Keys that work anywhere, such as "primary+alt+a"; `false` leaves the key press to the browser. */
+  readonly shortcuts?: Readonly<Record<string, (core: Core) => unknown>>;
 }
 
 /** All that the rest of the client knows of a feature. `workspace/features.ts` lists them. */
@@ -119,8 +121,6 @@ export interface Feature extends FeaturePart {
   readonly restorePanel?: (core: Pick<Core, "userId" | "organizationId">) => SidePanel | undefined;
   readonly searchTabs?: readonly SearchTab[];
   readonly settingsSections?: readonly SettingsEntry[];
-  /** Keys that work anywhere, such as "primary+alt+a"; `false` leaves the key press to the browser. */
-  readonly shortcuts?: Readonly<Record<string, (core: Core) => unknown>>;
   /** Dialogs whose code is fetched as soon as the first conversation can be read. */
   readonly prepare?: readonly { prepare(): Promise<unknown> }[];
 }

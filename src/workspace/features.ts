@@ -3,6 +3,7 @@ import { channelNotices } from "../conversation/channel-notices/feature";
 import { composer } from "../conversation/composer/feature";
 import { customEmoji } from "../conversation/custom-emoji/feature";
 import { drafts } from "../conversation/drafts/feature";
+import { conversationHeader } from "../conversation/header/feature";
 import { messageActions } from "../conversation/message-actions/feature";
 import { pins } from "../conversation/pins/feature";
 import { polls } from "../conversation/polls/feature";
@@ -35,6 +36,7 @@ import { teams } from "../panels/teams/feature";
 export const features: readonly Feature[] = [
   announcements,
   header,
+  conversationHeader,
   messageActions,
   readReceipts,
   pins,

@@ -1,10 +1,11 @@
 import type { Attachment } from "../../contracts/attachments";
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const AttachmentPreviewDialog = lazyScreen(
-  () => import("./AttachmentPreviewDialog"),
+  () => withEnglish(import("./AttachmentPreviewDialog"), () => import("./english")),
   (module) => module.AttachmentPreviewDialog,
 );
 

@@ -2,6 +2,7 @@ import "./NoticeStrip.css";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
@@ -9,7 +10,7 @@ import { getMessagePreviewText } from "../markdown/plain-text";
 import { noticeState, openChannelNotice } from "./channel-notices";
 
 const ChannelNoticesDialog = lazyScreen(
-  () => import("./ChannelNoticesDialog"),
+  () => withEnglish(import("./ChannelNoticesDialog"), () => import("./english")),
   (module) => module.ChannelNoticesDialog,
 );
 

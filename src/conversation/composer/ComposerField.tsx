@@ -1,14 +1,20 @@
-import { useCallback } from "react";
+import { Suspense, useCallback } from "react";
 import { usePreferences } from "../../core/context";
+import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { isNativeWebMode } from "../../lib/android";
+import { lazyScreen } from "../../lib/lazy";
 import { isTouchScreen } from "../../lib/screen";
 import { useComposer, useComposerState } from "./composer";
 import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
 import { handleComposerPaste } from "./pasting/paste";
-import { SuggestionList } from "./suggestions/SuggestionList";
 import { createTextBox, fitHeight } from "./text-box";
+
+export const SuggestionList = lazyScreen(
+  () => withEnglish(import("./suggestions/SuggestionList"), () => import("./english")),
+  (module) => module.SuggestionList,
+);
 
 /** Whoever has turned to another field goes on there: a thread that was slow to come must not take their words. */
 const isWritingElsewhere = () => document.activeElement instanceof HTMLTextAreaElement;
@@ -68,7 +74,11 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
         onPaste={(event) => handleComposerPaste(composer, event)}
         onBlur={() => composer.typing.stop()}
       />
-      <SuggestionList id={listId} />
+      {activeOption !== undefined && (
+        <Suspense>
+          <SuggestionList id={listId} />
+        </Suspense>
+      )}
     </>
   );
 }

@@ -1,4 +1,9 @@
 import type { Feature } from "../../core/feature";
+import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
+import { MentionQuestions } from "./mention-check/MentionWarnings";
 
-export const composer: Feature = { on: { messageDeleted: rescueEdit } };
+export const composer: Feature = {
+  on: { messageDeleted: rescueEdit },
+  prepare: [SuggestionList, MentionQuestions],
+};

@@ -1,10 +1,11 @@
 import type { Feature } from "../../core/feature";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { dropDraftSentElsewhere, rescueReply } from "./drafts";
 import { startDrafts } from "./start-drafts";
 
 const DraftsView = lazyScreen(
-  () => import("./DraftsView"),
+  () => withEnglish(import("./DraftsView"), () => import("./english")),
   (module) => module.DraftsView,
 );
 

@@ -3,6 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { buildForwardedQuote } from "../../lib/forwarded-quote";
 import { lazyScreen } from "../../lib/lazy";
 import type { PostTarget } from "../../lib/posting-rights";
@@ -10,7 +11,7 @@ import { createUuidV4 } from "../../lib/uuid";
 import { buildMessageAddress } from "../message-actions/copy-message";
 
 const ForwardMessageDialog = lazyScreen(
-  () => import("./ForwardMessageDialog"),
+  () => withEnglish(import("./ForwardMessageDialog"), () => import("./english")),
   (module) => module.ForwardMessageDialog,
 );
 

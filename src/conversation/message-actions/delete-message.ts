@@ -5,11 +5,12 @@ import type { Core } from "../../core/core";
 import { changeMessageEverywhere, removeMessage } from "../../core/messages/receive";
 import { findMessage } from "../../core/messages/timeline";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { stopEditing } from "./edit-message";
 
 const DeleteMessage = lazyScreen(
-  () => import("./DeleteMessage"),
+  () => withEnglish(import("./DeleteMessage"), () => import("./english")),
   (module) => module.DeleteMessage,
 );
 

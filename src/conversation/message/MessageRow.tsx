@@ -1,5 +1,5 @@
 import "./MessageRow.css";
-import { memo } from "react";
+import { memo, Suspense } from "react";
 import type { Message, SystemEventKind } from "../../contracts/messages";
 import { useCore } from "../../core/context";
 import { openThread } from "../../core/navigation/navigate";
@@ -10,7 +10,7 @@ import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { readPlainText } from "../markdown/plain-text";
-import { MessageActionBar } from "../message-actions/MessageActionBar";
+import { MessageActionBar } from "../message-actions/feature";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import { describeReplies } from "../thread/describe-replies";
 import { toGutterTime } from "../timeline/gutter-time";
@@ -92,7 +92,9 @@ export const MessageRow = memo(function MessageRow({
         </div>
       </div>
       {(hasActions || isTouched) && systemEvent === undefined && (
-        <MessageActionBar message={message} surface="timeline" />
+        <Suspense>
+          <MessageActionBar message={message} surface="timeline" />
+        </Suspense>
       )}
     </article>
   );

@@ -1,13 +1,24 @@
-import type { ReactNode } from "react";
+import { type ReactNode, Suspense } from "react";
 import type { Message } from "../../contracts/messages";
 import { useFeatureState } from "../../core/feature-state";
-import { PollCard } from "./PollCard";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
 import { pollState } from "./polls";
+
+export const PollCard = lazyScreen(
+  () => withEnglish(import("./PollCard"), () => import("./english")),
+  (module) => module.PollCard,
+);
 
 /** A poll in the place of the message that asks its question. */
 export function PollMessage({ message, children }: { message: Message; children: ReactNode }) {
   const poll = useFeatureState(pollState, ({ list }) =>
     list.find(({ messageId }) => messageId === message.id),
   );
-  return poll === undefined ? children : <PollCard poll={poll} />;
+  if (poll === undefined) return children;
+  return (
+    <Suspense fallback={children}>
+      <PollCard poll={poll} />
+    </Suspense>
+  );
 }

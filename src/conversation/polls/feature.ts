@@ -3,7 +3,7 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { isOpenConversation } from "../../core/navigation/view";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
-import { PollMessage } from "./PollMessage";
+import { PollCard, PollMessage } from "./PollMessage";
 import { loadPolls, pollState, startPollClock } from "./polls";
 
 const PollComposerDialog = lazyScreen(
@@ -26,5 +26,5 @@ export const polls: Feature = {
     },
   },
   messageCard: PollMessage,
-  prepare: [PollComposerDialog],
+  prepare: [PollCard, PollComposerDialog],
 };

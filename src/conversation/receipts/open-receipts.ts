@@ -1,10 +1,11 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const ReadReceiptDialog = lazyScreen(
-  () => import("./ReadReceiptDialog"),
+  () => withEnglish(import("./ReadReceiptDialog"), () => import("./english")),
   (module) => module.ReadReceiptDialog,
 );
 

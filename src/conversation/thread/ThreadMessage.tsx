@@ -1,4 +1,4 @@
-import { memo } from "react";
+import { memo, Suspense } from "react";
 import type { Message } from "../../contracts/messages";
 import { dateTimeFormat } from "../../lib/format";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
@@ -6,7 +6,7 @@ import { AuthorName } from "../message/AuthorName";
 import { AuthorPicture } from "../message/AuthorPicture";
 import { MessageContent } from "../message/MessageContent";
 import { useMessageSettings } from "../message/MessageSettings";
-import { MessageActionBar } from "../message-actions/MessageActionBar";
+import { MessageActionBar } from "../message-actions/feature";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import type { OwnMarks } from "../timeline/useMessageMarks";
 import { useTouch } from "../timeline/useTouch";
@@ -55,7 +55,9 @@ export const ThreadMessage = memo(function ThreadMessage({
         <MessageContent message={message} />
       </div>
       {(hasActions || isTouched) && systemEvent === undefined && (
-        <MessageActionBar message={message} surface="thread" />
+        <Suspense>
+          <MessageActionBar message={message} surface="thread" />
+        </Suspense>
       )}
     </article>
   );

@@ -1,4 +1,10 @@
 import type { Feature } from "../../core/feature";
-import { ThreadPanel } from "./ThreadPanel";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
+
+const ThreadPanel = lazyScreen(
+  () => withEnglish(import("./ThreadPanel"), () => import("./english")),
+  (module) => module.ThreadPanel,
+);
 
 export const thread: Feature = { panels: { thread: ThreadPanel } };

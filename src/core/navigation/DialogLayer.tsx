@@ -2,6 +2,7 @@ import { createContext, memo, type ReactElement, Suspense, useCallback, useConte
 import { useCore, useSlice } from "../context";
 import { closeDialogById } from "./dialogs";
 import { returnToConversation } from "./navigate";
+import { PendingDialog } from "./PendingDialog";
 
 const DialogClose = createContext<(() => void) | undefined>(undefined);
 
@@ -33,7 +34,7 @@ function RouteDialog() {
   if (screen?.place !== "dialog") return null;
   return (
     <DialogClose value={close}>
-      <Suspense>
+      <Suspense fallback={<PendingDialog />}>
         <screen.Screen />
       </Suspense>
     </DialogClose>
@@ -46,7 +47,7 @@ const OpenDialog = memo(function OpenDialog({ id, element }: { id: string; eleme
   const close = useCallback(() => closeDialogById(core, id), [core, id]);
   return (
     <DialogClose value={close}>
-      <Suspense>{element}</Suspense>
+      <Suspense fallback={<PendingDialog />}>{element}</Suspense>
     </DialogClose>
   );
 });

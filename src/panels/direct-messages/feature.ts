@@ -1,10 +1,16 @@
 import type { Feature } from "../../core/feature";
 import { navigate } from "../../core/navigation/navigate";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
 import { buildNewDirectMessagePath } from "../../lib/routes";
-import { NewDirectMessageDialog } from "./NewDirectMessageDialog";
 
-// A shortcut opens it to be typed into at once: the first letters must not land in the composer.
+const NewDirectMessageDialog = lazyScreen(
+  () => withEnglish(import("./NewDirectMessageDialog"), () => import("./english")),
+  (module) => module.NewDirectMessageDialog,
+);
+
 export const directMessages: Feature = {
   shortcuts: { "primary+shift+k": (core) => navigate(core, buildNewDirectMessagePath()) },
   screens: { "direct-message-create": { place: "dialog", Screen: NewDirectMessageDialog } },
+  prepare: [NewDirectMessageDialog],
 };

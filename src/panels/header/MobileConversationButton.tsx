@@ -1,5 +1,5 @@
 import { DirectMessageAvatars } from "../../conversation/direct-message/DirectMessageAvatars";
-import { MobileConversationMenu } from "../../conversation/header/MobileConversationMenu";
+import { MobileConversationMenu } from "../../conversation/header/feature";
 import { useMobileConversation } from "../../conversation/header/useMobileConversation";
 import { useCore, useSlice } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";

@@ -1,8 +1,9 @@
 import type { Feature } from "../../core/feature";
+import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const MobileMenu = lazyScreen(
-  () => import("./MobileMenu"),
+  () => withEnglish(import("./MobileMenu"), () => import("./english")),
   (module) => module.MobileMenu,
 );
 

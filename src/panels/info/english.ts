@@ -14,6 +14,7 @@ export const english = {
   "나를 멘션한 메시지": "Messages that mention me",
   "내 표시 이름을 멘션한 메시지만 알립니다.": "Notify me only when a message mentions my display name.",
   "대화 정보로 돌아가기": "Back to conversation details",
+  "링크 복사": "Copy link",
   "링크를 불러오는 중…": "Loading links…",
   "링크를 불러오지 못했습니다.": "Could not load links.",
   멤버: "Members",

@@ -2,10 +2,19 @@ import { useMemo, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
-import { searchDirectMessageCandidates } from "../../lib/quick-switcher";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { createDirectMessage } from "../direct-messages/direct-messages";
+
+/** All whom one may write to, and the way to search through them. */
+async function loadPeople() {
+  const [candidates, { searchDirectMessageCandidates }] = await Promise.all([
+    listDirectMessageCandidates(),
+    loadChunkWithRetry(() => import("../../lib/quick-switcher")),
+  ]);
+  return { candidates, search: searchDirectMessageCandidates };
+}
 
 /** The people whom the query finds and who have no conversation with the user yet, and the way to begin one. */
 export function usePeopleSearch(query: string, onStarted: () => void) {
@@ -13,17 +22,17 @@ export function usePeopleSearch(query: string, onStarted: () => void) {
   const core = useCore();
   const directMessages = useSlice(({ team }) => team.bootstrap.directMessages);
   const isSearching = query.trim() !== "";
-  const candidates = useAnswer(isSearching ? "people" : undefined, listDirectMessageCandidates);
+  const people = useAnswer(isSearching ? "people" : undefined, loadPeople);
   const found = useMemo(
     () =>
-      searchDirectMessageCandidates({
+      people.answer?.search({
         directMessages,
-        candidates: candidates.answer ?? [],
+        candidates: people.answer.candidates,
         currentUserId: core.userId,
         currentUserAccountId: core.accountKey,
         query,
-      }),
-    [directMessages, candidates.answer, core, query],
+      }) ?? [],
+    [directMessages, people.answer, core, query],
   );
 
   const { run, running, error, setError } = useAction(
@@ -38,8 +47,8 @@ export function usePeopleSearch(query: string, onStarted: () => void) {
   }
   return {
     found,
-    isPending: candidates.isPending,
-    hasFailed: candidates.failure !== undefined,
+    isPending: people.isPending,
+    hasFailed: people.failure !== undefined,
     startingId: running?.[0],
     startError: error,
     start: (userId: string) => void run(userId),

@@ -1,19 +1,19 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { isDialogOpen, openDialog } from "../../core/navigation/dialogs";
-import { openNextConversation } from "./next-conversation";
-import { QuickSwitcherDialog } from "./QuickSwitcherDialog";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
 
-/** Its code is here from the start: the first letters must not land in the composer. */
+export const QuickSwitcherDialog = lazyScreen(
+  () => withEnglish(import("./QuickSwitcherDialog"), () => import("./english")),
+  (module) => module.QuickSwitcherDialog,
+);
+
 export function openQuickSwitcher(core: Core): void {
   if (!isDialogOpen(core, QuickSwitcherDialog)) openDialog(core, QuickSwitcherDialog, {});
 }
 
 export const switcher: Feature = {
-  shortcuts: {
-    "alt+arrowdown": (core) => openNextConversation(core, 1),
-    "alt+arrowup": (core) => openNextConversation(core, -1),
-    "alt+shift+arrowdown": (core) => openNextConversation(core, 1, true),
-    "alt+shift+arrowup": (core) => openNextConversation(core, -1, true),
-  },
+  prepare: [QuickSwitcherDialog],
+  later: () => import("./later"),
 };

@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Core } from "../../core/core";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { KeyboardShortcutsDialog } from "../../panels/keyboard-shortcuts/feature";
-import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
+import { QuickSwitcherDialog, switcher } from "../../panels/switcher/feature";
+import { later } from "../../panels/switcher/later";
 import { features } from "../features";
 import { handleGlobalShortcut, type KeyPress } from "./shortcuts";
 
@@ -52,6 +53,7 @@ beforeEach(() => {
     directMessages: [aDirectMessage("dm-1", at(3))],
   };
   core = createTestCore(conversations, undefined, features);
+  core.parts.add(switcher, later);
   vi.stubGlobal("Element", TestElement);
   vi.stubGlobal("requestAnimationFrame", () => {});
 });

@@ -3,8 +3,7 @@ import { closeDialog, isDialogOpen } from "../../core/navigation/dialogs";
 import { focusComposer } from "../../core/navigation/focus-composer";
 import { getKeyLetter } from "../../lib/key-letter";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
-import { openQuickSwitcher } from "../../panels/switcher/feature";
-import { QuickSwitcherDialog } from "../../panels/switcher/QuickSwitcherDialog";
+import { openQuickSwitcher, QuickSwitcherDialog } from "../../panels/switcher/feature";
 
 export type KeyPress = Pick<
   KeyboardEvent,
@@ -47,8 +46,10 @@ export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   if (action(core) !== false) press.preventDefault();
 }
 
-function findAction({ features }: Core, name: string): Action | undefined {
-  return general[name] ?? features.find(({ shortcuts }) => shortcuts?.[name])?.shortcuts?.[name];
+function findAction({ parts }: Core, name: string): Action | undefined {
+  return (
+    general[name] ?? parts.store.getState().find(({ shortcuts }) => shortcuts?.[name])?.shortcuts?.[name]
+  );
 }
 
 /** The key press as the tables above write it; Ctrl and Cmd are both the primary key. */

@@ -1,0 +1,9 @@
+export const english = {
+  "공지를 선택하면 해당 원문으로 이동합니다.": "Choose an announcement to go to its message.",
+  "최신 공지": "Latest",
+};
+
+type English = typeof english;
+declare module "../../language/texts" {
+  interface Texts extends English {}
+}

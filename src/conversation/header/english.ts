@@ -1,0 +1,6 @@
+export const english = {};
+
+type English = typeof english;
+declare module "../../language/texts" {
+  interface Texts extends English {}
+}

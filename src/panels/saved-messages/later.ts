@@ -1,0 +1,13 @@
+import type { FeaturePart } from "../../core/feature";
+import { changeMessage } from "../../core/messages/message-changes";
+import { savedMessages, startSavedMessages } from "./saved-messages";
+
+export const later: FeaturePart = {
+  start: startSavedMessages,
+  on: {
+    messageChanged: (core, id, change) =>
+      savedMessages.patch(core, ({ list }) => ({ list: changeMessage(list, id, change) })),
+    messageDeleted: (core, messageId) =>
+      savedMessages.patch(core, ({ list }) => ({ list: list.filter(({ id }) => id !== messageId) })),
+  },
+};

@@ -48,12 +48,6 @@ function changeChannel(invocation: Invocation, field: "purpose" | "header" | "di
   return { text: "채널 설정을 변경했습니다." };
 }
 
-const openMeeting: Command = {
-  title: "그룹 회의 시작",
-  hint: "[제목]",
-  run: ({ argument }) => ({ openMeeting: { title: argument.slice(0, 120) } }),
-};
-
 /** The commands that concern conversations and people. */
 export const builtInCommands: Readonly<Record<string, Command>> = {
   help: {
@@ -93,8 +87,6 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
     run: (invocation) => say(invocation, `${invocation.argument} ¯\\\\_(ツ)\\_/¯`.trim()),
   },
   code: { title: "코드 블록 쓰기", run: ({ argument }) => ({ composerText: `\`\`\`\n${argument}\n\`\`\`` }) },
-  meeting: openMeeting,
-  회의: openMeeting,
   who: {
     title: "참여자 보기",
     run: ({ company, conversation }) => ({

@@ -1,4 +1,8 @@
-import type { SlashCommandInfo, SlashCommandResponse } from "../../src/contracts/slash-commands";
+import type {
+  SlashCommandExecution,
+  SlashCommandInfo,
+  SlashCommandResponse,
+} from "../../src/contracts/slash-commands";
 import type { Conversation, Seat } from "../conversation/conversation";
 import type { Company, TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
@@ -14,6 +18,9 @@ export interface Invocation {
   user: TeamUser;
   /** What stands behind the command, without spaces around it. */
   argument: string;
+  invocationId: string;
+  /** For the meeting that the command begins. */
+  password: string | undefined;
 }
 
 export type Outcome = Partial<SlashCommandResponse>;
@@ -23,7 +30,7 @@ export interface Command {
   hint?: string;
   /** Runs only in channels. */
   inChannels?: true;
-  run(invocation: Invocation): Outcome;
+  run(invocation: Invocation): Outcome | Promise<Outcome>;
 }
 
 /** By their triggers. Every subsystem adds its own. */
@@ -45,13 +52,12 @@ export function suggestCommands(
 }
 
 /** Runs a command line; the answer says what the client is to do next. */
-export function runCommand(
-  invocation: Omit<Invocation, "argument">,
-  line: string,
-  invocationId: string,
-): SlashCommandResponse {
+export async function runCommand(
+  place: Pick<Invocation, "company" | "conversation" | "seat" | "user">,
+  { command: line, clientInvocationId: invocationId, meetingPassword: password }: SlashCommandExecution,
+): Promise<SlashCommandResponse> {
   const [, trigger = "", argument = ""] = /^\/(\S+)\s*([\s\S]*)$/.exec(line) ?? [];
-  const command = commandsIn(invocation.company).get(trigger.toLowerCase());
+  const command = commandsIn(place.company).get(trigger.toLowerCase());
   if (!command) throw new Refusal(404, "SLASH_COMMAND_NOT_FOUND", "There is no such command");
   const response: SlashCommandResponse = {
     invocationId,
@@ -59,9 +65,9 @@ export function runCommand(
     trigger,
     responseType: "ephemeral",
     text: "",
-    createdAt: invocation.company.now(),
-    ...command.run({ ...invocation, argument }),
+    createdAt: place.company.now(),
+    ...(await command.run({ ...place, argument, invocationId, password })),
   };
-  if (response.text && response.responseType === "ephemeral") responsesOf(invocation.seat).push(response);
+  if (response.text && response.responseType === "ephemeral") responsesOf(place.seat).push(response);
   return response;
 }

@@ -26,11 +26,13 @@ export const slashCommands: Subsystem = {
     }),
     route("POST", "/conversations/:conversationId/slash-commands/execute", async (call) => {
       const { company, user } = call;
-      const { command, clientInvocationId } = await call.body(SlashCommandExecution);
+      const execution = await call.body(SlashCommandExecution);
       const place = placeOf(call);
       // A repeated request must not run the command twice.
-      const known = responsesOf(place.seat).find(({ invocationId }) => invocationId === clientInvocationId);
-      const response = known ?? runCommand({ company, user, ...place }, command, clientInvocationId);
+      const known = responsesOf(place.seat).find(
+        ({ invocationId }) => invocationId === execution.clientInvocationId,
+      );
+      const response = known ?? (await runCommand({ company, user, ...place }, execution));
       return call.answer(SlashCommandResponse, response);
     }),
     route("GET", "/conversations/:conversationId/slash-command-responses", (call) =>

@@ -54,6 +54,23 @@ export interface DesktopNotification {
   organizationId: string;
 }
 
+/** Where the shell draws a meeting over the page, in pixels of the viewport. */
+export type MeetingBounds = Record<"x" | "y" | "width" | "height", number>;
+
+const MeetingViewEvent = z.discriminatedUnion("type", [
+  z.object({ type: z.literal("error"), id: z.string(), message: z.string() }),
+  z.object({
+    type: z.literal("screen-request"),
+    id: z.string(),
+    requestId: z.string(),
+    /** The computer's sound can be shared, too. */
+    audio: z.boolean(),
+    sources: z.array(z.object({ id: z.string(), name: z.string(), thumbnail: z.string() })),
+  }),
+  z.object({ type: z.literal("screen-closed"), id: z.string(), requestId: z.string() }),
+]);
+export type MeetingViewEvent = z.infer<typeof MeetingViewEvent>;
+
 type Unsubscribe = () => void;
 
 /**
@@ -78,6 +95,25 @@ export interface DesktopBridge {
   onPresenceState?(listener: (state: unknown) => void): Unsubscribe;
   onBeforeUpdateRestart?(mayRestart: () => boolean): void;
   onUpdateRestartCancelled?(listener: () => void): void;
+  openMeeting?(meeting: {
+    id: string;
+    conversationId: string;
+    messageId: string;
+    mode: "join" | "start";
+    bounds: MeetingBounds;
+  }): Promise<void>;
+  resizeMeeting?(id: string, bounds: MeetingBounds): Promise<void>;
+  /** Shares a screen or window, or none. */
+  selectMeetingScreen?(
+    id: string,
+    requestId: string,
+    sourceId: string | null,
+    shareAudio: boolean,
+  ): Promise<void>;
+  /** Whether the view has closed: the person may have wanted to stay. */
+  closeMeeting?(id: string): Promise<boolean>;
+  releaseMeeting?(id: string): Promise<void>;
+  onMeetingEvent?(listener: (event: unknown) => void): Unsubscribe;
 }
 
 type BridgeWith<Operation extends keyof DesktopBridge> = DesktopBridge &
@@ -118,6 +154,29 @@ export function isDesktopShellBridge(
   bridge: unknown,
 ): bridge is BridgeWith<(typeof shellOperations)[number]> {
   return offers(bridge, shellOperations);
+}
+
+const meetingOperations = [
+  "openMeeting",
+  "resizeMeeting",
+  "selectMeetingScreen",
+  "closeMeeting",
+  "releaseMeeting",
+  "onMeetingEvent",
+] as const;
+
+/** The bridge of a shell that shows meetings itself. */
+export function getMeetingBridge(): BridgeWith<(typeof meetingOperations)[number]> | undefined {
+  const bridge = getDesktopBridge();
+  return hasMeetings(bridge) ? bridge : undefined;
+}
+
+function hasMeetings(bridge: unknown): bridge is BridgeWith<(typeof meetingOperations)[number]> {
+  return offers(bridge, meetingOperations);
+}
+
+export function readMeetingEvent(event: unknown): MeetingViewEvent | undefined {
+  return MeetingViewEvent.safeParse(event).data;
 }
 
 export function isDesktopShellCommand(value: unknown): value is DesktopShellCommand {

@@ -1,4 +1,5 @@
 import { calls } from "../calls/feature";
+import { meetings } from "../calls/meetings/feature";
 import { channelNotices } from "../conversation/channel-notices/feature";
 import { composer } from "../conversation/composer/feature";
 import { customEmoji } from "../conversation/custom-emoji/feature";
@@ -63,4 +64,5 @@ export const features: readonly Feature[] = [
   directory,
   connection,
   calls,
+  meetings,
 ];

@@ -1,5 +1,6 @@
 import "./MessageBody.css";
 import { useMemo } from "react";
+import { isMeetingMessage } from "../../contracts/meetings";
 import type { Message } from "../../contracts/messages";
 import { useCore } from "../../core/context";
 import { openProfilePopover } from "../../panels/profile/open-profile";
@@ -11,16 +12,12 @@ import { extractPreviewUrls } from "../previews/preview-urls";
 import { FoldingText } from "./FoldingText";
 import { useMessageSettings } from "./MessageSettings";
 
-/** An invitation leads to its meeting and nowhere else. */
-function isMeetingMessage(text: string): boolean {
-  return text.startsWith("**그룹 회의") && text.includes("\n[회의실 참여](");
-}
-
 /** What one ordinary message says: its text, its files, and a look at the links in it. */
 export function MessageBody({ message }: { message: Message }) {
   const core = useCore();
   const { showImagePreviews, showLinkPreviews } = useMessageSettings();
   const { text, mentions, groupMentions, channelMention, attachments } = message;
+  // An invitation leads to its meeting and nowhere else.
   const previewUrls = isMeetingMessage(text) ? [] : extractPreviewUrls(text);
   // A text is drawn again only when these change.
   const actions = useMemo(

@@ -1,0 +1,56 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+const meetingServer = { ignoreHTTPSErrors: true };
+const cardOf = (page: Page) =>
+  page.getByRole("region", { name: "그룹 회의 초대" }).filter({ hasText: "주간 점검" });
+
+/** Coming back to the page makes its cards ask at once. */
+const lookAgain = (page: Page) => page.evaluate(() => dispatchEvent(new Event("focus")));
+
+async function enterRoom(page: Page, link: string): Promise<Page> {
+  const [room] = await Promise.all([
+    page.context().waitForEvent("page"),
+    cardOf(page).getByRole("link", { name: link }).click(),
+  ]);
+  return room;
+}
+
+journey("a group sets up a meeting, holds it and reads its record", async ({ open }) => {
+  const host = await open("문태윤", "/channels/release", meetingServer);
+  const guest = await open("정수아", "/channels/release", meetingServer);
+  const composer = host.getByRole("textbox", { name: /메시지/ }).last();
+  await composer.fill("/meeting 주간 점검");
+  await composer.press("Enter");
+  await host.getByLabel("회의 비밀번호").fill("버찌 여섯 알");
+  await host.getByRole("button", { name: "비밀번호 설정 · 카드 공유" }).click();
+
+  await cardOf(guest).getByText("시작 전").waitFor();
+  const hostRoom = await enterRoom(host, "호스트로 시작");
+  await hostRoom.getByRole("button", { name: "회의 시작" }).click();
+  await hostRoom.getByText("문태윤").waitFor();
+  await lookAgain(guest);
+  await cardOf(guest).getByText("진행 중", { exact: true }).waitFor();
+
+  const guestRoom = await enterRoom(guest, "회의 참여");
+  await guestRoom.getByLabel("비밀번호").fill("버찌 여섯 알");
+  await guestRoom.getByRole("button", { name: "입장" }).click();
+  await guestRoom.getByLabel("채팅").fill("자료는 위키에 있어요");
+  await guestRoom.getByRole("button", { name: "보내기" }).click();
+  await hostRoom.getByText("정수아: 자료는 위키에 있어요").waitFor();
+  await guestRoom.getByRole("button", { name: "나가기" }).click();
+  await hostRoom.close({ runBeforeUnload: true });
+
+  await lookAgain(guest);
+  await cardOf(guest).getByRole("button", { name: "채팅 기록" }).click();
+  const record = guest.getByRole("dialog", { name: "채팅 기록" });
+  const retry = record.getByRole("button", { name: "다시 시도" });
+  // The server may still be saving it.
+  await expect
+    .poll(async () => {
+      if (await retry.isVisible()) await retry.click();
+      return record.getByText("자료는 위키에 있어요").isVisible();
+    })
+    .toBe(true);
+});

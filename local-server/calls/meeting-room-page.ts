@@ -1,0 +1,84 @@
+import { html } from "hono/html";
+import type { Meeting } from "./meeting";
+
+/** The page of a room. Who enters stands in the fragment of its address. */
+export function drawRoom({ roomId, title }: Meeting, isHost: boolean) {
+  return html`<!doctype html>
+    <html lang="ko">
+      <meta name="viewport" content="width=device-width" />
+      <title>${title}</title>
+      <style>
+        body { font: 15px system-ui, sans-serif; margin: 0; background: #11151b; color: #e8ebf0; }
+        main { box-sizing: border-box; max-width: 640px; margin: 0 auto; padding: 24px; }
+        input, button { font: inherit; padding: 8px 14px; border: 1px solid #4a5260; border-radius: 6px; }
+        input { background: #1b212a; color: inherit; }
+        button { background: #2f6fe0; color: #fff; }
+        #people { display: flex; flex-wrap: wrap; gap: 12px; padding: 0; list-style: none; }
+        #people li { flex: 1 1 180px; padding: 48px 12px 12px; border-radius: 8px; background: #232a35; }
+      </style>
+      <main>
+        <h1>${title}</h1>
+        <form id="entrance">
+          ${isHost ? "" : html`<input name="password" type="password" aria-label="비밀번호" placeholder="비밀번호" />`}
+          <button>${isHost ? "회의 시작" : "입장"}</button>
+        </form>
+        <p id="notice" role="alert"></p>
+        <section id="room" hidden>
+          <ul id="people"></ul>
+          <ul id="lines"></ul>
+          <form id="chat"><input name="text" aria-label="채팅" /> <button>보내기</button></form>
+          <p><button id="leave">나가기</button></p>
+        </section>
+      </main>
+      <script>
+        const given = new URLSearchParams(location.hash.slice(1));
+        const address = "/rooms/${roomId}";
+        const send = (path, fields) => fetch(address + path, { method: "POST", body: new URLSearchParams(fields) });
+        const list = (element, texts) => element.replaceChildren(...texts.map((text) => {
+          const item = document.createElement("li");
+          item.textContent = text;
+          return item;
+        }));
+        let key;
+        const follow = async () => {
+          if (!key) return;
+          const answer = await fetch(address + "?" + new URLSearchParams({ key }));
+          const { people: names, lines: said } = await answer.json();
+          list(people, names);
+          list(lines, said.map(({ name, text }) => name + ": " + text));
+        };
+        setInterval(follow, 1000);
+        entrance.onsubmit = async (event) => {
+          event.preventDefault();
+          const answer = await send("/enter", {
+            token: given.get("ondrel-token") ?? "",
+            name: given.get("ondrel-name") ?? "",
+            host: "${isHost ? "1" : ""}",
+            password: entrance.password?.value ?? "",
+          });
+          const result = await answer.json();
+          notice.textContent = result.message ?? "";
+          if (!result.key) return;
+          key = result.key;
+          entrance.hidden = true;
+          room.hidden = false;
+          await follow();
+        };
+        chat.onsubmit = async (event) => {
+          event.preventDefault();
+          await send("/say", { key, text: chat.text.value });
+          chat.reset();
+          await follow();
+        };
+        const goAway = () => {
+          if (!key) return;
+          navigator.sendBeacon(address + "/leave", new URLSearchParams({ key }));
+          key = undefined;
+          room.hidden = true;
+          notice.textContent = "회의에서 나왔습니다.";
+        };
+        leave.onclick = goAway;
+        addEventListener("pagehide", goAway);
+      </script>
+    </html>`;
+}

@@ -1,0 +1,44 @@
+import "./DesktopMeetingDialog.css";
+import { useRef } from "react";
+import type { MeetingPlace } from "../../api/meetings";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { useTranslate } from "../../language/useTranslate";
+import { useUpdateRestartGuard } from "../../lib/update-restart";
+import { Icon } from "../../ui/Icon";
+import { ModalDialog } from "../../ui/ModalDialog";
+import type { MeetingMode } from "./invitation";
+import { ScreenPicker } from "./ScreenPicker";
+import { useMeetingView } from "./useMeetingView";
+
+interface DesktopMeetingDialogProps extends MeetingPlace {
+  title: string;
+  mode: MeetingMode;
+}
+
+/** A meeting inside the desktop app: the frame over which the shell draws it. */
+export function DesktopMeetingDialog({ title, mode, ...place }: DesktopMeetingDialogProps) {
+  const t = useTranslate();
+  const frame = useRef<HTMLElement>(null);
+  const view = useMeetingView(place, mode, frame, useDialogClose());
+  useUpdateRestartGuard(() => false);
+  const { error, screenRequest } = view;
+  return (
+    <ModalDialog
+      size="screen"
+      mark={<Icon name="video" />}
+      eyebrow={t("그룹 회의")}
+      title={title}
+      closeLabel={t("회의 화면 닫기")}
+      busy={view.isClosing}
+      error={typeof error === "object" ? error.message : error && t(error)}
+      onClose={() => void view.close()}
+    >
+      <section ref={frame} className="meeting-frame" aria-label={t("회의 화면")}>
+        {!view.isOpen && error === undefined && <p role="status">{t("회의 화면을 여는 중입니다…")}</p>}
+        {screenRequest && (
+          <ScreenPicker key={screenRequest.requestId} request={screenRequest} onChoose={view.chooseScreen} />
+        )}
+      </section>
+    </ModalDialog>
+  );
+}

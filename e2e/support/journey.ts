@@ -1,3 +1,6 @@
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import type { BrowserContextOptions, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { createLocalServer } from "../../local-server/server";
@@ -8,6 +11,15 @@ interface VisitOptions extends BrowserContextOptions {
   storageState?: ReturnType<typeof signedIn>;
   /** What the browser lacks here: its script from `stand-ins/` runs before the client's own in every page. */
   standIn?: "android-app" | "desktop-shell" | "page-sight";
+}
+
+/** Keeps what the pages of a failed journey showed last, and says where. */
+async function keepPictures(journeyName: string, pages: readonly Page[]): Promise<void> {
+  const folder = mkdtempSync(join(tmpdir(), "pellora-journey-"));
+  await Promise.all(
+    pages.map((page, index) => page.screenshot({ path: join(folder, `${index + 1}.png`), timeout: 5000 })),
+  ).catch(() => {});
+  console.error(`What "${journeyName}" showed last: ${folder}`);
 }
 
 /**
@@ -34,9 +46,10 @@ export const journey = test
     onCleanup(() => expect(mistakes, "mistakes that the page reported").toEqual([]));
     return mistakes;
   })
-  .extend("visit", async ({ browser, server, mistakes }, { onCleanup }) => {
+  .extend("visit", async ({ browser, server, mistakes, task }, { onCleanup }) => {
     const pages: Page[] = [];
     onCleanup(async () => {
+      if (task.result?.state === "fail") await keepPictures(task.name, pages);
       await Promise.all(pages.map((page) => page.context().close()));
     });
     return async (path = "/", { storageState, standIn, ...options }: VisitOptions = {}): Promise<Page> => {

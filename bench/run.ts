@@ -1,4 +1,5 @@
 import buildClient from "../e2e/support/build-client";
+import { measureBattlefield } from "./battlefield";
 import { measureDownloads } from "./downloads";
 import { measureEndurance } from "./endurance";
 import { measureEvents } from "./events";
@@ -7,7 +8,14 @@ import { measureScrolling } from "./scrolling";
 import { setStage } from "./stage";
 import { drawTable, type Row } from "./table";
 
-const measurements = [measureDownloads, measureOpening, measureEvents, measureScrolling, measureEndurance];
+const measurements = [
+  measureDownloads,
+  measureOpening,
+  measureEvents,
+  measureScrolling,
+  measureBattlefield,
+  measureEndurance,
+];
 
 console.log("Measuring takes about two minutes; other work on this machine makes times longer.");
 const removeClient = await buildClient();

@@ -8,6 +8,9 @@ import { rest } from "./work";
 
 const viewport = { width: 1440, height: 900 };
 
+/** Functions come from a compiler that expects this wherever they run. */
+export const compilerHelper = "globalThis.__name = (one) => one";
+
 /** What every measurement takes place on: a browser, and a server whose company has one long channel. */
 export interface Stage {
   browser: Browser;
@@ -37,8 +40,7 @@ export async function setStage(clientDirectory: string): Promise<Stage> {
   const newPage = async (storageState?: ReturnType<typeof signedIn>) => {
     const options = { baseURL: server.url, locale: "ko-KR", viewport };
     const context = await browser.newContext(storageState ? { ...options, storageState } : options);
-    // Functions come from a compiler that expects this helper wherever they run.
-    await context.addInitScript("globalThis.__name = (one) => one");
+    await context.addInitScript(compilerHelper);
     await context.addInitScript(answerAtOnce, answer);
     return context.newPage();
   };

@@ -13,10 +13,12 @@ import "./BattlefieldBoard.css";
 import { BattlefieldTank } from "./BattlefieldTank";
 import { Backdrop } from "./backdrop/Backdrop";
 import { placeCamera, shakeOffset } from "./camera";
+import { Fog } from "./Fog";
 import { Ground } from "./Ground";
 import { Hazards } from "./Hazards";
 import { Impacts } from "./Impacts";
 import { Minimap } from "./Minimap";
+import { stackNames } from "./name-rows";
 import { Pillars } from "./Pillars";
 import { Shells } from "./Shells";
 import { Snow } from "./Snow";
@@ -91,6 +93,7 @@ export function BattlefieldBoard({
 
   const mapName = translateMessage(language, tankMaps[map].name);
   const isSnowing = (isReplaying ? shot?.snow : game.snow) ?? false;
+  const nameRows = stackNames(scene);
   const hasGuide = me && isAlive(me) && !isReplaying && (mode === "practice" || map === "plain");
   return (
     <div className="tank-gdd-view">
@@ -127,7 +130,7 @@ export function BattlefieldBoard({
           <Pillars scene={scene} top={camera.y} />
           <Tornado scene={scene} top={camera.y} />
           <Supplies game={game} />
-          <Hazards hazards={moment.hazards} />
+          <Hazards scene={scene} />
           {hasGuide && (
             <AimGuide
               game={game}
@@ -148,12 +151,14 @@ export function BattlefieldBoard({
                   bands={bands}
                   tank={tank}
                   aim={{ angle, direction }}
+                  nameRow={nameRows.get(tank.accountId) ?? 0}
                 />
               ),
           )}
           <Shells scene={scene} />
           <Impacts scene={scene} />
         </g>
+        {gdd.fogUntil > game.round && <Fog clock={scene.isMotionReduced ? 0 : clock} view={view} />}
         {isSnowing && <Snow clock={clock} view={view} />}
       </svg>
       <p className="tank-map-caption">

@@ -3,6 +3,7 @@ import { translateMessage } from "../../../language/translate";
 import { useLanguage } from "../../../language/useTranslate";
 import { tankKinds } from "../engine/tank-kinds";
 import { TankDrawing } from "../sprites/TankDrawing";
+import { nameTank } from "./name-rows";
 import type { Scene } from "./scene";
 import { type Aim, poseTank } from "./tank-pose";
 
@@ -12,13 +13,15 @@ interface BattlefieldTankProps {
   tank: TankPlayer;
   /** Of the viewer's tank. */
   aim: Aim;
+  /** How far above the others its name stands. */
+  nameRow: number;
 }
 
 /** A tank on the field with all that is told about it there. */
-export function BattlefieldTank({ scene, bands, tank, aim }: BattlefieldTankProps) {
+export function BattlefieldTank({ scene, bands, tank, aim, nameRow }: BattlefieldTankProps) {
   const language = useLanguage();
   const { game, clock, isReplaying } = scene;
-  const { accountId, hp, displayName, team } = tank;
+  const { accountId, hp } = tank;
   const { isMine, isShooter, isFogged, isStruck, angle, direction, tilt, recoil, bob } = poseTank(
     scene,
     bands,
@@ -50,8 +53,13 @@ export function BattlefieldTank({ scene, bands, tank, aim }: BattlefieldTankProp
       {tank.effects?.shield && (
         <circle r="40" fill="#8fd8ff" fillOpacity="0.22" stroke="#bfeaff" strokeWidth="3" />
       )}
-      <text className="tank-board-text" y="-52" fontSize="16" fill={isMine ? "#ffffa3" : "#ffffff"}>
-        {game.gdd.options.teams ? `${displayName} · ${team === 0 ? "A" : "B"}` : displayName}
+      <text
+        className="tank-board-text"
+        y={-52 - 18 * nameRow}
+        fontSize="16"
+        fill={isMine ? "#ffffa3" : "#ffffff"}
+      >
+        {nameTank(scene, tank)}
       </text>
       <rect x="-36" y="-43" width="72" height="8" rx="2" fill="#1b2230" opacity="0.8" />
       <rect

@@ -5,6 +5,7 @@ import { testBattle } from "../engine/test-battle";
 import { fireForTest } from "../playback/test-shot";
 import { pathTimes } from "../playback/timeline";
 import { aimFromPointer } from "./aim";
+import { stackNames } from "./name-rows";
 import { followSight, sceneAt } from "./scene";
 import { poseTank } from "./tank-pose";
 
@@ -86,6 +87,18 @@ describe("poseTank", () => {
     expect(fogged("a")).toEqual([false, true, false]);
     expect(fogged("spectator")).toEqual([true, true, true]);
   });
+});
+
+it("keeps the names of neighbours apart, with the current tank’s and the viewer’s lowest", () => {
+  const battle = testBattle(["scout", "scout", "scout", "scout"]);
+  const places = [400, 456, 512, 900];
+  const players = battle.players.map((tank, seat) => ({
+    ...tank,
+    displayName: "남궁하늘별",
+    x: places[seat] ?? 0,
+  }));
+  const rows = stackNames(sceneAt({ ...battle, players, turn: 1 }, "c", 0, false));
+  expect(Object.fromEntries(rows)).toEqual({ b: 0, c: 1, a: 1, d: 0 });
 });
 
 describe("aimFromPointer", () => {

@@ -23,6 +23,8 @@ const firstChoice: SampleChoice = {
   power: Number(asked.get("power") ?? 70),
   wind: Number(asked.get("wind") ?? 4),
   weather: asked.has("weather"),
+  // Until then both salvos of a double shot were in the air at the same time.
+  version: asked.has("earlier") ? 5 : 6,
 };
 
 /** So many milliseconds after a shot, when the address asks for it. */

@@ -1,4 +1,4 @@
-import type { TankAmmo, TankId, TankItemId, TankMapId } from "../../../contracts/tank-battle";
+import type { TankAmmo, TankId, TankItemId, TankMapId, TankRules } from "../../../contracts/tank-battle";
 import { applyTankInput } from "../engine/apply-input";
 import type { RulesGame } from "../engine/game";
 import { tankMaps } from "../engine/tank-maps";
@@ -15,14 +15,15 @@ export interface SampleChoice {
   wind: number;
   /** Snow, fog, a pillar, a tornado, a shield and whatever else can lie about. */
   weather: boolean;
+  version: TankRules["version"];
 }
 
-const names = ["김도윤 (플랫폼개발팀)", "이서연", "박하준", "Alexandra Kim", "정예린", "최시우"];
+const names = ["김서연", "박민준", "이하은", "Alexandra Papadopoulos-Richardson", "남궁하늘별", "최지훈"];
 
 /** A battle of six on any of the fields, with the first tank on turn. */
-export function createSampleBattle({ map, tank, item, wind, weather }: SampleChoice): RulesGame {
+export function createSampleBattle({ map, tank, item, wind, weather, version }: SampleChoice): RulesGame {
   const tanks: TankId[] = [tank, "laser", "poseidon", "bulwark", "cannon", "ion"];
-  const game = testBattle(tanks, { bands: buildBands(map, 2240) });
+  const game = testBattle(tanks, { version, bands: buildBands(map, 2240) });
   game.gdd.options = { ...game.gdd.options, map, teams: weather };
   const { left, right, supply, amp } = tankMaps[map];
   // On a field without gaps they stand close enough to be seen together.
@@ -41,6 +42,7 @@ export function createSampleBattle({ map, tank, item, wind, weather }: SampleCho
   if (!weather) return game;
 
   game.snow = true;
+  game.gdd.fogUntil = 9;
   game.gdd.pillars = [{ x: toColumn(game, amp[0] ?? 0), expires: 9 }];
   game.gdd.tornado = { x: 1120, expires: 9 };
   game.gdd.pings = [{ accountId: "a", text: "좋은 한 발!", until: Number.POSITIVE_INFINITY }];

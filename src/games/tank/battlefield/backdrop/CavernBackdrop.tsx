@@ -16,6 +16,7 @@ export function CavernBackdrop() {
         fill={light}
         opacity="0.07"
       />
+      <path d="M330 100L430 96L640 720H330ZM960 130L1030 100L1120 720H930Z" fill={light} opacity="0.06" />
       {crystals.map((x) => (
         <g key={x} transform={`translate(${x} 550)`} fill={light} opacity="0.22">
           <path d="M-26 0L-12 -70L0 -116L14 -66L24 0Z" />

@@ -1,3 +1,4 @@
+import { useId } from "react";
 import type { TankMapId } from "../../../../contracts/tank-battle";
 import { mapPalettes } from "../palettes";
 
@@ -97,6 +98,7 @@ const ranges: Readonly<Record<OpenMap, Range>> = {
 };
 
 export function Hills({ map }: { map: OpenMap }) {
+  const haze = useId();
   const [, skyBottom, farHills, nearHills] = mapPalettes[map];
   const { far, light, near, details } = ranges[map];
   return (
@@ -105,6 +107,11 @@ export function Hills({ map }: { map: OpenMap }) {
         <path d={far} fill={farHills} />
         <path d={light} fill={skyBottom} opacity="0.5" />
       </g>
+      <linearGradient id={haze} x2="0" y2="1">
+        <stop stopColor={skyBottom} stopOpacity="0" />
+        <stop offset="1" stopColor={skyBottom} stopOpacity="0.75" />
+      </linearGradient>
+      <path d="M0 330H1280V720H0Z" fill={`url(#${haze})`} />
       <g fill={nearHills} opacity="0.35">
         <path d={near} />
         <path d={details} />

@@ -7,6 +7,7 @@ import { directory } from "./directory/subsystem";
 import { documents } from "./documents/subsystem";
 import { games } from "./games/subsystem";
 import { tankBattle } from "./games/tank-battle/subsystem";
+import { mail } from "./mail/subsystem";
 import { people } from "./people/subsystem";
 import { polls } from "./polls/subsystem";
 import { search } from "./search/subsystem";
@@ -28,6 +29,7 @@ export const subsystems: readonly Subsystem[] = [
   documents,
   search,
   calls,
+  mail,
   games,
   tankBattle,
   ai,

@@ -12,7 +12,7 @@ import { groupsIn } from "../people/groups";
 import { type Conversation, displayNameOf, type StoredMessage } from "./conversation";
 
 /** The latest last. */
-export const notificationsOf = ownState((_: Person): (MessageNotification & { isMention: boolean })[] => []);
+export const notificationsOf = ownState((_: Person): (Notification & { isMention: boolean })[] => []);
 
 /** Notifies a person of a message, on all their devices. */
 export function notify(

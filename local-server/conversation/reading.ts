@@ -37,9 +37,8 @@ export function markRead(
   seat.readSequence = position;
   seat.reads.push({ sequence: position, at: now });
   for (const notification of notificationsOf(company.person(user.accountId))) {
-    if (notification.channelId === conversation.id && notification.messageSequence <= position) {
-      notification.readAt ??= now;
-    }
+    if (notification.type === "mail" || notification.channelId !== conversation.id) continue;
+    if (notification.messageSequence <= position) notification.readAt ??= now;
   }
   const { id: userId, accountId } = user;
   const read = { userId, accountId, sequence: position };

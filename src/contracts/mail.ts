@@ -213,8 +213,8 @@ export const MailFolderRequest = z.strictObject({
 });
 export type MailFolderRequest = z.infer<typeof MailFolderRequest>;
 
-/** A mail that the person is writing, as the server keeps it. */
-export const MailDraft = z.object({
+/** Changes a draft; `revision` is that of the last known save, and the server refuses the change of an older one. */
+export const MailDraftSave = z.strictObject({
   /** Made by whoever begins the draft. */
   id: z.uuid(),
   accountId: z.uuid(),
@@ -228,13 +228,12 @@ export const MailDraft = z.object({
   subject: singleLineText(0, 998),
   text: text(0, 1_000_000),
   attachmentIds: list(z.uuid(), 0, 20),
-  updatedAt: z.string(),
 });
-export type MailDraft = z.infer<typeof MailDraft>;
-
-/** Changes a draft; `revision` is that of the last known save, and the server refuses the change of an older one. */
-export const MailDraftSave = z.catchall(z.omit(MailDraft, { updatedAt: true }), z.never());
 export type MailDraftSave = z.infer<typeof MailDraftSave>;
+
+/** A mail that the person is writing, as the server keeps it. */
+export const MailDraft = z.merge(MailDraftSave, z.object({ updatedAt: z.string() }));
+export type MailDraft = z.infer<typeof MailDraft>;
 
 export const MailDraftList = z.object({ drafts: z.array(MailDraft) });
 export type MailDraftList = z.infer<typeof MailDraftList>;

@@ -119,6 +119,7 @@ function settleNotifications(company: Company): void {
   for (const person of company.people.values()) {
     notificationsOf(person).sort((one, other) => (one.createdAt < other.createdAt ? -1 : 1));
     for (const notification of notificationsOf(person)) {
+      if (notification.type === "mail") continue;
       const conversation = conversationsIn(company).get(notification.channelId);
       const user = conversation && company.userIn(conversation.teamId, person.accountId);
       const read = (user && conversation.seats.get(user.id)?.readSequence) ?? 0;

@@ -1,17 +1,10 @@
 import type { Chance } from "../../../seed/chance";
 import { isFileName } from "../../../seed/files";
+import { fillIn } from "../../../seed/words";
 import type { Line } from "./line";
-import { exchanges, words } from "./small-talk";
+import { exchanges } from "./small-talk";
 
 const reactions = ["👍", "❤️", "😂", "🙏", "👀", "🎉"];
-
-function fill(text: string, chance: Chance, chosen: Map<string, string>): string {
-  return text.replace(/\{(\w+)\}/g, (_, kind: string) => {
-    const word = chosen.get(kind) ?? chance.pick(words[kind] ?? [kind]);
-    chosen.set(kind, word);
-    return word;
-  });
-}
 
 /** Makes so many lines of everyday talk between these people. */
 export function talkOfDaysBefore(count: number, people: readonly string[], chance: Chance): Line[] {
@@ -31,7 +24,7 @@ export function talkOfDaysBefore(count: number, people: readonly string[], chanc
       const isLiked = chance.next() < 0.12;
       lines.push([
         speaker,
-        fill(text, chance, chosen),
+        fillIn(text, chance, chosen),
         {
           ...(isLiked && { reactions: { [chance.pick(reactions)]: chance.pick(people) } }),
           ...(isFileName(file) && { files: [file] }),

@@ -3,7 +3,7 @@ import type { LocalServer } from "../../local-server/server";
 import { signedIn } from "./signed-in";
 
 /** The most kilobytes that a page may ask for, whatever else the client learns to do. */
-export const downloadLimits = { signIn: 150, reading: 265 };
+export const downloadLimits = { signIn: 150, reading: 240 };
 
 /** The compressed kilobytes of all scripts and styles that a page has asked for when it first shows an element. */
 export async function measureDownload(

@@ -49,7 +49,7 @@ export interface Places {
   banner: ComponentType;
   /** Buttons in the bar at the top of wide screens. */
   header: ComponentType;
-  /** The same as entries in the menu that phones have instead. */
+  /** Entries in the menu of phones, for what has a button at the top of wide screens. */
   mobileMenu: ComponentType;
   /** Buttons at the right edge of wide screens, for what helps with the work beside all conversations. */
   utilityRail: ComponentType;

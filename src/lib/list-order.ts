@@ -20,7 +20,7 @@ export function moveListItem(
   return moved.every((id, index) => id === ids[index]) ? ids : moved;
 }
 
-/** The same, with one id pinned to the end of the list. */
+/** The ids with one moved beside another, while one of them stays pinned to the end. */
 export function moveListItemKeepingLast(
   ids: string[],
   movedId: string,

@@ -18,7 +18,7 @@ function followScreen(listener: () => void): () => void {
   return () => media.removeEventListener("change", listener);
 }
 
-/** The same, drawn again when it changes. */
+/** Whether one pane at a time fills the screen; draws again when that changes. */
 export function useNarrowScreen(): boolean {
   return useSyncExternalStore(followScreen, isNarrowScreen);
 }

@@ -70,7 +70,7 @@ export class ListLoader<Row> {
     void this.#fetch(nextCursor);
   };
 
-  /** Changes the rows at hand, after one was removed or replaced. */
+  /** Changes the loaded rows, after one was removed or replaced. */
   readonly updateRows = (update: (rows: readonly Row[]) => readonly Row[]): void => {
     if (this.#state.rows) this.#set({ ...this.#state, rows: update(this.#state.rows) });
   };

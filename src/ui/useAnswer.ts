@@ -46,7 +46,7 @@ export function useAnswer<Answer>(
     isPending: question !== undefined && !hasEnded,
     failure: hasEnded ? known.failure : undefined,
     reload: useCallback(() => setReloads((count) => count + 1), []),
-    /** Changes the answer at hand, after the person has changed what it tells of. */
+    /** Changes the loaded answer, after the person has changed what it tells of. */
     update: useCallback(
       (change: (answer: Answer) => Answer) =>
         setKnown((now) => (now.answer === undefined ? now : { ...now, answer: change(now.answer) })),

@@ -27,7 +27,7 @@ export class ReadPositions {
     this.positions.delete(conversationId);
   }
 
-  /** Those that the server could not be told of. */
+  /** How far the person has read where the server could not be told of it. */
   listUntold(): [conversationId: string, sequence: number][] {
     return [...this.positions].flatMap(([id, { sequence, isTold }]) => (isTold ? [] : [[id, sequence]]));
   }

@@ -26,7 +26,7 @@ function countReadThrough(core: Core, conversationId: string, sequence: number):
   }));
 }
 
-/** The same, with whatever else told of the conversation's messages. */
+/** Shows a conversation as read up to a message, wherever something tells of it. */
 function showAsRead(core: Core, conversationId: string, sequence: number): void {
   countReadThrough(core, conversationId, sequence);
   core.tell("conversationRead", conversationId, sequence);

@@ -59,7 +59,7 @@ export function mergeMessages(older: readonly Message[], newer: readonly Message
   return [...byId.values()].sort((a, b) => a.sequence - b.sequence);
 }
 
-/** The same for the timeline, which keeps the newest thousand. */
+/** Adds messages to the timeline, which keeps the newest thousand. */
 export function mergeTimelineMessages(older: readonly Message[], newer: readonly Message[]): Message[] {
   return mergeMessages(older, newer).slice(-maxTimelineMessages);
 }

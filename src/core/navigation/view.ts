@@ -42,7 +42,7 @@ export interface ViewState {
   route: AppRoute;
   /** The rest of that address. */
   query: string;
-  /** The conversation whose composer is at hand, also while something lies over it. */
+  /** The conversation that is open, also while something lies over it. */
   conversation: OpenConversation | undefined;
   panel: SidePanel | undefined;
   /** The panel that stands beside the conversation while no other does. */

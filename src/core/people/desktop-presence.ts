@@ -51,7 +51,7 @@ function trackUserActivity(act: () => void, startCounts: boolean): () => void {
     act();
   }
 
-  function notice(): void {
+  function noteActivity(): void {
     if (!isPageInFocus()) return;
     lastActivity = Date.now();
     reported = false;
@@ -63,10 +63,10 @@ function trackUserActivity(act: () => void, startCounts: boolean): () => void {
 
   for (const type of activityEvents) {
     // Events made by scripts are not the person's.
-    const listener = ({ isTrusted }: Event) => isTrusted && notice();
+    const listener = ({ isTrusted }: Event) => isTrusted && noteActivity();
     addEventListener(type, listener, { capture: true, passive: true, signal: life.signal });
   }
-  if (startCounts) notice();
+  if (startCounts) noteActivity();
   return () => {
     life.abort();
     clearTimeout(timer);

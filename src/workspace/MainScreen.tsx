@@ -57,9 +57,11 @@ function WholePage() {
   const screen = useRouteScreen();
   if (screen?.place !== "page") return null;
   return (
-    <Suspense fallback={<WorkspaceLoadingScreen />}>
-      <screen.Screen />
-    </Suspense>
+    <div className="whole-page">
+      <Suspense fallback={<WorkspaceLoadingScreen />}>
+        <screen.Screen />
+      </Suspense>
+    </div>
   );
 }
 

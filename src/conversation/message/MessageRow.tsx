@@ -6,6 +6,7 @@ import { openThread } from "../../core/navigation/navigate";
 import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
+import { truncateText } from "../../lib/message-text";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
@@ -100,6 +101,9 @@ export const MessageRow = memo(function MessageRow({
   );
 });
 
+/** More than a line has room for: every reply to a long report would read all of it. */
+const maxContextLength = 300;
+
 /** What a reply answers; it leads to the thread. A reply always starts a group, so that there is room beside the name. */
 function ReplyContext({ message }: { message: Message }) {
   const t = useTranslate();
@@ -109,7 +113,11 @@ function ReplyContext({ message }: { message: Message }) {
     <button type="button" className="message-reply-context" onClick={() => openThread(core, message)}>
       <Icon name="reply" size={14} />
       <span className="message-reply-context-title">{describeReply(replyContext, t)}</span>
-      {replyContext && <span className="message-reply-context-text">{readPlainText(replyContext.text)}</span>}
+      {replyContext && (
+        <span className="message-reply-context-text">
+          {readPlainText(truncateText(replyContext.text, maxContextLength))}
+        </span>
+      )}
     </button>
   );
 }

@@ -13,6 +13,7 @@ interface ChoiceCardsProps<Value extends string> {
   label: string;
   choices: readonly Choice<Value>[];
   value: Value;
+  disabled?: boolean;
   onChange: (value: Value) => void;
 }
 
@@ -21,11 +22,12 @@ export function ChoiceCards<Value extends string>({
   label,
   choices,
   value,
+  disabled = false,
   onChange,
 }: ChoiceCardsProps<Value>) {
   const name = useId();
   return (
-    <fieldset className="choice-cards">
+    <fieldset className="choice-cards" disabled={disabled}>
       <legend className="visually-hidden">{label}</legend>
       {choices.map((choice) => (
         <label key={choice.value} className="choice-card">

@@ -24,6 +24,8 @@ interface SidePanelProps {
   /** Leads back to the panel's first view; `toolbar` stands beside it. */
   back?: { readonly label: string; readonly onBack: () => void } | undefined;
   toolbar?: ReactNode;
+  /** Stays above what scrolls, from edge to edge: tabs, settings. */
+  top?: ReactNode;
   /** What failed, as an alert under the toolbar. */
   error?: string | undefined;
   /** Stays at the bottom: a composer, buttons. */
@@ -45,6 +47,7 @@ export function SidePanel({
   headerEnd,
   back,
   toolbar,
+  top,
   error,
   footer,
   onClose,
@@ -89,6 +92,7 @@ export function SidePanel({
           {toolbar}
         </div>
       )}
+      {top}
       {error && (
         <Callout kind="danger" className="side-panel-error">
           {error}

@@ -19,6 +19,7 @@ interface TabsProps<Id extends string> {
 }
 
 export function Tabs<Id extends string>({ label, tabs, selected, onSelect, children }: TabsProps<Id>) {
+  const selectedIndex = tabs.findIndex((tab) => tab.id === selected);
   return (
     <div className="tabs">
       <div
@@ -26,8 +27,7 @@ export function Tabs<Id extends string>({ label, tabs, selected, onSelect, child
         role="tablist"
         aria-label={label}
         onKeyDown={(event) => {
-          const current = tabs.findIndex((tab) => tab.id === selected);
-          const next = nextTabIndex(event.key, current, tabs.length);
+          const next = nextTabIndex(event.key, selectedIndex, tabs.length);
           const tab = next === undefined ? undefined : tabs[next];
           if (next === undefined || !tab) return;
           event.preventDefault();
@@ -35,14 +35,15 @@ export function Tabs<Id extends string>({ label, tabs, selected, onSelect, child
           event.currentTarget.querySelectorAll<HTMLElement>('[role="tab"]')[next]?.focus();
         }}
       >
-        {tabs.map((tab) => (
+        {tabs.map((tab, index) => (
           <button
             key={tab.id}
             type="button"
             role="tab"
             className="tab"
             aria-selected={tab.id === selected}
-            tabIndex={tab.id === selected ? 0 : -1}
+            // Without a selected one, the Tab key reaches the first.
+            tabIndex={index === Math.max(0, selectedIndex) ? 0 : -1}
             onClick={() => onSelect(tab.id)}
           >
             {tab.label}

@@ -1,6 +1,8 @@
 /** What the first screen shows before anything is pressed. The rest of the chat's English follows right afterwards. */
 export const english = {
   "1:1 다이렉트 메시지": "One-to-one direct message",
+  "AI 도우미": "AI assistant",
+  "AI 도우미는 채널에서 사용할 수 있습니다.": "The AI assistant is available in channels.",
   "Pellora에서 미리보기": "Preview in Pellora",
   "같은 반응 추가": "Add the same reaction",
   검색: "Search",

@@ -1,3 +1,4 @@
+import { assistant } from "../ai/feature";
 import { calls } from "../calls/feature";
 import { meetings } from "../calls/meetings/feature";
 import { channelNotices } from "../conversation/channel-notices/feature";
@@ -37,6 +38,7 @@ import { teams } from "../panels/teams/feature";
 export const features: readonly Feature[] = [
   announcements,
   header,
+  assistant,
   conversationHeader,
   messageActions,
   readReceipts,

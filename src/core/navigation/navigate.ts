@@ -9,6 +9,7 @@ import {
   type Address,
   getActivityPanelKind,
   getOpenConversation,
+  isStandingPanelShown,
   openAddress,
   type Place,
   type SidePanel,
@@ -60,7 +61,14 @@ function uncoverConversation(view: ViewState, previous: ViewState, isChosen: boo
   const isOther = view.conversation !== previous.conversation || view.target !== previous.target;
   const isKept = view.panel === previous.panel;
   const isWanted = isChosen || isOther || view.route.kind === "mail";
-  return isKept && isWanted ? { ...view, panel: undefined } : view;
+  return isKept && isWanted ? { ...view, panel: undefined, standingPanel: undefined } : view;
+}
+
+/** Shows the panel that stands beside the conversation, in front of all others, or takes it away. */
+export function toggleStandingPanel(core: Core, name: string): void {
+  const isShown = isStandingPanelShown(core.state.view);
+  if (!isShown) openPanel(core, undefined);
+  core.patch("view", { standingPanel: isShown ? undefined : name });
 }
 
 /** The path of the conversation on screen, or the start. */

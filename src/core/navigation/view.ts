@@ -81,9 +81,16 @@ export function isComposerCovered(view: ViewState, isNarrow: boolean): boolean {
   return isConversationCovered(view) || (isNarrow && hasPanel);
 }
 
-/** The panel on screen: a standing one comes back after each of the others. */
-export function getShownPanelName({ panel, standingPanel, route }: ViewState): string | undefined {
-  return panel?.name ?? (route.kind === "drafts" ? undefined : standingPanel);
+/** Whether the standing panel is on top; in the mail view its feature shows in another form. */
+export function isStandingPanelShown({ panel, standingPanel, route }: ViewState): boolean {
+  return standingPanel !== undefined && panel === undefined && route.kind !== "drafts";
+}
+
+/** The panel beside the conversation: a standing one comes back after each of the others. */
+export function getShownPanelName(view: ViewState): string | undefined {
+  const { panel, standingPanel } = view;
+  const isStanding = isStandingPanelShown(view) && getOpenConversation(view) !== undefined;
+  return panel?.name ?? (isStanding ? standingPanel : undefined);
 }
 
 /** The root of the thread that is open beside the conversation. */

@@ -1,6 +1,7 @@
 import type { Core } from "../../core/core";
 import { closeDialogById } from "../../core/navigation/dialogs";
 import { closeMenu, closePanel, returnToConversation } from "../../core/navigation/navigate";
+import { isStandingPanelShown } from "../../core/navigation/view";
 import { mayClose } from "../../ui/unsaved-text";
 
 type EscapePress = Pick<KeyboardEvent, "key" | "defaultPrevented" | "isComposing" | "preventDefault">;
@@ -15,7 +16,7 @@ export function handleEscape(core: Core, press: EscapePress): void {
 
 /** Each of these lies over the next: opening one closes what would lie over it. */
 function closeTopmost(core: Core): boolean {
-  const { dialogs, menu, route, panel, standingPanel } = core.state.view;
+  const { dialogs, menu, route, panel } = core.state.view;
   const dialog = dialogs.at(-1);
   const place = core.features.map(({ screens }) => screens?.[route.kind]?.place).find(Boolean);
   if (dialog !== undefined) leave(core, '[aria-modal="true"]', () => closeDialogById(core, dialog.id));
@@ -23,7 +24,7 @@ function closeTopmost(core: Core): boolean {
   else if (place === "dialog") leave(core, '[aria-modal="true"]', () => returnToConversation(core));
   else if (place === "page") leave(core, "main:not([hidden])", () => returnToConversation(core));
   else if (panel !== undefined) leave(core, ".side-panel", () => closePanel(core));
-  else if (standingPanel !== undefined) {
+  else if (isStandingPanelShown(core.state.view)) {
     leave(core, ".side-panel", () => core.patch("view", { standingPanel: undefined }));
   } else return false;
   return true;

@@ -1,0 +1,23 @@
+import type { Core, WorkspaceState } from "../core/core";
+import { toggleStandingPanel } from "../core/navigation/navigate";
+import { getOpenConversation, isStandingPanelShown } from "../core/navigation/view";
+import { isAiFeatureEnabled } from "./ai-features";
+
+export const assistantPanel = "assistant";
+
+/** Whether there is something on screen that the assistant can be asked about. */
+export function isAssistantAvailable({ team, view }: Pick<WorkspaceState, "team" | "view">): boolean {
+  const hasSubject = getOpenConversation(view) !== undefined || view.route.kind === "mail";
+  return hasSubject && view.route.kind !== "drafts" && isAiFeatureEnabled(team.aiSettings, "assistant.ask");
+}
+
+export function isAssistantShown({ view }: Pick<WorkspaceState, "view">): boolean {
+  return isStandingPanelShown(view) && view.standingPanel === assistantPanel;
+}
+
+/** Opens the assistant in front of every other panel, or closes it; false where there is none. */
+export function toggleAssistant(core: Core): boolean {
+  if (!isAssistantAvailable(core.state)) return false;
+  toggleStandingPanel(core, assistantPanel);
+  return true;
+}

@@ -1,0 +1,18 @@
+import type { Feature } from "../core/feature";
+import { withEnglish } from "../language/english-tables";
+import { lazyScreen } from "../lib/lazy";
+import { AssistantButton } from "./AssistantButton";
+import { AssistantEntry } from "./AssistantEntry";
+import { assistantPanel } from "./assistant";
+
+const AssistantPanel = lazyScreen(
+  () => withEnglish(import("./panel/AssistantPanel"), () => import("./english")),
+  (module) => module.AssistantPanel,
+);
+
+/** The assistant, which answers from what the person may read. */
+export const assistant: Feature = {
+  places: { header: AssistantButton, mobileMenu: AssistantEntry },
+  panels: { [assistantPanel]: AssistantPanel },
+  later: () => import("./later"),
+};

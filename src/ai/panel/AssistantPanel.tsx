@@ -1,0 +1,102 @@
+import "./AssistantPanel.css";
+import { useEffect, useLayoutEffect } from "react";
+import { useCore, useSlice } from "../../core/context";
+import type { Core } from "../../core/core";
+import { useFeatureState } from "../../core/feature-state";
+import { getOpenConversation } from "../../core/navigation/view";
+import { useTranslate } from "../../language/useTranslate";
+import { SidePanel } from "../../ui/SidePanel";
+import { Tabs } from "../../ui/Tabs";
+import { connectedSources } from "../question-settings/connected-sources";
+import { QuestionSettings } from "../question-settings/QuestionSettings";
+import { questionSettings } from "../question-settings/settings";
+import { HistoryView } from "../questions/HistoryView";
+import { QuestionComposer } from "../questions/QuestionComposer";
+import { QuestionView } from "../questions/QuestionView";
+import { openQuestions, questions } from "../questions/questions";
+import { useAssistantScope } from "../scope";
+import { useVisibleRefresh } from "../useVisibleRefresh";
+import { ManagementMenu } from "./ManagementMenu";
+import { panelParts } from "./panel-parts";
+import { openPanelView, panelState } from "./panel-state";
+import { TodayButton } from "./TodayButton";
+import { TodayView } from "./TodayView";
+import { usePanelView } from "./usePanelView";
+
+/** The assistant beside the conversation that it is asked about. */
+export function AssistantPanel() {
+  const core = useCore();
+  const conversationId = useSlice(({ view }) => getOpenConversation(view)?.id);
+  const scope = useAssistantScope();
+
+  // Before the screen is drawn: no question may ever show under another conversation.
+  useLayoutEffect(() => {
+    if (conversationId !== undefined) return openQuestions(core, conversationId);
+  }, [core, conversationId]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: files were chosen for one conversation and scope
+  useLayoutEffect(() => questionSettings.patch(core, { files: [] }), [core, conversationId, scope]);
+  useEffect(() => () => forgetPanel(core), [core]);
+  useVisibleRefresh(() => panelState.patch(core, { now: Date.now() }));
+
+  return <AssistantViews />;
+}
+
+/** The panel begins anew each time it opens. */
+function forgetPanel(core: Core): void {
+  panelState.reset(core);
+  questionSettings.reset(core);
+  connectedSources.reset(core);
+}
+
+function AssistantViews() {
+  const t = useTranslate();
+  const core = useCore();
+  const { Memory, ConnectedApps } = panelParts;
+  const view = usePanelView();
+  const hasOpenedToday = useFeatureState(panelState, (state) => state.hasOpenedToday);
+  return (
+    <SidePanel
+      className="ai-assistant"
+      icon="sparkles"
+      title={t("AI 도우미")}
+      headerEnd={
+        <>
+          <TodayButton />
+          <ManagementMenu />
+        </>
+      }
+      top={
+        <>
+          <ViewTabs />
+          {view === "ask" && <QuestionSettings />}
+        </>
+      }
+      footer={view === "ask" && <QuestionComposer />}
+      onClose={() => core.patch("view", { standingPanel: undefined })}
+    >
+      {view === "ask" && <QuestionView />}
+      {view === "history" && <HistoryView />}
+      {view === "memory" && Memory && <Memory />}
+      {view === "connectors" && ConnectedApps && <ConnectedApps />}
+      {hasOpenedToday && <TodayView isShown={view === "today"} />}
+    </SidePanel>
+  );
+}
+
+function ViewTabs() {
+  const t = useTranslate();
+  const core = useCore();
+  const view = usePanelView();
+  const count = useFeatureState(questions, ({ turns }) => turns.length);
+  return (
+    <Tabs
+      label={t("AI 도우미 보기")}
+      tabs={[
+        { id: "ask", label: t("대화") },
+        { id: "history", label: t("기록"), count: count || undefined },
+      ]}
+      selected={view}
+      onSelect={(next) => openPanelView(core, next)}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { useState } from "react";
+import { useTranslate } from "../../language/useTranslate";
+import { Tabs } from "../../ui/Tabs";
+import { panelParts } from "./panel-parts";
+import { usePanelViews } from "./usePanelView";
+
+type Section = "briefing" | "recap" | "schedule";
+
+/** What the day brings and has brought. It goes on behind the panel's other views. */
+export function TodayView({ isShown }: { isShown: boolean }) {
+  const t = useTranslate();
+  const { ReportCard, TodayWork, ScheduledTasks } = panelParts;
+  const { hasBriefing, hasRecap, hasSchedules } = usePanelViews();
+  const sections = [
+    ...(hasBriefing ? [{ id: "briefing", label: t("오늘 브리핑") } as const] : []),
+    ...(hasRecap ? [{ id: "recap", label: t("데일리 리캡") } as const] : []),
+    ...(hasSchedules ? [{ id: "schedule", label: t("예약 작업") } as const] : []),
+  ];
+  const [chosen, setChosen] = useState<Section>();
+  const section = chosen ?? sections[0]?.id;
+  if (section === undefined) return null;
+  const openSchedules = hasSchedules ? () => setChosen("schedule") : undefined;
+  return (
+    <div className="ai-today" hidden={!isShown}>
+      <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={setChosen} />
+      {hasBriefing && (
+        <div hidden={section !== "briefing"}>
+          {hasRecap && ReportCard && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
+          {TodayWork && <TodayWork isActive={isShown && section === "briefing"} />}
+        </div>
+      )}
+      {section === "recap" && ReportCard && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
+      {section === "schedule" && ScheduledTasks && <ScheduledTasks />}
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import type { AssistantDocumentMode } from "../../contracts/ai/assistant";
+import type { Core } from "../../core/core";
+import { getTimeZone } from "../dates/time-zone";
+import { type AssistantEvidence, askAssistant, questionDraft, questions } from "../questions/questions";
+import { listUsedSources } from "./connected-sources";
+import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";
+
+function getEvidence(core: Core, documentMode: AssistantDocumentMode): AssistantEvidence {
+  const { files } = questionSettings.get(core);
+  return {
+    documentMode,
+    attachmentIds: documentMode === "selected" ? files.map(({ attachment }) => attachment.id) : [],
+    ...listUsedSources(core),
+    timeZone: getTimeZone(core.preferences),
+  };
+}
+
+/** Asks a question as the settings say; false where they leave nothing to ask about. */
+export function ask(core: Core, text: string, documentMode = getDocumentMode(core)): boolean {
+  const question = text.trim();
+  const { conversationId, pending } = questions.get(core);
+  if (question === "" || conversationId === undefined || pending !== undefined) return false;
+  const period = getValidPeriod(core, question);
+  const lacksFiles = documentMode === "selected" && questionSettings.get(core).files.length === 0;
+  if (period === undefined || lacksFiles) return false;
+  void askAssistant(core, { text: question, period, evidence: getEvidence(core, documentMode) });
+  return true;
+}
+
+/** Asks what stands in the composer. */
+export function askDraft(core: Core): void {
+  if (ask(core, questionDraft.get(core).text)) questionDraft.patch(core, { text: "" });
+}
+
+/** Asks about the attached documents, whatever answers have rested on until now. */
+export function askAboutDocuments(core: Core, text: string): void {
+  questionSettings.patch(core, { documentMode: "automatic" });
+  ask(core, text, "automatic");
+}

@@ -1,0 +1,85 @@
+import { getAiCalendarConnections } from "../../api/ai/calendar";
+import { listAiConnectorAccounts } from "../../api/ai/connectors";
+import { mailApi } from "../../api/mail";
+import type { AssistantQuestionRequest } from "../../contracts/ai/assistant";
+import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/ai/connectors";
+import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import { keysOf } from "../../lib/keys-of";
+import { isAiFeatureEnabled } from "../ai-features";
+import { canReadDocuments } from "./settings";
+
+export type PersonalSource = AssistantQuestionRequest["personalSources"][number];
+
+interface ConnectedSources {
+  /** None until the first answer. */
+  accounts: readonly ExternalConnection[] | undefined;
+  accountsFailed: boolean;
+  personal: readonly PersonalSource[];
+  /** What the person has switched off in this panel; it stays off when the lists come anew. */
+  switchedOff: readonly (ExternalConnectorKind | PersonalSource)[];
+}
+
+/** The person's accounts outside of the conversations, from which an answer may draw. */
+export const connectedSources = new FeatureState<ConnectedSources>(() => ({
+  accounts: undefined,
+  accountsFailed: false,
+  personal: [],
+  switchedOff: [],
+}));
+
+export function loadConnectedSources(core: Core): void {
+  const { aiSettings } = core.state.team;
+  if (!isAiFeatureEnabled(aiSettings, "connector.connect")) return;
+  if (canReadDocuments(core.state)) void loadAccounts(core);
+  void loadPersonalSources(core);
+}
+
+async function loadAccounts(core: Core): Promise<void> {
+  const guard = core.guards.latest("assistant accounts");
+  try {
+    const accounts = await listAiConnectorAccounts();
+    guard.apply(() => connectedSources.patch(core, { accounts, accountsFailed: false }));
+  } catch {
+    guard.apply(() => connectedSources.patch(core, { accounts: [], accountsFailed: true }));
+  }
+}
+
+async function loadPersonalSources(core: Core): Promise<void> {
+  const guard = core.guards.latest("assistant personal sources");
+  const canReadCalendar = isAiFeatureEnabled(core.state.team.aiSettings, "calendar.read");
+  const [calendars, mailboxes] = await Promise.allSettled([getAiCalendarConnections(), mailApi.accounts()]);
+  const hasCalendar =
+    canReadCalendar &&
+    calendars.status === "fulfilled" &&
+    calendars.value.connections.some(({ status }) => status === "connected");
+  const hasMail =
+    mailboxes.status === "fulfilled" && mailboxes.value.accounts.some(({ status }) => status === "ready");
+  const isAvailable = { calendar: hasCalendar, mail: hasMail };
+  const personal = keysOf(isAvailable).filter((source) => isAvailable[source]);
+  guard.apply(() => connectedSources.patch(core, { personal }));
+}
+
+/** Whether an account can answer: a drive without indexed folders is searched at the moment of the question. */
+export function isUsable({ connected, status, connector, rootCount }: ExternalConnection): boolean {
+  return connected && status === "connected" && (connector === "google_drive" || rootCount > 0);
+}
+
+export function toggleSource(core: Core, source: ExternalConnectorKind | PersonalSource): void {
+  connectedSources.patch(core, ({ switchedOff }) => ({
+    switchedOff: switchedOff.includes(source)
+      ? switchedOff.filter((one) => one !== source)
+      : [...switchedOff, source],
+  }));
+}
+
+export function listUsedSources(
+  core: Core,
+): Pick<AssistantQuestionRequest, "externalSources" | "personalSources"> {
+  const { accounts = [], personal, switchedOff } = connectedSources.get(core);
+  const connectors = new Set(accounts.filter(isUsable).map(({ connector }) => connector));
+  return {
+    externalSources: [...connectors].filter((connector) => !switchedOff.includes(connector)),
+    personalSources: personal.filter((source) => !switchedOff.includes(source)),
+  };
+}

@@ -1,0 +1,97 @@
+import type { AssistantDocumentMode, AssistantScope } from "../../contracts/ai/assistant";
+import type { FileSearchHit } from "../../contracts/search";
+import { useSlice } from "../../core/context";
+import type { Core, WorkspaceState } from "../../core/core";
+import { FeatureState, useFeatureState } from "../../core/feature-state";
+import { isAiFeatureEnabled } from "../ai-features";
+import { type AssistantPeriod, isWithinScopeLimit } from "../dates/period";
+import { type PeriodMode, resolveAssistantPeriod } from "../dates/resolve-period";
+import { getTimeZone, useTimeZone } from "../dates/time-zone";
+import { panelState } from "../panel/panel-state";
+import { questionDraft } from "../questions/questions";
+import { chosenScope, getAssistantScope, useAssistantScope } from "../scope";
+
+interface QuestionSettings {
+  periodMode: PeriodMode;
+  /** As the date pickers hold them. */
+  firstDate: string;
+  lastDate: string;
+  documentMode: AssistantDocumentMode;
+  /** The files that the answer is to rest on, in the order of choosing. */
+  files: readonly FileSearchHit[];
+  isOpen: boolean;
+  isPeriodOpen: boolean;
+  isEvidenceOpen: boolean;
+}
+
+export const mostFiles = 10;
+
+/** What the next question rests on. It begins anew each time the panel opens. */
+export const questionSettings = new FeatureState<QuestionSettings>(() => ({
+  periodMode: "auto",
+  firstDate: "",
+  lastDate: "",
+  documentMode: "automatic",
+  files: [],
+  isOpen: false,
+  isPeriodOpen: false,
+  isEvidenceOpen: false,
+}));
+
+/** Whether answers may rest on attached files at all. */
+export function canReadDocuments({ team }: Pick<WorkspaceState, "team">): boolean {
+  return (
+    (team.aiSettings?.documentRagEnabled ?? false) && isAiFeatureEnabled(team.aiSettings, "file.analyze")
+  );
+}
+
+export function getDocumentMode(core: Core): AssistantDocumentMode {
+  return canReadDocuments(core.state) ? questionSettings.get(core).documentMode : "messages";
+}
+
+export function useDocumentMode(): AssistantDocumentMode {
+  const canRead = useSlice(canReadDocuments);
+  const mode = useFeatureState(questionSettings, ({ documentMode }) => documentMode);
+  return canRead ? mode : "messages";
+}
+
+export function chooseScope(core: Core, scope: AssistantScope): void {
+  chosenScope.patch(core, { scope });
+}
+
+/** Puts a file among those that the answer is to rest on, or takes it out. */
+export function toggleFile(core: Core, file: FileSearchHit): void {
+  questionSettings.patch(core, ({ files }) => {
+    const others = files.filter(({ attachment }) => attachment.id !== file.attachment.id);
+    return { files: others.length < files.length ? others : [...files, file].slice(0, mostFiles) };
+  });
+}
+
+type PeriodSettings = Pick<QuestionSettings, "periodMode" | "firstDate" | "lastDate">;
+
+function resolvePeriod(
+  { periodMode, firstDate, lastDate }: PeriodSettings,
+  text: string,
+  now: number,
+  timeZone: string,
+): AssistantPeriod | undefined {
+  return resolveAssistantPeriod(periodMode, text, now, timeZone, firstDate, lastDate);
+}
+
+/** The period that a text would be asked about now; nothing while there is none that its scope allows. */
+export function getValidPeriod(core: Core, text: string): AssistantPeriod | undefined {
+  const timeZone = getTimeZone(core.preferences);
+  const period = resolvePeriod(questionSettings.get(core), text, Date.now(), timeZone);
+  return period && isWithinScopeLimit(period, getAssistantScope(core)) ? period : undefined;
+}
+
+/** The period as the panel shows it while the question is being written. */
+export function usePeriod(): { period: AssistantPeriod | undefined; isValid: boolean } {
+  const settings = useFeatureState(questionSettings, (state) => state);
+  const text = useFeatureState(questionDraft, (draft) => draft.text);
+  const now = useFeatureState(panelState, (panel) => panel.now);
+  const timeZone = useTimeZone();
+  const scope = useAssistantScope();
+  const period = resolvePeriod(settings, text, now, timeZone);
+  return { period, isValid: period !== undefined && isWithinScopeLimit(period, scope) };
+}

@@ -1,0 +1,31 @@
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { QuestionBubble } from "./QuestionBubble";
+import { questions, retryQuestion } from "./questions";
+
+/** What has gone wrong last, with the question that it has cost, to be asked again. */
+export function FailedQuestion() {
+  const t = useTranslate();
+  const core = useCore();
+  const error = useFeatureState(questions, (state) => state.error);
+  const failed = useFeatureState(questions, (state) => state.failed);
+  if (failed === undefined) return error && <Callout kind="danger">{error}</Callout>;
+  return (
+    <div className="ai-turn">
+      <QuestionBubble text={failed.text} />
+      <Callout
+        kind="danger"
+        action={
+          <Button small kind="quiet" icon="refresh" onClick={() => retryQuestion(core)}>
+            {t("다시 시도")}
+          </Button>
+        }
+      >
+        {error}
+      </Callout>
+    </div>
+  );
+}

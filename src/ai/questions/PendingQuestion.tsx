@@ -1,0 +1,37 @@
+import "./PendingQuestion.css";
+import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { isDirectMessage } from "../../core/navigation/view";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Spinner } from "../../ui/Spinner";
+import { describeProgress } from "./describe-progress";
+import { QuestionBubble } from "./QuestionBubble";
+import { cancelQuestion, questions } from "./questions";
+
+/** The question that is being answered, and the way to stop it. */
+export function PendingQuestion() {
+  const t = useTranslate();
+  const core = useCore();
+  const pending = useFeatureState(questions, (state) => state.pending);
+  const progress = useFeatureState(questions, (state) => state.progress);
+  const isDirect = useSlice(({ view }) => isDirectMessage(view));
+  if (pending === undefined) return null;
+  return (
+    <div className="ai-turn ai-turn-pending">
+      <QuestionBubble text={pending.text} />
+      <div className="ai-progress">
+        <Spinner />
+        <div className="ai-progress-text">
+          <p>{describeProgress(progress, isDirect, t)}</p>
+          <p className="ai-progress-note">
+            {t("외부 AI 제공자에 전송하기 전에 대화 권한과 입력 한도를 확인합니다.")}
+          </p>
+        </div>
+        <Button small onClick={() => cancelQuestion(core)}>
+          {t("취소")}
+        </Button>
+      </div>
+    </div>
+  );
+}

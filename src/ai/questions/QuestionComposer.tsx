@@ -1,0 +1,68 @@
+import "./QuestionComposer.css";
+import { useRef } from "react";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Icon } from "../../ui/Icon";
+import { askDraft } from "../question-settings/ask";
+import { questionSettings, useDocumentMode, usePeriod } from "../question-settings/settings";
+import { questionDraft, questions } from "./questions";
+
+const longestQuestion = 2000;
+
+/** Where the next question is written. While one is being answered, the field keeps the focus but takes no text. */
+export function QuestionComposer() {
+  const t = useTranslate();
+  const core = useCore();
+  const field = useRef<HTMLTextAreaElement>(null);
+  const text = useFeatureState(questionDraft, (draft) => draft.text);
+  const isBusy = useFeatureState(questions, ({ pending }) => pending !== undefined);
+  const lacksFiles = useFeatureState(questionSettings, ({ files }) => files.length === 0);
+  const documentMode = useDocumentMode();
+  const { isValid } = usePeriod();
+  const canAsk = text.trim() !== "" && !isBusy && isValid && !(documentMode === "selected" && lacksFiles);
+  return (
+    <form
+      className="ai-assistant-composer"
+      onSubmit={(event) => {
+        event.preventDefault();
+        askDraft(core);
+      }}
+    >
+      <div className="ai-composer-box">
+        <textarea
+          ref={field}
+          className="ai-composer-field"
+          rows={2}
+          maxLength={longestQuestion}
+          placeholder={t("예: 7월달 주요 내용 정리해줘")}
+          aria-label={t("질문 입력")}
+          // Kept when the panel closes.
+          data-draft
+          readOnly={isBusy}
+          value={text}
+          onChange={(event) => questionDraft.patch(core, { text: event.target.value })}
+          onKeyDown={(event) => {
+            const { isComposing, keyCode } = event.nativeEvent;
+            if (event.key !== "Enter" || event.shiftKey || isComposing || keyCode === 229) return;
+            event.preventDefault();
+            askDraft(core);
+          }}
+        />
+        <Button
+          type="submit"
+          kind="primary"
+          className="button-icon ai-composer-send"
+          title={t("질문 보내기")}
+          aria-label={t("질문 보내기")}
+          disabled={!canAsk}
+          onClick={() => field.current?.focus()}
+        >
+          <Icon name="send" />
+        </Button>
+      </div>
+      <p className="ai-composer-hint">{t("Enter 전송 · Shift+Enter 줄바꿈")}</p>
+    </form>
+  );
+}

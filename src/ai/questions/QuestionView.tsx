@@ -1,0 +1,75 @@
+import "./QuestionView.css";
+import { useRef } from "react";
+import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { isDirectMessage } from "../../core/navigation/view";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { EmptyState } from "../../ui/EmptyState";
+import { Loading } from "../../ui/Loading";
+import { useTimeZone } from "../dates/time-zone";
+import { formatZonedDate } from "../dates/zoned-dates";
+import { panelState } from "../panel/panel-state";
+import { ask } from "../question-settings/ask";
+import { listScopes } from "../question-settings/scope-texts";
+import { useAssistantScope } from "../scope";
+import { AnsweredQuestion } from "./AnsweredQuestion";
+import { FailedQuestion } from "./FailedQuestion";
+import { PendingQuestion } from "./PendingQuestion";
+import { questions } from "./questions";
+import { useFollowAnswers } from "./useFollowAnswers";
+
+/** Today's questions about the open conversation, with their answers. */
+export function QuestionView() {
+  const t = useTranslate();
+  const timeZone = useTimeZone();
+  const today = formatZonedDate(
+    useFeatureState(panelState, (state) => state.now),
+    timeZone,
+  );
+  const turns = useFeatureState(questions, (state) => state.turns).filter(
+    ({ askedAt }) => formatZonedDate(Date.parse(askedAt), timeZone) === today,
+  );
+  const loading = useFeatureState(questions, (state) => state.loading);
+  const isAsking = useFeatureState(questions, ({ pending, failed }) => (pending ?? failed) !== undefined);
+  const list = useRef<HTMLDivElement>(null);
+  useFollowAnswers(list);
+  return (
+    <div ref={list} className="ai-questions" aria-live="polite">
+      {loading && <Loading text={t("AI 대화 기록을 불러오는 중…")} />}
+      {!loading && !isAsking && turns.length === 0 && <Invitation />}
+      {turns.map((turn) => (
+        <AnsweredQuestion key={turn.id} turn={turn} />
+      ))}
+      <PendingQuestion />
+      <FailedQuestion />
+    </div>
+  );
+}
+
+/** Says what can be asked, and begins with a press. */
+function Invitation() {
+  const t = useTranslate();
+  const core = useCore();
+  const scope = useAssistantScope();
+  const isDirect = useSlice(({ view }) => isDirectMessage(view));
+  const texts = listScopes(isDirect ? "direct" : "channel").find((one) => one.scope === scope);
+  if (texts === undefined) return null;
+  return (
+    <EmptyState
+      icon="sparkles"
+      title={t(texts.invitation)}
+      text={t(
+        "선택한 범위 중 내가 접근할 수 있는 내용만 사용하며, 질문과 근거는 관리자가 설정한 AI 제공자로 전송됩니다.",
+      )}
+    >
+      <div className="ai-suggestions">
+        {texts.suggestions.map((suggestion) => (
+          <Button key={suggestion} onClick={() => ask(core, t(suggestion))}>
+            {t(suggestion)}
+          </Button>
+        ))}
+      </div>
+    </EmptyState>
+  );
+}

@@ -1,0 +1,46 @@
+import { deleteAiAssistantHistory, deleteAiAssistantTurn } from "../../api/ai/assistant";
+import type { AssistantTurn } from "../../contracts/ai/assistant";
+import type { Core } from "../../core/core";
+import { isDirectMessage } from "../../core/navigation/view";
+import type { KnownText } from "../../language/texts";
+import { questions } from "./questions";
+
+/** Deletes something of a conversation's history and then shows what is left, if it still shows that conversation. */
+async function deleteTurns(
+  core: Core,
+  request: (conversationId: string) => Promise<void>,
+  isLeft: (turn: AssistantTurn) => boolean,
+  failure: KnownText,
+): Promise<void> {
+  const { conversationId } = questions.get(core);
+  if (conversationId === undefined) return;
+  const apply = (change: () => void) => {
+    if (questions.get(core).conversationId === conversationId) change();
+  };
+  try {
+    await request(conversationId);
+    apply(() => questions.patch(core, ({ turns }) => ({ turns: turns.filter(isLeft) })));
+  } catch {
+    apply(() => questions.patch(core, { error: core.t(failure) }));
+  }
+}
+
+export async function clearHistory(core: Core): Promise<void> {
+  const question = isDirectMessage(core.state.view)
+    ? "이 DM의 내 AI 대화 기록을 모두 지우시겠습니까?"
+    : "이 채널의 내 AI 대화 기록을 모두 지우시겠습니까?";
+  if (!confirm(core.t(question))) return;
+  const deleted = questions.get(core).turns;
+  const isLeft = (turn: AssistantTurn) => !deleted.includes(turn);
+  await deleteTurns(core, deleteAiAssistantHistory, isLeft, "AI 대화 기록을 지우지 못했습니다.");
+}
+
+export async function deleteTurn(core: Core, turnId: string): Promise<void> {
+  if (!confirm(core.t("이 AI 대화 기록을 삭제하시겠습니까?"))) return;
+  await deleteTurns(
+    core,
+    (conversationId) => deleteAiAssistantTurn(conversationId, turnId),
+    ({ id }) => id !== turnId,
+    "AI 대화 기록을 삭제하지 못했습니다.",
+  );
+}

@@ -1,0 +1,135 @@
+import { getAiAssistantHistory, streamAiAssistantAnswer } from "../../api/ai/assistant";
+import { HttpError } from "../../api/request";
+import type {
+  AssistantQuestionRequest,
+  AssistantStreamEvent,
+  AssistantTurn,
+} from "../../contracts/ai/assistant";
+import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import type { AssistantPeriod } from "../dates/period";
+import { getAssistantScope } from "../scope";
+
+/** What an answer may rest on besides the conversations. */
+export type AssistantEvidence = Pick<
+  AssistantQuestionRequest,
+  "documentMode" | "attachmentIds" | "externalSources" | "personalSources" | "timeZone"
+>;
+
+export interface Question {
+  readonly text: string;
+  readonly period: AssistantPeriod;
+  readonly evidence: AssistantEvidence;
+}
+
+type Progress = Extract<AssistantStreamEvent, { type: "progress" }>;
+
+/** The questions about one conversation. */
+interface QuestionState {
+  /** None while the panel is out of sight. */
+  conversationId: string | undefined;
+  /** The latest is last. */
+  turns: readonly AssistantTurn[];
+  loading: boolean;
+  /** The one that is being answered. */
+  pending: Question | undefined;
+  progress: Progress | undefined;
+  error: string | undefined;
+  /** Kept to be asked again. */
+  failed: Question | undefined;
+}
+
+const nothingAsked = {
+  turns: [],
+  loading: false,
+  pending: undefined,
+  progress: undefined,
+  error: undefined,
+  failed: undefined,
+} satisfies Partial<QuestionState>;
+
+export const questions = new FeatureState<QuestionState>(() => ({
+  conversationId: undefined,
+  ...nothingAsked,
+}));
+
+/** What is being written in the panel. It stays when another panel takes its place. */
+export const questionDraft = new FeatureState<{ text: string }>(() => ({ text: "" }));
+
+const mostTurns = 50;
+const running = "assistant question";
+
+/** Loads what was asked about a conversation; the returned function leaves it, with all that was under way. */
+export function openQuestions(core: Core, conversationId: string): () => void {
+  questions.patch(core, { ...nothingAsked, conversationId, loading: true });
+  void loadHistory(core, conversationId);
+  return () => {
+    const { pending } = questions.get(core);
+    // Nobody will hear the answer, but the words are the person's own.
+    if (pending) questionDraft.patch(core, ({ text }) => ({ text: text || pending.text }));
+    core.guards.bump(running);
+    core.guards.bump("assistant history");
+    questions.reset(core);
+  };
+}
+
+async function loadHistory(core: Core, conversationId: string): Promise<void> {
+  const guard = core.guards.latest("assistant history");
+  try {
+    const { turns } = await getAiAssistantHistory(conversationId);
+    // What was answered meanwhile may be in the history, too.
+    guard.apply(() => questions.patch(core, (state) => ({ turns: joinTurns(turns, state.turns) })));
+  } catch {
+    guard.apply(() => questions.patch(core, { error: core.t("AI 대화 기록을 불러오지 못했습니다.") }));
+  }
+  guard.apply(() => questions.patch(core, { loading: false }));
+}
+
+function joinTurns(earlier: readonly AssistantTurn[], later: readonly AssistantTurn[]): AssistantTurn[] {
+  const isNew = ({ id }: AssistantTurn) => !later.some((turn) => turn.id === id);
+  return [...earlier.filter(isNew), ...later].slice(-mostTurns);
+}
+
+/** Asks about the open conversation, one question at a time. A question that fails is kept to be asked again. */
+export async function askAssistant(core: Core, question: Question): Promise<void> {
+  const { conversationId, pending } = questions.get(core);
+  if (conversationId === undefined || pending !== undefined) return;
+  const guard = core.guards.latest(running);
+  questions.patch(core, { pending: question, progress: undefined, error: undefined, failed: undefined });
+
+  const { text, evidence } = question;
+  const { from, to } = question.period;
+  const request = { question: text, from, to, scope: getAssistantScope(core), ...evidence };
+  let isAnswered = false;
+  const receive = (event: AssistantStreamEvent) => {
+    if (event.type === "progress") questions.patch(core, { progress: event });
+    if (event.type !== "result") return;
+    isAnswered = true;
+    questions.patch(core, ({ turns }) => ({ turns: joinTurns(turns, [event.turn]) }));
+  };
+  const fail = (message: string) => questions.patch(core, { failed: question, error: message });
+  const noAnswer = core.t("AI 답변을 만들지 못했습니다.");
+  try {
+    await streamAiAssistantAnswer(
+      conversationId,
+      request,
+      (event) => guard.apply(() => receive(event)),
+      guard.signal,
+    );
+    if (!isAnswered) guard.apply(() => fail(noAnswer));
+  } catch (error) {
+    guard.apply(() => fail(error instanceof HttpError ? error.message : noAnswer));
+  }
+  guard.apply(() => questions.patch(core, { pending: undefined, progress: undefined }));
+}
+
+/** Asks the same about the same time: the day may have changed since. */
+export function retryQuestion(core: Core): void {
+  const { failed } = questions.get(core);
+  if (failed !== undefined) void askAssistant(core, failed);
+}
+
+export function cancelQuestion(core: Core): void {
+  core.guards.bump(running);
+  questions.patch(core, { pending: undefined, progress: undefined });
+}

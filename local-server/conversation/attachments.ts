@@ -53,6 +53,12 @@ export function fileOf(call: Call<"attachmentId">): StoredFile {
   return file;
 }
 
+/** What a text file says; other files cannot be read here. */
+export function linesOf(company: Company, { id, contentType }: Attachment): string[] {
+  const { bytes } = filesIn(company).get(id) ?? {};
+  return bytes && contentType.startsWith("text/") ? new TextDecoder().decode(bytes).split("\n") : [];
+}
+
 /** Changes what is known of a file, and tells those who see it in a message. */
 function updateFile(company: Company, file: StoredFile, changes: Partial<Attachment>): void {
   Object.assign(file.attachment, changes);

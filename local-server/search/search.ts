@@ -3,13 +3,14 @@ import * as z from "zod/mini";
 import { text } from "../../src/contracts/fields";
 import type { Message } from "../../src/contracts/messages";
 import {
+  type FileSearchHit,
   FileSearchQuery,
   FileSearchResultList,
   type SearchConversation,
   SearchResultPage,
   WorkspaceSearchQuery,
 } from "../../src/contracts/search";
-import { filesIn } from "../conversation/attachments";
+import { linesOf } from "../conversation/attachments";
 import { toChannel } from "../conversation/channels";
 import {
   type Conversation,
@@ -90,6 +91,19 @@ function findConversations(
   return named.slice(0, limit);
 }
 
+/** The files of these messages that have the words in their name or, where they are texts, in a line. */
+export function findInFiles(company: Company, hits: readonly Hit[], q: string): FileSearchHit[] {
+  return hits.flatMap((hit) =>
+    hit.message.attachments.flatMap((attachment) => {
+      const lines = linesOf(company, attachment);
+      const line = lines.findIndex((one) => contains(one, q));
+      if (line === -1 && !contains(attachment.fileName, q)) return [];
+      const excerpt = (lines[line] ?? attachment.fileName).slice(0, 1000);
+      return [{ ...hit, attachment, locationLabel: line === -1 ? "파일 이름" : `${line + 1}행`, excerpt }];
+    }),
+  );
+}
+
 export const searchRoutes: readonly Route[] = [
   route("POST", "/search", async (call) => {
     const { q, entityLimit, messageLimit, cursor, ...filters } = await call.body(WorkspaceSearchQuery);
@@ -116,17 +130,7 @@ export const searchRoutes: readonly Route[] = [
   route("POST", "/search/files", async (call) => {
     const { q, limit, ...filters } = await call.body(FileSearchQuery);
     const hits = findMessages(call.company, call.user, filters, ({ attachments }) => attachments.length > 0);
-    const results = hits.flatMap((hit) =>
-      hit.message.attachments.flatMap((attachment) => {
-        const { bytes } = filesIn(call.company).get(attachment.id) ?? {};
-        const isText = attachment.contentType.startsWith("text/");
-        const lines = isText && bytes ? new TextDecoder().decode(bytes).split("\n") : [];
-        const line = lines.findIndex((one) => contains(one, q));
-        if (line === -1 && !contains(attachment.fileName, q)) return [];
-        const excerpt = (lines[line] ?? attachment.fileName).slice(0, 1000);
-        return [{ ...hit, attachment, locationLabel: line === -1 ? "파일 이름" : `${line + 1}행`, excerpt }];
-      }),
-    );
+    const results = findInFiles(call.company, hits, q);
     return call.answer(FileSearchResultList, {
       results: results.slice(0, limit),
       truncated: results.length > limit,

@@ -26,6 +26,7 @@ export const english = {
   "기간 확인": "Check period",
   기록: "History",
   "기록 삭제": "Delete record",
+  꺼짐: "off",
   "내 메일": "My mail",
   "내가 참여 중인 모든 DM에 대해 질문해 보세요.": "Ask across all DMs you currently participate in.",
   "내가 참여 중인 모든 DM의 첨부 문서에서 핵심 내용을 요약해줘":

@@ -33,7 +33,7 @@ export function EvidenceSettings({ isBusy }: { isBusy: boolean }) {
       summary={
         <span className="ai-settings-value">
           {t("첨부 문서 검색")} · {canRead ? summaries[mode] : t("관리자에 의해 비활성화됨")}
-          <small>{canRead ? t("클릭하여 설정") : t("꺼짐", "Off")}</small>
+          <small>{canRead ? t("클릭하여 설정") : t("꺼짐")}</small>
         </span>
       }
     >

@@ -5,6 +5,8 @@ import { questions } from "./questions";
 
 /** Within how many pixels of its end a list counts as followed. */
 const nearEnd = 80;
+/** What stays free above the question that the reader is brought to. */
+const margin = 12;
 
 /**
  * Brings the reader to a new question, and then to the beginning of its answer: what is being read never moves away.
@@ -15,11 +17,12 @@ export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
   useEffect(() => {
     const box = list.current?.parentElement;
     if (!box) return;
-    const scrollTo = (top: number, behavior: ScrollBehavior) => box.scrollTo({ top, behavior });
     const showLatest = (behavior: ScrollBehavior) => {
-      const turns = box.querySelectorAll<HTMLElement>(".ai-turn");
-      const latest = turns[turns.length - 1];
-      if (latest) scrollTo(latest.offsetTop - box.offsetTop, behavior);
+      const latest = [...box.querySelectorAll(".ai-turn")].at(-1);
+      if (latest === undefined) return;
+      // Not into view: that would move whatever stands around the panel, too.
+      const distance = latest.getBoundingClientRect().top - box.getBoundingClientRect().top;
+      box.scrollBy({ top: distance - margin, behavior });
     };
     showLatest("instant");
     return questions.store(core).subscribe((state, before) => {

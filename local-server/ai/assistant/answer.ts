@@ -1,0 +1,142 @@
+import type { AssistantSource } from "../../../src/contracts/ai/assistant";
+import type { Reading } from "./scope";
+
+// No model stands behind these answers: they quote what people have written, chosen by a few words and by how much
+// others have made of it.
+
+interface Topic {
+  title: readonly [korean: string, english: string];
+  /** The words of a question that ask for it. */
+  asked: RegExp;
+  fits(reading: Reading): boolean;
+}
+
+const topics: readonly Topic[] = [
+  {
+    title: ["결정사항", "Decisions"],
+    asked: /결정|확정|decision|decide/i,
+    fits: ({ message }) => /결정|확정|하기로|합의|정리했습니다|정했|decided|agreed/i.test(message.text),
+  },
+  {
+    title: ["할 일", "Action items"],
+    asked: /할\s?일|해야|action|to-?do|task/i,
+    fits: ({ message }) =>
+      /부탁|까지|해 ?주세요|할게요|하겠습니다|맡습니다|please|I’ll|will /i.test(message.text),
+  },
+  {
+    title: ["미해결 질문", "Open questions"],
+    asked: /미해결|열린 질문|unresolved|open question/i,
+    fits: ({ message }) => /[?？]\s*$/m.test(message.text) && message.replyCount === 0,
+  },
+];
+
+const highlights = ["주요 내용", "Highlights"] as const;
+const asksForSummary = /정리|요약|주요|핵심|내용|summar|highlight|key point/i;
+const asksForDocuments = /문서|첨부|파일|자료|document|attach|file/i;
+const mostQuotes = 6;
+
+/** Words of a question that say what it is about, without the endings that Korean hangs onto them. */
+export function findTerms(question: string): string[] {
+  const common =
+    /^(오늘|어제|이번|지난|저번|최근|채널|팀|모든|누가|언제|어디|무엇|뭐|왜|어떻게|알려|찾아|정리|요약|주요|관련|내용|있는지|대해|this|that|the|what|who|when|where|why|how|was|were|did|does|are|about|from|with|and|for|all|show|find|summarize|channel|team|week|today)/i;
+  const words = question.match(/[\p{L}\p{N}][\p{L}\p{N}.-]+/gu) ?? [];
+  return words
+    .filter((word) => !common.test(word) && !/^\d+(월|일|년)/.test(word))
+    .map((word) =>
+      word.replace(/(에서|에게|으로|까지|부터|이랑|이나|은|는|이|가|을|를|의|에|로|와|과|도)$/u, ""),
+    )
+    .filter((word) => word.length > 1);
+}
+
+/** How much others have made of a message; a long one has more to say. */
+function weigh({ message: { text, reactors, replyCount, attachments, priority } }: Reading): number {
+  const reactions = [...reactors.values()].reduce((sum, people) => sum + people.size, 0);
+  const urgency = priority === "standard" ? 0 : 4;
+  return reactions + replyCount * 2 + attachments.length * 2 + urgency + Math.min(6, text.length / 40);
+}
+
+/** One line of a message as a quotation that no Markdown of its own can break out of. */
+function quote(text: string, length = 140): string {
+  const line = text
+    .replace(/```[\s\S]*?```/g, "")
+    .replace(/!?\[([^\]]*)\]\([^)]*\)/g, "$1")
+    .replace(/^[#>\s-]+(\[[ x]\])?|[*_~`|]/gm, "")
+    .replace(/\s+/g, " ")
+    .trim();
+  return (line.length > length ? `${line.slice(0, length).trim()}…` : line).replace(/[[\]()<>\\]/g, "\\$&");
+}
+
+export interface FoundDocument {
+  source: AssistantSource;
+  title: string;
+  excerpt: string;
+}
+
+interface Material {
+  question: string;
+  readings: readonly Reading[];
+  documents: readonly FoundDocument[];
+  /** Whether the answer names the conversation of each message. */
+  spansConversations: boolean;
+}
+
+/** Answers with links to the sources, numbered from 1 in the text and from 0 in their addresses. */
+export function writeAnswer({ question, readings, documents, spansConversations }: Material): {
+  answer: string;
+  sources: AssistantSource[];
+} {
+  const isKorean = /\p{Script=Hangul}/u.test(question);
+  const say = ([korean, english]: readonly [string, string]) => (isKorean ? korean : english);
+  const sources: AssistantSource[] = [];
+  const cite = (source: AssistantSource) => `[${sources.push(source)}](#ai-source-${sources.length - 1})`;
+  const list = (chosen: readonly Reading[]) =>
+    chosen.map(({ conversation, conversationName, message }) => {
+      const { id: messageId, sequence, rootMessageId, author } = message;
+      const link = cite({
+        kind: "message",
+        channelId: conversation.id,
+        messageId,
+        sequence,
+        rootMessageId: rootMessageId ?? null,
+      });
+      const place = spansConversations ? ` · ${quote(conversationName, 40)}` : "";
+      return `- **${quote(author.displayName, 40)}**${place}: ${quote(message.text)} ${link}`;
+    });
+  const choose = (from: readonly Reading[], most: number) => {
+    const best = from.toSorted((one, other) => weigh(other) - weigh(one)).slice(0, most);
+    return from.filter((reading) => best.includes(reading));
+  };
+
+  const written = readings.filter(({ message }) => quote(message.text).length > 8);
+  const sections: string[] = [];
+  const add = (title: readonly [string, string], lines: readonly string[]) => {
+    if (lines.length > 0) sections.push(`### ${say(title)}\n${lines.join("\n")}`);
+  };
+
+  const askedTopics = topics.filter(({ asked }) => asked.test(question));
+  for (const { title, fits } of askedTopics) add(title, list(choose(written.filter(fits), 4)));
+
+  if (askedTopics.length === 0) {
+    const terms = findTerms(question);
+    const about = written.filter(({ message }) =>
+      terms.some((term) => message.text.toLowerCase().includes(term.toLowerCase())),
+    );
+    if (about.length > 0) {
+      const terse = terms.slice(0, 3).join(", ");
+      add([`“${terse}”에 대한 이야기`, `About “${terse}”`], list(choose(about, mostQuotes)));
+    } else if (asksForSummary.test(question)) add(highlights, list(choose(written, mostQuotes)));
+  }
+
+  const isAboutDocuments = asksForDocuments.test(question);
+  const lines = documents
+    .slice(0, isAboutDocuments ? 5 : 2)
+    .map(({ source, title, excerpt }) => `- **${quote(title, 80)}**: ${quote(excerpt)} ${cite(source)}`);
+  add(["문서에서", "From documents"], lines);
+
+  if (sections.length > 0) return { answer: sections.join("\n\n"), sources };
+  const nothing = [
+    `메시지 ${readings.length}개를 확인했지만 질문과 관련된 내용을 찾지 못했습니다. 기간이나 대화 범위를 넓혀 보세요.`,
+    `None of the ${readings.length} messages has to do with this question. Try a longer period or a wider scope.`,
+  ] as const;
+  return { answer: say(nothing), sources };
+}

@@ -1,0 +1,43 @@
+import type { AssistantQuestionRequest } from "../../../src/contracts/ai/assistant";
+import { linesOf } from "../../conversation/attachments";
+import type { Company } from "../../core/company";
+import { contains } from "../../core/lists";
+import { type FoundDocument, findTerms } from "./answer";
+import type { Reading } from "./scope";
+
+type Evidence = Pick<AssistantQuestionRequest, "question" | "documentMode" | "attachmentIds">;
+
+/** The attached files on which an answer may rest, each with the line that fits the question best. */
+export function findDocuments(
+  company: Company,
+  readings: readonly Reading[],
+  { question, documentMode, attachmentIds }: Evidence,
+): FoundDocument[] {
+  if (documentMode === "messages") return [];
+  const terms = findTerms(question);
+  return readings.flatMap(({ conversation, message }) =>
+    message.attachments.flatMap((attachment): FoundDocument[] => {
+      const { id: attachmentId, fileName, contentType, securityScanStatus } = attachment;
+      const isSafe = securityScanStatus === "clean" || securityScanStatus === "not_required";
+      const isChosen = attachmentIds.includes(attachmentId);
+      if (!isSafe || (documentMode === "selected" ? !isChosen : /^(image|video|audio)/.test(contentType)))
+        return [];
+      const lines = linesOf(company, attachment);
+      const fits = (text: string) => terms.some((term) => contains(text, term));
+      const line = Math.max(0, lines.findIndex(fits));
+      const excerpt = lines.slice(line).find((text) => text.trim().length > 4) ?? fileName;
+      const source = {
+        kind: "document",
+        attachmentId,
+        channelId: conversation.id,
+        messageId: message.id,
+        sequence: message.sequence,
+        rootMessageId: message.rootMessageId ?? null,
+        fileName,
+        contentType,
+        locationLabel: lines.length > 0 ? `${line + 1}행` : "",
+      } as const;
+      return [{ source, title: fileName, excerpt }];
+    }),
+  );
+}

@@ -1,0 +1,136 @@
+import { randomUUID } from "node:crypto";
+import type * as z from "zod/mini";
+import {
+  AssistantFileSearchRequest,
+  AssistantHistory,
+  AssistantHistoryQuery,
+  AssistantQuestionRequest,
+  AssistantStreamEvent,
+  type AssistantTurn,
+} from "../../../src/contracts/ai/assistant";
+import { FileSearchResultList } from "../../../src/contracts/search";
+import { type Conversation, placeOf } from "../../conversation/conversation";
+import { toMessage } from "../../conversation/message";
+import type { Company, Person, TeamUser } from "../../core/company";
+import { ownState } from "../../core/own-state";
+import { type Route, route } from "../../core/route";
+import { findInFiles } from "../../search/search";
+import { aiSettings } from "../settings";
+import { writeAnswer } from "./answer";
+import { findDocuments } from "./documents";
+import { findOutside } from "./outside";
+import { readWithin } from "./scope";
+
+/** What a person has asked anywhere, the latest last. */
+export const turnsOf = ownState((_: Person): AssistantTurn[] => []);
+
+/** Answers a question from what is stored now. */
+export function answerQuestion(
+  company: Company,
+  user: TeamUser,
+  conversation: Conversation,
+  request: AssistantQuestionRequest,
+  askedAt: string,
+): AssistantTurn {
+  const { question, scope } = request;
+  const from = new Date(request.from).toISOString();
+  const to = new Date(request.to).toISOString();
+  const all = readWithin(company, user, { conversation, scope, from, to });
+  const readings = all.slice(-aiSettings.maxContextMessages);
+  const documents = [
+    ...findDocuments(company, readings, request),
+    ...findOutside(company.person(user.accountId), request),
+  ];
+  const spansConversations = scope !== "channel";
+  const { answer, sources } = writeAnswer({ question, readings, documents, spansConversations });
+  return {
+    id: randomUUID(),
+    channelId: conversation.id,
+    question,
+    // Some models give their sources without a word about what each has told them.
+    answer: question.includes("#출처목록") ? answer.replace(/ \[\d+\]\(#ai-source-\d+\)/g, "") : answer,
+    sources,
+    scope,
+    from,
+    to,
+    truncated: readings.length < all.length,
+    inputMessageCount: readings.length,
+    askedAt,
+    createdAt: company.now(),
+  };
+}
+
+/** Tells how the answer comes along. Words in the question make it slow, or make it fail. */
+async function* streamAnswer(
+  company: Company,
+  question: string,
+  answer: () => AssistantTurn,
+): AsyncGenerator<z.input<typeof AssistantStreamEvent>> {
+  const step = question.includes("#천천히") ? 4000 : 400;
+  const total = 3;
+  yield { type: "progress", phase: "collecting", completed: 0, total };
+  await company.pause(step);
+  if (question.includes("#오류")) {
+    const message = "AI 제공자가 응답하지 않습니다. 잠시 후 다시 시도해 주세요.";
+    yield { type: "error", code: "AI_PROVIDER_UNAVAILABLE", message };
+    return;
+  }
+  for (let completed = 1; completed <= total; completed++) {
+    yield { type: "progress", phase: "analyzing", completed, total };
+    yield { type: "heartbeat", at: company.now() };
+    await company.pause(step);
+  }
+  yield { type: "progress", phase: "finalizing", completed: total, total };
+  await company.pause(step);
+  yield { type: "result", turn: answer() };
+}
+
+const root = "/channels/:conversationId/ai-assistant";
+
+export const questionRoutes: readonly Route[] = [
+  route("GET", `${root}/history`, (call) => {
+    const { limit } = call.query(AssistantHistoryQuery);
+    const { conversation } = placeOf(call);
+    const turns = turnsOf(call.person).filter(({ channelId }) => channelId === conversation.id);
+    return call.answer(AssistantHistory, { turns: turns.slice(-limit) });
+  }),
+  route("DELETE", `${root}/history`, (call) => {
+    const { conversation } = placeOf(call);
+    const turns = turnsOf(call.person);
+    turns.splice(0, Infinity, ...turns.filter(({ channelId }) => channelId !== conversation.id));
+    return call.done();
+  }),
+  route("DELETE", `${root}/history/:turnId`, (call) => {
+    const turns = turnsOf(call.person);
+    turns.splice(turns.indexOf(call.pick(turns, "turnId")), 1);
+    return call.done();
+  }),
+  route("POST", `${root}/questions`, async (call) => {
+    const { company, person, user } = call;
+    const { conversation } = placeOf(call);
+    const request = await call.body(AssistantQuestionRequest);
+    const askedAt = company.now();
+    const answer = () => {
+      const turn = answerQuestion(company, user, conversation, request, askedAt);
+      turnsOf(person).push(turn);
+      return turn;
+    };
+    return call.stream(AssistantStreamEvent, streamAnswer(company, request.question, answer));
+  }),
+  route("POST", `${root}/files/search`, async (call) => {
+    const { company, user } = call;
+    const { conversation } = placeOf(call);
+    const { q, limit, ...reach } = await call.body(AssistantFileSearchRequest);
+    const hits = readWithin(company, user, { conversation, ...reach })
+      .toReversed()
+      .map(({ conversation: { id, kind }, conversationName: displayName, message }) => ({
+        conversation: { id, kind, displayName },
+        message: toMessage(company, message, user),
+      }));
+    const results = findInFiles(company, hits, q);
+    return call.answer(FileSearchResultList, {
+      results: results.slice(0, limit),
+      truncated: results.length > limit,
+    });
+  }),
+];

@@ -1,0 +1,173 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as api from "../../api/ai/assistant";
+import { HttpError } from "../../api/request";
+import type { AssistantStreamEvent, AssistantTurn } from "../../contracts/ai/assistant";
+import type { Core } from "../../core/core";
+import { aDirectMessage, createTestCore } from "../../core/test-core";
+import { chosenScope } from "../scope";
+import { clearHistory } from "./history";
+import {
+  askAssistant,
+  cancelQuestion,
+  openQuestions,
+  type Question,
+  questionDraft,
+  questions,
+  retryQuestion,
+} from "./questions";
+
+vi.mock("../../api/ai/assistant");
+
+const server = vi.mocked(api);
+const evidence = {
+  documentMode: "automatic",
+  attachmentIds: [],
+  externalSources: [],
+  personalSources: [],
+  timeZone: "Asia/Seoul",
+} satisfies Question["evidence"];
+const question: Question = {
+  text: "결정사항은?",
+  period: { from: "2026-03-01T00:00:00.000Z", to: "2026-03-02T00:00:00.000Z", label: ["어제", "Yesterday"] },
+  evidence,
+};
+
+function aTurn(id: string): AssistantTurn {
+  const at = "2026-03-02T00:00:00.000Z";
+  return {
+    id,
+    channelId: "general",
+    question: "?",
+    answer: "!",
+    sources: [],
+    scope: "channel",
+    from: at,
+    to: at,
+    truncated: false,
+    inputMessageCount: 1,
+    askedAt: at,
+    createdAt: at,
+  };
+}
+
+/** What a request will come to, as the test decides. */
+function promise<Value = void>() {
+  let end: (value: Value) => void = () => {};
+  let fail: (failure: unknown) => void = () => {};
+  const ending = new Promise<Value>((resolve, reject) => {
+    end = resolve;
+    fail = reject;
+  });
+  return { ending, end, fail };
+}
+
+/** A stream that the test goes on with: an event, an error, or its end. */
+function holdStream() {
+  let onEvent: (event: AssistantStreamEvent) => void = () => {};
+  const { ending, end, fail } = promise();
+  server.streamAiAssistantAnswer.mockImplementationOnce((_id, _question, listener) => {
+    onEvent = listener;
+    return ending;
+  });
+  return { send: (event: AssistantStreamEvent) => onEvent(event), end, fail };
+}
+
+const settle = () => vi.waitFor(() => expect(questions.get(core).pending).toBeUndefined());
+const turnIds = () => questions.get(core).turns.map(({ id }) => id);
+
+let core: Core;
+beforeEach(async () => {
+  core = createTestCore({ directMessages: [aDirectMessage("dm-1")] });
+  server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("old")] });
+  openQuestions(core, "general");
+  await vi.waitFor(() => expect(questions.get(core).loading).toBe(false));
+});
+afterEach(() => {
+  core.guards.stop();
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test("an answer comes step by step and joins the latest fifty", async () => {
+  chosenScope.patch(core, { scope: "direct_all" });
+  questions.patch(core, { turns: Array.from({ length: 50 }, (_, index) => aTurn(`${index}`)) });
+  const stream = holdStream();
+  const asked = askAssistant(core, question);
+  void askAssistant(core, question);
+  expect(server.streamAiAssistantAnswer).toHaveBeenCalledOnce();
+  const [id, request] = server.streamAiAssistantAnswer.mock.calls[0] ?? [];
+  const { from, to } = question.period;
+  expect([id, request]).toEqual([
+    "general",
+    { question: question.text, from, to, scope: "channel", ...evidence },
+  ]);
+
+  stream.send({ type: "progress", phase: "analyzing", completed: 1, total: 2 });
+  expect(questions.get(core).progress?.completed).toBe(1);
+  stream.send({ type: "result", turn: aTurn("new") });
+  expect([turnIds().length, turnIds()[0], turnIds().at(-1)]).toEqual([50, "1", "new"]);
+  stream.end();
+  await asked;
+  expect(questions.get(core)).toMatchObject({ pending: undefined, progress: undefined, failed: undefined });
+});
+
+test.each([
+  ["a refusal", new HttpError(429, "AI_QUOTA", "오늘 한도를 다 썼습니다."), "오늘 한도를 다 썼습니다."],
+  ["a lost connection", new TypeError("Failed to fetch"), "AI 답변을 만들지 못했습니다."],
+  ["a stream without an answer", undefined, "AI 답변을 만들지 못했습니다."],
+])("after %s the question can be asked again about the same time", async (_, failure, message) => {
+  const stream = holdStream();
+  const asked = askAssistant(core, question);
+  if (failure) stream.fail(failure);
+  else stream.end();
+  await asked;
+  expect(questions.get(core)).toMatchObject({ failed: question, error: message, pending: undefined });
+
+  const again = holdStream();
+  retryQuestion(core);
+  expect(questions.get(core)).toMatchObject({ failed: undefined, error: undefined, pending: question });
+  expect(server.streamAiAssistantAnswer.mock.calls[1]?.[1]).toMatchObject({ from: question.period.from });
+  again.send({ type: "result", turn: aTurn("new") });
+  again.end();
+  await settle();
+  expect(turnIds()).toEqual(["old", "new"]);
+});
+
+test("a stopped question leaves nothing behind, whatever still comes", async () => {
+  const stream = holdStream();
+  const asked = askAssistant(core, question);
+  cancelQuestion(core);
+  expect(server.streamAiAssistantAnswer.mock.calls[0]?.[3]?.aborted).toBe(true);
+  stream.send({ type: "result", turn: aTurn("late") });
+  stream.fail(new DOMException("Aborted", "AbortError"));
+  await asked;
+  expect(questions.get(core)).toMatchObject({ pending: undefined, error: undefined, failed: undefined });
+  expect(turnIds()).toEqual(["old"]);
+  expect(questionDraft.get(core).text).toBe("");
+});
+
+test("nothing of one conversation reaches another", async () => {
+  vi.stubGlobal("confirm", () => true);
+  const stream = holdStream();
+  const clearing = promise();
+  server.deleteAiAssistantHistory.mockReturnValue(clearing.ending);
+  const history = promise<{ turns: AssistantTurn[] }>();
+  server.getAiAssistantHistory.mockReturnValueOnce(history.ending);
+
+  const leave = openQuestions(core, "general");
+  const asked = askAssistant(core, question);
+  const cleared = clearHistory(core);
+  leave();
+  expect(questionDraft.get(core).text).toBe(question.text);
+
+  server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("of the other")] });
+  openQuestions(core, "random");
+  await vi.waitFor(() => expect(turnIds()).toEqual(["of the other"]));
+  stream.send({ type: "result", turn: aTurn("late") });
+  stream.fail(new TypeError("Failed to fetch"));
+  history.end({ turns: [aTurn("late history")] });
+  clearing.end();
+  await Promise.all([asked, cleared]);
+  expect(turnIds()).toEqual(["of the other"]);
+  expect(questions.get(core)).toMatchObject({ error: undefined, failed: undefined });
+});

@@ -1,5 +1,6 @@
 import buildClient from "../e2e/support/build-client";
 import { measureBattlefield } from "./battlefield";
+import { measureCalls } from "./calls";
 import { measureDownloads } from "./downloads";
 import { measureEndurance } from "./endurance";
 import { measureEvents } from "./events";
@@ -14,6 +15,7 @@ const measurements = [
   measureEvents,
   measureScrolling,
   measureBattlefield,
+  measureCalls,
   measureEndurance,
 ];
 

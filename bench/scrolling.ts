@@ -7,7 +7,7 @@ const rounds = 2;
 const pixelsPerSecond = 24_000;
 
 /** Scrolls from the latest message up to the first one; gives the longest time between two frames. */
-async function findLongestFrame(page: Page): Promise<number> {
+export async function findLongestFrame(page: Page): Promise<number> {
   await page.evaluate(() => {
     const list = document.querySelector(".message-scroll");
     list?.scrollTo(0, list.scrollHeight);

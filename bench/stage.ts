@@ -15,8 +15,8 @@ export const compilerHelper = "globalThis.__name = (one) => one";
 export interface Stage {
   browser: Browser;
   server: LocalServer;
-  /** Opens a conversation of the client as somebody signed in, in a browser context of its own. */
-  open(conversationId: string): Promise<Page>;
+  /** Opens a channel of the client as somebody signed in, in a browser context of its own. */
+  open(channelId: string, name?: string): Promise<Page>;
   /** Opens a page without the client. */
   openPlain(html: string): Promise<Page>;
   close(): Promise<void>;
@@ -47,9 +47,9 @@ export async function setStage(clientDirectory: string): Promise<Stage> {
   return {
     browser,
     server,
-    async open(conversationId) {
-      const page = await newPage(signedIn(server, viewer));
-      await page.goto(`/channels/${conversationId}`);
+    async open(channelId, name = viewer) {
+      const page = await newPage(signedIn(server, name));
+      await page.goto(`/channels/${channelId}`);
       await page.locator("article").last().waitFor();
       // What follows the first sight is no part of any measurement.
       await rest(1500);

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { callsIn } from "../../local-server/calls/calls";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import type { LocalServer } from "../../local-server/server";
 import { journey } from "../support/journey";
@@ -32,6 +33,7 @@ const watchDevices = (page: Page) =>
     const tracks: MediaStreamTrack[] = [];
     Object.assign(window, {
       countLiveTracks: () => tracks.filter((track) => track.readyState === "live").length,
+      unplug: () => tracks.at(-1)?.dispatchEvent(new Event("ended")),
     });
     const { mediaDevices } = navigator;
     const capture = mediaDevices.getUserMedia.bind(mediaDevices);
@@ -80,31 +82,38 @@ journey("a call connects, survives a new network and ends for both", async ({ op
     .waitFor();
 });
 
-journey("whoever refuses, gives up or is busy leaves no camera on", async ({ open, server }) => {
-  const [seoyeon, jihun] = await openPair(open, server);
-  await press(seoyeon, "화상 통화");
-  await press(jihun, "거절");
-  await windowOf(seoyeon).waitFor({ state: "detached" });
-  await areDevicesOff(seoyeon);
+journey(
+  "whoever refuses, does not answer, gives up or is busy leaves no camera on",
+  async ({ open, server }) => {
+    const [seoyeon, jihun] = await openPair(open, server);
+    await press(seoyeon, "화상 통화");
+    await press(jihun, "거절");
+    await windowOf(seoyeon).waitFor({ state: "detached" });
+    await areDevicesOff(seoyeon);
 
-  // Given up before the server has answered: the call that this makes must not ring on.
-  server.switches.disturb({ path: "/api/v1/calls", method: "POST", delayMs: 1500 });
-  await press(seoyeon, "음성 통화");
-  await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
-  await press(seoyeon, "통화 종료");
-  await windowOf(seoyeon).waitFor({ state: "detached" });
-  await windowOf(jihun).waitFor();
-  await windowOf(jihun).waitFor({ state: "detached" });
-  await areDevicesOff(seoyeon);
+    await press(seoyeon, "화상 통화");
+    await windowOf(jihun).waitFor();
+    for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
+    XX;
+    // Given up before the server has answered: the call that this makes must not ring on.
+    server.switches.disturb({ path: "/api/v1/calls", method: "POST", delayMs: 1500 });
+    await press(seoyeon, "음성 통화");
+    await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
+    await press(seoyeon, "통화 종료");
+    await windowOf(seoyeon).waitFor({ state: "detached" });
+    await windowOf(jihun).waitFor();
+    await windowOf(jihun).waitFor({ state: "detached" });
+    await areDevicesOff(seoyeon);
 
-  const haeun = await open("이하은", findDirectMessage(server, "김서연", "이하은"), media);
-  await press(haeun, "음성 통화");
-  await windowOf(seoyeon).waitFor();
-  await press(jihun, "화상 통화");
-  await windowOf(jihun).waitFor();
-  await windowOf(jihun).waitFor({ state: "detached" });
-  await areDevicesOff(jihun);
-});
+    const haeun = await open("이하은", findDirectMessage(server, "김서연", "이하은"), media);
+    await press(haeun, "음성 통화");
+    await windowOf(seoyeon).waitFor();
+    await press(jihun, "화상 통화");
+    await windowOf(jihun).waitFor();
+    await windowOf(jihun).waitFor({ state: "detached" });
+    await areDevicesOff(jihun);
+  },
+);
 
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);
@@ -144,6 +153,7 @@ journey("the call's window moves and leaves the page while the picture goes on",
   await popup.close();
   await callWindow.waitFor();
   await seesPicture(seoyeon);
-  await press(seoyeon, "통화 종료");
+
+  await seoyeon.evaluate("unplug()");
   await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
 });

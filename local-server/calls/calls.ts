@@ -9,6 +9,7 @@ import { forbidden, found, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
 import { toAuthor } from "../people/people";
+import { letColleaguePickUp } from "./colleague";
 
 const ringsForMs = 45_000;
 const silentForMs = 60_000;
@@ -24,7 +25,7 @@ interface StoredCall {
   answeredAt: number;
 }
 
-const callsIn = ownState((_: Company) => new Map<string, StoredCall>());
+export const callsIn = ownState((_: Company) => new Map<string, StoredCall>());
 
 /** What administrators have allowed. */
 const callSettingsOf = ownState((_: Company) => ({
@@ -261,7 +262,9 @@ export const callRoutes: readonly Route[] = [
     return call.answer(DirectCallResult, { call: current?.record ?? null });
   }),
   route("POST", "/calls", async (call) => {
-    const { record } = place(call.company, call.user, await call.body(Placement));
+    const { company, user, http } = call;
+    const { record, users } = place(company, user, await call.body(Placement));
+    letColleaguePickUp(company, new URL(http.req.url).origin, users.callee, record);
     return call.answer(DirectCallResult, { call: record });
   }),
   route("GET", "/calls/:callId", (call) =>

@@ -57,7 +57,8 @@ async function openPair(
   return pages;
 }
 
-const areDevicesOff = (page: Page) => page.waitForFunction("window.countLiveTracks() === 0");
+const areDevicesOff = (page: Page) =>
+  page.waitForFunction(() => Reflect.get(window, "countLiveTracks")() === 0);
 const windowOf = (page: Page) => page.getByRole("region", { name: "1:1 통화" });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
@@ -82,38 +83,40 @@ journey("a call connects, survives a new network and ends for both", async ({ op
     .waitFor();
 });
 
-journey(
-  "whoever refuses, does not answer, gives up or is busy leaves no camera on",
-  async ({ open, server }) => {
-    const [seoyeon, jihun] = await openPair(open, server);
-    await press(seoyeon, "화상 통화");
-    await press(jihun, "거절");
-    await windowOf(seoyeon).waitFor({ state: "detached" });
-    await areDevicesOff(seoyeon);
+journey("whoever refuses, gives up, is busy or away leaves no camera on", async ({ open, server }) => {
+  const [seoyeon, jihun] = await openPair(open, server);
+  await press(seoyeon, "화상 통화");
+  await press(jihun, "거절");
+  await windowOf(seoyeon).waitFor({ state: "detached" });
+  await areDevicesOff(seoyeon);
 
-    await press(seoyeon, "화상 통화");
-    await windowOf(jihun).waitFor();
-    for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
-    XX;
-    // Given up before the server has answered: the call that this makes must not ring on.
-    server.switches.disturb({ path: "/api/v1/calls", method: "POST", delayMs: 1500 });
-    await press(seoyeon, "음성 통화");
-    await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
-    await press(seoyeon, "통화 종료");
-    await windowOf(seoyeon).waitFor({ state: "detached" });
-    await windowOf(jihun).waitFor();
-    await windowOf(jihun).waitFor({ state: "detached" });
-    await areDevicesOff(seoyeon);
+  await press(seoyeon, "화상 통화");
+  await windowOf(jihun).waitFor();
+  for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
+  for (const page of [seoyeon, jihun]) {
+    await page.getByText("응답이 없거나 연결이 끊겨 통화가 종료되었습니다.").waitFor();
+    await areDevicesOff(page);
+    await press(page, "닫기");
+  }
 
-    const haeun = await open("이하은", findDirectMessage(server, "김서연", "이하은"), media);
-    await press(haeun, "음성 통화");
-    await windowOf(seoyeon).waitFor();
-    await press(jihun, "화상 통화");
-    await windowOf(jihun).waitFor();
-    await windowOf(jihun).waitFor({ state: "detached" });
-    await areDevicesOff(jihun);
-  },
-);
+  // Given up before the server has answered: the call that this makes must not ring on.
+  server.switches.disturb({ path: "/api/v1/calls", method: "POST", delayMs: 1500 });
+  await press(seoyeon, "음성 통화");
+  await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
+  await press(seoyeon, "통화 종료");
+  await windowOf(seoyeon).waitFor({ state: "detached" });
+  await windowOf(jihun).waitFor();
+  await windowOf(jihun).waitFor({ state: "detached" });
+  await areDevicesOff(seoyeon);
+
+  const haeun = await open("이하은", findDirectMessage(server, "김서연", "이하은"), media);
+  await press(haeun, "음성 통화");
+  await windowOf(seoyeon).waitFor();
+  await press(jihun, "화상 통화");
+  await windowOf(jihun).waitFor();
+  await windowOf(jihun).waitFor({ state: "detached" });
+  await areDevicesOff(jihun);
+});
 
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);
@@ -154,6 +157,6 @@ journey("the call's window moves and leaves the page while the picture goes on",
   await callWindow.waitFor();
   await seesPicture(seoyeon);
 
-  await seoyeon.evaluate("unplug()");
+  await seoyeon.evaluate(() => Reflect.get(window, "unplug")());
   await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
 });

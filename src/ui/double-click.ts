@@ -9,14 +9,17 @@ const findControl = ({ target }: Event) => (target instanceof Element ? target.c
 export function guardDoubleClicks(): () => void {
   const life = new AbortController();
   let pressed: Element | null = null;
+  let isStray = false;
   const guard = (event: MouseEvent) => {
-    const control = findControl(event);
-    if (event.detail < 2) {
-      if (event.type === "mousedown") pressed = control;
-    } else if (control !== pressed) {
-      event.preventDefault();
-      event.stopImmediatePropagation();
+    if (event.type === "mousedown") {
+      const control = findControl(event);
+      isStray = event.detail > 1 && control !== pressed;
+      if (event.detail < 2) pressed = control;
     }
+    // Keys and scripts click without a press.
+    if (!isStray || event.detail === 0) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
   };
   for (const type of ["mousedown", "mouseup", "click", "dblclick"] as const) {
     addEventListener(type, guard, { capture: true, signal: life.signal });

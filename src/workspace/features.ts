@@ -21,6 +21,7 @@ import { connection } from "../panels/connection/feature";
 import { customStatus } from "../panels/custom-status/feature";
 import { directMessages } from "../panels/direct-messages/feature";
 import { directory } from "../panels/directory/feature";
+import { documents } from "../panels/documents/feature";
 import { header } from "../panels/header/feature";
 import { info } from "../panels/info/feature";
 import { messageWindow } from "../panels/message-window/feature";
@@ -63,6 +64,7 @@ export const features: readonly Feature[] = [
   settings,
   customStatus,
   messageWindow,
+  documents,
   directory,
   connection,
   calls,

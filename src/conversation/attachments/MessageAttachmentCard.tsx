@@ -2,10 +2,13 @@ import "./MessageAttachmentCard.css";
 import type { ReactNode } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import { useCore, useSlice } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { canPostInConversation } from "../../core/team/rights";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
+import { getDocumentPermission } from "../../panels/documents/document-permission";
+import { documentSettings } from "../../panels/documents/document-settings";
 import { openOnlineDocument } from "../../panels/documents/documents";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
@@ -13,7 +16,6 @@ import { Icon, type IconName } from "../../ui/Icon";
 import { RetryingImage } from "../../ui/RetryingImage";
 import { openImagePreview } from "../images/open-image";
 import { useMessageSettings } from "../message/MessageSettings";
-import { getDocumentPermission } from "./document-permission";
 import { openAttachmentPreview } from "./open-preview";
 import { scanNotes } from "./scan-state";
 
@@ -86,8 +88,9 @@ function FileCard({ attachment }: { attachment: Attachment }) {
   const t = useTranslate();
   const language = useLanguage();
   const { fileName, contentType, sizeBytes, securityScanStatus } = attachment;
-  const permission = useSlice((state) =>
-    getDocumentPermission(state.team.documentSettings, fileName, canPostInConversation(state)),
+  const canEdit = useSlice(canPostInConversation);
+  const permission = useFeatureState(documentSettings, ({ settings }) =>
+    getDocumentPermission(settings, fileName, canEdit),
   );
   return (
     <div className="message-attachment-card">

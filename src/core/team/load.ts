@@ -1,7 +1,6 @@
 import { getMe } from "../../api/account";
 import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap, switchSessionTeam } from "../../api/bootstrap";
-import { getCollaboraSettings } from "../../api/documents";
 import { getOnboardingSettings } from "../../api/onboarding";
 import { HttpError } from "../../api/request";
 import type { Me } from "../../contracts/account";
@@ -20,7 +19,6 @@ export function loadTeamRecords(core: Core): void {
     guard.apply(() => core.patch("team", keep(value)));
   }
   const stayOff = () => {};
-  load(getCollaboraSettings(), (documentSettings) => ({ documentSettings })).catch(stayOff);
   load(getLocalAiSettings(), (aiSettings) => ({ aiSettings })).catch(stayOff);
   load(getOnboardingSettings(), (onboarding) => ({ onboarding })).catch(stayOff);
   void loadMe(core);

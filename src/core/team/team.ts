@@ -1,7 +1,6 @@
 import type { LocalAiSettings } from "../../contracts/ai/settings";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
-import type { CollaboraSettings } from "../../contracts/documents";
 import type { OnboardingSettings } from "../../contracts/onboarding";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 
@@ -14,7 +13,6 @@ export interface TeamState {
   reorderingTeams: boolean;
   onboarding: OnboardingSettings | undefined;
   aiSettings: LocalAiSettings | undefined;
-  documentSettings: CollaboraSettings | undefined;
 }
 
 /** Beyond it nobody counts. */
@@ -40,7 +38,6 @@ export function createTeamState(bootstrap: Bootstrap, teams: TeamMembership[] | 
     reorderingTeams: false,
     onboarding: undefined,
     aiSettings: undefined,
-    documentSettings: undefined,
   };
 }
 

@@ -1,0 +1,4 @@
+import type { Feature } from "../../core/feature";
+import { startDocumentSettings } from "./document-settings";
+
+export const documents: Feature = { start: startDocumentSettings };

@@ -55,7 +55,7 @@ export const MailAccountList = z.object({
 });
 export type MailAccountList = z.infer<typeof MailAccountList>;
 
-const MailServerSettings = z.strictObject({
+export const MailServerSettings = z.strictObject({
   host: checked(singleLineText(1, 253), z.regex(/^[A-Za-z0-9.:-]+$/)),
   port: integer(1, 65_535),
   security: oneOf(["tls", "starttls"]),

@@ -189,6 +189,13 @@ export function buildDraftsPath(): string {
   return "/drafts";
 }
 
+/** The person's mail, or the conversation in which one mail stands. */
+export function buildMailPath(mail?: { messageId: string; accountId?: string }): string {
+  if (mail === undefined) return "/mail";
+  const { accountId, messageId } = mail;
+  return `/mail?${new URLSearchParams({ ...(accountId && { account: accountId }), message: messageId })}`;
+}
+
 export function buildMentionsPath(): string {
   return "/mentions";
 }

@@ -2,8 +2,6 @@ export const english = {
   개: " files",
   "로딩…": "Loading…",
   만들기: "Create",
-  메일: "Mail",
-  메일함: "Mail",
   보관: "Archive",
   복원: "Restore",
   "사용자 이름": "Username",

@@ -6,7 +6,7 @@ export function Tag({
   kind = "plain",
   children,
 }: {
-  kind?: "plain" | "accent" | "success";
+  kind?: "plain" | "accent" | "success" | "danger";
   children: ReactNode;
 }) {
   return <span className={`tag tag-${kind}`}>{children}</span>;

@@ -14,6 +14,7 @@ import { slashCommands } from "../conversation/slash-commands/feature";
 import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
 import { miniGames } from "../games/feature";
+import { mail } from "../mail/feature";
 import { announcements } from "../panels/announcements/feature";
 import { categories } from "../panels/categories/feature";
 import { channels } from "../panels/channels/feature";
@@ -68,5 +69,6 @@ export const features: readonly Feature[] = [
   directory,
   connection,
   calls,
+  mail,
   meetings,
 ];

@@ -12,14 +12,12 @@ import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
 import { showInMessagePip } from "../message-window/message-pip";
+import { isWithinAlertWindow } from "./alert-window";
 import { playNotificationChime } from "./chime";
 import { buildNotificationPath, refreshNotifications } from "./notifications";
 import { isOutsideNotificationSchedule } from "./schedule";
 import { showSystemNotification } from "./system-notifications";
 import { showMessageToast, showReminderToast } from "./toasts";
-
-// A message that the server delivers late is no news; a sender's clock may run a little ahead.
-const alertWindow = { past: 300_000, future: 60_000 };
 
 const priorityLabels: Record<MessagePriority, KnownText | undefined> = {
   standard: undefined,
@@ -30,7 +28,12 @@ const priorityLabels: Record<MessagePriority, KnownText | undefined> = {
 /** Calls the person's attention to a new message, as far as their settings and what they look at allow. */
 export function alertNewMessage(core: Core, message: Message): void {
   const preferences = core.state.account.me?.preferences;
-  if (!isFresh(message) || !isWanted(core, message) || preferences?.messageNotifications === false) return;
+  if (
+    !isWithinAlertWindow(message.createdAt) ||
+    !isWanted(core, message) ||
+    preferences?.messageNotifications === false
+  )
+    return;
   if (preferences !== undefined && isOutsideNotificationSchedule(preferences)) return;
   if (preferences?.notificationSound !== false) playNotificationChime();
   if (isInView(core, message.channelId)) return;
@@ -98,11 +101,6 @@ export function alertReminder(core: Core, reminder: MessageNotification, organiz
     target: buildNotificationPath(reminder),
     organizationId,
   });
-}
-
-function isFresh({ createdAt }: Message): boolean {
-  const age = Date.now() - Date.parse(createdAt);
-  return age <= alertWindow.past && age >= -alertWindow.future;
 }
 
 /** Whether the person's settings for the channel let this message through; those of other teams are unknown. */

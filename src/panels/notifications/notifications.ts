@@ -6,11 +6,11 @@ import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 import { buildMessageLink } from "../../lib/message-links";
 import { truncateText } from "../../lib/message-text";
-import { buildConversationPath } from "../../lib/routes";
+import { buildConversationPath, buildMailPath } from "../../lib/routes";
 import { notificationState } from "./notification-state";
 
 /** Tells that mails have come or have been read. */
-const mailChangedEvent = "ondrel:mail-changed";
+export const mailChangedEvent = "ondrel:mail-changed";
 const maxMentions = 100;
 const maxPreviewLength = 180;
 
@@ -77,9 +77,7 @@ export function startNotifications(core: Core): () => void {
 
 /** The path that shows what a notification is about. */
 export function buildNotificationPath(notification: Notification): string {
-  if (notification.type === "mail") {
-    return `/mail?account=${notification.accountId}&message=${notification.messageId}`;
-  }
+  if (notification.type === "mail") return buildMailPath(notification);
   const { conversationType, channelId, messageId, messageSequence, rootMessageId } = notification;
   const path = buildConversationPath(conversationType, channelId);
   return buildMessageLink(path, messageId, messageSequence, rootMessageId);

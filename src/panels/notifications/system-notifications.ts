@@ -5,12 +5,20 @@ import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";
 
 const badge = "/pellora-mark.svg";
 
+interface SystemNotification extends DesktopNotification {
+  /** Leaves the sound to the page. */
+  silent?: boolean;
+}
+
 /** Shows a notification of the operating system, through the shell or the browser; without leave, none. */
-export async function showSystemNotification(core: Core, notification: DesktopNotification): Promise<void> {
+export async function showSystemNotification(
+  core: Core,
+  { silent = false, ...notification }: SystemNotification,
+): Promise<void> {
   if (await isShownByShell(notification)) return;
   if (!("Notification" in globalThis) || Notification.permission !== "granted") return;
   const { title, body, tag, target, organizationId } = notification;
-  const options = { body, tag, icon: buildFaviconUrl(core.props.branding) };
+  const options = { body, tag, silent, icon: buildFaviconUrl(core.props.branding) };
   try {
     const worker = await navigator.serviceWorker?.getRegistration();
     if (worker !== undefined) {

@@ -1,0 +1,75 @@
+import { mailApi } from "../../api/mail";
+import type { MailEventList } from "../../contracts/mail";
+import type { Core } from "../../core/core";
+import { isPageInFocus } from "../../lib/page-focus";
+import { buildMailPath } from "../../lib/routes";
+import { isWithinAlertWindow } from "../../panels/notifications/alert-window";
+import { playNotificationChime } from "../../panels/notifications/chime";
+import { mailChangedEvent } from "../../panels/notifications/notifications";
+import { isOutsideNotificationSchedule } from "../../panels/notifications/schedule";
+import { showSystemNotification } from "../../panels/notifications/system-notifications";
+import { loadMailAccounts } from "../accounts";
+import { mailState, noteMail } from "../mail-state";
+
+const pauseMs = 30_000;
+
+type Arrivals = MailEventList["events"];
+
+/** Looks for new mail for as long as the team is open, also while nobody sees the page. */
+export function watchMail(core: Core): () => void {
+  const life = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const lookAgainAndAgain = async () => {
+    try {
+      await look(core, life.signal);
+    } catch {
+      // The next look makes up for it.
+    }
+    if (!life.signal.aborted) timer = setTimeout(lookAgainAndAgain, pauseMs);
+  };
+  void lookAgainAndAgain();
+  return () => {
+    life.abort();
+    clearTimeout(timer);
+  };
+}
+
+async function look(core: Core, signal: AbortSignal): Promise<void> {
+  await loadMailAccounts(core);
+  signal.throwIfAborted();
+  dispatchEvent(new Event(mailChangedEvent));
+
+  const { arrivalCursor: cursor } = mailState.get(core);
+  const answer = await mailApi.events(cursor, signal);
+  signal.throwIfAborted();
+  noteMail(core, { arrivalCursor: Math.max(cursor ?? 0, answer.cursor) });
+  // What was there before the first look is no news.
+  if (cursor === null) return;
+  const isNew = ({ id, createdAt }: Arrivals[number]) =>
+    Number(id) > cursor && isWithinAlertWindow(createdAt);
+  alertNewMail(core, answer.events.filter(isNew));
+}
+
+/** Calls the person's attention to mails that have arrived; in the Android app its own notifications do. */
+function alertNewMail(core: Core, arrivals: Arrivals): void {
+  const latest = arrivals.at(-1);
+  const preferences = core.state.account.me?.preferences;
+  if (latest === undefined || core.nativeWeb) return;
+  if (preferences !== undefined && isOutsideNotificationSchedule(preferences)) return;
+  if (preferences?.notificationSound !== false) playNotificationChime();
+
+  const isReading = core.state.view.route.kind === "mail" && isPageInFocus();
+  if (preferences?.desktopNotifications === false || isReading) return;
+  const count = arrivals.length;
+  void showSystemNotification(core, {
+    title: core.t("Pellora 메일"),
+    body:
+      count > 1
+        ? core.t(`새 메일 ${count}통이 도착했습니다.`, `${count} new mails have arrived.`)
+        : core.t("새 메일이 도착했습니다."),
+    tag: "ondrel-personal-mail",
+    target: buildMailPath(latest),
+    organizationId: core.organizationId,
+    silent: true,
+  });
+}

@@ -1,0 +1,23 @@
+import type { Feature } from "../core/feature";
+import { withEnglish } from "../language/english-tables";
+import { lazyScreen } from "../lib/lazy";
+import { MailSidebarEntry } from "./arrivals/MailSidebarEntry";
+
+const loadEnglish = () => import("./english");
+const WorkspaceMailSearchResults = lazyScreen(
+  () => withEnglish(import("./search/WorkspaceMailSearchResults"), () => import("./search/english")),
+  (module) => module.WorkspaceMailSearchResults,
+);
+const MailSettings = lazyScreen(
+  () => withEnglish(import("./settings/MailSettings"), loadEnglish, () => import("./settings/english")),
+  (module) => module.MailSettings,
+);
+
+export const mail: Feature = {
+  places: { sidebarTop: MailSidebarEntry },
+  later: () => withEnglish(import("./arrivals/later"), loadEnglish, () => import("./arrivals/english")),
+  searchTabs: [{ id: "mail", label: "메일", Results: WorkspaceMailSearchResults }],
+  settingsSections: [
+    { id: "mail", label: "메일함 연동", icon: "mail", Screen: MailSettings, savesItself: true },
+  ],
+};

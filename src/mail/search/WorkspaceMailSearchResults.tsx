@@ -1,0 +1,76 @@
+import "./WorkspaceMailSearchResults.css";
+import { useState } from "react";
+import { searchMail } from "../../api/mail-search";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { EmptyState } from "../../ui/EmptyState";
+import { Icon } from "../../ui/Icon";
+import { Loading } from "../../ui/Loading";
+import { MoreButton } from "../../ui/MoreButton";
+import { useRemoteSearch } from "../../ui/useRemoteSearch";
+import { FoundMail } from "./FoundMail";
+
+interface WorkspaceMailSearchResultsProps {
+  query: string;
+  author: string;
+  after: Date | undefined;
+}
+
+/** The person's own mails in which the search has found its words. */
+export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMailSearchResultsProps) {
+  const t = useTranslate();
+  const [attempt, setAttempt] = useState(0);
+  const filters = { author: author.trim() || undefined, after };
+  const { rows, nextCursor, loading, failure, loadMore } = useRemoteSearch(
+    query,
+    async (q, cursor, signal) => {
+      const { results, nextCursor } = await searchMail({ q, ...filters, cursor }, signal);
+      return { rows: results, nextCursor };
+    },
+    { scope: JSON.stringify([filters, attempt]) },
+  );
+  // Mail that arrives meanwhile moves the next page, which then begins with what is listed already.
+  const mails = [...new Map(rows?.map((mail) => [mail.id, mail])).values()];
+  const retry = () => (nextCursor === undefined ? setAttempt(attempt + 1) : loadMore());
+
+  return (
+    <div className="mail-search" aria-busy={loading !== undefined}>
+      <p className="mail-search-scope">
+        <Icon name="lock" size={14} />
+        {t("내 메일만 검색 · 최근 365일 · 스팸·휴지통 제외")}
+      </p>
+      {mails.map((mail) => (
+        <FoundMail key={mail.id} mail={mail} query={query} />
+      ))}
+      {loading === "first" && <Loading text={t("메일 검색 중…")} />}
+      {failure && (
+        <Callout
+          kind="danger"
+          action={
+            <Button kind="quiet" small onClick={retry}>
+              {t("다시 시도")}
+            </Button>
+          }
+        >
+          {t("메일을 검색하지 못했습니다.")}
+        </Callout>
+      )}
+      {rows?.length === 0 && !failure && (
+        <EmptyState
+          icon="mail"
+          title={t("일치하는 메일이 없습니다.")}
+          text={t("저장된 메일의 제목·발신자·본문을 검색합니다.")}
+        />
+      )}
+      {nextCursor !== undefined && !failure && (
+        <MoreButton
+          loading={loading === "more"}
+          label={t("메일 결과 더 보기")}
+          busyLabel={t("메일 검색 중…")}
+          onMore={loadMore}
+        />
+      )}
+    </div>
+  );
+}

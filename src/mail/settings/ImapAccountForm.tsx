@@ -1,0 +1,79 @@
+import "./ImapAccountForm.css";
+import { type KeyboardEvent, useState } from "react";
+import type { ImapAccountRequest } from "../../contracts/mail";
+import { useTranslate } from "../../language/useTranslate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { TextField } from "../../ui/TextField";
+import { blankImapForm, changeEmail, changeServer } from "./imap-form";
+import { MailServerFields } from "./MailServerFields";
+
+interface ImapAccountFormProps {
+  busy: boolean;
+  onConnect: (form: ImapAccountRequest) => void;
+  onCancel: () => void;
+}
+
+/** Asks for all that the server needs to fetch and send the mail of an account. */
+export function ImapAccountForm({ busy, onConnect, onCancel }: ImapAccountFormProps) {
+  const t = useTranslate();
+  const [form, setForm] = useState(blankImapForm);
+  // No form of its own: it stands in that of the settings, and forms cannot hold one another.
+  const connectOnEnter = (event: KeyboardEvent) => {
+    const isTyping = event.target instanceof HTMLInputElement && !event.nativeEvent.isComposing;
+    if (event.key !== "Enter" || !isTyping) return;
+    event.preventDefault();
+    if (!busy) onConnect(form);
+  };
+  return (
+    <fieldset
+      className="imap-account-form"
+      aria-label={t("IMAP 및 SMTP 연결 설정")}
+      onKeyDown={connectOnEnter}
+    >
+      <h4>{t("메일 계정 연결")}</h4>
+      <div className="imap-account-form-columns">
+        <TextField
+          label={t("이메일 주소")}
+          type="email"
+          autoComplete="off"
+          autoFocus
+          value={form.email}
+          onChange={(email) => setForm(changeEmail(form, email))}
+        />
+        <TextField
+          label={t("계정 표시 이름")}
+          maxLength={100}
+          value={form.name}
+          onChange={(name) => setForm({ ...form, name })}
+        />
+        {(["imap", "smtp"] as const).map((server) => (
+          <MailServerFields
+            key={server}
+            server={server}
+            settings={form[server]}
+            onChange={(change) => setForm(changeServer(form, server, change))}
+          />
+        ))}
+      </div>
+      <p className="mail-settings-note">
+        {t(
+          "비밀번호는 서버에 암호화하여 저장합니다. 2단계 인증을 사용하는 서비스는 앱 비밀번호가 필요할 수 있습니다.",
+        )}
+      </p>
+      <div className="imap-account-form-buttons">
+        <Button disabled={busy} onClick={onCancel}>
+          {t("취소")}
+        </Button>
+        <ActionButton
+          kind="primary"
+          busy={busy}
+          busyLabel={t("연결 설정 저장 중…")}
+          onClick={() => onConnect(form)}
+        >
+          {t("연결 및 메일 가져오기")}
+        </ActionButton>
+      </div>
+    </fieldset>
+  );
+}

@@ -1,0 +1,113 @@
+import "./MailAccountCard.css";
+import { mailApi } from "../../api/mail";
+import type { MailAccount } from "../../contracts/mail";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { Icon } from "../../ui/Icon";
+import { Tag } from "../../ui/Tag";
+import { MailFolderRoles } from "./MailFolderRoles";
+
+const states = {
+  connecting: { label: "연결 확인 중", kind: "accent" },
+  ready: { label: "연결됨", kind: "success" },
+  error: { label: "확인 필요", kind: "danger" },
+  paused: { label: "일시 중지", kind: "plain" },
+} as const satisfies Record<MailAccount["status"], { label: KnownText; kind: string }>;
+
+interface MailAccountCardProps {
+  account: MailAccount;
+  /** Another change is on its way: they go one by one. */
+  busy: boolean;
+  run: (change: () => Promise<void>) => Promise<void>;
+  /** Whether the person is being asked if the account should really go. */
+  isLeaving: boolean;
+  onLeavingChange: (isLeaving: boolean) => void;
+}
+
+/** One linked mailbox: how it stands, and what can be done with it. */
+export function MailAccountCard({ account, busy, run, isLeaving, onLeavingChange }: MailAccountCardProps) {
+  const t = useTranslate();
+  const { id, provider, name, email, status, error, notifications, folders } = account;
+  const isPaused = status === "paused";
+  const { label, kind } = states[status];
+  return (
+    <section className="mail-account-card" aria-label={email}>
+      <div className="mail-account-card-head">
+        <Icon name={provider === "google" ? "globe" : "mail"} size={20} />
+        <div className="mail-account-card-names">
+          <strong>{name}</strong>
+          {name !== email && <small>{email}</small>}
+        </div>
+        <Tag kind={kind}>{t(label)}</Tag>
+      </div>
+      {error && <p className="mail-account-card-error">{error}</p>}
+      <label className="mail-account-card-option">
+        <input
+          type="checkbox"
+          checked={notifications}
+          disabled={busy}
+          onChange={({ target }) => run(() => mailApi.updateAccount(id, { notifications: target.checked }))}
+        />
+        {t("새 메일 알림")}
+      </label>
+      {provider === "imap" && folders.length > 0 && (
+        <MailFolderRoles
+          folders={folders}
+          busy={busy}
+          onMap={(folderKind, folder) =>
+            run(() => mailApi.folder({ accountId: id, action: "map", kind: folderKind, folder }))
+          }
+        />
+      )}
+      <div className="mail-account-card-actions">
+        <Button kind="quiet" small icon="refresh" disabled={busy} onClick={() => run(() => mailApi.sync(id))}>
+          {t("새로고침")}
+        </Button>
+        <Button
+          kind="quiet"
+          small
+          disabled={busy}
+          onClick={() => run(() => mailApi.updateAccount(id, { paused: !isPaused }))}
+        >
+          {isPaused ? t("동기화 재개") : t("동기화 중지")}
+        </Button>
+        <Button
+          className="mail-account-card-leave"
+          kind="quiet"
+          small
+          disabled={busy}
+          onClick={() => onLeavingChange(true)}
+        >
+          {t("연결 해제")}
+        </Button>
+      </div>
+      {isLeaving && (
+        <Callout kind="danger">
+          <p>
+            {t("Pellora에 저장된 이 계정의 초안·메일 사본을 지웁니다. 원래 메일 서버의 메일은 유지됩니다.")}
+          </p>
+          <div className="mail-account-card-confirm">
+            <Button small autoFocus onClick={() => onLeavingChange(false)}>
+              {t("취소")}
+            </Button>
+            <Button
+              kind="danger"
+              small
+              disabled={busy}
+              onClick={() =>
+                run(async () => {
+                  await mailApi.disconnect(id);
+                  onLeavingChange(false);
+                })
+              }
+            >
+              {t("연결 해제 및 사본 삭제")}
+            </Button>
+          </div>
+        </Callout>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,130 @@
+import "./MailSettings.css";
+import { useEffect, useState } from "react";
+import { mailApi } from "../../api/mail";
+import { ImapAccountRequest } from "../../contracts/mail";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import type { KnownText } from "../../language/texts";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { Icon } from "../../ui/Icon";
+import { useAction } from "../../ui/useAction";
+import { followMailAccounts, loadMailAccounts } from "../accounts";
+import { mailErrorText } from "../mail-error-text";
+import { mailState } from "../mail-state";
+import { ImapAccountForm } from "./ImapAccountForm";
+import { MailAccountCard } from "./MailAccountCard";
+
+interface MailSettingsProps {
+  /** Welcomes somebody who has no account yet. */
+  onboarding?: boolean;
+  /** Called after every change. */
+  onChanged?: () => void;
+}
+
+/** Links the person's mailboxes with the server, and looks after those that are linked. */
+export function MailSettings({ onboarding = false, onChanged }: MailSettingsProps) {
+  const t = useTranslate();
+  const language = useLanguage();
+  const core = useCore();
+  const accounts = useFeatureState(mailState, (state) => state.accounts);
+  const googleAvailable = useFeatureState(mailState, (state) => state.googleAvailable);
+  const [isFormOpen, setFormOpen] = useState(false);
+  const [notice, setNotice] = useState<KnownText>();
+  const [consentUrl, setConsentUrl] = useState<string>();
+  const [leavingId, setLeavingId] = useState<string>();
+
+  const { run, busy, error, setError } = useAction(
+    async (change: () => Promise<void>) => {
+      await change();
+      await loadMailAccounts(core);
+      onChanged?.();
+    },
+    (failure) => mailErrorText(failure, language),
+  );
+  useEffect(
+    () => followMailAccounts(core, (failure) => setError(mailErrorText(failure, core.language))),
+    [core, setError],
+  );
+
+  const connectImap = (form: ImapAccountRequest) =>
+    run(async () => {
+      const request = ImapAccountRequest.safeParse(form);
+      if (!request.success) {
+        throw new Error("이메일·서버 주소·포트·계정·비밀번호를 모두 확인해 주세요." satisfies KnownText);
+      }
+      await mailApi.connectImap(request.data);
+      setFormOpen(false);
+      setNotice("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.");
+    });
+
+  return (
+    <section className="mail-settings" aria-label={t("메일함 연동")}>
+      <header className="mail-settings-header">
+        {onboarding && <Icon name="mail" size={32} />}
+        <h3>{onboarding ? t("메일도 Pellora에서 함께") : t("메일함 연동")}</h3>
+        <p>{t("여러 메일 계정을 연결하고, 답장과 전달을 대화처럼 이어가세요.")}</p>
+        <p>{t("연결한 메일은 본인만 볼 수 있습니다. 팀을 바꿔도 유지됩니다.")}</p>
+        <p>
+          {t(
+            "메일 날짜 기준 최대 365일 보관 · 메일함 용량 제한 없음. 기간이 지난 Pellora 사본만 정리하며 원본 메일은 삭제하지 않습니다.",
+          )}
+        </p>
+      </header>
+      {error && <Callout kind="danger">{error}</Callout>}
+      {notice && <Callout kind="success">{t(notice)}</Callout>}
+      <div>
+        <div className="mail-settings-buttons">
+          <Button
+            icon="globe"
+            disabled={busy || !googleAvailable}
+            onClick={() => run(async () => setConsentUrl((await mailApi.authorizeGoogle()).url))}
+          >
+            {t("Google 계정 연결")}
+          </Button>
+          <Button
+            kind={isFormOpen ? "plain" : "primary"}
+            icon="mail"
+            disabled={busy}
+            onClick={() => setFormOpen(true)}
+          >
+            {t("IMAP 계정 연결")}
+          </Button>
+        </div>
+        {accounts && !googleAvailable && (
+          <p className="mail-settings-note">{t("Google 연결은 시스템 관리자의 OAuth 설정이 필요합니다.")}</p>
+        )}
+      </div>
+      {consentUrl && (
+        <div className="mail-settings-consent">
+          <a href={consentUrl} target="_blank" rel="noopener noreferrer">
+            {t("Google에서 계정 선택 및 권한 허용하기")}
+            <Icon name="external-link" size={14} />
+          </a>
+          <p className="mail-settings-note">
+            {t("연결을 마친 뒤 이 화면으로 돌아오세요. 계정 목록이 자동으로 갱신됩니다.")}
+          </p>
+        </div>
+      )}
+      {isFormOpen && (
+        <ImapAccountForm busy={busy} onConnect={connectImap} onCancel={() => setFormOpen(false)} />
+      )}
+      {accounts && accounts.length > 0 && (
+        <ul className="mail-settings-accounts">
+          {accounts.map((account) => (
+            <li key={account.id}>
+              <MailAccountCard
+                account={account}
+                busy={busy}
+                run={run}
+                isLeaving={account.id === leavingId}
+                onLeavingChange={(isLeaving) => setLeavingId(isLeaving ? account.id : undefined)}
+              />
+            </li>
+          ))}
+        </ul>
+      )}
+    </section>
+  );
+}

@@ -11,6 +11,8 @@ interface VisitOptions extends BrowserContextOptions {
   storageState?: ReturnType<typeof signedIn>;
   /** What the browser lacks here: its script from `stand-ins/` runs before the client's own in every page. */
   standIn?: "android-app" | "desktop-shell" | "page-sight";
+  /** Lets the journey leap over what the client waits for: `page.clock.fastForward(30_000)`. */
+  canLeap?: boolean;
 }
 
 /** Keeps what the pages of a failed journey showed last, and says where. */
@@ -52,7 +54,10 @@ export const journey = test
       if (task.result?.state === "fail") await keepPictures(task.name, pages);
       await Promise.all(pages.map((page) => page.context().close()));
     });
-    return async (path = "/", { storageState, standIn, ...options }: VisitOptions = {}): Promise<Page> => {
+    return async (
+      path = "/",
+      { storageState, standIn, canLeap = false, ...options }: VisitOptions = {},
+    ): Promise<Page> => {
       const { cookies = [], origins = [] } = storageState ?? {};
       const context = await browser.newContext({
         baseURL: server.url,
@@ -63,6 +68,7 @@ export const journey = test
       context.setDefaultTimeout(60_000);
       if (standIn) await context.addInitScript({ path: `e2e/stand-ins/${standIn}.js` });
       const page = await context.newPage();
+      if (canLeap) await page.clock.install();
       pages.push(page);
       page.on("pageerror", (error) => mistakes.push(error.stack ?? error.message));
       page.on("console", (message) => {

@@ -9,6 +9,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
+import { Loading } from "../../ui/Loading";
 import { useAction } from "../../ui/useAction";
 import { followMailAccounts, loadMailAccounts } from "../accounts";
 import { mailErrorText } from "../mail-error-text";
@@ -110,6 +111,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       {isFormOpen && (
         <ImapAccountForm busy={busy} onConnect={connectImap} onCancel={() => setFormOpen(false)} />
       )}
+      {!accounts && !error && <Loading text={t("메일 계정을 불러오는 중…")} shape="people" />}
       {accounts && accounts.length > 0 && (
         <ul className="mail-settings-accounts">
           {accounts.map((account) => (

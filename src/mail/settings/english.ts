@@ -15,6 +15,7 @@ export const english = {
   "동기화 재개": "Resume syncing",
   "동기화 중지": "Pause syncing",
   "메일 계정 연결": "Link a mail account",
+  "메일 계정을 불러오는 중…": "Loading your mail accounts…",
   "메일 날짜 기준 최대 365일 보관 · 메일함 용량 제한 없음. 기간이 지난 Pellora 사본만 정리하며 원본 메일은 삭제하지 않습니다.":
     "Mail is kept for up to 365 days, however much there is. Only Pellora’s copies are cleared then, never the original mail.",
   "메일도 Pellora에서 함께": "Your mail in Pellora, too",

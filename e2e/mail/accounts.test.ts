@@ -1,0 +1,62 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+const settings = (page: Page) => page.getByRole("region", { name: "메일함 연동" });
+const account = (page: Page, email: string) => settings(page).getByRole("region", { name: email });
+
+/** What the settings say of an account at their next look at it. */
+async function lookAt(page: Page, email: string): Promise<string> {
+  await page.clock.fastForward(10_000);
+  return (await account(page, email).textContent()) ?? "";
+}
+
+async function fillServers(page: Page, domain: string): Promise<void> {
+  for (const [name, host] of [
+    ["받는 메일 서버 · IMAP", `imap.${domain}`],
+    ["보내는 메일 서버 · SMTP", `smtp.${domain}`],
+  ] as const) {
+    const server = page.getByRole("group", { name });
+    await server.getByLabel("서버 주소").fill(host);
+    await server.getByLabel("비밀번호 / 앱 비밀번호").fill("앱 비밀번호");
+  }
+}
+
+journey("an IMAP account is linked, once its server can be found", async ({ open }) => {
+  const page = await open("손이안", "/settings/mail", { canLeap: true });
+  const email = "ian@mail.example";
+  await settings(page).getByRole("button", { name: "IMAP 계정 연결" }).click();
+  await page.getByLabel("이메일 주소").fill(email);
+  await fillServers(page, "no such host");
+  const connect = page.getByRole("button", { name: "연결 및 메일 가져오기" });
+  await connect.click();
+  await settings(page).getByRole("alert").getByText("모두 확인해 주세요").waitFor();
+
+  await fillServers(page, "mail.invalid");
+  await page.getByLabel("이메일 주소").press("Enter");
+  await settings(page).getByRole("status").getByText("계정을 저장했습니다.").waitFor();
+  await expect.poll(() => lookAt(page, email)).toContain("메일 서버를 찾을 수 없습니다: imap.mail.invalid");
+  await account(page, email).getByRole("button", { name: "연결 해제" }).click();
+  await page.getByRole("button", { name: "연결 해제 및 사본 삭제" }).click();
+  await account(page, email).waitFor({ state: "detached" });
+
+  await settings(page).getByRole("button", { name: "IMAP 계정 연결" }).click();
+  await page.getByLabel("이메일 주소").fill(email);
+  await fillServers(page, "mail.example");
+  await connect.click();
+  await expect.poll(() => lookAt(page, email)).toContain("연결됨");
+  await account(page, email).getByText("기본 편지함 지정").click();
+  await account(page, email).getByLabel("보관함", { exact: true }).selectOption("Sent");
+  await expect.poll(() => account(page, email).getByLabel("보낸 편지함").inputValue()).toBe("");
+});
+
+journey("a Google account is linked on a page of its own", async ({ open }) => {
+  const page = await open("손이안", "/settings/mail", { canLeap: true });
+  await settings(page).getByRole("button", { name: "Google 계정 연결" }).click();
+  const link = settings(page).getByRole("link", { name: "Google에서 계정 선택 및 권한 허용하기" });
+  const [consent] = await Promise.all([page.context().waitForEvent("page"), link.click()]);
+  expect(await consent.evaluate(() => [window.opener, document.referrer])).toEqual([null, ""]);
+  await consent.getByRole("button", { name: "ian@gmail.example" }).click();
+  await consent.getByRole("heading", { name: "연결했습니다" }).waitFor();
+  await expect.poll(() => lookAt(page, "ian@gmail.example")).toContain("연결됨");
+});

@@ -1,0 +1,24 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey("the search finds the person's own mails, page by page", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("searchbox", { name: "채널과 메시지 검색" }).fill("일정");
+  const results = page.getByRole("complementary", { name: "검색 결과" });
+  await results.getByRole("tab", { name: "메일" }).click();
+  const mails = results.getByRole("button").filter({ has: page.locator("time") });
+  await expect.poll(() => mails.count()).toBe(20);
+
+  server.switches.disturb({ path: "/api/v1/search/mail", status: 503 });
+  await results.getByRole("button", { name: "메일 결과 더 보기" }).click();
+  await results.getByRole("alert").getByText("메일을 검색하지 못했습니다.").waitFor();
+  expect(await mails.count()).toBe(20);
+  await results.getByRole("button", { name: "다시 시도" }).click();
+  await expect.poll(() => mails.count()).toBeGreaterThan(20);
+
+  await page.getByRole("button", { name: "검색 필터" }).click();
+  await results.getByRole("searchbox", { name: "작성자" }).fill("차은재");
+  await expect.poll(() => mails.count()).toBe(1);
+  await mails.click();
+  await page.waitForURL(/\/mail\?message=/);
+});

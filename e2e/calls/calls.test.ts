@@ -90,15 +90,6 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await windowOf(seoyeon).waitFor({ state: "detached" });
   await areDevicesOff(seoyeon);
 
-  await press(seoyeon, "화상 통화");
-  await windowOf(jihun).waitFor();
-  for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
-  for (const page of [seoyeon, jihun]) {
-    await page.getByText("응답이 없거나 연결이 끊겨 통화가 종료되었습니다.").waitFor();
-    await areDevicesOff(page);
-    await press(page, "닫기");
-  }
-
   // Given up before the server has answered: the call that this makes must not ring on.
   server.switches.disturb({ path: "/api/v1/calls", method: "POST", delayMs: 1500 });
   await press(seoyeon, "음성 통화");
@@ -110,12 +101,18 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await areDevicesOff(seoyeon);
 
   const haeun = await open("이하은", findDirectMessage(server, "김서연", "이하은"), media);
+  await watchDevices(haeun);
+  await haeun.reload();
   await press(haeun, "음성 통화");
   await windowOf(seoyeon).waitFor();
   await press(jihun, "화상 통화");
   await windowOf(jihun).waitFor();
   await windowOf(jihun).waitFor({ state: "detached" });
   await areDevicesOff(jihun);
+
+  for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
+  await seoyeon.getByRole("button", { name: "수락" }).waitFor({ state: "detached" });
+  await areDevicesOff(haeun);
 });
 
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {

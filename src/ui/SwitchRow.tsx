@@ -6,11 +6,20 @@ interface SwitchRowProps {
   description?: string | undefined;
   checked: boolean;
   disabled?: boolean;
+  /** Says beside the switch how it stands. */
+  state?: string;
   onChange: (checked: boolean) => void;
 }
 
 /** A setting that is on or off; the whole row switches it. */
-export function SwitchRow({ title, description, checked, disabled = false, onChange }: SwitchRowProps) {
+export function SwitchRow({
+  title,
+  description,
+  checked,
+  disabled = false,
+  state,
+  onChange,
+}: SwitchRowProps) {
   const id = useId();
   return (
     <label className="switch-row">
@@ -24,6 +33,11 @@ export function SwitchRow({ title, description, checked, disabled = false, onCha
           </span>
         )}
       </span>
+      {state && (
+        <span className="switch-row-state" aria-hidden="true">
+          {state}
+        </span>
+      )}
       <input
         type="checkbox"
         role="switch"

@@ -1,6 +1,7 @@
 import { assistant } from "../ai/feature";
 import { calls } from "../calls/feature";
 import { meetings } from "../calls/meetings/feature";
+import { systemConsole } from "../console/feature";
 import { channelNotices } from "../conversation/channel-notices/feature";
 import { composer } from "../conversation/composer/feature";
 import { customEmoji } from "../conversation/custom-emoji/feature";
@@ -68,6 +69,7 @@ export const features: readonly Feature[] = [
   documents,
   directory,
   connection,
+  systemConsole,
   calls,
   mail,
   meetings,

@@ -1,4 +1,12 @@
 export const english = {
+  "설정은 새 다이렉트 메시지의 사용자 탐색 범위에 적용되며 기존 대화는 유지됩니다.":
+    "Applies to whom people find for new direct messages. Existing conversations stay.",
+  "서버의 모든 사용자": "Everybody on this server",
+  본명: "Full name",
+  사용자명: "Username",
+  "채널 읽음 확인": "Read receipts in channels",
+  "활성화하면 채널에서 작성자가 자신의 메시지를 읽은 구성원 수를 볼 수 있습니다. 다이렉트 메시지는 항상 읽음 확인을 제공합니다.":
+    "Authors see how many members have read their messages in channels. Direct messages always have read receipts.",
   "1MB부터 100MB까지 설정할 수 있습니다.": "Choose a value from 1 MB to 100 MB.",
   "Android 브라우저에서 안내할 앱 주소입니다.": "The app destination presented in Android browsers.",
   "JPEG, PNG 또는 WebP · 최대 2MB": "JPEG, PNG, or WebP · 2 MB maximum",

@@ -1,0 +1,30 @@
+import "./ConsoleCard.css";
+import type { ReactNode } from "react";
+
+interface ConsoleCardProps {
+  title?: string;
+  description?: ReactNode;
+  /** Buttons or a state beside the title. */
+  headerEnd?: ReactNode;
+  /** For what cannot be undone. */
+  danger?: boolean;
+  children?: ReactNode;
+}
+
+/** A part of a page, mostly with a heading of its own. What is in it stands one under the other. */
+export function ConsoleCard({ title, description, headerEnd, danger = false, children }: ConsoleCardProps) {
+  return (
+    <section className={danger ? "console-card danger" : "console-card"}>
+      {title && (
+        <header className="console-card-header">
+          <div>
+            <h2>{title}</h2>
+            {description && <p>{description}</p>}
+          </div>
+          {headerEnd}
+        </header>
+      )}
+      {children}
+    </section>
+  );
+}

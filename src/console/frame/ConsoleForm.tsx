@@ -1,0 +1,64 @@
+import "./ConsoleForm.css";
+import type { ComponentProps, ReactNode } from "react";
+import { useTranslate } from "../../language/useTranslate";
+import { ActionButton } from "../../ui/ActionButton";
+import { SystemConsolePageFrame } from "./SystemConsolePageFrame";
+import type { ConsoleDraft } from "./useConsoleDraft";
+
+interface ConsoleFormProps extends Omit<ComponentProps<typeof SystemConsolePageFrame>, "footer"> {
+  form: ConsoleDraft;
+  /** When the record was last saved, where it tells. */
+  updatedAt?: string | null | undefined;
+  submitLabel?: string;
+  disabled?: boolean;
+  /** Buttons before the one that saves. */
+  buttons?: ReactNode;
+}
+
+/** A page that is one form. Its last line says what happened, and saves. */
+export function ConsoleForm({
+  form,
+  updatedAt,
+  submitLabel,
+  disabled = false,
+  buttons,
+  ...frame
+}: ConsoleFormProps) {
+  const t = useTranslate();
+  const { busy, error, success, submit } = form;
+  const lastSaved = updatedAt ? `${t("마지막 저장")}: ${new Date(updatedAt).toLocaleString()}` : "";
+  return (
+    <form
+      className="console-form"
+      onSubmit={(event) => {
+        event.preventDefault();
+        submit();
+      }}
+    >
+      <SystemConsolePageFrame
+        {...frame}
+        footer={
+          <footer className="console-footer">
+            {error ? (
+              <p className="console-footer-error" role="alert">
+                {error}
+              </p>
+            ) : (
+              <p role="status">{success ?? lastSaved}</p>
+            )}
+            {buttons}
+            <ActionButton
+              type="submit"
+              kind="primary"
+              busy={busy}
+              busyLabel={t("저장 중…")}
+              disabled={disabled}
+            >
+              {submitLabel ?? t("저장")}
+            </ActionButton>
+          </footer>
+        }
+      />
+    </form>
+  );
+}

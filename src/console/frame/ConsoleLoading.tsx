@@ -1,0 +1,23 @@
+import { useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
+import { SystemConsoleNotice } from "./SystemConsoleNotice";
+
+interface ConsoleLoadingProps {
+  /** The record that the page waits for, from `useAnswer`. */
+  of: { readonly failure: { readonly error: unknown } | undefined; readonly reload: () => void };
+  loading: string;
+  failed: string;
+}
+
+/** Stands in for a page whose record is on its way, or could not be had. */
+export function ConsoleLoading({ of: { failure, reload }, loading, failed }: ConsoleLoadingProps) {
+  const t = useTranslate();
+  if (!failure) return <SystemConsoleNotice label={loading} />;
+  return (
+    <SystemConsoleNotice
+      label={describeRefusal(failure.error, failed)}
+      actionLabel={t("다시 시도")}
+      onAction={reload}
+    />
+  );
+}

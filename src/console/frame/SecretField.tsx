@@ -1,0 +1,40 @@
+import { type ComponentProps, useId } from "react";
+import { TextField } from "../../ui/TextField";
+
+interface SecretFieldProps
+  extends Pick<
+    ComponentProps<typeof TextField>,
+    "label" | "help" | "placeholder" | "maxLength" | "disabled"
+  > {
+  value: string;
+  onChange: (value: string) => void;
+  /** The way to delete the stored secret, where there is one. */
+  removal?: { label: string; checked: boolean; onChange: (checked: boolean) => void } | undefined;
+}
+
+/** A password or key that the server keeps and never shows: an empty field leaves it as it is. */
+export function SecretField({ removal, disabled = false, ...field }: SecretFieldProps) {
+  const id = useId();
+  return (
+    <div className="console-secret">
+      <TextField
+        {...field}
+        type="password"
+        autoComplete="new-password"
+        disabled={disabled || removal?.checked}
+      />
+      {removal && (
+        <label htmlFor={id}>
+          <input
+            id={id}
+            type="checkbox"
+            checked={removal.checked}
+            disabled={disabled}
+            onChange={(event) => removal.onChange(event.target.checked)}
+          />{" "}
+          {removal.label}
+        </label>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,38 @@
+import "./SystemConsole.css";
+import { Suspense } from "react";
+import { useCore, useSlice } from "../../core/context";
+import { returnToConversation } from "../../core/navigation/navigate";
+import { useTranslate } from "../../language/useTranslate";
+import { Icon } from "../../ui/Icon";
+import { ConsoleSidebar } from "./ConsoleSidebar";
+import { consolePages } from "./pages";
+
+/** The administrators' own area: it fills the page, with a menu of all sections and the page of the open one. */
+export function SystemConsole() {
+  const t = useTranslate();
+  const core = useCore();
+  const section = useSlice(({ view: { route } }) =>
+    route.kind === "system-console" ? route.section : undefined,
+  );
+  const teamName = useSlice(({ team }) => team.bootstrap.organization.name);
+  const Page = section && consolePages[section];
+  return (
+    <main className="console">
+      <header className="console-bar">
+        <button
+          type="button"
+          className="console-back"
+          aria-label={t("Pellora로 돌아가기")}
+          onClick={() => returnToConversation(core)}
+        >
+          <Icon name="back" />
+          <span>{t("Pellora로 돌아가기")}</span>
+        </button>
+        <strong>{t("시스템 콘솔")}</strong>
+        <span className="console-team">{teamName}</span>
+      </header>
+      <ConsoleSidebar />
+      <Suspense>{Page && <Page key={section} />}</Suspense>
+    </main>
+  );
+}

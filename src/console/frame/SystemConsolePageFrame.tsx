@@ -1,0 +1,48 @@
+import "./SystemConsolePageFrame.css";
+import type { ReactNode } from "react";
+import { useTranslate } from "../../language/useTranslate";
+import type { ConsoleSection } from "../../lib/routes";
+import { findSectionNames } from "./menu";
+
+interface SystemConsolePageFrameProps {
+  section: ConsoleSection;
+  description: string;
+  /** Buttons beside the title. */
+  headerEnd?: ReactNode;
+  /** Tables and lists take the whole width, settings one column. */
+  wide?: boolean;
+  /** What stays in sight below the page. */
+  footer?: ReactNode;
+  children: ReactNode;
+}
+
+/** What every page of the console has: where it stands, its title, what it is for, and the page that scrolls. */
+export function SystemConsolePageFrame({
+  section,
+  description,
+  headerEnd,
+  wide = false,
+  footer,
+  children,
+}: SystemConsolePageFrameProps) {
+  const t = useTranslate();
+  const { group, title } = findSectionNames(section);
+  return (
+    <section className={wide ? "console-page wide" : "console-page"} aria-label={t(title)}>
+      <div className="console-page-scroll">
+        <p className="console-breadcrumb">
+          {t(group)} / {t(title)}
+        </p>
+        <header className="console-page-header">
+          <div>
+            <h1>{t(title)}</h1>
+            <p>{description}</p>
+          </div>
+          {headerEnd}
+        </header>
+        <div className="console-page-body">{children}</div>
+      </div>
+      {footer}
+    </section>
+  );
+}

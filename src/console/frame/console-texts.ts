@@ -1,0 +1,59 @@
+import { HttpError } from "../../api/request";
+import type { KnownText } from "../../language/texts";
+import type { Translate } from "../../language/translate";
+import type { Language } from "../../lib/locale";
+import { localeOf } from "../../lib/locale";
+
+/** The server's code for a refusal; nothing for any other failure. */
+export function getHttpErrorCode(failure: unknown): string | undefined {
+  return failure instanceof HttpError ? failure.code : undefined;
+}
+
+interface FailureTexts {
+  /** What the page says to certain refusals. */
+  codes?: Readonly<Record<string, KnownText>>;
+  /** Whether the server's own words may be shown for the others. */
+  showsServerMessage?: boolean;
+  otherwise: KnownText;
+}
+
+/** Says why something failed, in the words of the page that tried it. */
+export function describeConsoleFailure(
+  t: Translate,
+  failure: unknown,
+  { codes = {}, showsServerMessage = false, otherwise }: FailureTexts,
+): string {
+  const code = getHttpErrorCode(failure);
+  const known = code !== undefined && Object.hasOwn(codes, code) ? codes[code] : undefined;
+  if (known) return t(known);
+  return showsServerMessage && failure instanceof HttpError ? failure.message : t(otherwise);
+}
+
+const units = ["KB", "MB", "GB", "TB"];
+
+export function formatByteSize(bytes: number): string {
+  if (bytes < 1024) return `${bytes} B`;
+  const step = Math.min(Math.floor(Math.log2(bytes) / 10), units.length);
+  const size = bytes / 1024 ** step;
+  return `${size.toFixed(size < 10 ? 2 : 1)} ${units[step - 1]}`;
+}
+
+export function formatConsoleDateTime(
+  t: Translate,
+  moment: string | null | undefined,
+  language: Language,
+): string {
+  if (!moment) return t("기록 없음");
+  return new Date(moment).toLocaleString(localeOf(language), {
+    year: "numeric",
+    month: "short",
+    day: "numeric",
+    hour: "2-digit",
+    minute: "2-digit",
+  });
+}
+
+/** Keeps each id once, where it stands first, with the record that came last. */
+export function uniqueById<Item extends { id: string }>(items: readonly Item[]): Item[] {
+  return [...new Map(items.map((item) => [item.id, item])).values()];
+}

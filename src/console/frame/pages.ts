@@ -1,0 +1,14 @@
+import { aiPages } from "../ai/pages";
+import { integrationPages } from "../integrations/pages";
+import { operationsPages } from "../operations/pages";
+import { peoplePages } from "../people/pages";
+import { sitePages } from "../site/pages";
+import type { ConsolePages } from "./console-pages";
+
+export const consolePages: ConsolePages = {
+  ...peoplePages,
+  ...sitePages,
+  ...integrationPages,
+  ...aiPages,
+  ...operationsPages,
+};

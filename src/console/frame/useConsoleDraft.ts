@@ -1,0 +1,75 @@
+import { useState } from "react";
+import { useAction } from "../../ui/useAction";
+
+interface ConsoleDraftOptions<Stored> {
+  /** The fields as the server keeps them; none until they are loaded. Secrets are empty texts. */
+  stored: Stored;
+  /** Sends the whole draft and hands on the answer, from which `stored` then follows. */
+  save: (draft: NonNullable<Stored>) => Promise<unknown>;
+  saved: string;
+  describeFailure: (failure: unknown) => string;
+  /** What keeps the draft from being sent at all. */
+  findMistake?: (draft: NonNullable<Stored>) => string | undefined;
+}
+
+/**
+ * What an administrator changes before saving it. Only what they have typed is kept apart, so a record that comes anew
+ * meanwhile changes nothing of it.
+ */
+export function useConsoleDraft<Stored extends object | undefined>({
+  stored,
+  save,
+  saved,
+  describeFailure,
+  findMistake,
+}: ConsoleDraftOptions<Stored>) {
+  type Draft = NonNullable<Stored>;
+  const [edits, setEdits] = useState<Partial<Draft>>({});
+  const [isSaved, setSaved] = useState(false);
+  const { run, busy, error, setError } = useAction(
+    async (sent: Draft) => {
+      await save(sent);
+      return sent;
+    },
+    describeFailure,
+    (sent) => {
+      // What was typed during the save has yet to be saved.
+      setEdits((now) => keepChanged(now, sent));
+      setSaved(true);
+    },
+  );
+  const draft = (stored && { ...stored, ...edits }) as Stored;
+  return {
+    draft,
+    busy,
+    error,
+    success: isSaved ? saved : undefined,
+    edit(change: Partial<Draft>): void {
+      setSaved(false);
+      setEdits((now) => ({ ...now, ...change }));
+    },
+    submit(): void {
+      if (!draft || busy) return;
+      setSaved(false);
+      const mistake = findMistake?.(draft);
+      if (mistake === undefined) void run(draft);
+      else setError(mistake);
+    },
+  };
+}
+
+function keepChanged<Draft extends object>(edits: Partial<Draft>, sent: Draft): Partial<Draft> {
+  const kept = { ...edits };
+  for (const name of Object.keys(sent)) {
+    if (Reflect.get(kept, name) === Reflect.get(sent, name)) Reflect.deleteProperty(kept, name);
+  }
+  return kept;
+}
+
+/** What the form around a draft needs to know of it. */
+export interface ConsoleDraft {
+  readonly busy: boolean;
+  readonly error: string | undefined;
+  readonly success: string | undefined;
+  submit(): void;
+}

@@ -1,0 +1,3 @@
+import type { ConsolePages } from "../frame/console-pages";
+
+export const integrationPages: ConsolePages = {};

@@ -1,0 +1,24 @@
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
+import type { ConsolePages } from "../frame/console-pages";
+
+export const sitePages: ConsolePages = {
+  "team-and-users": lazyScreen(
+    () =>
+      withEnglish(
+        import("./TeamUserSettingsPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.TeamUserSettingsPage,
+  ),
+  "file-sharing-downloads": lazyScreen(
+    () =>
+      withEnglish(
+        import("./FilePolicyPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.FilePolicyPage,
+  ),
+};

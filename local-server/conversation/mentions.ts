@@ -52,9 +52,7 @@ function usersHere(company: Company, conversation: Conversation, scope: "channel
 }
 
 function membersOf(company: Company, conversation: Conversation, group: Group): TeamUser[] {
-  return usersHere(company, conversation, "channel").filter(({ accountId }) =>
-    group.accountIds.has(accountId),
-  );
+  return usersHere(company, conversation, "channel").filter(({ accountId }) => group.members.has(accountId));
 }
 
 /** Who and what a text mentions when this person writes it in this conversation. */
@@ -72,7 +70,9 @@ export function findMentions(
     );
   });
   const candidates = users.slice(0, limit).map((user) => toCandidate(company, conversation, writer, user));
-  const groups = groupsIn(company).filter(({ mentionName }) => names.includes(mentionName));
+  const groups = groupsIn(company).filter(
+    ({ archivedAt, mentionName }) => !archivedAt && names.includes(mentionName),
+  );
   const scope = detectChannelMentionScope(text);
   const channelMention: ChannelMention | null =
     scope && managesChannel(conversation, writer)
@@ -110,19 +110,21 @@ function suggestMentions(
       return user.id !== writer.id && status === "active" && matches(displayName, username);
     })
     .map((user) => toCandidate(company, conversation, writer, user));
-  const groups = groupsIn(company).filter(({ name, mentionName }) => matches(name, mentionName));
+  const groups = groupsIn(company).filter(
+    ({ archivedAt, name, mentionName }) => !archivedAt && matches(name, mentionName),
+  );
   const words = (["all", "channel", "here"] as const).filter((word) => matches(word));
   return [
     ...users.filter(({ membership }) => membership === "member"),
     ...groups.map((group): MentionCandidate => {
-      const { id, name, mentionName, accountIds } = group;
+      const { id, name, mentionName, members } = group;
       return {
         kind: "group",
         group: { id, name, mentionName },
         mentionName,
         membership: "member",
         canAddToChannel: false,
-        totalMemberCount: accountIds.size,
+        totalMemberCount: members.size,
         channelMemberCount: membersOf(company, conversation, group).length,
       };
     }),

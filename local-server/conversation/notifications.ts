@@ -48,8 +48,8 @@ function mentions(company: Company, message: StoredMessage, user: TeamUser): boo
     message.channelMention != null ||
     message.mentions.some((mention) => mention.user.id === user.id) ||
     groupsIn(company).some(
-      ({ id, accountIds }) =>
-        accountIds.has(user.accountId) && message.groupMentions.some((mention) => mention.id === id),
+      ({ id, members }) =>
+        members.has(user.accountId) && message.groupMentions.some((mention) => mention.id === id),
     )
   );
 }

@@ -1,8 +1,7 @@
-import { randomUUID } from "node:crypto";
 import type { Company } from "../core/company";
 import { drawAvatar } from "../seed/avatars";
 import { bots, colleagues, people } from "../seed/people";
-import { groupsIn } from "./groups";
+import { groupsIn, newGroup } from "./groups";
 import { addPerson } from "./people";
 
 const newcomers = { newcomer1: "새봄", newcomer2: "하루" };
@@ -10,6 +9,8 @@ const newcomers = { newcomer1: "새봄", newcomer2: "하루" };
 const groups = {
   "release-team": ["출시 담당", "seoyeon minjun jihun sua taeyun doyun"],
   designers: ["디자이너", "haeun eunbyeol dain"],
+  oncall: ["온콜", "doyun taeyun minjun"],
+  translators: ["번역 담당", "emily chaewon"],
 } as const;
 
 export function seedPeople(company: Company): void {
@@ -36,7 +37,11 @@ export function seedPeople(company: Company): void {
   for (const [key, name] of Object.entries(newcomers)) add(key, name);
 
   for (const [mentionName, [name, keys]] of Object.entries(groups)) {
-    const accountIds = new Set(keys.split(" ").map((key) => `account-${key}`));
-    groupsIn(company).push({ id: randomUUID(), name, mentionName, accountIds });
+    const group = newGroup(company, { name, mentionName });
+    keys.split(" ").forEach((key, index) => {
+      const role = index === 0 ? "manager" : "member";
+      group.members.set(`account-${key}`, { role, addedAt: company.startedAt });
+    });
+    groupsIn(company).push(group);
   }
 }

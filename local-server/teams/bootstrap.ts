@@ -21,9 +21,11 @@ export function toBootstrap(company: Company, user: TeamUser): Bootstrap {
     uncategorizedChannelIds,
     directMessages: directsOf(company, user).map((direct) => toDirect(company, direct, user)),
     userGroupIds: groupsIn(company)
-      .filter(({ accountIds }) => accountIds.has(user.accountId))
+      .filter(({ members }) => members.has(user.accountId))
       .map(({ id }) => id),
-    managedUserGroupIds: [],
+    managedUserGroupIds: groupsIn(company)
+      .filter(({ members }) => members.get(user.accountId)?.role === "manager")
+      .map(({ id }) => id),
     filePolicy: { ...filePolicy.of(team), canManage, adminRole: user.role },
     messagePolicy: { ...messagePolicy.of(team), canManage },
     integrationSettings: { ...integrationSettings.of(team), canManage },

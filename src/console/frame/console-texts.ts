@@ -9,7 +9,7 @@ export function getHttpErrorCode(failure: unknown): string | undefined {
   return failure instanceof HttpError ? failure.code : undefined;
 }
 
-interface FailureTexts {
+export interface FailureTexts {
   /** What the page says to certain refusals. */
   codes?: Readonly<Record<string, KnownText>>;
   /** Whether the server's own words may be shown for the others. */

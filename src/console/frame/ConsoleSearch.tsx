@@ -1,0 +1,25 @@
+import "./ConsoleSearch.css";
+import { useState } from "react";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { SearchField } from "../../ui/SearchField";
+
+/** Searches a list only when the person asks for it. */
+export function ConsoleSearch({ label, onSearch }: { label: string; onSearch: (query: string) => void }) {
+  const t = useTranslate();
+  const [text, setText] = useState("");
+  return (
+    <search>
+      <form
+        className="console-search"
+        onSubmit={(event) => {
+          event.preventDefault();
+          onSearch(text.trim());
+        }}
+      >
+        <SearchField label={label} value={text} onChange={setText} data-draft />
+        <Button type="submit">{t("검색")}</Button>
+      </form>
+    </search>
+  );
+}

@@ -1,0 +1,27 @@
+import { useTranslate } from "../../language/useTranslate";
+import { useAction } from "../../ui/useAction";
+import { describeConsoleFailure, type FailureTexts } from "./console-texts";
+
+/** Changes that a page makes one at a time, each with its own words for a failure. */
+export function useConsoleAction() {
+  const t = useTranslate();
+  const action = useAction(
+    (change: () => Promise<unknown>, _: FailureTexts) => change(),
+    (failure, _, texts) => describeConsoleFailure(t, failure, texts),
+  );
+  return {
+    busy: action.busy,
+    error: action.error,
+    /** Tells whether it was done. */
+    async run(change: () => Promise<unknown>, failure: FailureTexts): Promise<boolean> {
+      let isDone = false;
+      await action.run(async () => {
+        await change();
+        isDone = true;
+      }, failure);
+      return isDone;
+    },
+  };
+}
+
+export type ConsoleAction = ReturnType<typeof useConsoleAction>;

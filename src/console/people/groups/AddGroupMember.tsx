@@ -1,0 +1,66 @@
+import { useState } from "react";
+import { listAdminGroupCandidates } from "../../../api/console/groups";
+import type { AdminUserGroupMember, UserGroupRole } from "../../../contracts/console/groups";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { SearchField } from "../../../ui/SearchField";
+import { useRemoteSearch } from "../../../ui/useRemoteSearch";
+import { GroupRoleSelect } from "./GroupRoleSelect";
+
+interface AddGroupMemberProps {
+  groupId: string;
+  members: readonly AdminUserGroupMember[];
+  disabled: boolean;
+  busy: boolean;
+  onAdd: (accountId: string, role: UserGroupRole) => Promise<boolean>;
+}
+
+/** Finds somebody and takes them into the group. */
+export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddGroupMemberProps) {
+  const t = useTranslate();
+  const [query, setQuery] = useState("");
+  const [chosenId, setChosenId] = useState<string>();
+  const [role, setRole] = useState<UserGroupRole>("member");
+  const found = useRemoteSearch(query, async (text) => {
+    const { candidates } = await listAdminGroupCandidates(groupId, { query: text, limit: 20 });
+    return { rows: candidates };
+  });
+  const known = new Set(members.map(({ accountId }) => accountId));
+  const candidates = (found.rows ?? []).filter(({ accountId }) => !known.has(accountId));
+  const chosen = candidates.find(({ accountId }) => accountId === chosenId) ?? candidates[0];
+  return (
+    <form
+      className="console-adder"
+      onSubmit={async (event) => {
+        event.preventDefault();
+        if (!chosen) return;
+        if (await onAdd(chosen.accountId, role)) setQuery("");
+      }}
+    >
+      <SearchField
+        label={t("추가할 사용자 이름 또는 이메일")}
+        value={query}
+        disabled={disabled}
+        onChange={setQuery}
+        data-draft
+      />
+      <select
+        aria-label={t("사용자")}
+        value={chosen?.accountId ?? ""}
+        disabled={disabled || candidates.length === 0}
+        onChange={(event) => setChosenId(event.target.value)}
+      >
+        {candidates.length === 0 && <option value="">{t("검색 결과 없음")}</option>}
+        {candidates.map(({ accountId, displayName, email }) => (
+          <option key={accountId} value={accountId}>
+            {email ? `${displayName} · ${email}` : displayName}
+          </option>
+        ))}
+      </select>
+      <GroupRoleSelect label={t("그룹 역할")} value={role} disabled={disabled} onChange={setRole} />
+      <Button type="submit" disabled={disabled || busy || !chosen}>
+        {t("추가")}
+      </Button>
+    </form>
+  );
+}

@@ -1,0 +1,113 @@
+import {
+  listAdminGroupMembers,
+  removeAdminGroupMember,
+  saveAdminGroupMember,
+} from "../../../api/console/groups";
+import type {
+  AdminUserGroup,
+  AdminUserGroupMember,
+  AdminUserGroupMemberList,
+  UserGroupRole,
+} from "../../../contracts/console/groups";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { LoadState } from "../../../ui/LoadState";
+import { useAnswer } from "../../../ui/useAnswer";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleTable } from "../../frame/ConsoleTable";
+import type { FailureTexts } from "../../frame/console-texts";
+import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { AddGroupMember } from "./AddGroupMember";
+import { GroupRoleSelect } from "./GroupRoleSelect";
+
+interface GroupMembersProps {
+  group: AdminUserGroup;
+  /** Only system administrators may change the members of this group. */
+  isLocked: boolean;
+  action: ConsoleAction;
+  onChange: (members: readonly AdminUserGroupMember[]) => void;
+}
+
+export function GroupMembers({ group, isLocked, action: { run, busy }, onChange }: GroupMembersProps) {
+  const t = useTranslate();
+  const { id: groupId, updatedAt, source, archivedAt } = group;
+  const answer = useAnswer(`${groupId} ${updatedAt}`, () => listAdminGroupMembers(groupId));
+  const members = answer.answer?.members;
+  const isFixed = isLocked || source === "ldap" || archivedAt !== null;
+
+  const change = (request: () => Promise<AdminUserGroupMemberList>, failure: FailureTexts) =>
+    run(async () => {
+      const list = await request();
+      answer.update(() => list);
+      onChange(list.members);
+    }, failure);
+  const save = (accountId: string, role: UserGroupRole, failure: FailureTexts) =>
+    change(() => saveAdminGroupMember(groupId, { accountId, role }), failure);
+
+  return (
+    <ConsoleCard
+      title={t("그룹 구성원")}
+      description={t("최대 256명 · 그룹 관리자는 구성원을 관리할 수 있는 역할입니다.")}
+    >
+      {isLocked && <p>{t("AI 한도가 설정된 그룹의 구성원은 슈퍼 관리자만 변경할 수 있습니다.")}</p>}
+      <AddGroupMember
+        groupId={groupId}
+        members={members ?? []}
+        disabled={isFixed}
+        busy={busy}
+        onAdd={(accountId, role) =>
+          save(accountId, role, {
+            codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
+            otherwise: "그룹 구성원을 추가하지 못했습니다.",
+          })
+        }
+      />
+      <LoadState
+        data={members}
+        error={answer.failure && t("그룹 구성원을 불러오지 못했습니다.")}
+        loading={t("불러오는 중…")}
+      >
+        {(rows) => (
+          <ConsoleTable
+            label={t("그룹 구성원")}
+            columns={[t("사용자"), t("상태"), t("그룹 역할"), t("작업")]}
+            empty={t("검색 결과 없음")}
+          >
+            {rows.map(({ accountId, displayName, email, status, role }) => (
+              <tr key={accountId}>
+                <td>
+                  {displayName}
+                  <small>{email}</small>
+                </td>
+                <td>{t(status === "active" ? "활성" : "비활성")}</td>
+                <td>
+                  <GroupRoleSelect
+                    label={`${displayName} · ${t("그룹 역할")}`}
+                    value={role}
+                    disabled={busy || isFixed}
+                    onChange={(wanted) =>
+                      void save(accountId, wanted, { otherwise: "그룹 구성원 권한을 변경하지 못했습니다." })
+                    }
+                  />
+                </td>
+                <td>
+                  <Button
+                    small
+                    disabled={busy || isFixed}
+                    onClick={() =>
+                      void change(() => removeAdminGroupMember(groupId, accountId), {
+                        otherwise: "그룹 구성원을 제거하지 못했습니다.",
+                      })
+                    }
+                  >
+                    {t("제거")}
+                  </Button>
+                </td>
+              </tr>
+            ))}
+          </ConsoleTable>
+        )}
+      </LoadState>
+    </ConsoleCard>
+  );
+}

@@ -1,0 +1,24 @@
+import type { UserGroupRole } from "../../../contracts/console/groups";
+import { useTranslate } from "../../../language/useTranslate";
+
+interface GroupRoleSelectProps {
+  label: string;
+  value: UserGroupRole;
+  disabled: boolean;
+  onChange: (role: UserGroupRole) => void;
+}
+
+export function GroupRoleSelect({ label, value, disabled, onChange }: GroupRoleSelectProps) {
+  const t = useTranslate();
+  return (
+    <select
+      aria-label={label}
+      value={value}
+      disabled={disabled}
+      onChange={(event) => onChange(event.target.value === "manager" ? "manager" : "member")}
+    >
+      <option value="member">{t("구성원")}</option>
+      <option value="manager">{t("그룹 관리자")}</option>
+    </select>
+  );
+}

@@ -4,18 +4,20 @@ import type { ImapAccountRequest } from "../../contracts/mail";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
 import { blankImapForm, changeEmail, changeServer } from "./imap-form";
 import { MailServerFields } from "./MailServerFields";
 
 interface ImapAccountFormProps {
   busy: boolean;
+  error: string | undefined;
   onConnect: (form: ImapAccountRequest) => void;
   onCancel: () => void;
 }
 
 /** Asks for all that the server needs to fetch and send the mail of an account. */
-export function ImapAccountForm({ busy, onConnect, onCancel }: ImapAccountFormProps) {
+export function ImapAccountForm({ busy, error, onConnect, onCancel }: ImapAccountFormProps) {
   const t = useTranslate();
   const [form, setForm] = useState(blankImapForm);
   // No form of its own: it stands in that of the settings, and forms cannot hold one another.
@@ -61,6 +63,7 @@ export function ImapAccountForm({ busy, onConnect, onCancel }: ImapAccountFormPr
           "비밀번호는 서버에 암호화하여 저장합니다. 2단계 인증을 사용하는 서비스는 앱 비밀번호가 필요할 수 있습니다.",
         )}
       </p>
+      {error && <Callout kind="danger">{error}</Callout>}
       <div className="imap-account-form-buttons">
         <Button disabled={busy} onClick={onCancel}>
           {t("취소")}

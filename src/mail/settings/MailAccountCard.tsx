@@ -20,6 +20,8 @@ interface MailAccountCardProps {
   account: MailAccount;
   /** Another change is on its way: they go one by one. */
   busy: boolean;
+  /** What the last change failed with. */
+  error: string | undefined;
   run: (change: () => Promise<void>) => Promise<void>;
   /** Whether the person is being asked if the account should really go. */
   isLeaving: boolean;
@@ -27,9 +29,16 @@ interface MailAccountCardProps {
 }
 
 /** One linked mailbox: how it stands, and what can be done with it. */
-export function MailAccountCard({ account, busy, run, isLeaving, onLeavingChange }: MailAccountCardProps) {
+export function MailAccountCard({
+  account,
+  busy,
+  error,
+  run,
+  isLeaving,
+  onLeavingChange,
+}: MailAccountCardProps) {
   const t = useTranslate();
-  const { id, provider, name, email, status, error, notifications, folders } = account;
+  const { id, provider, name, email, status, notifications, folders } = account;
   const isPaused = status === "paused";
   const { label, kind } = states[status];
   return (
@@ -42,7 +51,7 @@ export function MailAccountCard({ account, busy, run, isLeaving, onLeavingChange
         </div>
         <Tag kind={kind}>{t(label)}</Tag>
       </div>
-      {error && <p className="mail-account-card-error">{error}</p>}
+      {account.error && <p className="mail-account-card-error">{account.error}</p>}
       <label className="mail-account-card-option">
         <input
           type="checkbox"
@@ -83,6 +92,7 @@ export function MailAccountCard({ account, busy, run, isLeaving, onLeavingChange
           {t("연결 해제")}
         </Button>
       </div>
+      {error && <Callout kind="danger">{error}</Callout>}
       {isLeaving && (
         <Callout kind="danger">
           <p>

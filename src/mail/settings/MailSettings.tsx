@@ -24,6 +24,8 @@ interface MailSettingsProps {
   onChanged?: () => void;
 }
 
+const formPlace = "form";
+
 /** Links the person's mailboxes with the server, and looks after those that are linked. */
 export function MailSettings({ onboarding = false, onChanged }: MailSettingsProps) {
   const t = useTranslate();
@@ -36,21 +38,31 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const [consentUrl, setConsentUrl] = useState<string>();
   const [leavingId, setLeavingId] = useState<string>();
 
+  const [actedOn, setActedOn] = useState<string>();
   const { run, busy, error, setError } = useAction(
-    async (change: () => Promise<void>) => {
+    async (change: () => Promise<void>, place?: string) => {
+      setActedOn(place);
       await change();
       await loadMailAccounts(core);
       onChanged?.();
     },
     (failure) => mailErrorText(failure, language),
   );
+  // A failure shows beside what was pressed, as long as that is there, or else above everything.
+  const places = [isFormOpen && formPlace, ...(accounts ?? []).map(({ id }) => id)];
+  const failedPlace = places.find((place) => place === actedOn);
+  const errorOf = (place?: string) => (place === failedPlace ? error : undefined);
   useEffect(
-    () => followMailAccounts(core, (failure) => setError(mailErrorText(failure, core.language))),
+    () =>
+      followMailAccounts(core, (failure) => {
+        setActedOn(undefined);
+        setError(mailErrorText(failure, core.language));
+      }),
     [core, setError],
   );
 
-  const connectImap = (form: ImapAccountRequest) =>
-    run(async () => {
+  const connectImap = async (form: ImapAccountRequest) => {
+    await run(async () => {
       const request = ImapAccountRequest.safeParse(form);
       if (!request.success) {
         throw new Error("이메일·서버 주소·포트·계정·비밀번호를 모두 확인해 주세요." satisfies KnownText);
@@ -58,7 +70,8 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       await mailApi.connectImap(request.data);
       setFormOpen(false);
       setNotice("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.");
-    });
+    }, formPlace);
+  };
 
   return (
     <section className="mail-settings" aria-label={t("메일함 연동")}>
@@ -73,7 +86,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
           )}
         </p>
       </header>
-      {error && <Callout kind="danger">{error}</Callout>}
+      {errorOf() && <Callout kind="danger">{errorOf()}</Callout>}
       {notice && <Callout kind="success">{t(notice)}</Callout>}
       <div>
         <div className="mail-settings-buttons">
@@ -109,7 +122,12 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
         </div>
       )}
       {isFormOpen && (
-        <ImapAccountForm busy={busy} onConnect={connectImap} onCancel={() => setFormOpen(false)} />
+        <ImapAccountForm
+          busy={busy}
+          error={errorOf(formPlace)}
+          onConnect={connectImap}
+          onCancel={() => setFormOpen(false)}
+        />
       )}
       {!accounts && !error && <Loading text={t("메일 계정을 불러오는 중…")} shape="people" />}
       {accounts && accounts.length > 0 && (
@@ -119,7 +137,8 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
               <MailAccountCard
                 account={account}
                 busy={busy}
-                run={run}
+                error={errorOf(account.id)}
+                run={(change) => run(change, account.id)}
                 isLeaving={account.id === leavingId}
                 onLeavingChange={(isLeaving) => setLeavingId(isLeaving ? account.id : undefined)}
               />

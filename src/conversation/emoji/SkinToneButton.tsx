@@ -1,8 +1,8 @@
 import "./SkinToneButton.css";
-import { useRef, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Menu } from "../../ui/Menu";
 import { MenuItem } from "../../ui/MenuItem";
+import { useMenuButton } from "../../ui/useMenuButton";
 
 const tones = [
   { hand: "✋", name: "기본" },
@@ -21,25 +21,21 @@ interface SkinToneButtonProps {
 /** The skin tone of all emoji that have one. */
 export function SkinToneButton({ tone, onChange }: SkinToneButtonProps) {
   const t = useTranslate();
-  const button = useRef<HTMLButtonElement>(null);
-  const [isOpen, setOpen] = useState(false);
+  const { isOpen, buttonProps, menuProps } = useMenuButton();
   const label = t("피부색");
   return (
     <>
       <button
-        ref={button}
+        {...buttonProps}
         type="button"
         className="button button-quiet button-icon skin-tone-button"
         aria-label={label}
         title={label}
-        aria-haspopup="menu"
-        aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
       >
         {tones[tone]?.hand}
       </button>
       {isOpen && (
-        <Menu anchor={button} label={label} onClose={() => setOpen(false)}>
+        <Menu {...menuProps} label={label}>
           {tones.map(({ hand, name }, index) => (
             <MenuItem
               key={hand}

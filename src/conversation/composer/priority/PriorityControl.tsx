@@ -1,11 +1,11 @@
 import "./PriorityControl.css";
-import { useRef, useState } from "react";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { Icon } from "../../../ui/Icon";
 import { Menu } from "../../../ui/Menu";
 import { MenuHeading } from "../../../ui/MenuHeading";
 import { MenuItem } from "../../../ui/MenuItem";
+import { useMenuButton } from "../../../ui/useMenuButton";
 import { useComposer, useComposerState } from "../composer";
 import { messagePriorityOptions } from "./priorities";
 
@@ -15,30 +15,26 @@ export function PriorityControl() {
   const composer = useComposer();
   const busy = useComposerState((state) => state.busy);
   const priority = useComposerState((state) => state.content.priority);
-  const [open, setOpen] = useState(false);
-  const button = useRef<HTMLButtonElement>(null);
+  const { isOpen, buttonProps, menuProps } = useMenuButton();
   const label = t("메시지 우선순위");
   const current = messagePriorityOptions.find(({ value }) => value === priority);
   const currentName = current && t(current.label);
   return (
     <>
       <Button
-        ref={button}
+        {...buttonProps}
         small
         kind="quiet"
         className={`priority-control priority-control-${priority}`}
         aria-label={`${label} · ${currentName}`}
         title={label}
-        aria-haspopup="menu"
-        aria-expanded={open}
         disabled={busy}
-        onClick={() => setOpen(!open)}
       >
         <Icon name="alert-circle" />
         {priority !== "standard" && <span className="priority-control-name">{currentName}</span>}
       </Button>
-      {open && (
-        <Menu anchor={button} align="start" label={label} onClose={() => setOpen(false)}>
+      {isOpen && (
+        <Menu {...menuProps} align="start" label={label}>
           <MenuHeading>{label}</MenuHeading>
           {messagePriorityOptions.map(({ value, icon, label, description }) => (
             <MenuItem

@@ -1,11 +1,18 @@
 import type { Subsystem } from "../core/subsystem";
 import { groupRoutes } from "./groups";
+import { metricsRoutes } from "./metrics";
+import { overviewRoutes } from "./overview";
 import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
+import { smtpSettings } from "./smtp";
 
 /** What administrators decide. */
 export const console: Subsystem = {
   routes: [
-    ...[filePolicy, integrationSettings, messagePolicy, teamAndUserSettings].flatMap(({ routes }) => routes),
+    ...[filePolicy, integrationSettings, messagePolicy, teamAndUserSettings, smtpSettings].flatMap(
+      ({ routes }) => routes,
+    ),
     ...groupRoutes,
+    ...overviewRoutes,
+    ...metricsRoutes,
   ],
 };

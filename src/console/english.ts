@@ -1,4 +1,7 @@
 export const english = {
+  최저: "Min",
+  평균: "Average",
+  최고: "Max",
   "Pellora로 돌아가기": "Back to Pellora",
   "슬래시 명령어": "Slash commands",
   가입: "Registration",

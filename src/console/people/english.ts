@@ -1,4 +1,5 @@
 export const english = {
+  "그룹 이름": "Group name",
   "@all, @channel로 채널의 모든 활성 구성원을 멘션할 수 있습니다.":
     "Mention every active channel member with @all or @channel.",
   "@here로 현재 접속 중인 채널 구성원을 멘션할 수 있습니다.":

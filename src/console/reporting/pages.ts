@@ -1,0 +1,14 @@
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
+import type { ConsolePages } from "../frame/console-pages";
+
+export const reportingPages: ConsolePages = {
+  overview: lazyScreen(
+    () => withEnglish(import("./SystemStatisticsPage"), () => import("../english")),
+    (module) => module.SystemStatisticsPage,
+  ),
+  "system-status": lazyScreen(
+    () => withEnglish(import("./SystemStatusPage"), () => import("../english")),
+    (module) => module.SystemStatusPage,
+  ),
+};

@@ -70,7 +70,7 @@ async function foundCompany(
 
 /** Everything that the server answers, in the order in which it looks. */
 function buildApp(
-  routes: readonly Route[],
+  subsystems: readonly Subsystem[],
   company: Company,
   switches: Switches,
   clientDirectory?: string,
@@ -114,8 +114,22 @@ function buildApp(
     }),
   );
   app.use("*", compress());
-  for (const { method, path, run } of routes.toSorted(byPrecision)) {
-    app.on(method, `/api/v1${path}`, async (http) => run(http, company, sessionOf(http)));
+  for (const { method, path, run } of subsystems.flatMap(({ routes }) => routes).toSorted(byPrecision)) {
+    app.on(method, `/api/v1${path}`, async (http) => {
+      const session = sessionOf(http);
+      const tell = (status: number) => {
+        const request = { method, path, parameters: http.req.param(), status };
+        for (const subsystem of subsystems) subsystem.onRequest?.(company, session, request);
+      };
+      try {
+        const answer = await run(http, company, session);
+        tell(answer.status);
+        return answer;
+      } catch (error) {
+        tell(error instanceof Refusal ? error.status : 500);
+        throw error;
+      }
+    });
   }
   app.all("/api/*", (http) => {
     company.onFault(`${http.req.method} ${http.req.path} has no route`);
@@ -138,9 +152,8 @@ export async function createLocalServer(
   });
   const deeds = Object.fromEntries(subsystems.flatMap(({ deeds = {} }) => Object.entries(deeds)));
   const switches = new Switches(company, deeds);
-  const routes = subsystems.flatMap((subsystem) => subsystem.routes);
   const server = serve({
-    fetch: buildApp(routes, company, switches, options.clientDirectory).fetch,
+    fetch: buildApp(subsystems, company, switches, options.clientDirectory).fetch,
     hostname: "127.0.0.1",
     port: options.port ?? 0,
     websocket: { server: new WebSocketServer({ noServer: true }) },

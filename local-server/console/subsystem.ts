@@ -1,4 +1,5 @@
 import type { Subsystem } from "../core/subsystem";
+import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
 import { groupRoutes } from "./groups";
 import { metricsRoutes } from "./metrics";
 import { overviewRoutes } from "./overview";
@@ -11,8 +12,11 @@ export const console: Subsystem = {
     ...[filePolicy, integrationSettings, messagePolicy, teamAndUserSettings, smtpSettings].flatMap(
       ({ routes }) => routes,
     ),
+    ...auditRoutes,
     ...groupRoutes,
     ...overviewRoutes,
     ...metricsRoutes,
   ],
+  seed: seedAuditLog,
+  onRequest: recordRequest,
 };

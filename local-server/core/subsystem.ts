@@ -1,9 +1,17 @@
 import * as z from "zod/mini";
-import type { Company, Person } from "./company";
+import type { Company, Person, Session } from "./company";
 import type { Route } from "./route";
 
 /** Makes a colleague do something now. */
 type Deed = (company: Company, person: Person, details: unknown) => void;
+
+export interface AnsweredRequest {
+  method: string;
+  /** The route's own path, with its parameters by name. */
+  path: string;
+  parameters: Readonly<Record<string, string>>;
+  status: number;
+}
 
 /** One part of the server. The list in `subsystems.ts` names them all, and nothing else does. */
 export interface Subsystem {
@@ -12,6 +20,8 @@ export interface Subsystem {
   seed?(company: Company): void;
   /** Begins what goes on by itself, once everything is seeded. */
   start?(company: Company): void | Promise<void>;
+  /** Hears of every request to any subsystem, once it is answered. */
+  onRequest?(company: Company, session: Session | undefined, request: AnsweredRequest): void;
   /** What colleagues can be told to do, by the word for it. */
   deeds?: Readonly<Record<string, Deed>>;
 }

@@ -1,7 +1,8 @@
 import * as z from "zod/mini";
 import { ChannelVisibility } from "../conversations";
-import { Count, DateTime, IdString, oneOf, text, trimmedText } from "../fields";
+import { Count, DateTime, IdString, oneOf, trimmedText } from "../fields";
 import { Organization, TeamMember } from "../people";
+import { AuditEvent } from "./audit";
 import { SmtpSettings } from "./smtp";
 
 export const ConsoleChannel = z.object({
@@ -16,20 +17,6 @@ export const ConsoleChannel = z.object({
   lastActivityAt: z.nullable(DateTime),
 });
 export type ConsoleChannel = z.infer<typeof ConsoleChannel>;
-
-export const AuditEvent = z.object({
-  id: IdString,
-  /** Null when the system itself acted. */
-  actorDisplayName: z.nullable(text(0, 80)),
-  eventType: text(1, 120),
-  outcome: oneOf(["success", "failure", "blocked"]),
-  targetType: text(1, 120),
-  targetId: text(0, 256),
-  reasonCode: text(1, 120),
-  sourceIp: text(0, 128),
-  createdAt: DateTime,
-});
-export type AuditEvent = z.infer<typeof AuditEvent>;
 
 const Health = oneOf(["up", "down"]);
 const OptionalHealth = oneOf(["up", "down", "disabled"]);

@@ -1,0 +1,24 @@
+import { journey } from "../support/journey";
+
+journey("the audit log names what was just done, and finds what was done before", async ({ open }) => {
+  const page = await open("김서연", "/admin_console/site_config/users_and_teams");
+  await page.getByLabel("팀 최대 인원").fill("250");
+  await page.getByRole("button", { name: "저장", exact: true }).click();
+  await page.getByText("팀과 사용자 설정을 저장했습니다.").waitFor();
+
+  await page.getByRole("button", { name: "감사 로그" }).click();
+  const rows = page.getByRole("region", { name: "감사 기록" }).getByRole("row");
+  await rows.nth(1).getByText("팀·사용자 설정 변경").waitFor();
+  await rows
+    .nth(1)
+    .getByRole("button", { name: /감사 기록 상세/ })
+    .click();
+  await page.getByText("platform.team_user_settings.updated").waitFor();
+
+  await page.getByRole("button", { name: "다음" }).click();
+  await page.getByText("2페이지 · 50건").waitFor();
+  await page.getByRole("combobox", { name: "결과" }).selectOption("차단");
+  await page.getByRole("button", { name: "조회", exact: true }).click();
+  await page.getByText("로그인 시도 횟수 초과").first().waitFor();
+  await page.getByText(/^1페이지 · \d+건/).waitFor();
+});

@@ -1,0 +1,126 @@
+import { randomUUID } from "node:crypto";
+import { type AuditLogEntry, AuditLogEntryPage, AuditLogQuery } from "../../src/contracts/console/audit";
+import type { Company, Session } from "../core/company";
+import { found } from "../core/errors";
+import { contains } from "../core/lists";
+import { ownState } from "../core/own-state";
+import { type Route, route } from "../core/route";
+import type { AnsweredRequest } from "../core/subsystem";
+
+/** Latest first. */
+const auditLogOf = ownState((_: Company): AuditLogEntry[] => []);
+
+/** What is on record, by request: the kind of event and what it is done to. */
+const recordedRequests: Readonly<Record<string, readonly [eventType: string, targetType: string]>> = {
+  "POST /admin/groups": ["platform.user_group.created", "user_group"],
+  "PATCH /admin/groups/:groupId": ["platform.user_group.updated", "user_group"],
+  "PUT /admin/groups/:groupId/members": ["platform.user_group.member_upserted", "user_group"],
+  "DELETE /admin/groups/:groupId/members/:accountId": ["platform.user_group.member_removed", "user_group"],
+  "PATCH /admin/team-and-users": ["platform.team_user_settings.updated", "system_setting"],
+  "PATCH /admin/smtp": ["admin.smtp.updated", "system_setting"],
+  "PATCH /workspace/integration-settings": ["admin.integrations.updated", "organization"],
+  "PATCH /team/members/:memberId": ["team.member.role_updated", "user"],
+  "POST /teams": ["team.created", "organization"],
+  "PUT /admin/system-roles/:role": ["platform.system_role.permissions_updated", "system_role"],
+};
+
+/** Puts a request on record, if it is of a kind that is kept. */
+export function recordRequest(
+  company: Company,
+  session: Session | undefined,
+  request: AnsweredRequest,
+): void {
+  const { method, path, parameters, status } = request;
+  const recorded = recordedRequests[`${method} ${path}`];
+  if (!recorded || !session) return;
+  const [eventType, targetType] = recorded;
+  const team = company.team(session.teamId);
+  const isAllowed = status < 400;
+  auditLogOf(company).unshift({
+    id: randomUUID(),
+    actorDisplayName: company.person(session.accountId).displayName,
+    actorUserId: company.currentUser(session).id,
+    organizationId: team.id,
+    organizationName: team.name,
+    eventType,
+    targetType,
+    targetId: Object.values(parameters)[0] ?? "",
+    targetDisplayName: null,
+    outcome: isAllowed ? "success" : status === 403 ? "blocked" : "failure",
+    reasonCode: isAllowed ? "AUTHENTICATED" : `HTTP_${status}`,
+    sourceIp: "127.0.0.1",
+    requestId: randomUUID(),
+    createdAt: company.now(),
+  });
+}
+
+/** What happened in the weeks before the server was started. */
+export function seedAuditLog(company: Company): void {
+  const people = [...company.users.values()].filter(({ teamId }) => teamId === "haeon").slice(0, 12);
+  const kinds: readonly (readonly [string, string, string, AuditLogEntry["outcome"]])[] = [
+    ["authentication.login", "directory_identity", "AUTHENTICATED", "success"],
+    ["authentication.login", "directory_identity", "INVALID_CREDENTIALS", "failure"],
+    ["team.member.role_updated", "user", "ROLE_WORKSPACE_ADMIN", "success"],
+    ["authentication.login", "directory_identity", "LOGIN_RATE_LIMITED", "blocked"],
+    ["platform.branding.updated", "system_setting", "AUTHENTICATED", "success"],
+    ["bot.token.created", "bot_token", "AUTHENTICATED", "success"],
+    ["message.moderation_deleted", "message", "MESSAGE_DELETED_BY_MODERATOR", "success"],
+  ];
+  const fortyDays = 40 * 86_400_000;
+  for (let index = 0; index < 130; index++) {
+    const [eventType, targetType, reasonCode, outcome] = found(kinds[(index * 5) % kinds.length], "kind");
+    const user = people[(index * 7) % people.length];
+    const isKnown = outcome === "success" && user !== undefined;
+    auditLogOf(company).push({
+      id: randomUUID(),
+      actorDisplayName: isKnown ? company.person(user.accountId).displayName : null,
+      actorUserId: isKnown ? user.id : null,
+      organizationId: isKnown ? user.teamId : null,
+      organizationName: isKnown ? company.team(user.teamId).name : null,
+      eventType,
+      targetType,
+      targetId: user?.accountId ?? "",
+      targetDisplayName: user ? company.person(user.accountId).displayName : null,
+      outcome,
+      reasonCode,
+      sourceIp: `10.20.${index % 8}.${(index * 13) % 250}`,
+      requestId: randomUUID(),
+      createdAt: new Date(Date.now() - ((index + 1) / 130) * fortyDays).toISOString(),
+    });
+  }
+}
+
+export const auditRoutes: readonly Route[] = [
+  route("GET", "/admin/audit-log", (call) => {
+    call.needRole("system_admin");
+    const { q, eventType, outcome, from, to, beforeId, limit } = call.query(AuditLogQuery);
+    const matches = (entry: AuditLogEntry) => {
+      const time = Date.parse(entry.createdAt);
+      const { actorDisplayName, organizationName, targetDisplayName, targetId, sourceIp } = entry;
+      const words = [
+        actorDisplayName,
+        organizationName,
+        targetDisplayName,
+        targetId,
+        sourceIp,
+        entry.eventType,
+      ];
+      return (
+        contains(words.join("\n"), q) &&
+        (!eventType || entry.eventType === eventType) &&
+        (!outcome || entry.outcome === outcome) &&
+        (!from || time >= Date.parse(from)) &&
+        (!to || time < Date.parse(to))
+      );
+    };
+    const entries = auditLogOf(call.company).filter(matches);
+    const start = entries.findIndex(({ id }) => id === beforeId) + 1;
+    const events = entries.slice(start, start + limit);
+    const last = events.at(-1);
+    const isOver = !last || start + limit >= entries.length;
+    return call.answer(AuditLogEntryPage, {
+      events,
+      nextCursor: isOver ? null : { beforeTime: last.createdAt, beforeId: last.id },
+    });
+  }),
+];

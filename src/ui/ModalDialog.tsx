@@ -10,20 +10,29 @@ interface ModalDialogProps extends DialogFrameProps {
   id?: string;
   /** `screen` fills the page, as phones' menus do. */
   size?: "wide" | "screen";
+  className?: string;
+  /** Only its own button closes it. */
+  firm?: boolean;
 }
 
 /**
  * The platform's own modal dialog: nothing behind it can be reached and the workspace's shortcuts rest. It opens
  * when mounted and closes only through the owner's `onClose`; while `busy` nothing closes it.
  */
-export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
+export function ModalDialog({ id, size = "wide", className, firm = false, ...frame }: ModalDialogProps) {
   const ownTitleId = useId();
   const titleId = frame.titleId ?? ownTitleId;
   const dialog = useRef<HTMLDialogElement>(null);
   const t = useTranslate();
   const close = useEffectEvent(() => {
-    if (frame.busy || !mayClose(dialog.current, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
+    if (frame.busy || firm || !mayClose(dialog.current, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
     frame.onClose();
+  });
+
+  const focusFirst = useEffectEvent((element: HTMLElement) => {
+    const fields = "input:not([type=hidden]), select, textarea";
+    const field = frame.focusesClose ? null : element.querySelector<HTMLElement>(fields);
+    (field ?? element.querySelector<HTMLElement>(".dialog-close"))?.focus();
   });
 
   useKeyLayer(() => close(), true);
@@ -32,8 +41,7 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
     const element = dialog.current;
     if (!element) return;
     element.showModal();
-    const field = element.querySelector<HTMLElement>("input:not([type=hidden]), select, textarea");
-    (field ?? element.querySelector<HTMLElement>(".dialog-close"))?.focus();
+    focusFirst(element);
     return () => element.close();
   }, []);
 
@@ -41,7 +49,7 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
     <dialog
       ref={dialog}
       id={id}
-      className={`modal-dialog modal-dialog-${size}`}
+      className={`modal-dialog modal-dialog-${size}${className ? ` ${className}` : ""}`}
       lang={useLanguage()}
       aria-labelledby={titleId}
       onCancel={(event) => {
@@ -53,7 +61,7 @@ export function ModalDialog({ id, size = "wide", ...frame }: ModalDialogProps) {
       onClose={(event) => {
         // A second request in a row cannot be refused: the platform has closed it already.
         if (event.target !== event.currentTarget || event.currentTarget.open) return;
-        if (frame.busy) event.currentTarget.showModal();
+        if (frame.busy || firm) event.currentTarget.showModal();
         else frame.onClose();
       }}
       onMouseDown={(event) => {

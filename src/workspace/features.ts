@@ -15,6 +15,7 @@ import { slashCommands } from "../conversation/slash-commands/feature";
 import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
 import { miniGames } from "../games/feature";
+import { tankBattle } from "../games/tank/feature";
 import { mail } from "../mail/feature";
 import { announcements } from "../panels/announcements/feature";
 import { categories } from "../panels/categories/feature";
@@ -52,6 +53,7 @@ export const features: readonly Feature[] = [
   customEmoji,
   polls,
   miniGames,
+  tankBattle,
   composer,
   drafts,
   categories,

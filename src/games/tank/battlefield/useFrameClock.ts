@@ -1,16 +1,25 @@
-import { useEffect, useState } from "react";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
 
-/** The server's time at every frame, counted on from the last moment that is known. */
+/** What flies would stutter if every small correction of the server's time could be seen. */
+const toleratedMs = 250;
+
+/** The server's time at every frame. It runs on by itself unless it is far from the time that is given. */
 export function useFrameClock(now: number): number {
-  const [frame, setFrame] = useState({ now, time: now });
+  const [time, setTime] = useState(now);
+  /** How far the server's time is ahead of that of the frames. */
+  const ahead = useRef(Number.POSITIVE_INFINITY);
+  useLayoutEffect(() => {
+    const given = now - performance.now();
+    if (Math.abs(given - ahead.current) <= toleratedMs) return;
+    ahead.current = given;
+    setTime(now);
+  }, [now]);
   useEffect(() => {
-    const start = performance.now();
-    let request = requestAnimationFrame(function advance(time) {
-      setFrame({ now, time: now + Math.max(0, time - start) });
+    let request = requestAnimationFrame(function advance(frame) {
+      setTime(ahead.current + frame);
       request = requestAnimationFrame(advance);
     });
     return () => cancelAnimationFrame(request);
-  }, [now]);
-  // What a frame has counted from another moment is worth nothing any more.
-  return frame.now === now ? frame.time : now;
+  }, []);
+  return time;
 }

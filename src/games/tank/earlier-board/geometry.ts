@@ -1,5 +1,5 @@
 /** The field of battles that were fought before there were rules on this side: a ground height every `step` columns. */
-const legacyBoard = { width: 1080, height: 480, step: 5, water: 458 };
+export const legacyBoard = { width: 1080, height: 480, step: 5, water: 458 };
 
 /** How the ground leans a tank there, in degrees; positive where it rises to the right. */
 export function legacyTilt(heights: readonly number[], x: number): number {

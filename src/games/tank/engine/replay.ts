@@ -6,7 +6,7 @@ import {
   type TankReplayEnvelope,
 } from "../../../contracts/tank-battle";
 import { applyTankInput } from "./apply-input";
-import { isRulesGame, type RulesGame } from "./game";
+import { isRulesGame, type RulesGame, TankRefusal } from "./game";
 
 /** Plays a logged input again. */
 function repeatInput(game: RulesGame, { actor, userId, displayName, at, input }: TankLogEntry): RulesGame {
@@ -16,10 +16,14 @@ function repeatInput(game: RulesGame, { actor, userId, displayName, at, input }:
   return applyTankInput(game, seat ?? { accountId: actor, userId, displayName }, action, at);
 }
 
+function takeRulesGame(game: TankBattleState): RulesGame {
+  if (!isRulesGame(game)) throw new Error("These rules never ran this game");
+  return game;
+}
+
 /** Plays a game again from its first state and its log. */
 export function replayTankLog(initial: TankBattleState, records: readonly TankLogEntry[]): TankBattleState {
-  if (!isRulesGame(initial)) throw new Error("These rules never ran this game");
-  return records.reduce(repeatInput, initial);
+  return records.reduce(repeatInput, takeRulesGame(initial));
 }
 
 function sortFields(_: string, value: unknown): unknown {
@@ -38,12 +42,30 @@ async function hash(text: string): Promise<string> {
   return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, "0")).join("");
 }
 
-/** Plays a replay again and gives it back only if it comes to the same end as on the server. */
-export async function verifyTankReplay({ data }: TankReplayEnvelope): Promise<TankReplay> {
+/** How long the page may stand still while a game is played again. */
+const longestStepMs = 12;
+
+/**
+ * Plays a replay again and gives it back only if it comes to the same end as on the server; `see` gets every state
+ * from the first to the last.
+ */
+export async function verifyTankReplay(
+  { data }: TankReplayEnvelope,
+  see: (game: RulesGame) => void = () => {},
+): Promise<TankReplay> {
   const replay = TankReplay.parse(JSON.parse(data));
-  const final = replayTankLog(replay.initial, replay.records);
-  if ((await hash(canonicalTankJson(final))) !== replay.finalHash) {
-    throw new Error("브라우저 리플레이 결과가 서버와 다릅니다.");
+  let game = takeRulesGame(replay.initial);
+  see(game);
+  let restedAt = performance.now();
+  for (const entry of replay.records) {
+    game = repeatInput(game, entry);
+    see(game);
+    if (performance.now() - restedAt < longestStepMs) continue;
+    await new Promise((resolve) => setTimeout(resolve));
+    restedAt = performance.now();
+  }
+  if ((await hash(canonicalTankJson(game))) !== replay.finalHash) {
+    throw new TankRefusal("브라우저 리플레이 결과가 서버와 다릅니다.");
   }
   return replay;
 }

@@ -1,0 +1,44 @@
+import { useCore } from "../../../core/context";
+import { useFeatureState } from "../../../core/feature-state";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { isCharging, tankControls } from "../controls/controls";
+import { fireTyped, mayFireTyped, setPower } from "../session/aiming";
+import { isHeld } from "../session/situation";
+import { useBattle } from "../session/useBattle";
+
+/** Fires with a power that is written, and not held. */
+export function TypedPower() {
+  const core = useCore();
+  const t = useTranslate();
+  const power = useBattle((battle) => battle.power);
+  const isFixed = useBattle((battle) => isHeld(battle, "lockPower"));
+  const isReady = useBattle(mayFireTyped);
+  const charging = useFeatureState(tankControls, isCharging);
+  return (
+    <div className="tank-typed">
+      <label>
+        {t("파워 직접 입력")}
+        <input
+          type="number"
+          inputMode="numeric"
+          min="0"
+          max="100"
+          value={power}
+          disabled={charging || isFixed}
+          onFocus={(event) => event.target.select()}
+          onChange={(event) => setPower(core, event.target.valueAsNumber)}
+          onKeyDown={(event) => {
+            if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+            event.preventDefault();
+            event.stopPropagation();
+            void fireTyped(core);
+          }}
+        />
+      </label>
+      <Button small disabled={!isReady || charging} onClick={() => void fireTyped(core)}>
+        {t("입력값 발사 · Enter")}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,3 @@
+export function EarlierBoard(_: object) {
+  return null;
+}

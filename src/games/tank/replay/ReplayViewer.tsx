@@ -1,0 +1,54 @@
+import "./ReplayViewer.css";
+import { useEffect, useRef } from "react";
+import { useCore } from "../../../core/context";
+import { translateMessage } from "../../../language/translate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
+import { Callout } from "../../../ui/Callout";
+import { IconButton } from "../../../ui/IconButton";
+import { Loading } from "../../../ui/Loading";
+import { useAnswer } from "../../../ui/useAnswer";
+import { useKeyLayer } from "../../../ui/useKeyLayer";
+import { TankRefusal } from "../engine/game";
+import { tankBattle } from "../session/tank-battle";
+import { ReplayPlayer } from "./ReplayPlayer";
+import { watchReplay } from "./watch-replay";
+
+function describeFailure(error: unknown): string {
+  if (error instanceof TankRefusal) return error.message;
+  return describeRefusal(error, "리플레이를 불러오지 못했습니다.");
+}
+
+/** The last battle again, once it has proved to be the one that was fought. */
+export function ReplayViewer({ conversationId }: { conversationId: string }) {
+  const core = useCore();
+  const t = useTranslate();
+  const language = useLanguage();
+  const viewer = useRef<HTMLElement>(null);
+  const { answer, failure } = useAnswer(conversationId, (signal, id) => watchReplay(id, signal));
+  const close = () => tankBattle.patch(core, { isReplayOpen: false });
+  useKeyLayer(close);
+  useEffect(() => viewer.current?.focus({ preventScroll: true }), []);
+  return (
+    <section
+      ref={viewer}
+      className="tank-replay"
+      role="dialog"
+      aria-modal="true"
+      aria-labelledby="tank-replay-title"
+      tabIndex={-1}
+    >
+      <header>
+        <h3 id="tank-replay-title">{t("서버 서명 리플레이")}</h3>
+        <IconButton icon="close" label={t("리플레이 닫기")} onClick={close} />
+      </header>
+      {failure ? (
+        <Callout kind="danger">{translateMessage(language, describeFailure(failure.error))}</Callout>
+      ) : answer ? (
+        <ReplayPlayer replay={answer} />
+      ) : (
+        <Loading text={t("서버 기록과 브라우저 재생 결과를 검증하고 있습니다…")} />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,78 @@
+import { requestTankBattle } from "../../../api/tank-battle";
+import type { TankAction, TankBattleState } from "../../../contracts/tank-battle";
+import type { Core } from "../../../core/core";
+import type { KnownText } from "../../../language/texts";
+import { describeRefusal } from "../../../lib/describe-refusal";
+import { takeAnswer } from "./take-answer";
+import { tankBattle } from "./tank-battle";
+
+/** An action without the state that it is based on. */
+type Intention<Action = TankAction> = Action extends { gameId: string }
+  ? Omit<Action, "gameId" | "revision">
+  : Action;
+
+const fetches = "tank battle";
+const actions = "tank battle action";
+
+/** Drops whatever is still to come for the battle. */
+export function dropAnswers({ guards }: Core): void {
+  guards.bump(fetches);
+  guards.bump(actions);
+}
+
+function showFailure(core: Core, of: "fetching" | "acting", error: unknown, otherwise: KnownText): void {
+  tankBattle.patch(core, { isLoading: false, failure: { of, text: describeRefusal(error, otherwise) } });
+}
+
+/** Fetches the battle; whoever asks while an answer is on its way gets a newer one right after it. */
+export async function refreshTankBattle(core: Core): Promise<void> {
+  const { conversationId, fetching } = tankBattle.get(core);
+  if (fetching !== "none") {
+    tankBattle.patch(core, { fetching: "asked again" });
+    return;
+  }
+  tankBattle.patch(core, { fetching: "under way" });
+  const guard = core.guards.latest(fetches);
+  try {
+    const answer = await requestTankBattle(conversationId, undefined, guard.signal);
+    guard.apply(() =>
+      tankBattle.patch(core, (battle) => ({
+        ...takeAnswer(battle, answer, Date.now()),
+        failure: battle.failure?.of === "fetching" ? undefined : battle.failure,
+      })),
+    );
+  } catch (error) {
+    guard.apply(() => showFailure(core, "fetching", error, "대전을 불러오지 못했습니다."));
+  }
+  if (guard.signal.aborted) return;
+  const isOutdated = tankBattle.get(core).fetching === "asked again";
+  tankBattle.patch(core, { fetching: "none" });
+  if (isOutdated) await refreshTankBattle(core);
+}
+
+function baseOn(game: TankBattleState | null, intention: Intention): TankAction | undefined {
+  if (intention.type === "create") return intention;
+  return game ? { ...intention, gameId: game.id, revision: game.revision } : undefined;
+}
+
+/** Does something in the battle, one thing at a time; tells whether the server has accepted it. */
+export async function sendTankAction(core: Core, intention: Intention): Promise<boolean> {
+  const { conversationId, game, isBusy } = tankBattle.get(core);
+  const action = baseOn(game, intention);
+  if (isBusy || !action) return false;
+  tankBattle.patch(core, { isBusy: true, failure: undefined });
+  if (action.type === "create") tankBattle.patch(core, { supersededId: game?.id });
+
+  const guard = core.guards.latest(actions);
+  try {
+    const answer = await requestTankBattle(conversationId, action);
+    guard.apply(() => tankBattle.patch(core, (battle) => takeAnswer(battle, answer, Date.now())));
+    return true;
+  } catch (error) {
+    guard.apply(() => showFailure(core, "acting", error, "조작을 처리하지 못했습니다."));
+    if (!guard.signal.aborted) await refreshTankBattle(core);
+    return false;
+  } finally {
+    guard.apply(() => tankBattle.patch(core, { isBusy: false }));
+  }
+}

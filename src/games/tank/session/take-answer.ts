@@ -1,0 +1,61 @@
+import type { TankBattleResponse, TankBattleState, TankDirection } from "../../../contracts/tank-battle";
+import { isRulesGame } from "../engine/game";
+import { tankKinds } from "../engine/tank-kinds";
+import { findMe, isHeld, shownTank } from "./situation";
+import type { TankBattle } from "./tank-battle";
+
+const earlierMiddle = 540;
+
+/** Whether the battle on the screen stays there although the server has answered with another state. */
+function keepsShown({ game: shown, supersededId }: TankBattle, answered: TankBattleState | null): boolean {
+  if (!shown) return false;
+  if (!answered) return true;
+  if (answered.id === shown.id) return answered.revision <= shown.revision;
+  // Colleagues may gather for the next battle while somebody still looks at how this one ended.
+  return shown.status === "finished" && shown.id !== supersededId;
+}
+
+/** Towards the only opponent, or else towards the middle of the field. */
+function turnInwards(game: TankBattleState, accountId: string, x: number): TankDirection {
+  const others = game.players.filter((player) => player.accountId !== accountId);
+  const [opponent] = others;
+  const isDuel = isRulesGame(game) && game.gdd.version >= 6 && others.length === 1;
+  const middle = isRulesGame(game) ? game.gdd.bands.length / 2 : earlierMiddle;
+  return (isDuel && opponent ? opponent.x : middle) < x ? -1 : 1;
+}
+
+/** Brings the aim in line with what has become of the person's tank. */
+function adjustAim(battle: TankBattle, before: TankBattle): Partial<TankBattle> {
+  const { game, item } = battle;
+  const me = findMe(battle);
+  if (!game || !me) return {};
+  const was = findMe(before);
+  const hasMoved = game.id !== before.game?.id || game.round !== before.game.round || me.x !== was?.x;
+  const { minAngle, maxAngle } = tankKinds[shownTank(battle)];
+  const angle = isHeld(battle, "lockAngle") ? (me.effects?.angle ?? minAngle) : battle.angle;
+  const power = isHeld(battle, "lockPower") ? (me.effects?.power ?? 50) : undefined;
+  return {
+    ...(game.round === 1 && hasMoved && { direction: turnInwards(game, me.accountId, me.x) }),
+    ...(power !== undefined && { power, powerTarget: power }),
+    angle: Math.min(maxAngle, Math.max(minAngle, angle)),
+    item: item && me.inventory && !me.inventory.includes(item) ? null : item,
+  };
+}
+
+/** What an answer of the server changes; `localNow` is this device's time when it came. */
+export function takeAnswer(
+  battle: TankBattle,
+  { game, serverNow }: TankBattleResponse,
+  localNow: number,
+): Partial<TankBattle> {
+  // A slow answer tells of what was before the one that has overtaken it.
+  if (serverNow < battle.answeredAt) return {};
+  const clock = {
+    answeredAt: serverNow,
+    clockOffset: serverNow - localNow,
+    now: serverNow,
+    isLoading: false,
+  };
+  if (keepsShown(battle, game)) return clock;
+  return { ...clock, game, ...adjustAim({ ...battle, game }, battle) };
+}

@@ -425,6 +425,16 @@ export const english = {
   "놓으면 발사": "Let go to fire",
   "상대 차례": "Not your turn",
 
+  // The earlier board
+  "바람의 영향을 받는 포탄과 파괴 가능한 지형 위의 탱크 전장":
+    "A battlefield of tanks whose shells drift in the wind and tear up the ground",
+  "불기둥 · 통과한 포탄의 피해 30% 증가": "Pillar of fire · a shell that passes does 30% more damage",
+  "피해 +30%": "Damage +30%",
+  "내 차례": "My turn",
+  "현재 차례": "On turn",
+  중독: "poisoned",
+  "분노 +50%": "rage +50%",
+
   // The replay
   "서버 서명 리플레이": "Replay signed by the server",
   "리플레이 닫기": "Close the replay",

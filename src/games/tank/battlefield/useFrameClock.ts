@@ -3,8 +3,11 @@ import { useEffect, useLayoutEffect, useRef, useState } from "react";
 /** What flies would stutter if every small correction of the server's time could be seen. */
 const toleratedMs = 250;
 
-/** The server's time at every frame. It runs on by itself unless it is far from the time that is given. */
-export function useFrameClock(now: number): number {
+/**
+ * The server's time at every frame, for as long as anything moves. It runs on by itself unless it is far from the time
+ * that is given.
+ */
+export function useFrameClock(now: number, until = Number.POSITIVE_INFINITY): number {
   const [time, setTime] = useState(now);
   /** How far the server's time is ahead of that of the frames. */
   const ahead = useRef(Number.POSITIVE_INFINITY);
@@ -16,10 +19,11 @@ export function useFrameClock(now: number): number {
   }, [now]);
   useEffect(() => {
     let request = requestAnimationFrame(function advance(frame) {
-      setTime(ahead.current + frame);
-      request = requestAnimationFrame(advance);
+      const next = ahead.current + frame;
+      setTime(next);
+      if (next < until) request = requestAnimationFrame(advance);
     });
     return () => cancelAnimationFrame(request);
-  }, []);
+  }, [until]);
   return time;
 }

@@ -50,7 +50,7 @@ export function AnglePanel({ game }: { game: TankBattleState }) {
         />
         <p>
           {translateMessage(language, name)} ·{" "}
-          {t(`차체 기준 ${minAngle}–${maxAngle}°`, `${minAngle}–${maxAngle}° from its body`)}
+          <span>{t(`차체 기준 ${minAngle}–${maxAngle}°`, `${minAngle}–${maxAngle}° from its body`)}</span>
         </p>
         <p>{t(`지형 ${lean}° · 실제 ${actual}°`, `Ground ${lean}° · actual ${actual}°`)}</p>
       </div>

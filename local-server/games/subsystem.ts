@@ -12,7 +12,9 @@ export const games: Subsystem = {
   ],
   start(company) {
     const commands = commandsIn(company);
-    commands.set("game", { title: "미니게임 열기", run: () => ({ openMiniGames: true }) });
+    for (const trigger of ["game", "미니게임"]) {
+      commands.set(trigger, { title: "미니게임 열기", run: () => ({ openMiniGames: true }) });
+    }
     commands.set("quiz", { title: "그림 퀴즈 열기", run: () => ({ openDrawingQuiz: true }) });
   },
 };

@@ -403,7 +403,7 @@ export const english = {
   "아이템 인벤토리": "Items",
   "빈 슬롯": "Empty slot",
   "사용 · E": "Use · E",
-  "선택 해제": "Put back",
+  "선택 해제": "Deselect",
   "이동탄 · 도착 지점으로 이동 · 공격 피해 없음": "Teleport · moves you to where it lands · does no damage",
   "중심 명중 100% · 중심에서 벗어날수록 피해 감소": "100% in the centre · less farther out",
   "직격 +15% · 빗맞으면 피해 감소": "+15% for a direct hit · less for a near miss",

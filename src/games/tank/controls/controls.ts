@@ -66,10 +66,13 @@ export function pressControl(core: Core, control: Control): void {
   if (!canAim(battle) || held.includes(control)) return;
   const turnsBarrel = control === "ArrowUp" || control === "ArrowDown";
   if (chargedFrom !== undefined || !(turnsBarrel || isTurnOpen(core))) return;
-  if (control !== "Space") tankControls.patch(core, { held: [...held, control] });
-  else if (battle.isBusy || isMoving) return;
-  else tankControls.patch(core, { held: [], chargedFrom: performance.now(), power: 0 });
-  requestFrame(core);
+  const now = performance.now();
+  if (control === "Space") {
+    if (battle.isBusy || isMoving) return;
+    tankControls.patch(core, { held: [], chargedFrom: now, power: 0 });
+  } else tankControls.patch(core, { held: [...held, control] });
+  // At once: a key may be up again before the next frame.
+  runFrame(core, now);
 }
 
 export function releaseControl(core: Core, control: Control): void {

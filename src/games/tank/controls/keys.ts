@@ -1,6 +1,6 @@
 import type { Core } from "../../../core/core";
-import { applyChosenItem, chooseWeapon, fireTyped, mayFireTyped } from "../session/aiming";
-import { canAim, findMe, isInLobby, isInstant, mayAct } from "../session/situation";
+import { applyChosenItem, chooseNextItem, chooseWeapon, fireTyped, mayFireTyped } from "../session/aiming";
+import { canAim, isInLobby, isInstant, mayAct } from "../session/situation";
 import { tankBattle } from "../session/tank-battle";
 import { findControl } from "./control-settings";
 import { cancelControls, isCharging, pressControl, releaseControl, tankControls } from "./controls";
@@ -18,15 +18,6 @@ function isWithin({ target }: KeyboardEvent, selector: string): boolean {
 function consume(event: KeyboardEvent): void {
   event.preventDefault();
   event.stopPropagation();
-}
-
-/** Chooses the next item that the person holds, round and round; equal ones count as one. */
-function chooseNextItem(core: Core): boolean {
-  const battle = tankBattle.get(core);
-  const held = [...new Set(findMe(battle)?.inventory)];
-  const next = held[battle.item ? held.indexOf(battle.item) + 1 : 0] ?? held[0];
-  if (next) tankBattle.patch(core, { item: next });
-  return next !== undefined;
 }
 
 /** Does what the key is a shortcut for, if anything. */

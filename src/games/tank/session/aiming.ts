@@ -33,6 +33,15 @@ export function toggleItem(core: Core, item: TankItemId): void {
   tankBattle.patch(core, (battle) => ({ item: battle.item === item ? null : item }));
 }
 
+/** Chooses the next item that the person holds, round and round; equal ones count as one. */
+export function chooseNextItem(core: Core): boolean {
+  const battle = tankBattle.get(core);
+  const held = [...new Set(findMe(battle)?.inventory)];
+  const next = held[battle.item ? held.indexOf(battle.item) + 1 : 0] ?? held[0];
+  if (next) tankBattle.patch(core, { item: next });
+  return next !== undefined;
+}
+
 /** Drives a step to one side; tells whether it was possible. */
 export async function driveTank(core: Core, direction: TankDirection): Promise<boolean> {
   const fuel = findMe(tankBattle.get(core))?.fuel ?? 0;

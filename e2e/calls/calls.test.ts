@@ -91,12 +91,13 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await areDevicesOff(seoyeon);
 
   // Given up before the server has answered: the call that this makes must not ring on.
-  server.switches.disturb({ path: "/api/v1/calls", method: "POST", delayMs: 1500 });
+  const answer = server.switches.hold({ path: "/api/v1/calls", method: "POST" });
   await press(seoyeon, "음성 통화");
   await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
   await press(seoyeon, "통화 종료");
   await windowOf(seoyeon).waitFor({ state: "detached" });
   await windowOf(jihun).waitFor();
+  answer();
   await windowOf(jihun).waitFor({ state: "detached" });
   await areDevicesOff(seoyeon);
 

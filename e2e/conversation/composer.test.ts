@@ -36,9 +36,10 @@ journey("Korean goes out whole and once, by the key and by the button", async ({
   expect(await composer(page).inputValue()).toBe("밥 @박민준 ");
 
   // Whoever writes on while the mention is looked up keeps that, and only that, in the middle of a syllable.
-  server.switches.disturb({ path: "/api/v1/conversations/general/mentions/validate", delayMs: 500 });
+  const validate = server.switches.hold({ path: "/api/v1/conversations/general/mentions/validate" });
   await page.keyboard.press("Enter");
   for (const syllable of ["ㄱ", "그"]) await compose(syllable);
+  validate();
   await message(page, "밥 @박민준").waitFor();
   await compose("금");
   await finish("금");
@@ -49,12 +50,13 @@ journey(
   "a thread that is slow to come takes no word from the conversation's composer",
   async ({ open, server }) => {
     const page = await open("김서연", "/channels/general");
-    server.switches.disturb({ path: "/api/v1/conversations/general/threads/*", delayMs: 700 });
+    const sendThread = server.switches.hold({ path: "/api/v1/conversations/general/threads/*" });
     await page
       .getByRole("button", { name: /개의 답글/ })
       .first()
       .click();
     await composer(page).focus();
+    sendThread();
     await page.locator("#thread-message-input").waitFor();
     await page.keyboard.type("이 말은 모두에게 합니다");
     expect(await page.locator("#message-input").inputValue()).toBe("이 말은 모두에게 합니다");

@@ -24,14 +24,16 @@ journey("a reader of old messages keeps the place while earlier and new ones com
 
   // The wheel stops short of the top, so that what stands there is known when earlier messages arrive.
   await page.mouse.move(400, 300);
-  await page.route("**/messages?beforeSequence=*", async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    await route.continue();
+  let sendEarlier = () => {};
+  const sent = new Promise<void>((resolve) => {
+    sendEarlier = resolve;
   });
+  await page.route("**/messages?beforeSequence=*", (route) => sent.then(() => route.continue()));
   await page.mouse.wheel(0, -100_000);
   await page.getByRole("button", { name: "이전 메시지를 불러오는 중…" }).waitFor();
   const id = await page.getByRole("article").first().getAttribute("id");
   const before = await place(page, id ?? "");
+  sendEarlier();
   await expect.poll(() => page.getByRole("article").count()).toBeGreaterThan(loaded);
   expect(await place(page, id ?? "")).toBeCloseTo(before ?? 0, 0);
 

@@ -16,7 +16,7 @@ journey("messages arrive once and in order, whatever becomes of their answers", 
   const minjun = await open("박민준", "/channels/general");
   await message(minjun, "rc.3 확인").waitFor();
 
-  server.switches.disturb({ path: "/api/v1/channels/general/attachments", method: "POST", delayMs: 2000 });
+  const endUpload = server.switches.hold({ path: "/api/v1/channels/general/attachments", method: "POST" });
   const [chooser] = await Promise.all([
     seoyeon.waitForEvent("filechooser"),
     seoyeon.getByRole("button", { name: "파일 첨부" }).click(),
@@ -28,6 +28,7 @@ journey("messages arrive once and in order, whatever becomes of their answers", 
 
   server.switches.disturb({ path: posts, method: "POST", cut: "answer", times: 2 });
   await write(seoyeon, "내일까지 부탁드려요");
+  endUpload();
   await message(minjun, "내일까지 부탁드려요").waitFor();
   await expect.poll(() => seoyeon.getByRole("article", { name: "전송 중인 메시지" }).count()).toBe(0);
   for (const page of [seoyeon, minjun]) {
@@ -81,9 +82,10 @@ journey("what is written while an edit is being saved is the next message", asyn
   await composer(page).press("ArrowUp");
   const editor = page.getByRole("textbox", { name: "메시지 수정" });
   await editor.fill("회의는 네 시");
-  server.switches.disturb({ path: `${posts}/*`, method: "PATCH", delayMs: 500 });
+  const save = server.switches.hold({ path: `${posts}/*`, method: "PATCH" });
   await editor.press("Enter");
   await page.keyboard.type("자료도 가져와 주세요");
+  save();
   await message(page, "회의는 네 시").waitFor();
   await expect.poll(() => composer(page).inputValue()).toBe("자료도 가져와 주세요");
 });

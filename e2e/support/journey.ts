@@ -73,7 +73,7 @@ export const journey = test
       page.on("pageerror", (error) => mistakes.push(error.stack ?? error.message));
       page.on("console", (message) => {
         // A refused request is for the client to handle; the browser mentions it all the same.
-        const refused = message.text().startsWith("Failed to load resource");
+        const refused = /^(Failed to load resource|WebSocket connection to)/.test(message.text());
         if (message.type() === "error" && !refused) mistakes.push(message.text());
       });
       // The context would open one more page to store these, for a fifth of what the journey's own page costs.

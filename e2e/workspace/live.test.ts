@@ -26,9 +26,9 @@ journey("two people talk, and what one missed without a network comes by itself"
   await expect.poll(() => seoyeon.getByText("작성 중입니다").count()).toBe(0);
 
   await seoyeon.context().setOffline(true);
+  await seoyeon.getByRole("status").filter({ hasText: "재연결 중" }).waitFor();
   await write(minjun, "열두 시 로비에서 만나요");
   await message(minjun, "열두 시 로비에서 만나요").waitFor();
-  await seoyeon.waitForTimeout(500);
   expect(await message(seoyeon, "열두 시 로비에서 만나요").count()).toBe(0);
   await seoyeon.context().setOffline(false);
   await message(seoyeon, "열두 시 로비에서 만나요").waitFor();

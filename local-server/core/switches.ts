@@ -27,6 +27,7 @@ interface Waiting {
   disturbance: z.output<typeof Disturbance>;
   pattern: RegExp;
   left: number;
+  released?: Promise<void>;
 }
 
 /** Who does what; each deed has details of its own besides. */
@@ -45,10 +46,24 @@ export class Switches {
 
   /** Delays, fails or cuts off the next requests to a path. */
   disturb(disturbance: z.input<typeof Disturbance>): void {
+    this.#await(disturbance);
+  }
+
+  /** Holds back the answer to the next request to a path, until somebody calls the function that this gives. */
+  hold(request: { path: string; method?: string }): () => void {
+    let release = () => {};
+    const released = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    this.#await(request, released);
+    return release;
+  }
+
+  #await(disturbance: z.input<typeof Disturbance>, released?: Promise<void>): void {
     const asked = Disturbance.parse(disturbance);
     const parts = asked.path.split("*").map((part) => part.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
     const pattern = new RegExp(`^${parts.join("[^/]*")}$`);
-    this.#waiting.add({ disturbance: asked, pattern, left: asked.times });
+    this.#waiting.add({ disturbance: asked, pattern, left: asked.times, released });
   }
 
   /** Closes one person's or everybody's sockets with a code, or cuts them off without one. */
@@ -93,6 +108,7 @@ export class Switches {
       return;
     }
     await new Promise((resolve) => setTimeout(resolve, delayMs));
+    await waiting.released;
     if (cut) socket.destroy();
     if (status !== undefined) throw new Refusal(status, code, message);
     // Nobody hears it, but every request has to come to an end.

@@ -4,6 +4,7 @@ import { groupRoutes } from "./groups";
 import { metricsRoutes } from "./metrics";
 import { overviewRoutes } from "./overview";
 import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
+import { roleRoutes } from "./roles";
 import { smtpSettings } from "./smtp";
 
 /** What administrators decide. */
@@ -16,6 +17,7 @@ export const console: Subsystem = {
     ...groupRoutes,
     ...overviewRoutes,
     ...metricsRoutes,
+    ...roleRoutes,
   ],
   seed: seedAuditLog,
   onRequest: recordRequest,

@@ -35,7 +35,7 @@ export const channelMemberRoutes: readonly Route[] = [
     return call.answer(ChannelMemberList, { members: toMembers(call.company, channel) });
   }),
   route("GET", "/channels/:channelId/member-candidates", (call) => {
-    const channel = managedChannel(call);
+    const channel = managedChannel(call, "manage_members");
     const query = call.query(PageQuery);
     const candidates = call.company.usersOf(channel.teamId).flatMap(({ id, accountId }) => {
       const { displayName, email, status, kind } = call.company.person(accountId);
@@ -46,7 +46,7 @@ export const channelMemberRoutes: readonly Route[] = [
     return call.answer(ChannelMemberCandidatePage, { users: page, nextCursor });
   }),
   route("POST", "/channels/:channelId/members", async (call) => {
-    const channel = managedChannel(call);
+    const channel = managedChannel(call, "manage_members");
     const { userId, role } = await call.body(AddChannelMemberRequest);
     if (channel.archivedAt) throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
     if (channel.seats.has(userId)) throw new Refusal(409, "CHANNEL_MEMBER_EXISTS", "Already a member");
@@ -57,7 +57,7 @@ export const channelMemberRoutes: readonly Route[] = [
     return answerManagement(call, channel);
   }),
   route("PATCH", "/channels/:channelId/members/:userId", async (call) => {
-    const channel = managedChannel(call);
+    const channel = managedChannel(call, "manage_roles");
     const { seat, userId } = changingMember(call, channel);
     const { role } = await call.body(UpdateChannelMemberRoleRequest);
     if (role === "member") checkKeepsManager(channel, userId);
@@ -66,7 +66,7 @@ export const channelMemberRoutes: readonly Route[] = [
     return answerManagement(call, channel);
   }),
   route("DELETE", "/channels/:channelId/members/:userId", (call) => {
-    const channel = managedChannel(call);
+    const channel = managedChannel(call, "manage_members");
     const { userId } = changingMember(call, channel);
     checkKeepsManager(channel, userId);
     recordEvent(call.company, channel, call.user.id, "remove", nameOf(call.company, userId));

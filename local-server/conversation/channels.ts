@@ -14,6 +14,7 @@ import type { Company, TeamUser } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
 import { type Call, type Route, route } from "../core/route";
 import { isTeamAdmin, toAuthor } from "../people/people";
+import { permits } from "../people/permissions";
 import {
   type ChannelState,
   conversationFor,
@@ -58,9 +59,16 @@ export function channelsOf(company: Company, user: TeamUser): ChannelState[] {
   return conversationsWith(company, user.id).filter((conversation) => conversation.kind === "channel");
 }
 
-export function toChannel(channel: ChannelState, user: TeamUser): Channel {
+type ChannelRight = "manage_settings" | "manage_members" | "manage_roles" | "archive";
+
+/** Whether the roles of a user allow them to manage a channel in this way. */
+function mayInChannel(company: Company, channel: ChannelState, user: TeamUser, right: ChannelRight): boolean {
+  const manages = channel.seats.get(user.id)?.role === "manager";
+  return permits(company, user, `channel.${channel.visibility}.${right}`, manages);
+}
+
+export function toChannel(company: Company, channel: ChannelState, user: TeamUser): Channel {
   const seat = channel.seats.get(user.id);
-  const manages = managesChannel(channel, user);
   return {
     id: channel.id,
     organizationId: channel.teamId,
@@ -78,8 +86,8 @@ export function toChannel(channel: ChannelState, user: TeamUser): Channel {
     archivedAt: channel.archivedAt,
     memberCount: channel.seats.size,
     currentUserRole: seat?.role ?? null,
-    canManageMembers: manages,
-    canManageRoles: manages,
+    canManageMembers: mayInChannel(company, channel, user, "manage_members"),
+    canManageRoles: mayInChannel(company, channel, user, "manage_roles"),
     postingPolicy: channel.postingPolicy,
   };
 }
@@ -95,7 +103,7 @@ export function toMembers(company: Company, channel: ChannelState): ChannelMembe
 function toManagement(company: Company, channel: ChannelState, user: TeamUser): ChannelManagement {
   const outside = company.usersOf(channel.teamId).filter(({ id }) => !channel.seats.has(id));
   return {
-    channel: toChannel(channel, user),
+    channel: toChannel(company, channel, user),
     members: toMembers(company, channel),
     availableUsers: outside.flatMap(({ id, accountId }) => {
       const { displayName, status, kind } = company.person(accountId);
@@ -106,11 +114,11 @@ function toManagement(company: Company, channel: ChannelState, user: TeamUser): 
 
 type ChannelCall = Call<"channelId">;
 
-/** The channel of the request, which the person must manage. */
-export function managedChannel(call: ChannelCall): ChannelState {
+/** The channel of the request, in which the person must have this right. */
+export function managedChannel(call: ChannelCall, right: ChannelRight): ChannelState {
   const channel = channelFor(call.company, call.param("channelId"), call.user);
-  if (!managesChannel(channel, call.user)) throw forbidden("Only managers of the channel may do this");
-  return channel;
+  if (mayInChannel(call.company, channel, call.user, right)) return channel;
+  throw forbidden("Only managers of the channel may do this");
 }
 
 export function answerManagement(call: ChannelCall, channel: ChannelState): Response {
@@ -136,7 +144,7 @@ function checkNameIsFree(call: Call, name: string, own?: ChannelState): void {
 
 function archive(isArchived: boolean) {
   return (call: ChannelCall) => {
-    const channel = managedChannel(call);
+    const channel = managedChannel(call, "archive");
     if ((channel.archivedAt !== null) !== isArchived) {
       channel.archivedAt = isArchived ? call.company.now() : null;
       recordEvent(call.company, channel, call.user.id, isArchived ? "archive" : "restore");
@@ -156,11 +164,14 @@ export function checkKeepsManager(channel: ChannelState, leavingId: string): voi
 export const channelRoutes: readonly Route[] = [
   route("POST", "/channels", async (call) => {
     const request = await call.body(CreateTeamChannelRequest);
+    if (!permits(call.company, call.user, `channel.${request.visibility}.create`)) {
+      throw forbidden("You may not create such channels");
+    }
     checkNameIsFree(call, request.name);
     const channel = addChannel(call.company, { ...request, id: randomUUID(), teamId: call.user.teamId });
     channel.seats.set(call.user.id, { ...newSeat(channel.createdAt), role: "manager" });
     recordEvent(call.company, channel, call.user.id, "create");
-    return call.answer(Channel, toChannel(channel, call.user));
+    return call.answer(Channel, toChannel(call.company, channel, call.user));
   }),
   route("GET", "/channels/browse", (call) => {
     const { q = "", limit } = call.query(ChannelBrowseQuery);
@@ -172,7 +183,7 @@ export const channelRoutes: readonly Route[] = [
       .filter(({ name, displayName, purpose }) => `${name} ${displayName} ${purpose}`.includes(q))
       .slice(0, limit)
       .map((channel) => ({
-        ...toChannel(channel, call.user),
+        ...toChannel(call.company, channel, call.user),
         memberCount: channel.seats.size,
         joined: channel.seats.has(call.user.id),
       }));
@@ -180,7 +191,9 @@ export const channelRoutes: readonly Route[] = [
   }),
   route("GET", "/channels/managed", (call) => {
     const managed = channelsOf(call.company, call.user).filter((one) => managesChannel(one, call.user));
-    return call.answer(ManagedChannelList, { channels: managed.map((one) => toChannel(one, call.user)) });
+    return call.answer(ManagedChannelList, {
+      channels: managed.map((one) => toChannel(call.company, one, call.user)),
+    });
   }),
   route("POST", "/channels/:channelId/join", (call) => {
     const channel = channelFor(call.company, call.param("channelId"), call.user);
@@ -190,7 +203,7 @@ export const channelRoutes: readonly Route[] = [
       channel.seats.set(call.user.id, newSeat(call.company.now()));
       recordEvent(call.company, channel, call.user.id, "join");
     }
-    return call.answer(Channel, toChannel(channel, call.user));
+    return call.answer(Channel, toChannel(call.company, channel, call.user));
   }),
   route("DELETE", "/channels/:channelId/membership", (call) => {
     const channel = channelFor(call.company, call.param("channelId"), call.user);
@@ -200,9 +213,11 @@ export const channelRoutes: readonly Route[] = [
     channel.seats.delete(call.user.id);
     return call.done();
   }),
-  route("GET", "/channels/:channelId/management", (call) => answerManagement(call, managedChannel(call))),
+  route("GET", "/channels/:channelId/management", (call) =>
+    answerManagement(call, managedChannel(call, "manage_settings")),
+  ),
   route("PATCH", "/channels/:channelId", async (call) => {
-    const channel = managedChannel(call);
+    const channel = managedChannel(call, "manage_settings");
     const changes = await call.body(UpdateChannelRequest);
     if (changes.name) checkNameIsFree(call, changes.name, channel);
     Object.assign(channel, changes);
@@ -215,6 +230,6 @@ export const channelRoutes: readonly Route[] = [
     const channel = channelFor(call.company, call.param("channelId"), call.user);
     const { seat } = conversationFor(call.company, channel.id, call.user);
     Object.assign(seat, await call.body(UpdateChannelSettingsRequest));
-    return call.answer(Channel, toChannel(channel, call.user));
+    return call.answer(Channel, toChannel(call.company, channel, call.user));
   }),
 ];

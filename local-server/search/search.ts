@@ -85,7 +85,8 @@ function findConversations(
   const named = conversationsWith(company, user.id).flatMap((conversation): SearchResultPage["results"] => {
     const displayName = displayNameOf(company, conversation, user.id).slice(0, 240);
     if (!contains(displayName, q)) return [];
-    if (conversation.kind === "channel") return [{ type: "channel", channel: toChannel(conversation, user) }];
+    if (conversation.kind === "channel")
+      return [{ type: "channel", channel: toChannel(company, conversation, user) }];
     return [{ type: "direct", conversation: { id: conversation.id, kind: "direct", displayName } }];
   });
   return named.slice(0, limit);

@@ -16,7 +16,7 @@ export function toBootstrap(company: Company, user: TeamUser): Bootstrap {
   return {
     user: toUser(company, user),
     organization: toOrganization(company, team.id),
-    channels: channelsOf(company, user).map((channel) => toChannel(channel, user)),
+    channels: channelsOf(company, user).map((channel) => toChannel(company, channel, user)),
     sidebarCategories: categories,
     uncategorizedChannelIds,
     directMessages: directsOf(company, user).map((direct) => toDirect(company, direct, user)),

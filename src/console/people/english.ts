@@ -1,4 +1,61 @@
 export const english = {
+  "변경 사항 저장": "Save changes",
+  "슬래시 명령어 관리": "Manage slash commands",
+  "외부 서비스를 실행하는 슬래시 명령어를 생성, 변경 및 삭제할 수 있습니다.":
+    "Create, update, and delete slash commands that run outside services.",
+  "AI 기능": "AI features",
+  "AI 도우미 사용": "Use the AI assistant",
+  "허용된 대화와 문서를 근거로 AI 도우미에 질문할 수 있습니다.":
+    "Ask the AI assistant about conversations and documents they may read.",
+  "대화 요약 사용": "Use summaries",
+  "오늘 대화와 선택한 메시지를 요약할 수 있습니다.": "Summarize today's conversations and selected messages.",
+  "AI 글쓰기 사용": "Use AI writing",
+  "메시지 작성·변환·번역과 답변 초안을 만들 수 있습니다.":
+    "Write, change, and translate messages and draft replies.",
+  "파일 분석 사용": "Use file analysis",
+  "접근 가능한 첨부 파일을 요약·비교·분석할 수 있습니다.":
+    "Summarize, compare, and analyze files they may read.",
+  "데일리 리캡 관리": "Manage daily recaps",
+  "개인 데일리 리캡의 대상과 배달 설정을 관리할 수 있습니다.":
+    "Choose what their daily recap covers and how it arrives.",
+  "투데이 브리핑 사용": "Use the today briefing",
+  "오늘의 업무 브리핑을 조회하고 새로 만들 수 있습니다.": "Read today's briefing and have it made anew.",
+  "AI 메모리 관리": "Manage AI memory",
+  "개인 AI 메모리를 가져오고 검토·삭제할 수 있습니다.":
+    "Import, review, and delete what the AI remembers for them.",
+  "AI 예약 작업 관리": "Manage scheduled AI tasks",
+  "허용된 AI 작업의 실행 일정을 만들고 중지할 수 있습니다.": "Schedule and stop the AI tasks they may run.",
+  "일정 조회": "Read calendars",
+  "연결한 캘린더 일정을 AI 근거로 조회할 수 있습니다.": "Let the AI read the calendars they have connected.",
+  "일정 변경": "Change calendars",
+  "명시적 승인 후 캘린더 일정을 생성·변경할 수 있습니다.": "Create and change events after approving them.",
+  "회의 준비 사용": "Use meeting preparation",
+  "일정과 허용 자료를 사용해 회의 준비 자료를 만들 수 있습니다.":
+    "Have meetings prepared from events and material they may read.",
+  "외부 SaaS 연결": "Connect outside services",
+  "개인 Google·Microsoft 등 외부 자료 연결을 관리할 수 있습니다.":
+    "Manage their own connections to Google, Microsoft, and others.",
+  "AI 스킬 사용": "Use AI skills",
+  "관리자가 허용한 선언형 AI 스킬을 실행할 수 있습니다.": "Run the AI skills that administrators allow.",
+  "AI 스킬 게시": "Publish AI skills",
+  "검토한 조직용 AI 스킬 버전을 게시할 수 있습니다.":
+    "Publish reviewed versions of the organization's AI skills.",
+  "AI 대시보드 만들기": "Create AI dashboards",
+  "검증된 데이터로 AI 대시보드를 생성하고 저장할 수 있습니다.":
+    "Create and keep AI dashboards from verified data.",
+  "채널 관리 권한의 적용 범위": "Scope of channel management permissions",
+  "아래 공개·비공개 채널의 설정 관리, 구성원 관리, 보관, 전환에 적용됩니다. 만든 사람만 관리하는 방식이 아니며, 채널을 만든 사람은 처음에 채널 관리자로 지정됩니다.":
+    "This scope applies to settings, membership, archiving, and visibility changes below. Management is not limited to creators; a channel creator is initially assigned as a channel manager.",
+  "공개·비공개 권한은 각각 적용되며, 채널 관리 권한만으로 비공개 대화 열람 권한이 생기지는 않습니다.":
+    "Public and private permissions are applied separately. Channel management permissions alone do not grant access to private conversations.",
+  "모든 구성원에게 허용하면, 일반 구성원은 참여 중인 공개·비공개 채널을 관리할 수 있습니다. 다른 사람이 만든 채널도 포함합니다. 팀 관리자가 이 권한을 상속하면 관리하는 팀 전체에 적용됩니다.":
+    "With grants to all members, ordinary members can manage public and private channels they have joined, including channels created by others. Team administrators inherit these permissions throughout their team.",
+  "채널 생성자는 자동으로 해당 채널의 관리자가 됩니다. 채널 관리자에게 직접 허용하면, 해당 사용자가 관리자로 지정된 공개·비공개 채널에만 적용됩니다. 모든 구성원에서 상속한 권한은 참여 중인 다른 채널에도 적용됩니다.":
+    "Channel creators automatically become managers of their channel. Direct grants to channel managers apply only to public and private channels where they are assigned as managers. Permissions inherited from all members also apply to other channels they have joined.",
+  "팀 관리자에게 허용하면, 관리하는 팀의 모든 공개·비공개 채널에 적용됩니다. 참여하지 않은 비공개 채널도 포함합니다.":
+    "Grants to team administrators apply to every public and private channel in their team, including private channels they have not joined.",
+  "슈퍼 관리자는 시스템 전체의 공개·비공개 채널을 관리할 수 있습니다. 이 권한표로 제한할 수 없습니다.":
+    "System administrators can manage public and private channels throughout the system. This permission table cannot restrict them.",
   "그룹 이름": "Group name",
   "@all, @channel로 채널의 모든 활성 구성원을 멘션할 수 있습니다.":
     "Mention every active channel member with @all or @channel.",

@@ -3,6 +3,15 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const peoplePages: ConsolePages = {
+  "system-roles": lazyScreen(
+    () =>
+      withEnglish(
+        import("./roles/SystemRolesPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.SystemRolesPage,
+  ),
   groups: lazyScreen(
     () =>
       withEnglish(

@@ -1,0 +1,57 @@
+import {
+  EditableSystemRole,
+  type SystemRole,
+  SystemRoleList,
+  SystemRoleUpdate,
+} from "../../src/contracts/console/roles";
+import { conversationsWith } from "../conversation/conversation";
+import type { Company } from "../core/company";
+import { Refusal } from "../core/errors";
+import { type Call, type Route, route } from "../core/route";
+import { rolesOf } from "../people/permissions";
+
+function countHolders(company: Company, role: SystemRole): number {
+  const users = [...company.users.values()];
+  const holds = ({ id, role: own }: (typeof users)[number]) =>
+    role === "channel_manager"
+      ? conversationsWith(company, id).some(({ seats }) => seats.get(id)?.role === "manager")
+      : role === "member" || own === role;
+  return new Set(users.filter(holds).map(({ accountId }) => accountId)).size;
+}
+
+function answerRoles(call: Call): Response {
+  const { company } = call;
+  const roles = (["member", "channel_manager", "workspace_admin", "system_admin"] as const).map((role) => ({
+    role,
+    editable: role !== "system_admin",
+    assignedUserCount: countHolders(company, role),
+    ...rolesOf(company)[role],
+  }));
+  return call.answer(SystemRoleList, { roles });
+}
+
+/** What people may do where is told with each channel, so every client fetches its channels anew. */
+function tellEverybody(company: Company): void {
+  for (const user of company.users.values()) {
+    for (const { id: channelId, kind } of conversationsWith(company, user.id)) {
+      if (kind === "channel")
+        company.tell(user, { type: "channel.access.changed", channelId, action: "refresh" });
+    }
+  }
+}
+
+export const roleRoutes: readonly Route[] = [
+  route("GET", "/admin/system-roles", (call) => {
+    call.needRole("system_admin");
+    return answerRoles(call);
+  }),
+  route("PUT", "/admin/system-roles/:role", async (call) => {
+    call.needRole("system_admin");
+    const role = EditableSystemRole.safeParse(call.param("role")).data;
+    if (!role) throw new Refusal(409, "SYSTEM_ROLE_LOCKED", "This role cannot be changed");
+    const { enabledPermissions } = await call.body(SystemRoleUpdate);
+    rolesOf(call.company)[role] = { enabledPermissions, updatedAt: call.company.now() };
+    tellEverybody(call.company);
+    return answerRoles(call);
+  }),
+];

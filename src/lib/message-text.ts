@@ -1,8 +1,13 @@
 import type { MessageAuthor } from "../contracts/messages";
 
+/** The text without heaps of accents on single letters: browsers take seconds to place thousands of them. */
+export function limitMarks(text: string): string {
+  return text.replace(/(\p{M}{16})\p{M}+/gu, "$1");
+}
+
 /** The text on one line. */
 export function collapseWhitespace(text: string): string {
-  return text.trim().replace(/\s+/g, " ");
+  return limitMarks(text.trim().replace(/\s+/g, " "));
 }
 
 /** The first characters of a text, never half of one. */

@@ -187,6 +187,19 @@ describe("a text made to be slow", () => {
     expect(measureWork(() => draw(text, mentioned))).toBeLessThan(1000);
   });
 
+  test.each(["||a||", "`a` ", "* a\n", "a\n", "a\n\n", "[a](b)", "![a](b)", "a|b\n-|-\n", "**a** "])(
+    "of %j puts no more into the page than it can bear, and keeps its last words",
+    (part) => {
+      const html = draw(`${part.repeat(length / part.length)}끝`);
+      expect(html.match(/<[a-z]/g)?.length ?? 0).toBeLessThan(4000);
+      expect(html).toContain("끝");
+    },
+  );
+
+  test("of accents on one letter shows a few of them", () => {
+    expect(draw(`e${"\u0301".repeat(length)}`).length).toBeLessThan(50);
+  });
+
   test("of a table with a wide head has no endless empty cells", () => {
     const table = `${"a|".repeat(2000)}\n${"-|".repeat(2000)}\n${"x\n".repeat(2000)}`;
     expect(draw(table).match(/<td/g)?.length ?? 0).toBeLessThan(length);

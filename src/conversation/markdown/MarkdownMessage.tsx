@@ -1,9 +1,10 @@
 import "./MarkdownMessage.css";
-import { createElement, memo, useId, useMemo } from "react";
+import { createElement, memo, use, useId, useMemo } from "react";
 import type { ChannelMention, GroupMention, UserMention } from "../../contracts/mentions";
 import { drawMarkdown } from "./draw-markdown";
 import { buildMentionLinks } from "./mention-links";
 import { parseMarkdown } from "./parse-markdown";
+import { createRoom, FoldedAway } from "./room";
 
 interface MarkdownMessageProps {
   text: string;
@@ -33,7 +34,9 @@ export const MarkdownMessage = memo(function MarkdownMessage({
 }: MarkdownMessageProps) {
   const idPrefix = useId();
   const tokens = useMemo(() => parseMarkdown(text), [text]);
+  const room = createRoom(text, use(FoldedAway));
   const parts = drawMarkdown(tokens, {
+    room,
     mentionLinks: buildMentionLinks({ mentions, groupMentions, channelMention }),
     showImagePreviews,
     allowExternalLinks,
@@ -41,5 +44,6 @@ export const MarkdownMessage = memo(function MarkdownMessage({
     idPrefix,
     ...callbacks,
   });
-  return createElement("div", { className: "message-text" }, ...parts);
+  const className = room.elements < 0 ? "message-text message-text-without-room" : "message-text";
+  return createElement("div", { className }, ...parts);
 });

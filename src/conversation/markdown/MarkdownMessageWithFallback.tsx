@@ -1,6 +1,7 @@
 import "./MarkdownMessageWithFallback.css";
 import { type ComponentProps, Suspense } from "react";
 import { lazyScreen } from "../../lib/lazy";
+import { limitMarks } from "../../lib/message-text";
 
 const MarkdownMessage = lazyScreen(
   () => import("./MarkdownMessage"),
@@ -13,7 +14,7 @@ export const prepareMarkdown = MarkdownMessage.prepare;
 /** Markdown wherever the client shows some. Until its renderer has arrived, the text stands there as written. */
 export function MarkdownMessageWithFallback(props: ComponentProps<typeof MarkdownMessage>) {
   return (
-    <Suspense fallback={<div className="message-text message-text-pending">{props.text}</div>}>
+    <Suspense fallback={<div className="message-text message-text-pending">{limitMarks(props.text)}</div>}>
       <MarkdownMessage {...props} />
     </Suspense>
   );

@@ -1,6 +1,7 @@
 import type { Token } from "markdown-it";
 import { createElement, Fragment, type ReactNode } from "react";
 import type { MentionLinks } from "./mention-links";
+import type { Room } from "./room";
 import { isSafeLinkTarget, safeMarkdownImageUrl } from "./safe-targets";
 
 export interface MarkdownSettings {
@@ -19,6 +20,7 @@ export interface MarkdownSettings {
 export interface Place extends MarkdownSettings {
   /** Nothing in a link can be pressed by itself. */
   isInLink?: boolean;
+  room: Room;
 }
 
 const newTab = { target: "_blank", rel: "noopener noreferrer nofollow ugc" };

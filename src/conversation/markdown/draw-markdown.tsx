@@ -1,9 +1,10 @@
 import type { Token } from "markdown-it";
 import { createElement, Fragment, type ReactNode } from "react";
 import { CopyableInlineCode } from "./CopyableInlineCode";
-import { drawImage, drawLink, type MarkdownSettings, type Place } from "./draw-link";
-import { addText } from "./draw-text";
+import { drawImage, drawLink, type Place } from "./draw-link";
+import { addText, addWords } from "./draw-text";
 import { FootnoteReference } from "./FootnoteReference";
+import { takeRoom } from "./room";
 
 function drawCodeBlock({ info, content }: Token): ReactNode {
   const language = info.trim().split(/\s/, 1)[0];
@@ -15,7 +16,15 @@ function drawCodeBlock({ info, content }: Token): ReactNode {
   );
 }
 
+/** What a part without children costs, in elements. */
+const leafCosts: Readonly<Record<string, number>> = { code_inline: 4, image: 8, footnote_ref: 3, fence: 2 };
+
 function addLeaf(parts: ReactNode[], token: Token, place: Place): void {
+  const isText = token.type === "inline" || token.type === "text";
+  if (!isText && !takeRoom(place.room, leafCosts[token.type])) {
+    if (!token.type.startsWith("html")) addWords(parts, token.content || "\n");
+    return;
+  }
   switch (token.type) {
     case "inline":
       addTokens(parts, (token.children ?? []).values(), place);
@@ -93,14 +102,16 @@ function addTokens(parts: ReactNode[], tokens: Iterator<Token>, place: Place): v
       addLeaf(parts, token, place);
       continue;
     }
-    const content: ReactNode[] = [];
+    const hasRoom = takeRoom(place.room);
+    const content: ReactNode[] = hasRoom ? [] : parts;
     addTokens(content, tokens, token.type === "link_open" ? { ...place, isInLink: true } : place);
-    parts.push(drawElement(token, content, place));
+    if (hasRoom) parts.push(drawElement(token, content, place));
+    else if (token.block) addWords(parts, "\n");
   }
 }
 
 /** The elements of a parsed text, to be handed to their parent one by one: they carry no keys. */
-export function drawMarkdown(tokens: readonly Token[], settings: MarkdownSettings): ReactNode[] {
+export function drawMarkdown(tokens: readonly Token[], settings: Place): ReactNode[] {
   const parts: ReactNode[] = [];
   addTokens(parts, tokens.values(), settings);
   return parts;

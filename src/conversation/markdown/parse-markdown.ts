@@ -1,6 +1,7 @@
 import MarkdownIt, { type StateCore, type StateInline, type Token } from "markdown-it";
 import emphasizeBesideCjk from "markdown-it-cjk-friendly";
 import addFootnotes from "markdown-it-footnote";
+import { limitMarks } from "../../lib/message-text";
 import { linkBareAddresses } from "./bare-links";
 import { strikeBetweenTildes } from "./strikethrough";
 
@@ -50,5 +51,5 @@ parser.validateLink = () => true;
 /** The parts of a Markdown text in their order. Time and result grow with the length of the text alone. */
 export function parseMarkdown(text: string): Token[] {
   // A wide head over a thousand empty rows would become a million cells.
-  return parser.parse(text, { tableCellBudget: 1000 });
+  return parser.parse(limitMarks(text), { tableCellBudget: 1000 });
 }

@@ -3,6 +3,7 @@ import { createContext, type ReactNode, use, useEffect, useId, useRef, useState 
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Nearness } from "../../ui/nearness";
+import { FoldedAway } from "../markdown/room";
 
 /** True for a message to which a search or a link has led: nothing of it is folded away. */
 export const WholeText = createContext(false);
@@ -42,7 +43,7 @@ export function FoldingText({ children }: { children: ReactNode }) {
         onScroll={() => setExpanded(true)}
       >
         <div ref={content} id={contentId}>
-          {children}
+          <FoldedAway value={!isExpanded}>{children}</FoldedAway>
         </div>
       </div>
       {isLong && !isWhole && (

@@ -4,7 +4,7 @@ import type { MentionLinks } from "./mention-links";
 import type { Room } from "./room";
 import { isSafeLinkTarget, safeMarkdownImageUrl } from "./safe-targets";
 
-export interface MarkdownSettings {
+interface MarkdownSettings {
   mentionLinks: MentionLinks;
   showImagePreviews: boolean;
   allowExternalLinks: boolean;

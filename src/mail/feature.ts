@@ -5,8 +5,13 @@ import { MailSidebarEntry } from "./arrivals/MailSidebarEntry";
 
 const loadEnglish = () => import("./english");
 const WorkspaceMailSearchResults = lazyScreen(
-  () => withEnglish(import("./search/WorkspaceMailSearchResults"), () => import("./search/english")),
+  () =>
+    withEnglish(import("./search/WorkspaceMailSearchResults"), loadEnglish, () => import("./search/english")),
   (module) => module.WorkspaceMailSearchResults,
+);
+const MailWorkspace = lazyScreen(
+  () => withEnglish(import("./mailbox/MailWorkspace"), loadEnglish, () => import("./mailbox/english")),
+  (module) => module.MailWorkspace,
 );
 const MailSettings = lazyScreen(
   () => withEnglish(import("./settings/MailSettings"), loadEnglish, () => import("./settings/english")),
@@ -16,6 +21,7 @@ const MailSettings = lazyScreen(
 export const mail: Feature = {
   places: { sidebarTop: MailSidebarEntry },
   later: () => withEnglish(import("./arrivals/later"), loadEnglish, () => import("./arrivals/english")),
+  screens: { mail: { place: "conversation", Screen: MailWorkspace } },
   searchTabs: [{ id: "mail", label: "메일", Results: WorkspaceMailSearchResults }],
   settingsSections: [
     { id: "mail", label: "메일함 연동", icon: "mail", Screen: MailSettings, savesItself: true },

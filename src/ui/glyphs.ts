@@ -172,6 +172,11 @@ export const glyphs = {
     ],
   },
   check: { path: "M20 6 9 17l-5-5" },
+  archive: {
+    path: "M4 3h16a1 1 0 0 1 1 1v3a1 1 0 0 1-1 1H4a1 1 0 0 1-1-1V4a1 1 0 0 1 1-1zM5 8v12h14V8M10 12h4",
+  },
+  folder: { path: "M3 7V5a1 1 0 0 1 1-1h6l2 3h8a1 1 0 0 1 1 1v11a1 1 0 0 1-1 1H4a1 1 0 0 1-1-1Z" },
+  tag: { path: "M3 3h7l11 11-7 7L3 10Z", dots: [[7, 7, 1.3]] },
   trash: {
     path: "M10 11v6M14 11v6M19 6v14a2 2 0 0 1-2 2H7a2 2 0 0 1-2-2V6M3 6h18M8 6V4a2 2 0 0 1 2-2h4a2 2 0 0 1 2 2v2",
   },

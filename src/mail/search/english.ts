@@ -1,5 +1,4 @@
 export const english = {
-  "(제목 없음)": "(No subject)",
   "내 메일만 검색 · 최근 365일 · 스팸·휴지통 제외":
     "Only your own mail · last 365 days · without spam and trash",
   "메일 검색 중…": "Searching mail…",

@@ -15,14 +15,11 @@ export const english = {
   "동기화 재개": "Resume syncing",
   "동기화 중지": "Pause syncing",
   "메일 계정 연결": "Link a mail account",
-  "메일 계정을 불러오는 중…": "Loading your mail accounts…",
   "메일 날짜 기준 최대 365일 보관 · 메일함 용량 제한 없음. 기간이 지난 Pellora 사본만 정리하며 원본 메일은 삭제하지 않습니다.":
     "Mail is kept for up to 365 days, however much there is. Only Pellora’s copies are cleared then, never the original mail.",
   "메일도 Pellora에서 함께": "Your mail in Pellora, too",
   "받는 메일 서버 · IMAP": "Incoming mail · IMAP",
-  보관함: "Archive",
   "보내는 메일 서버 · SMTP": "Outgoing mail · SMTP",
-  "보낸 편지함": "Sent",
   "보안 연결": "Security",
   "비밀번호 / 앱 비밀번호": "Password or app password",
   "비밀번호는 서버에 암호화하여 저장합니다. 2단계 인증을 사용하는 서비스는 앱 비밀번호가 필요할 수 있습니다.":
@@ -30,7 +27,6 @@ export const english = {
   "새 메일 알림": "Notify me of new mail",
   "서버의 실제 폴더를 선택합니다. 메일을 삭제하거나 이동하지 않습니다.":
     "Choose among the server’s own folders. No mail is deleted or moved.",
-  스팸함: "Spam",
   "여러 메일 계정을 연결하고, 답장과 전달을 대화처럼 이어가세요.":
     "Link several mail accounts, and reply and forward as easily as you chat.",
   "연결 및 메일 가져오기": "Link and fetch mail",
@@ -46,9 +42,6 @@ export const english = {
   "이메일·서버 주소·포트·계정·비밀번호를 모두 확인해 주세요.":
     "Check the email address, servers, ports, usernames and passwords.",
   "일시 중지": "Paused",
-  "임시 보관함": "Drafts",
-  "폴더 선택": "Choose a folder",
-  휴지통: "Trash",
 };
 
 type English = typeof english;

@@ -1,0 +1,64 @@
+import { useState } from "react";
+import { mailApi } from "../../api/mail";
+import type { MailAccount, MailFolder } from "../../contracts/mail";
+import { useCore } from "../../core/context";
+import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { Dialog } from "../../ui/Dialog";
+import { DialogButtons } from "../../ui/DialogButtons";
+import { TextField } from "../../ui/TextField";
+import { useAction } from "../../ui/useAction";
+import { mailErrorText } from "../mail-error-text";
+import { confirmMailRequest } from "./mailbox";
+
+interface MailFolderDialogProps {
+  account: MailAccount;
+  /** The folder that gets another name; without one a new folder is made. */
+  folder?: MailFolder;
+}
+
+/** Makes a label or folder, or gives one another name. */
+export function MailFolderDialog({ account, folder }: MailFolderDialogProps) {
+  const t = useTranslate();
+  const core = useCore();
+  const language = useLanguage();
+  const close = useDialogClose();
+  const [name, setName] = useState(folder?.name ?? "");
+  const save = useAction(
+    () =>
+      mailApi.folder({
+        accountId: account.id,
+        name: name.trim(),
+        ...(folder ? { action: "rename", folder: folder.id } : { action: "create" }),
+      }),
+    (failure) => mailErrorText(failure, language),
+    () => {
+      confirmMailRequest(core);
+      close();
+    },
+  );
+  const newTitle = account.provider === "google" ? "라벨 만들기" : "폴더 만들기";
+  return (
+    <Dialog
+      escape="workspace"
+      size="small"
+      title={t(folder ? "이름 변경" : newTitle)}
+      error={save.error}
+      busy={save.busy}
+      onSubmit={save.run}
+      onClose={close}
+      footer={
+        <DialogButtons
+          busy={save.busy}
+          busyLabel={t("저장 중…")}
+          disabled={name.trim() === ""}
+          onCancel={close}
+        >
+          {t(folder ? "변경" : "만들기")}
+        </DialogButtons>
+      }
+    >
+      <TextField label={t("이름")} value={name} onChange={setName} maxLength={200} autoFocus />
+    </Dialog>
+  );
+}

@@ -1,0 +1,161 @@
+import "./MailWorkspace.css";
+import { useEffect } from "react";
+import { useAiFeature } from "../../ai/ai-features";
+import { toggleAssistant } from "../../ai/assistant";
+import { useCore, useSlice } from "../../core/context";
+import type { Core } from "../../core/core";
+import { useFeatureState } from "../../core/feature-state";
+import { navigate, toggleMenu } from "../../core/navigation/navigate";
+import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
+import { withEnglish } from "../../language/english-tables";
+import { useTranslate } from "../../language/useTranslate";
+import { lazyScreen } from "../../lib/lazy";
+import { buildSettingsPath } from "../../lib/routes";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { Icon } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import { Loading } from "../../ui/Loading";
+import { Tag } from "../../ui/Tag";
+import { followMailAccounts } from "../accounts";
+import { mailState } from "../mail-state";
+import { followMailAddress } from "./address";
+import { MailFolderPane } from "./MailFolderPane";
+import { MailStage } from "./MailStage";
+import { clearMailFailure, mailbox, refreshMailbox, showMailFailure, showMailNotice } from "./mailbox";
+
+const MailSettings = lazyScreen(
+  () => withEnglish(import("../settings/MailSettings"), () => import("../settings/english")),
+  (module) => module.MailSettings,
+);
+
+/** The person's own mailboxes, in the conversation's place. */
+export function MailWorkspace() {
+  const core = useCore();
+  const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
+  useEffect(() => followMailAddress(core), [core]);
+  useEffect(() => () => mailbox.reset(core), [core]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
+  useEffect(
+    () => followMailAccounts(core, (failure) => showMailFailure(core, failure, "accounts")),
+    [core, refreshes],
+  );
+  useEffect(() => forgetOldBodies(core), [core]);
+  return (
+    <section className="conversation mailbox" aria-labelledby="mailbox-title">
+      <MailHeader />
+      <MailBanners />
+      <MailboxContent />
+    </section>
+  );
+}
+
+/** Keeps no body of a mail that the server has let go. Returns its end. */
+function forgetOldBodies(core: Core): () => void {
+  return mailState.watch(
+    core,
+    ({ accounts }) => accounts,
+    (accounts = []) => mailbox.get(core).bodies.keepOnly(new Set(accounts.map(({ id }) => id))),
+  );
+}
+
+function MailHeader() {
+  const t = useTranslate();
+  const core = useCore();
+  const hasAssistant = useAiFeature("assistant.ask");
+  const isAssistantOpen = useSlice(({ view }) => isStandingPanelShown(view));
+  return (
+    <header className="mailbox-header">
+      <IconButton
+        className="mailbox-menu-button"
+        icon="sidebar"
+        label={t("워크스페이스 메뉴 열기")}
+        onClick={() => toggleMenu(core, sidebarDrawer)}
+      />
+      <Icon name="mail" />
+      <h1 id="mailbox-title">{t("메일함")}</h1>
+      <Tag>
+        <Icon name="lock" size={12} />
+        {t("나만 보기")}
+      </Tag>
+      <span className="mailbox-header-end">
+        {hasAssistant && (
+          <IconButton
+            icon="sparkles"
+            label={t("메일 AI 도우미")}
+            aria-pressed={isAssistantOpen}
+            onClick={() => toggleAssistant(core)}
+          />
+        )}
+        <IconButton
+          icon="settings"
+          label={t("메일함 연동 설정")}
+          onClick={() => navigate(core, buildSettingsPath("mail"))}
+        />
+      </span>
+    </header>
+  );
+}
+
+function MailBanners() {
+  const t = useTranslate();
+  const core = useCore();
+  const error = useFeatureState(mailbox, (state) => state.error);
+  const notice = useFeatureState(mailbox, (state) => state.notice);
+  const retry = () => {
+    clearMailFailure(core);
+    refreshMailbox(core);
+  };
+  return (
+    <>
+      {error !== undefined && (
+        <Callout
+          kind="danger"
+          className="mailbox-banner"
+          action={
+            <Button kind="quiet" small onClick={retry}>
+              {t("다시 시도")}
+            </Button>
+          }
+        >
+          {error}
+        </Callout>
+      )}
+      {notice !== undefined && (
+        <Callout
+          className="mailbox-banner"
+          action={
+            <IconButton icon="close" label={t("안내 닫기")} onClick={() => showMailNotice(core, undefined)} />
+          }
+        >
+          {notice}
+        </Callout>
+      )}
+    </>
+  );
+}
+
+function MailboxContent() {
+  const t = useTranslate();
+  const core = useCore();
+  const accounts = useFeatureState(mailState, (state) => state.accounts);
+  if (accounts === undefined) return <Loading text={t("메일 계정을 불러오는 중…")} />;
+  if (accounts.length === 0) {
+    return (
+      <div className="mailbox-onboarding">
+        <MailSettings onboarding onChanged={() => refreshMailbox(core)} />
+      </div>
+    );
+  }
+  return <MailPanes />;
+}
+
+function MailPanes() {
+  const isFolderPaneOpen = useFeatureState(mailbox, (state) => state.isFolderPaneOpen);
+  return (
+    <div className="mailbox-content">
+      {isFolderPaneOpen && <MailFolderPane />}
+      <MailStage />
+    </div>
+  );
+}

@@ -1,0 +1,105 @@
+import { mailApi } from "../../api/mail";
+import type { Core } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
+import { watch } from "../../core/watch";
+import { clearMailFailure, type MailThreadId, mailbox, showMailFailure, showMailNotice } from "./mailbox";
+
+/** Marks the entries of the browser's history that have the list behind them. */
+const detailMark = "mailDetail";
+
+const isDetailEntry = () => Boolean(history.state?.[detailMark]);
+
+interface MailAddress {
+  readonly messageId?: string;
+  readonly thread?: MailThreadId;
+}
+
+/** What the query of the mailbox's address leads to. */
+function readMailAddress(query: string): MailAddress {
+  const parameters = new URLSearchParams(query);
+  const messageId = parameters.get("message") ?? "";
+  if (/^[\da-f-]{36}$/i.test(messageId)) return { messageId };
+  const [accountId, threadId] = [parameters.get("account"), parameters.get("thread")];
+  return accountId && threadId ? { thread: { accountId, threadId } } : {};
+}
+
+const buildThreadPath = ({ accountId, threadId }: MailThreadId) =>
+  `/mail?${new URLSearchParams({ account: accountId, thread: threadId })}`;
+
+/** Opens what the address names, now and whenever it changes. Returns its end. */
+export function followMailAddress(core: Core): () => void {
+  const follow = () => {
+    const { route, query } = core.state.view;
+    if (route.kind === "mail") openMailAddress(core, query);
+  };
+  follow();
+  const stop = watch(core, ({ view }) => view.query, follow);
+  return () => {
+    stop();
+    core.guards.bump("mail location");
+  };
+}
+
+function openMailAddress(core: Core, query: string): void {
+  const guard = core.guards.latest("mail location");
+  const { messageId, thread } = readMailAddress(query);
+  clearMailFailure(core);
+  mailbox.patch(core, {
+    openThread: thread,
+    messages: undefined,
+    isClassifying: false,
+    assistedMessageId: undefined,
+  });
+  if (messageId === undefined && thread === undefined) {
+    mailbox.patch(core, { walk: [] });
+    return;
+  }
+  if (!isDetailEntry()) {
+    // Whoever came by a link finds the list when they go back.
+    const path = location.pathname + query;
+    history.replaceState(history.state, "", "/mail");
+    history.pushState({ [detailMark]: true }, "", path);
+  }
+  if (messageId === undefined) return;
+  mailApi.location(messageId, guard.signal).then(
+    (openThread) => guard.apply(() => mailbox.patch(core, { openThread })),
+    (failure) => guard.apply(() => showMailFailure(core, failure)),
+  );
+}
+
+/** Opens a conversation from the list. */
+export function openMailThread(core: Core, thread: MailThreadId): void {
+  showMailNotice(core, undefined);
+  const { threads = [] } = mailbox.get(core);
+  const path = buildThreadPath(thread);
+  history.pushState({ [detailMark]: true }, "", path);
+  navigate(core, path);
+  mailbox.patch(core, { walk: threads });
+}
+
+/** Opens the conversation that stands so many rows further in the list. */
+export function stepToMailThread(core: Core, step: 1 | -1): void {
+  const next = findMailNeighbour(mailbox.get(core), step);
+  if (next === undefined) return;
+  showMailNotice(core, undefined);
+  navigate(core, buildThreadPath(next), { replace: true });
+}
+
+export function findMailNeighbour(
+  { walk, threads = [], openThread }: ReturnType<typeof mailbox.get>,
+  step: 1 | -1,
+): MailThreadId | undefined {
+  const rows = walk.length > 0 ? walk : threads;
+  const place = rows.findIndex(
+    ({ accountId, id }) => accountId === openThread?.accountId && id === openThread.threadId,
+  );
+  const next = place < 0 ? undefined : rows[place + step];
+  return next && { accountId: next.accountId, threadId: next.id };
+}
+
+export function returnToMailList(core: Core): void {
+  // The browser takes its time to go back.
+  mailbox.patch(core, { openThread: undefined, messages: undefined, isClassifying: false });
+  if (isDetailEntry()) history.back();
+  else navigate(core, "/mail", { replace: true });
+}

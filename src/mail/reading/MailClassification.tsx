@@ -1,0 +1,135 @@
+import "./MailClassification.css";
+import { useState } from "react";
+import type { MailAccount, MailAction } from "../../contracts/mail";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { openDialog } from "../../core/navigation/dialogs";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { CheckRow } from "../../ui/CheckRow";
+import { SelectField } from "../../ui/SelectField";
+import { MailFolderDialog } from "../mailbox/MailFolderDialog";
+import { mailbox } from "../mailbox/mailbox";
+import { changeMailThread } from "./thread";
+
+const moreActions: readonly [MailAction, KnownText][] = [
+  ["unread", "읽지 않음으로 표시"],
+  ["restore", "휴지통에서 복원"],
+  ["spam", "스팸으로 이동"],
+  ["not-spam", "스팸 해제"],
+];
+
+/** Files the open conversation: under labels at Google, in a folder elsewhere. */
+export function MailClassification({ account }: { account: MailAccount }) {
+  const t = useTranslate();
+  const core = useCore();
+  const count = useFeatureState(mailbox, ({ messages }) => messages?.length ?? 0);
+  return (
+    <div className="mail-classification">
+      <p>
+        {t(
+          `이 대화의 현재 메일 ${count}통에 적용`,
+          `Applies to the ${count} mails that this conversation has now`,
+        )}
+      </p>
+      {account.provider === "google" ? <LabelChoice account={account} /> : <FolderChoice account={account} />}
+      <RenameChoice account={account} />
+      <div className="mail-classification-actions">
+        {moreActions.map(([action, label]) => (
+          <Button key={action} kind="quiet" small onClick={() => changeMailThread(core, { action })}>
+            {t(label)}
+          </Button>
+        ))}
+        <Button kind="quiet" small onClick={() => mailbox.patch(core, { isClassifying: false })}>
+          {t("닫기")}
+        </Button>
+      </div>
+    </div>
+  );
+}
+
+const listOwn = ({ folders }: MailAccount) => folders.filter(({ kind }) => kind === "custom");
+
+function LabelChoice({ account }: { account: MailAccount }) {
+  const t = useTranslate();
+  const core = useCore();
+  const [chosen, setChosen] = useState(
+    () => new Set(mailbox.get(core).messages?.flatMap(({ folders }) => folders)),
+  );
+  const labels = listOwn(account);
+  const toggle = (id: string) => {
+    const next = new Set(chosen);
+    if (!next.delete(id)) next.add(id);
+    setChosen(next);
+  };
+  const apply = () =>
+    changeMailThread(core, {
+      action: "labels",
+      labels: labels.map(({ id }) => id).filter((id) => chosen.has(id)),
+    });
+  return (
+    <fieldset className="mail-classification-labels">
+      <legend>{t("라벨 (여러 개 선택 가능)")}</legend>
+      {labels.map(({ id, name }) => (
+        <CheckRow key={id} title={name} checked={chosen.has(id)} onToggle={() => toggle(id)} />
+      ))}
+      <Button small onClick={apply}>
+        {t("라벨 적용")}
+      </Button>
+    </fieldset>
+  );
+}
+
+function FolderChoice({ account }: { account: MailAccount }) {
+  const t = useTranslate();
+  const core = useCore();
+  const [chosen, setChosen] = useState("");
+  const offered = account.folders.filter(({ selectable }) => selectable);
+  return (
+    <div className="mail-classification-choice">
+      <SelectField
+        label={t("이동할 폴더")}
+        options={[
+          { value: "", label: t("폴더 선택") },
+          ...offered.map(({ id }) => ({ value: id, label: id })),
+        ]}
+        value={chosen}
+        onChange={setChosen}
+      />
+      <Button
+        disabled={chosen === ""}
+        onClick={() => changeMailThread(core, { action: "move", folder: chosen })}
+      >
+        {t("폴더로 이동")}
+      </Button>
+    </div>
+  );
+}
+
+function RenameChoice({ account }: { account: MailAccount }) {
+  const t = useTranslate();
+  const core = useCore();
+  const [chosen, setChosen] = useState("");
+  const own = listOwn(account);
+  const folder = own.find(({ id }) => id === chosen);
+  return (
+    <div className="mail-classification-choice">
+      <SelectField
+        label={t("이름 변경할 라벨 또는 폴더")}
+        options={[
+          { value: "", label: t("선택") },
+          ...own.map(({ id, name }) => ({ value: id, label: name })),
+        ]}
+        value={chosen}
+        onChange={setChosen}
+      />
+      <Button
+        disabled={folder === undefined}
+        onClick={() => folder && openDialog(core, MailFolderDialog, { account, folder })}
+      >
+        {t("이름 변경")}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+import "./MailHtmlFrame.css";
+import { useEffect, useMemo, useRef } from "react";
+import { useTranslate } from "../../language/useTranslate";
+import frameStyle from "./mail-frame-style.css?raw";
+import { sanitizeMailHtml } from "./sanitize-mail";
+
+const minHeight = 48;
+const maxHeight = 100_000;
+
+/** Styles the document in the frame and keeps the frame as high as it. Returns its end. */
+function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
+  const { contentDocument: mail, contentWindow: page } = frame;
+  const Sheet =
+    page && "CSSStyleSheet" in page ? (page as typeof globalThis & Window).CSSStyleSheet : undefined;
+  if (!mail?.body || !page || !Sheet) return () => {};
+  // A document takes only sheets that its own window has made.
+  const sheet = new Sheet();
+  sheet.replaceSync(`${css}\n${frameStyle}`);
+  mail.adoptedStyleSheets = [sheet];
+
+  let next = 0;
+  const update = () => {
+    cancelAnimationFrame(next);
+    next = requestAnimationFrame(() => {
+      const height = Math.ceil(mail.body.getBoundingClientRect().height) + 2;
+      const bounded = `${Math.min(maxHeight, Math.max(minHeight, height))}px`;
+      if (frame.style.height !== bounded) frame.style.height = bounded;
+    });
+  };
+  const size = new ResizeObserver(update);
+  size.observe(mail.body);
+  mail.addEventListener("load", update, true);
+  update();
+  return () => {
+    size.disconnect();
+    mail.removeEventListener("load", update, true);
+    cancelAnimationFrame(next);
+  };
+}
+
+interface MailHtmlFrameProps {
+  html: string;
+  /** Whether pictures may come from outside. */
+  images: boolean;
+  subject: string;
+}
+
+/** A stranger's HTML, locked into a frame that is as high as what it holds. */
+export function MailHtmlFrame({ html, images, subject }: MailHtmlFrameProps) {
+  const t = useTranslate();
+  const { css, srcDoc } = useMemo(() => sanitizeMailHtml(html, images), [html, images]);
+  const endFit = useRef(() => {});
+  useEffect(() => () => endFit.current(), []);
+  return (
+    <iframe
+      className="mail-rich-body"
+      title={t(`${subject} 메일 원문`, `${subject}: the mail as it was written`)}
+      sandbox="allow-same-origin allow-popups allow-popups-to-escape-sandbox"
+      referrerPolicy="no-referrer"
+      srcDoc={srcDoc}
+      style={{ height: minHeight }}
+      onLoad={({ currentTarget }) => {
+        endFit.current();
+        endFit.current = fitFrame(currentTarget, css);
+      }}
+    />
+  );
+}

@@ -1,0 +1,117 @@
+import "./MailMessageCard.css";
+import { memo, useState } from "react";
+import type { MailAccount, MailAddress, MailMessage } from "../../contracts/mail";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { IconButton } from "../../ui/IconButton";
+import { Loading } from "../../ui/Loading";
+import { PersonAvatar } from "../../ui/PersonAvatar";
+import { MailTime } from "../MailTime";
+import { nameSenders } from "../mailbox/name-senders";
+import { MailAttachmentLink } from "./MailAttachmentLink";
+import { MailBody } from "./MailBody";
+import { useMailBody } from "./useMailBody";
+
+interface MailMessageCardProps {
+  message: MailMessage;
+  account: MailAccount;
+  /** Whether it begins open, as the newest does. */
+  expanded: boolean;
+  onTrash: (message: MailMessage) => void;
+  /** Absent where the assistant does not read mails. */
+  onAi: ((message: MailMessage) => void) | undefined;
+}
+
+const writeAddress = ({ name, email }: MailAddress) => (name ? `${name} <${email}>` : email);
+const listEmails = (addresses: readonly MailAddress[]) => addresses.map(({ email }) => email).join(", ");
+
+/** One mail of a conversation. What it says is fetched once it is open. */
+export const MailMessageCard = memo(function MailMessageCard({
+  message,
+  account,
+  expanded,
+  ...actions
+}: MailMessageCardProps) {
+  const t = useTranslate();
+  const [isOpen, setOpen] = useState(expanded);
+  const { from, date, snippet, subject } = message;
+  const sender = nameSenders(from);
+  const isOwn = from.some(({ email }) => email.toLowerCase() === account.email.toLowerCase());
+  const toggle = () => setOpen(!isOpen);
+  return (
+    <article className={isOwn ? "mail-card own" : "mail-card"}>
+      <header className="mail-card-header">
+        <PersonAvatar person={{ id: "", displayName: sender || "?" }} size="small" />
+        <h3>
+          <button type="button" aria-expanded={isOpen} onClick={toggle}>
+            <strong>{sender || t("(발신자 없음)")}</strong>
+            <small>{listEmails(from)}</small>
+          </button>
+        </h3>
+        <MailTime date={date} />
+        <IconButton
+          icon={isOpen ? "chevron-up" : "chevron-down"}
+          label={t(isOpen ? "메일 접기" : "메일 펼치기")}
+          onClick={toggle}
+        />
+      </header>
+      {isOpen ? (
+        <OpenMail message={message} {...actions} />
+      ) : (
+        <button type="button" className="mail-card-snippet" onClick={toggle}>
+          {snippet || subject}
+        </button>
+      )}
+    </article>
+  );
+});
+
+function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "message" | "onTrash" | "onAi">) {
+  const t = useTranslate();
+  const { id, to, cc, subject, attachments } = message;
+  const { body, error, retry } = useMailBody(id);
+  return (
+    <div className="mail-card-content">
+      <div className="mail-card-recipients">
+        <p>{`${t("받는 사람:")} ${to.map(writeAddress).join(", ")}`}</p>
+        {cc.length > 0 && <p>{`${t("참조:")} ${listEmails(cc)}`}</p>}
+      </div>
+      {error !== undefined ? (
+        <Callout
+          kind="danger"
+          action={
+            <Button kind="quiet" small onClick={() => void retry()}>
+              {t("다시 시도")}
+            </Button>
+          }
+        >
+          {error}
+        </Callout>
+      ) : body ? (
+        <>
+          <MailBody html={body.html} text={body.text ?? ""} subject={subject} />
+          <div className="mail-card-attachments">
+            {attachments
+              .filter(({ inline }) => !inline)
+              .map((attachment) => (
+                <MailAttachmentLink key={attachment.id} messageId={id} attachment={attachment} />
+              ))}
+          </div>
+        </>
+      ) : (
+        <Loading text={t("메일 본문을 가져오는 중…")} />
+      )}
+      <div className="mail-card-actions">
+        {onAi && (
+          <Button kind="quiet" small icon="sparkles" onClick={() => onAi(message)}>
+            {t("이 메일에 AI 사용")}
+          </Button>
+        )}
+        <Button kind="quiet" small icon="trash" onClick={() => onTrash(message)}>
+          {t("이 메일 삭제")}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,69 @@
+import "./MailThreadView.css";
+import { useCallback, useEffect, useRef } from "react";
+import { useAiFeature } from "../../ai/ai-features";
+import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
+import type { MailAccount, MailMessage } from "../../contracts/mail";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { useTranslate } from "../../language/useTranslate";
+import { Loading } from "../../ui/Loading";
+import { mailbox } from "../mailbox/mailbox";
+import { MailClassification } from "./MailClassification";
+import { MailMessageCard } from "./MailMessageCard";
+import { MailThreadToolbar } from "./MailThreadToolbar";
+import { followMailThread, markOpenMailRead, trashMail } from "./thread";
+
+/** One conversation, the oldest mail first. */
+export function MailThreadView({ account }: { account: MailAccount }) {
+  const core = useCore();
+  const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
+  const isClassifying = useFeatureState(mailbox, (state) => state.isClassifying);
+  const view = useRef<HTMLElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
+  useEffect(() => followMailThread(core), [core, refreshes]);
+  useEffect(() => markOpenMailRead(core), [core]);
+  // The list below has lost the focus.
+  useEffect(() => view.current?.focus({ preventScroll: true }), []);
+  return (
+    <section ref={view} className="mail-thread-view" aria-labelledby="mail-thread-subject" tabIndex={-1}>
+      <MailThreadToolbar />
+      {isClassifying && <MailClassification account={account} />}
+      <MailCards account={account} />
+    </section>
+  );
+}
+
+function MailCards({ account }: { account: MailAccount }) {
+  const t = useTranslate();
+  const core = useCore();
+  const messages = useFeatureState(mailbox, (state) => state.messages);
+  const hasAssistant = useAiFeature("assistant.ask");
+  const trash = useCallback((message: MailMessage) => trashMail(core, message), [core]);
+  const ask = useCallback(
+    ({ id }: MailMessage) => {
+      mailbox.patch(core, { assistedMessageId: id });
+      if (!isAssistantShown(core.state)) toggleAssistant(core);
+    },
+    [core],
+  );
+  if (messages === undefined) return <Loading text={t("메일 대화를 불러오는 중…")} shape="cards" />;
+  return (
+    <div className="mail-cards">
+      <p className="mail-cards-about">
+        <span>{account.email}</span>
+        <span>{t(`메일 ${messages.length}통`, `${messages.length} mails`)}</span>
+        <span>{t("답장과 전달은 이메일로 발송됩니다.")}</span>
+      </p>
+      {messages.map((message, index) => (
+        <MailMessageCard
+          key={message.id}
+          message={message}
+          account={account}
+          expanded={index === messages.length - 1}
+          onTrash={trash}
+          onAi={hasAssistant ? ask : undefined}
+        />
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,51 @@
+import createDomPurify from "dompurify";
+
+// Its own, so that no other screen's hooks act on mails.
+const purifier = createDomPurify(window);
+
+const tags = (
+  "html head body style p br div span strong b em i u s blockquote ul ol li a h1 h2 h3 h4 h5 h6 table tbody thead " +
+  "tfoot tr td th colgroup col hr pre code small center font"
+).split(" ");
+const attributes = (
+  "href title alt width height colspan rowspan style class id align valign bgcolor color face size cellpadding " +
+  "cellspacing border dir"
+).split(" ");
+
+interface SafeMail {
+  /** The mail's own style sheets. */
+  css: string;
+  /** The document for the frame. */
+  srcDoc: string;
+}
+
+/** What a stranger's mail may show: neither scripts nor forms, and from outside at most pictures. */
+export function sanitizeMailHtml(html: string, images: boolean): SafeMail {
+  const safe = purifier.sanitize(html, {
+    WHOLE_DOCUMENT: true,
+    ALLOWED_TAGS: images ? [...tags, "img"] : tags,
+    ALLOWED_ATTR: images ? [...attributes, "src"] : attributes,
+    ALLOW_DATA_ATTR: false,
+    ALLOW_ARIA_ATTR: false,
+    ALLOWED_URI_REGEXP: /^https:\/\//i,
+  });
+  const mail = new DOMParser().parseFromString(safe, "text/html");
+  const sheets = [...mail.querySelectorAll("style")];
+  const css = sheets.map(({ textContent }) => textContent).join("\n");
+  for (const sheet of sheets) sheet.remove();
+  for (const link of mail.querySelectorAll("a")) {
+    link.target = "_blank";
+    link.rel = "noopener noreferrer";
+  }
+  const policy = [
+    "default-src 'none'",
+    "script-src 'none'",
+    `img-src ${images ? "https:" : "'none'"}`,
+    "style-src-elem 'none'",
+    "style-src-attr 'unsafe-inline'",
+    "form-action 'none'",
+    "base-uri 'none'",
+  ].join("; ");
+  const head = `<meta charset="utf-8"><meta name="referrer" content="no-referrer"><meta http-equiv="Content-Security-Policy" content="${policy}">`;
+  return { css, srcDoc: `<!doctype html><html lang="ko"><head>${head}</head>${mail.body.outerHTML}</html>` };
+}

@@ -1,0 +1,38 @@
+import type { MailDraft } from "../../contracts/mail";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { useTranslate } from "../../language/useTranslate";
+import { EmptyState } from "../../ui/EmptyState";
+import { Icon } from "../../ui/Icon";
+import { Loading } from "../../ui/Loading";
+import { MailTime } from "../MailTime";
+import { mailbox, showMailNotice } from "../mailbox/mailbox";
+
+const previewLength = 120;
+
+/** The mails that were begun here and not sent. */
+export function MailDraftList() {
+  const t = useTranslate();
+  const core = useCore();
+  const drafts = useFeatureState(mailbox, (state) => state.drafts);
+  const open = (draft: MailDraft) => {
+    if (mailbox.get(core).draft === undefined) mailbox.patch(core, { draft });
+    else showMailNotice(core, t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
+  };
+  if (drafts === undefined) return <Loading text={t("메일 목록을 불러오는 중…")} shape="cards" />;
+  if (drafts.length === 0) return <EmptyState icon="pencil" title={t("저장된 초안이 없습니다.")} />;
+  return (
+    <ul className="mail-entries">
+      {drafts.map((draft) => (
+        <li key={draft.id}>
+          <button type="button" className="mail-entry" onClick={() => open(draft)}>
+            <Icon name="pencil" size={16} />
+            <strong>{draft.subject || t("(제목 없음)")}</strong>
+            <MailTime date={draft.updatedAt} />
+            <span className="mail-entry-text">{draft.text.slice(0, previewLength)}</span>
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,87 @@
+import { useState } from "react";
+import { mailApi } from "../../api/mail";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { EmptyState } from "../../ui/EmptyState";
+import { Loading } from "../../ui/Loading";
+import { MoreButton } from "../../ui/MoreButton";
+import { loadMoreMail } from "../mailbox/list";
+import { type MailListChoice, mailbox, runMailRequest } from "../mailbox/mailbox";
+import { useCurrentMailAccount } from "../mailbox/useMailAccounts";
+import { MailThreadList } from "./MailThreadList";
+
+function describeEmpty({ query, unreadOnly }: MailListChoice, hasMore: boolean): KnownText {
+  if (query !== "") {
+    return hasMore ? "다음 범위에서 검색을 계속할 수 있습니다." : "검색 결과가 없습니다.";
+  }
+  return unreadOnly ? "읽지 않은 메일이 없습니다." : "이 편지함에는 메일이 없습니다.";
+}
+
+/** The threads of the chosen folder, and the ways to more of them. */
+export function MailThreads() {
+  const t = useTranslate();
+  const threads = useFeatureState(mailbox, (state) => state.threads);
+  const choice = useFeatureState(mailbox, (state) => state.choice);
+  const hasMore = useFeatureState(mailbox, ({ cursor }) => cursor !== null);
+  if (threads === undefined) return <Loading text={t("메일 목록을 불러오는 중…")} shape="cards" />;
+  return (
+    <>
+      {threads.length > 0 ? (
+        <MailThreadList threads={threads} />
+      ) : (
+        <EmptyState
+          icon="mail"
+          title={t(describeEmpty(choice, hasMore))}
+          text={t("연결 직후에는 최근 메일을 가져오는 데 시간이 걸릴 수 있습니다.")}
+        />
+      )}
+      {hasMore ? <MoreMail /> : <OlderMail />}
+    </>
+  );
+}
+
+function MoreMail() {
+  const core = useCore();
+  const [isLoading, setLoading] = useState(false);
+  const load = async () => {
+    setLoading(true);
+    await loadMoreMail(core);
+    setLoading(false);
+  };
+  return <MoreButton loading={isLoading} onMore={() => void load()} />;
+}
+
+const longestHistoryDays = 365;
+
+/** The server keeps the mail of the last days only; it can fetch more. */
+function OlderMail() {
+  const t = useTranslate();
+  const core = useCore();
+  const accountId = useFeatureState(mailbox, ({ choice }) => choice.accountId);
+  const account = useCurrentMailAccount();
+  const isComplete = (account?.historyDays ?? 0) >= longestHistoryDays;
+  const fetchOlder = async () => {
+    if (accountId !== undefined) await mailApi.older(accountId);
+  };
+  return (
+    <footer className="mail-list-end">
+      <p>{t("최근 30일부터 동기화 · 최대 365일 보관 · 메일함 용량 제한 없음")}</p>
+      <Button
+        kind="quiet"
+        small
+        disabled={accountId === undefined || isComplete}
+        title={t(
+          accountId === undefined
+            ? "계정을 선택하면 이전 메일을 가져올 수 있습니다"
+            : "이전 30일 메일 추가로 가져오기",
+        )}
+        onClick={() => void runMailRequest(core, fetchOlder, "이전 30일 메일을 추가로 가져오고 있습니다.")}
+      >
+        {t(isComplete ? "365일 보관 범위 도달" : "이전 메일 가져오기")}
+      </Button>
+    </footer>
+  );
+}

@@ -10,7 +10,14 @@ const WorkspaceMailSearchResults = lazyScreen(
   (module) => module.WorkspaceMailSearchResults,
 );
 const MailWorkspace = lazyScreen(
-  () => withEnglish(import("./mailbox/MailWorkspace"), loadEnglish, () => import("./mailbox/english")),
+  () =>
+    withEnglish(
+      import("./mailbox/MailWorkspace"),
+      loadEnglish,
+      () => import("./mailbox/english"),
+      () => import("./threads/english"),
+      () => import("./reading/english"),
+    ),
   (module) => module.MailWorkspace,
 );
 const MailSettings = lazyScreen(

@@ -2,6 +2,7 @@ import type { Feature } from "../core/feature";
 import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 import { MailSidebarEntry } from "./arrivals/MailSidebarEntry";
+import { MailSettings } from "./settings/screen";
 
 const loadEnglish = () => import("./english");
 const WorkspaceMailSearchResults = lazyScreen(
@@ -19,10 +20,6 @@ const MailWorkspace = lazyScreen(
       () => import("./reading/english"),
     ),
   (module) => module.MailWorkspace,
-);
-const MailSettings = lazyScreen(
-  () => withEnglish(import("./settings/MailSettings"), loadEnglish, () => import("./settings/english")),
-  (module) => module.MailSettings,
 );
 
 export const mail: Feature = {

@@ -7,9 +7,7 @@ import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate, toggleMenu } from "../../core/navigation/navigate";
 import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
-import { lazyScreen } from "../../lib/lazy";
 import { buildSettingsPath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
@@ -19,15 +17,11 @@ import { Loading } from "../../ui/Loading";
 import { Tag } from "../../ui/Tag";
 import { followMailAccounts } from "../accounts";
 import { mailState } from "../mail-state";
+import { MailSettings } from "../settings/screen";
 import { followMailAddress } from "./address";
 import { MailFolderPane } from "./MailFolderPane";
 import { MailStage } from "./MailStage";
 import { clearMailFailure, mailbox, refreshMailbox, showMailFailure, showMailNotice } from "./mailbox";
-
-const MailSettings = lazyScreen(
-  () => withEnglish(import("../settings/MailSettings"), () => import("../settings/english")),
-  (module) => module.MailSettings,
-);
 
 /** The person's own mailboxes, in the conversation's place. */
 export function MailWorkspace() {

@@ -1,4 +1,5 @@
 import type { Subsystem } from "../core/subsystem";
+import { adminTeamRoutes } from "./admin-teams";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
 import { groupRoutes } from "./groups";
 import { metricsRoutes } from "./metrics";
@@ -6,6 +7,8 @@ import { overviewRoutes } from "./overview";
 import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
 import { roleRoutes } from "./roles";
 import { smtpSettings } from "./smtp";
+import { teamMemberRoutes } from "./team-members";
+import { userRoutes } from "./users";
 
 /** What administrators decide. */
 export const console: Subsystem = {
@@ -18,6 +21,9 @@ export const console: Subsystem = {
     ...overviewRoutes,
     ...metricsRoutes,
     ...roleRoutes,
+    ...userRoutes,
+    ...adminTeamRoutes,
+    ...teamMemberRoutes,
   ],
   seed: seedAuditLog,
   onRequest: recordRequest,

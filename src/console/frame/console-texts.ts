@@ -12,6 +12,8 @@ export function getHttpErrorCode(failure: unknown): string | undefined {
 export interface FailureTexts {
   /** What the page says to certain refusals. */
   codes?: Readonly<Record<string, KnownText>>;
+  /** The same for all codes that begin alike. */
+  prefixes?: Readonly<Record<string, KnownText>>;
   /** Whether the server's own words may be shown for the others. */
   showsServerMessage?: boolean;
   otherwise: KnownText;
@@ -21,11 +23,15 @@ export interface FailureTexts {
 export function describeConsoleFailure(
   t: Translate,
   failure: unknown,
-  { codes = {}, showsServerMessage = false, otherwise }: FailureTexts,
+  { codes = {}, prefixes = {}, showsServerMessage = false, otherwise }: FailureTexts,
 ): string {
   const code = getHttpErrorCode(failure);
-  const known = code !== undefined && Object.hasOwn(codes, code) ? codes[code] : undefined;
-  if (known) return t(known);
+  if (code !== undefined) {
+    const known = Object.hasOwn(codes, code) ? codes[code] : undefined;
+    const alike = Object.entries(prefixes).find(([prefix]) => code.startsWith(prefix));
+    const text = known ?? alike?.[1];
+    if (text) return t(text);
+  }
   return showsServerMessage && failure instanceof HttpError ? failure.message : t(otherwise);
 }
 

@@ -1,4 +1,16 @@
 export const english = {
+  "비밀번호 재설정 메일을 보내지 못했습니다. SMTP 설정을 확인해 주세요.":
+    "Could not send the password reset mail. Check the SMTP settings.",
+  "온보딩을 포함한 전체 계정을 중복 없이 확인하고 팀별 소속과 권한을 조회합니다.":
+    "See every account once, those in onboarding included, with its teams and roles.",
+  "전체 사용자 목록을 불러오지 못했습니다.": "Could not load the users.",
+  "전체 상태": "Account status",
+  "소속 팀 및 권한": "Teams and roles",
+  "전체 사용자 목록을 불러오는 중…": "Loading users…",
+  "사용자 더 보기": "Show more users",
+  "30분 유효 일회용 재설정 링크 전송": "Sends a link that works once, for 30 minutes",
+  "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?":
+    "This user will lose access to the channels and conversations of the team. Continue?",
   "변경 사항 저장": "Save changes",
   "슬래시 명령어 관리": "Manage slash commands",
   "외부 서비스를 실행하는 슬래시 명령어를 생성, 변경 및 삭제할 수 있습니다.":

@@ -3,6 +3,15 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const peoplePages: ConsolePages = {
+  users: lazyScreen(
+    () =>
+      withEnglish(
+        import("./users/AllUsersPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.AllUsersPage,
+  ),
   "system-roles": lazyScreen(
     () =>
       withEnglish(

@@ -1,0 +1,79 @@
+import {
+  AdminTeamMember,
+  AdminTeamMemberCreate,
+  AdminTeamMemberPage,
+  AdminTeamMemberUpdate,
+} from "../../src/contracts/console/teams";
+import { conversationsWith } from "../conversation/conversation";
+import type { Company, TeamUser } from "../core/company";
+import { found, Refusal } from "../core/errors";
+import { contains, cutPage, PageQuery } from "../core/lists";
+import { type Call, type Route, route } from "../core/route";
+import { joinTeam } from "../teams/members";
+
+/** Refuses that a team is left without anybody who may do everything. */
+export function checkKeepsSystemAdmin(company: Company, leaving: TeamUser): void {
+  if (leaving.role !== "system_admin") return;
+  const others = company
+    .usersOf(leaving.teamId)
+    .filter((user) => user !== leaving && user.role === "system_admin")
+    .filter(({ accountId }) => company.person(accountId).status === "active");
+  if (others.length === 0) {
+    throw new Refusal(409, "SYSTEM_ADMIN_REQUIRED", "A team needs at least one active system administrator");
+  }
+}
+
+function toMember(company: Company, { id, accountId, role, joinedAt }: TeamUser): AdminTeamMember {
+  const { displayName, email, status, lastActiveAt } = company.person(accountId);
+  return { id, accountId, displayName, email, status, role, createdAt: joinedAt, lastActiveAt };
+}
+
+function memberOf(call: Call<"teamId" | "userId">): TeamUser {
+  call.needRole("system_admin");
+  const user = call.company.user(call.param("userId"));
+  return found(user.teamId === call.param("teamId") ? user : undefined, "Member");
+}
+
+export const teamMemberRoutes: readonly Route[] = [
+  route("GET", "/admin/teams/:teamId/members", (call) => {
+    call.needRole("system_admin");
+    const query = call.query(PageQuery);
+    const { id } = call.company.team(call.param("teamId"));
+    const members = call.company
+      .usersOf(id)
+      .map((user) => toMember(call.company, user))
+      .filter(({ displayName, email }) => contains(`${displayName}\n${email}`, query.q));
+    const { page, nextCursor } = cutPage(members, query);
+    return call.answer(AdminTeamMemberPage, { members: page, nextCursor });
+  }),
+  route("POST", "/admin/teams/:teamId/members", async (call) => {
+    call.needRole("system_admin");
+    const { company } = call;
+    const { id } = company.team(call.param("teamId"));
+    const { accountId, role } = await call.body(AdminTeamMemberCreate);
+    if (company.userIn(id, accountId)) throw new Refusal(409, "TEAM_MEMBER_EXISTS", "Already a member");
+    return call.answer(
+      AdminTeamMember,
+      toMember(company, joinTeam(company, id, company.person(accountId).accountId, role)),
+    );
+  }),
+  route("PATCH", "/admin/teams/:teamId/members/:userId", async (call) => {
+    const member = memberOf(call);
+    const { role } = await call.body(AdminTeamMemberUpdate);
+    if (role !== "system_admin") checkKeepsSystemAdmin(call.company, member);
+    member.role = role;
+    for (const { id: channelId, kind } of conversationsWith(call.company, member.id)) {
+      if (kind === "channel")
+        call.company.tell(member, { type: "channel.access.changed", channelId, action: "refresh" });
+    }
+    return call.answer(AdminTeamMember, toMember(call.company, member));
+  }),
+  route("DELETE", "/admin/teams/:teamId/members/:userId", (call) => {
+    const member = memberOf(call);
+    checkKeepsSystemAdmin(call.company, member);
+    for (const conversation of conversationsWith(call.company, member.id))
+      conversation.seats.delete(member.id);
+    call.company.users.delete(member.id);
+    return call.done();
+  }),
+];

@@ -1,0 +1,101 @@
+import {
+  AccountStatusResult,
+  AccountStatusUpdate,
+  type AdminAccount,
+  AdminAccountPage,
+  PasswordResetResult,
+} from "../../src/contracts/console/users";
+import { RevokedSessions } from "../../src/contracts/session";
+import type { Company, Person } from "../core/company";
+import { Refusal } from "../core/errors";
+import { contains, cutPage, PageQuery } from "../core/lists";
+import { ownState } from "../core/own-state";
+import { type Call, type Route, route } from "../core/route";
+import { endSessions } from "../sign-in/sessions";
+import { toOrganization } from "../teams/team";
+import { checkKeepsSystemAdmin } from "./team-members";
+
+const dayMs = 86_400_000;
+const sources: readonly AdminAccount["authSource"][] = ["ldap", "ldap", "sso", "local"];
+
+/** Where an account comes from, and since when it is there. */
+const originOf = ownState((person: Person) => {
+  const number = [...person.accountId].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
+  const createdAt = new Date(Date.now() - (number % 900) * dayMs).toISOString();
+  return { authSource: sources[number % sources.length] ?? "local", createdAt };
+});
+
+function toAccount(company: Company, person: Person): AdminAccount {
+  const { accountId, displayName, email, status, lastActiveAt } = person;
+  const { authSource, createdAt } = originOf(person);
+  const sessions = [...company.sessions.values()].filter((session) => session.accountId === accountId);
+  const lastLoginAt = sessions.at(-1)?.createdAt ?? lastActiveAt;
+  return {
+    accountId,
+    displayName,
+    email,
+    authSource,
+    status,
+    createdAt,
+    firstLoginAt: lastLoginAt && createdAt,
+    lastLoginAt,
+    lastActiveAt,
+    memberships: [...company.users.values()]
+      .filter((user) => user.accountId === accountId)
+      .map(({ id, teamId, role, joinedAt }) => ({
+        userId: id,
+        organization: toOrganization(company, teamId),
+        status,
+        role,
+        joinedAt,
+      })),
+  };
+}
+
+function endSessionsOf({ company }: Call, { accountId }: Person): number {
+  return endSessions(company, (session) => session.accountId === accountId);
+}
+
+function personOf(call: Call<"accountId">): Person {
+  call.needRole("system_admin");
+  return call.company.person(call.param("accountId"));
+}
+
+export const userRoutes: readonly Route[] = [
+  route("GET", "/admin/users", (call) => {
+    call.needRole("system_admin");
+    const query = call.query(PageQuery);
+    const people = [...call.company.people.values()].filter(
+      ({ kind, displayName, email }) => kind === "human" && contains(`${displayName}\n${email}`, query.q),
+    );
+    const { page, nextCursor } = cutPage(people, query);
+    return call.answer(AdminAccountPage, {
+      users: page.map((person) => toAccount(call.company, person)),
+      nextCursor,
+    });
+  }),
+  route("PATCH", "/admin/users/:accountId/status", async (call) => {
+    const person = personOf(call);
+    const { status } = await call.body(AccountStatusUpdate);
+    if (status === "disabled") {
+      if (person === call.person)
+        throw new Refusal(409, "SYSTEM_ADMIN_SELF_PROTECTION", "Nobody can disable themselves");
+      for (const user of call.company.users.values()) {
+        if (user.accountId === person.accountId) checkKeepsSystemAdmin(call.company, user);
+      }
+    }
+    person.status = status;
+    const revokedSessions = status === "disabled" ? endSessionsOf(call, person) : 0;
+    return call.answer(AccountStatusResult, { accountId: person.accountId, status, revokedSessions });
+  }),
+  route("DELETE", "/admin/users/:accountId/sessions", (call) =>
+    call.answer(RevokedSessions, { revoked: endSessionsOf(call, personOf(call)) }),
+  ),
+  route("POST", "/admin/users/:accountId/password-reset", (call) => {
+    const person = personOf(call);
+    if (originOf(person).authSource !== "local") {
+      throw new Refusal(409, "LOCAL_ACCOUNT_REQUIRED", "Only local accounts have a password here");
+    }
+    return call.answer(PasswordResetResult, { sent: true, revokedSessions: endSessionsOf(call, person) });
+  }),
+];

@@ -1,0 +1,161 @@
+import "./AllUsersPage.css";
+import { useState } from "react";
+import { listAdminUsers, resetAdminUserPassword, updateAdminUserStatus } from "../../../api/console/users";
+import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
+import { useTranslate } from "../../../language/useTranslate";
+import { Callout } from "../../../ui/Callout";
+import { Loading } from "../../../ui/Loading";
+import { MoreButton } from "../../../ui/MoreButton";
+import { usePagedList } from "../../../ui/usePagedList";
+import { ConsoleSearch } from "../../frame/ConsoleSearch";
+import { ConsoleTable } from "../../frame/ConsoleTable";
+import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { useConsoleAction } from "../../frame/useConsoleAction";
+import { UserManagementDialog, type UserManagementMode } from "./UserManagementDialog";
+import { UserRow } from "./UserRow";
+
+/** Every account once, with all its teams. */
+export function AllUsersPage() {
+  const t = useTranslate();
+  const [query, setQuery] = useState("");
+  const [managed, setManaged] = useState<{ accountId: string; mode: UserManagementMode }>();
+  const [busyId, setBusyId] = useState<string>();
+  const [success, setSuccess] = useState<string>();
+  const action = useConsoleAction();
+  const list = usePagedList(`users ${query}`, async (cursor) => {
+    const { users, nextCursor } = await listAdminUsers({ query, limit: 100, ...(cursor && { cursor }) });
+    return { rows: users, nextCursor };
+  });
+  const users = list.rows ?? [];
+  const shown = users.find(({ accountId }) => accountId === managed?.accountId);
+  const change = (accountId: string, update: (user: AdminAccount) => AdminAccount) =>
+    list.updateRows((rows) => rows.map((user) => (user.accountId === accountId ? update(user) : user)));
+
+  const toggleStatus = ({ accountId, status: current }: AdminAccount) => {
+    const wanted = current === "active" ? "disabled" : "active";
+    const question = t("이 사용자를 비활성화하면 모든 팀 접근과 로그인 세션이 즉시 종료됩니다. 계속할까요?");
+    if (action.busy || (wanted === "disabled" && !confirm(question))) return;
+    setBusyId(accountId);
+    void action.run(
+      async () => {
+        const { status } = await updateAdminUserStatus(accountId, wanted);
+        change(accountId, (user) => ({
+          ...user,
+          status,
+          memberships: user.memberships.map((membership) => ({ ...membership, status })),
+        }));
+      },
+      {
+        codes: {
+          SYSTEM_ADMIN_SELF_PROTECTION: "현재 로그인한 자신의 계정은 비활성화할 수 없습니다.",
+          SYSTEM_ADMIN_REQUIRED: "각 팀에는 활성 슈퍼 관리자가 최소 1명 필요합니다.",
+        },
+        otherwise: "사용자 상태를 변경하지 못했습니다.",
+      },
+    );
+  };
+
+  const resetPassword = ({ accountId, displayName, email }: AdminAccount) => {
+    const question = t(
+      `${displayName}님에게 30분 동안 한 번만 사용할 수 있는 비밀번호 재설정 링크를 ${email}로 보낼까요?`,
+      `Send ${displayName} a password reset link to ${email}? It works once, for 30 minutes.`,
+    );
+    if (action.busy || !confirm(question)) return;
+    setBusyId(accountId);
+    setSuccess(undefined);
+    void action.run(
+      async () => {
+        await resetAdminUserPassword(accountId);
+        setSuccess(
+          t(
+            `${displayName}님의 비밀번호 재설정 링크를 ${email}로 전송했습니다.`,
+            `The password reset link for ${displayName} was sent to ${email}.`,
+          ),
+        );
+      },
+      {
+        codes: { LOCAL_ACCOUNT_REQUIRED: "로컬 계정만 비밀번호를 초기화할 수 있습니다." },
+        prefixes: { SMTP_: "비밀번호 재설정 메일을 보내지 못했습니다. SMTP 설정을 확인해 주세요." },
+        otherwise: "비밀번호를 초기화하지 못했습니다.",
+      },
+    );
+  };
+
+  return (
+    <SystemConsolePageFrame
+      wide
+      section="users"
+      description={t("온보딩을 포함한 전체 계정을 중복 없이 확인하고 팀별 소속과 권한을 조회합니다.")}
+      headerEnd={
+        <div className="users-search">
+          <ConsoleSearch label={t("이름 또는 이메일 검색")} onSearch={setQuery} />
+          <p>{t(`${users.length.toLocaleString()}명 표시 중`, `${users.length.toLocaleString()} shown`)}</p>
+        </div>
+      }
+    >
+      {success && <Callout kind="success">{success}</Callout>}
+      {action.error && <Callout kind="danger">{action.error}</Callout>}
+      {list.failure && <Callout kind="danger">{t("전체 사용자 목록을 불러오지 못했습니다.")}</Callout>}
+      <ConsoleTable
+        label={t("전체 사용자")}
+        columns={[
+          t("사용자"),
+          t("전체 상태"),
+          t("멤버 가입일"),
+          t("최초 로그인"),
+          t("마지막 로그인"),
+          t("최근 활동"),
+          t("소속 팀 및 권한"),
+          t("액션"),
+        ]}
+        empty={list.loading ? "" : t("검색 결과 없음")}
+      >
+        {users.map((user) => (
+          <UserRow
+            key={user.accountId}
+            user={user}
+            busy={action.busy && busyId === user.accountId}
+            onToggleStatus={toggleStatus}
+            onResetPassword={resetPassword}
+            onManage={(accountId, mode) => setManaged({ accountId, mode })}
+          />
+        ))}
+      </ConsoleTable>
+      {list.loading === "first" && <Loading text={t("전체 사용자 목록을 불러오는 중…")} />}
+      {list.nextCursor && (
+        <MoreButton label={t("사용자 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
+      )}
+      {shown && managed && (
+        <UserManagementDialog
+          user={shown}
+          mode={managed.mode}
+          onMembershipChanged={(membership) =>
+            change(shown.accountId, (user) => ({
+              ...user,
+              memberships: putMembership(user.memberships, membership),
+            }))
+          }
+          onMembershipRemoved={(userId) =>
+            change(shown.accountId, (user) => ({
+              ...user,
+              memberships: user.memberships.filter((one) => one.userId !== userId),
+            }))
+          }
+          onClose={() => setManaged(undefined)}
+        />
+      )}
+    </SystemConsolePageFrame>
+  );
+}
+
+/** In the place of an earlier one for the same team, or where its name belongs. */
+function putMembership(
+  memberships: readonly AccountMembership[],
+  changed: AccountMembership,
+): AccountMembership[] {
+  const isSame = ({ organization }: AccountMembership) => organization.id === changed.organization.id;
+  if (memberships.some(isSame)) return memberships.map((one) => (isSame(one) ? changed : one));
+  return [...memberships, changed].sort((one, other) =>
+    one.organization.name.localeCompare(other.organization.name),
+  );
+}

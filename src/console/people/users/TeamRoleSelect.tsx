@@ -1,0 +1,31 @@
+import type { WorkspaceRole } from "../../../contracts/people";
+import { useTranslate } from "../../../language/useTranslate";
+import { keysOf } from "../../../lib/keys-of";
+import { teamRoleNames } from "./team-roles";
+
+interface TeamRoleSelectProps {
+  label: string;
+  value: WorkspaceRole;
+  disabled?: boolean;
+  onChange: (role: WorkspaceRole) => void;
+}
+
+/** What somebody is in a team. */
+export function TeamRoleSelect({ label, value, disabled = false, onChange }: TeamRoleSelectProps) {
+  const t = useTranslate();
+  const roles = keysOf(teamRoleNames);
+  return (
+    <select
+      aria-label={label}
+      value={value}
+      disabled={disabled}
+      onChange={(event) => onChange(roles[event.target.selectedIndex] ?? value)}
+    >
+      {roles.map((role) => (
+        <option key={role} value={role}>
+          {t(teamRoleNames[role])}
+        </option>
+      ))}
+    </select>
+  );
+}

@@ -1,0 +1,74 @@
+import { useRef, useState } from "react";
+import type { AdminAccount } from "../../../contracts/console/users";
+import type { KnownText } from "../../../language/texts";
+import { useTranslate } from "../../../language/useTranslate";
+import { IconButton } from "../../../ui/IconButton";
+import { Menu } from "../../../ui/Menu";
+import { MenuDivider } from "../../../ui/MenuDivider";
+import { MenuItem } from "../../../ui/MenuItem";
+import type { UserManagementMode } from "./UserManagementDialog";
+
+interface UserActionMenuProps {
+  user: AdminAccount;
+  busy: boolean;
+  onToggleStatus: () => void;
+  onResetPassword: () => void;
+  onManage: (mode: UserManagementMode) => void;
+}
+
+/** Why a password can be reset here, or where else. */
+const passwordNotes: Record<AdminAccount["authSource"], KnownText> = {
+  local: "30분 유효 일회용 재설정 링크 전송",
+  sso: "SSO에서 관리",
+  ldap: "LDAP에서 관리",
+};
+
+export function UserActionMenu({
+  user,
+  busy,
+  onToggleStatus,
+  onResetPassword,
+  onManage,
+}: UserActionMenuProps) {
+  const t = useTranslate();
+  const [isOpen, setOpen] = useState(false);
+  const button = useRef<HTMLButtonElement>(null);
+  const isActive = user.status === "active";
+  return (
+    <>
+      <IconButton
+        ref={button}
+        icon="more-horizontal"
+        label={`${user.displayName} ${t("사용자 액션")}`}
+        disabled={busy}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      />
+      {isOpen && (
+        <Menu anchor={button} label={t("사용자 액션")} onClose={() => setOpen(false)}>
+          <MenuItem
+            icon={isActive ? "lock" : "check"}
+            danger={isActive}
+            label={t(isActive ? "사용자 비활성화" : "사용자 활성화")}
+            onChoose={onToggleStatus}
+          />
+          <MenuDivider />
+          <MenuItem icon="shield" label={t("역할 관리")} onChoose={() => onManage("roles")} />
+          <MenuItem icon="products" label={t("팀 소속 관리")} onChoose={() => onManage("teams")} />
+          <MenuItem icon="monitor" label={t("로그인 세션 관리")} onChoose={() => onManage("sessions")} />
+          <MenuDivider />
+          <MenuItem icon="key" label={t("개인 토큰 관리")} detail={t("사람 계정 토큰 미지원")} disabled />
+          <MenuItem
+            icon="lock"
+            label={t("비밀번호 초기화")}
+            detail={t(passwordNotes[user.authSource])}
+            disabled={user.authSource !== "local"}
+            onChoose={onResetPassword}
+          />
+          <MenuItem icon="pencil" label={t("이메일 변경")} detail={t("LDAP에서 관리")} disabled />
+        </Menu>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,80 @@
+import type { AdminAccount } from "../../../contracts/console/users";
+import type { KnownText } from "../../../language/texts";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { Tag } from "../../../ui/Tag";
+import { formatConsoleDateTime } from "../../frame/console-texts";
+import { findHighestRole, listTeamMemberships, teamRoleNames } from "./team-roles";
+import { UserActionMenu } from "./UserActionMenu";
+import type { UserManagementMode } from "./UserManagementDialog";
+
+const sourceNames: Record<AdminAccount["authSource"], KnownText> = {
+  local: "로컬 계정",
+  sso: "SSO 계정",
+  ldap: "LDAP 계정",
+};
+
+const dayMs = 86_400_000;
+
+interface UserRowProps {
+  user: AdminAccount;
+  busy: boolean;
+  onToggleStatus: (user: AdminAccount) => void;
+  onResetPassword: (user: AdminAccount) => void;
+  onManage: (accountId: string, mode: UserManagementMode) => void;
+}
+
+export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage }: UserRowProps) {
+  const t = useTranslate();
+  const language = useLanguage();
+  const format = (moment: string | null) => formatConsoleDateTime(t, moment, language);
+  const days = Math.max(0, Math.floor((Date.now() - Date.parse(user.createdAt)) / dayMs)).toLocaleString();
+  return (
+    <tr>
+      <td>
+        {user.displayName} <Tag>{t(sourceNames[user.authSource])}</Tag>
+        <small>{user.email}</small>
+      </td>
+      <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
+      <td className="users-time">
+        {format(user.createdAt)}
+        <small>({t(`${days}일`, `${days} days`)})</small>
+      </td>
+      <td className="users-time">{format(user.firstLoginAt)}</td>
+      <td className="users-time">{format(user.lastLoginAt)}</td>
+      <td className="users-time">{format(user.lastActiveAt)}</td>
+      <td>
+        <UserMembershipSummary user={user} onOpen={() => onManage(user.accountId, "teams")} />
+      </td>
+      <td>
+        <UserActionMenu
+          user={user}
+          busy={busy}
+          onToggleStatus={() => onToggleStatus(user)}
+          onResetPassword={() => onResetPassword(user)}
+          onManage={(mode) => onManage(user.accountId, mode)}
+        />
+      </td>
+    </tr>
+  );
+}
+
+function UserMembershipSummary({ user, onOpen }: { user: AdminAccount; onOpen: () => void }) {
+  const t = useTranslate();
+  const teams = listTeamMemberships(user.memberships);
+  const count = teams.length;
+  return (
+    <button
+      type="button"
+      className="users-teams"
+      aria-label={`${user.displayName} ${t("팀 소속 관리")}`}
+      onClick={onOpen}
+    >
+      {count === 0 ? t("소속 팀 없음") : t(`${count}개 팀`, `${count} ${count === 1 ? "team" : "teams"}`)}
+      <small>
+        {count === 0
+          ? t("온보딩 공간만 참여 중")
+          : `${t("최고 권한")} · ${t(teamRoleNames[findHighestRole(teams)])}`}
+      </small>
+    </button>
+  );
+}

@@ -4,8 +4,8 @@ import { chromium } from "playwright-core";
 import { findChromium } from "../e2e/support/chromium";
 import { TankId } from "../src/contracts/tank-battle";
 import { tankKinds } from "../src/games/tank/engine/tank-kinds";
-import { ink } from "./tank-pictures/shapes";
-import { tanks } from "./tank-pictures/tanks";
+import { ink } from "./game-pictures/shapes";
+import { tanks } from "./game-pictures/tanks";
 
 // Draws the pictures of the tanks anew: `npx tsx scripts/tank-pictures.ts`. The game cuts them out of everything that
 // is nearly black, so even their darkest line is lighter than that. A tank looks to the left. Its barrel turns about the

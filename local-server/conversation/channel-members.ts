@@ -16,7 +16,7 @@ import {
   tellOfAccess,
   toMembers,
 } from "./channels";
-import { type ChannelState, newSeat } from "./conversation";
+import { type ChannelState, conversationsWith, newSeat } from "./conversation";
 import { recordEvent } from "./messages";
 
 /** The member of the request, whose role or place is about to change. */
@@ -31,8 +31,13 @@ function changingMember(call: Call<"channelId" | "userId">, channel: ChannelStat
 
 export const channelMemberRoutes: readonly Route[] = [
   route("GET", "/channels/:channelId/members", (call) => {
-    const channel = channelFor(call.company, call.param("channelId"), call.user);
-    return call.answer(ChannelMemberList, { members: toMembers(call.company, channel) });
+    const { company, user } = call;
+    const id = call.param("channelId");
+    // Direct conversations answer, too.
+    const own = conversationsWith(company, user.id).find((conversation) => conversation.id === id);
+    return call.answer(ChannelMemberList, {
+      members: toMembers(company, own ?? channelFor(company, id, user)),
+    });
   }),
   route("GET", "/channels/:channelId/member-candidates", (call) => {
     const channel = managedChannel(call, "manage_members");

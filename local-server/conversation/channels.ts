@@ -17,6 +17,7 @@ import { isTeamAdmin, toAuthor } from "../people/people";
 import { permits } from "../people/permissions";
 import {
   type ChannelState,
+  type Conversation,
   conversationFor,
   conversationsIn,
   conversationsWith,
@@ -92,8 +93,8 @@ export function toChannel(company: Company, channel: ChannelState, user: TeamUse
   };
 }
 
-export function toMembers(company: Company, channel: ChannelState): ChannelMember[] {
-  return [...channel.seats].map(([userId, { role }]) => {
+export function toMembers(company: Company, { seats }: Conversation): ChannelMember[] {
+  return [...seats].map(([userId, { role }]) => {
     const { id, displayName, kind } = toAuthor(company, userId);
     const { status } = company.person(company.user(userId).accountId);
     return { user: { id, displayName, status, kind }, role };

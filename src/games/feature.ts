@@ -1,4 +1,8 @@
 import type { Feature } from "../core/feature";
-import { MiniGameResultMessage } from "./MiniGameResultMessage";
+import { withEnglish } from "../language/english-tables";
+import { MiniGameResultMessage } from "./results/MiniGameResultMessage";
 
-export const miniGames: Feature = { messageCard: MiniGameResultMessage };
+export const miniGames: Feature = {
+  messageCard: MiniGameResultMessage,
+  later: () => withEnglish(import("./later"), () => import("./english")),
+};

@@ -1,7 +1,7 @@
 type TextControl = HTMLInputElement | HTMLTextAreaElement;
 
-/** What a search finds can be searched for again, and a field marked `data-draft` has its text kept elsewhere. */
-const textControls = "input:not([type=search]), textarea:not([data-draft])";
+/** What a search finds can be searched for again, and with a field marked `data-draft` nothing is lost. */
+const textControls = ":is(input:not([type=search]), textarea):not([data-draft])";
 
 /** What a person has written in each field, and what stood there before or when its form was last sent. */
 const written = new WeakMap<Element, { text: string; saved: string }>();

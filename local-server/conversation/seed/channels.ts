@@ -44,7 +44,7 @@ export const channels: readonly SeededChannel[] = [
     displayName: "릴리스",
     purpose: "배포와 장애 대응",
     header: "온콜: 강도윤 · 문태윤",
-    people: "taeyun* doyun seoyeon minjun jihun sua emily deploybot calendarbot",
+    people: "taeyun* doyun seoyeon minjun jihun sua emily seojin deploybot calendarbot",
     unread: 3,
   },
   {

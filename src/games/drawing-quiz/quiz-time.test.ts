@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { formatMinutesSeconds, getDrawingQuizStatus } from "./drawing-quiz";
+import { formatMinutesSeconds, getDrawingQuizStatus } from "./quiz-time";
 
 it("starts with the end of the countdown", () => {
   const startsAt = "2026-03-01T00:00:10.000Z";

@@ -1,17 +1,23 @@
 import "./MiniGameResultCard.css";
-import { countOf } from "../language/count-of";
-import { translateMessage } from "../language/translate";
-import { useLanguage, useTranslate } from "../language/useTranslate";
-import { Icon, type IconName } from "../ui/Icon";
+import { countOf } from "../../language/count-of";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { Icon, type IconName } from "../../ui/Icon";
+import { cssValues, getMiniGameColor } from "../palette";
 import type { ParsedMiniGameResult } from "./result-messages";
 
-const icons: Record<ParsedMiniGameResult["kind"], IconName> = {
-  ladder: "products",
-  winner_picker: "star",
-  wheel: "refresh",
-  team_split: "user",
-  order_picker: "list-numbered",
+/** The icon of each game, and the colour of its picture. */
+const looks: Record<ParsedMiniGameResult["kind"], { icon: IconName; color: number }> = {
+  ladder: { icon: "products", color: 2 },
+  winner_picker: { icon: "star", color: 0 },
+  wheel: { icon: "refresh", color: 5 },
+  team_split: { icon: "user", color: 3 },
+  order_picker: { icon: "list-numbered", color: 1 },
 };
+
+function colorOf(index: number) {
+  return cssValues({ "--mini-game-color": getMiniGameColor(index) });
+}
 
 function ResultBody({ result }: { result: ParsedMiniGameResult }) {
   const t = useTranslate();
@@ -21,7 +27,7 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
         <ul className="mini-game-result-card-teams">
           {result.teams.map(({ name, members }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes, and names may repeat
-            <li key={index}>
+            <li key={index} style={colorOf(index)}>
               <strong>{name}</strong>
               <span>{members.join(", ")}</span>
             </li>
@@ -33,7 +39,7 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
         <ol className="mini-game-result-card-order">
           {result.order.map((name, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes, and names may repeat
-            <li key={index}>
+            <li key={index} style={colorOf(index)}>
               <span className="mini-game-result-card-place">{index + 1}</span>
               {name}
             </li>
@@ -45,8 +51,10 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
         <>
           <div className="mini-game-result-card-winners">
             {result.kind === "wheel" && <span className="mini-game-result-card-wheel" aria-hidden="true" />}
-            <small>{t("당첨")}</small>
-            <strong>{result.winners.join(", ")}</strong>
+            <p>
+              <small>{t("당첨")}</small>
+              <strong>{result.winners.join(", ")}</strong>
+            </p>
           </div>
           <footer>
             {t(`참여 ${result.participants.length}명`, countOf(result.participants.length, "participant"))}
@@ -60,20 +68,26 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
 export function MiniGameResultCard({ result }: { result: ParsedMiniGameResult }) {
   const t = useTranslate();
   const title = translateMessage(useLanguage(), result.title);
+  const { icon, color } = looks[result.kind];
   return (
     <section
       className={`mini-game-result-card ${result.kind}`}
       data-mini-game-kind={result.kind}
       aria-label={t(`${result.title} 결과`, `${title} result`)}
+      style={colorOf(color)}
     >
       <header>
-        <Icon name={icons[result.kind]} size={16} />
+        <span className="mini-game-result-card-icon">
+          <Icon name={icon} size={16} />
+        </span>
         <span>
           <small>{t("미니게임 결과")}</small>
           <strong>{title}</strong>
         </span>
       </header>
-      <ResultBody result={result} />
+      <div className="mini-game-result-card-body">
+        <ResultBody result={result} />
+      </div>
     </section>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import type { Message } from "../contracts/messages";
-import { FoldingText } from "../conversation/message/FoldingText";
+import type { Message } from "../../contracts/messages";
+import { FoldingText } from "../../conversation/message/FoldingText";
 import { FortuneCookieCard } from "./FortuneCookieCard";
 import { MiniGameResultCard } from "./MiniGameResultCard";
 import { parseFortuneCookieResult, parseMiniGameResult } from "./result-messages";

@@ -1,4 +1,4 @@
-import type { FortuneCookieResult } from "../contracts/mini-games";
+import type { FortuneCookieResult } from "../../contracts/mini-games";
 
 // The server posts what a game came to as an ordinary message in a fixed layout, which is read back here.
 

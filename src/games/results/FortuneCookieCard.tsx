@@ -1,7 +1,8 @@
 import "./FortuneCookieCard.css";
-import type { FortuneCookieResult } from "../contracts/mini-games";
-import { useTranslate } from "../language/useTranslate";
-import { Icon } from "../ui/Icon";
+import type { FortuneCookieResult } from "../../contracts/mini-games";
+import { useTranslate } from "../../language/useTranslate";
+import { Icon } from "../../ui/Icon";
+import { FortuneCookie } from "./FortuneCookie";
 
 interface FortuneCookieCardProps {
   result: FortuneCookieResult;
@@ -18,14 +19,7 @@ export function FortuneCookieCard({ result, variant = "message" }: FortuneCookie
         <Icon name="sparkles" size={variant === "full" ? 17 : 15} />
         {t("미니게임")}
       </div>
-      <svg className="fortune-cookie-card-cookie" viewBox="0 0 64 40" aria-hidden="true">
-        <path className="fortune-cookie-card-slip" d="M25 17 57 8l3 9-32 9z" />
-        <path
-          className="fortune-cookie-card-shell"
-          d="M5 24C4 11 16 3 29 5c11 2 18 10 17 21-1 6-6 10-10 9-4 0-5-5-8-8-2 4-5 9-11 9-6 1-11-5-12-12z"
-        />
-        <path className="fortune-cookie-card-fold" d="M28 27c-2-7-6-11-12-13" />
-      </svg>
+      <FortuneCookie />
       <p className="fortune-cookie-card-fortune">{result.fortune}</p>
       <dl>
         <div>

@@ -1,14 +1,4 @@
-import type { DrawingQuiz, DrawingQuizStatus } from "../contracts/drawing-quiz";
-
-/** The canvas in its own pixels; strokes keep their places relative to it. */
-export const drawingQuizCanvasWidth = 800;
-export const drawingQuizCanvasHeight = 450;
-
-export const drawingQuizPenColors = ["#17211f", "#d64545", "#1976d2", "#16835d", "#f59e0b"] as const;
-export const defaultDrawingQuizPenColor = drawingQuizPenColors[0];
-
-export const drawingQuizPenWidths = [3, 7, 13] as const;
-export const defaultDrawingQuizPenWidth = 7;
+import type { DrawingQuiz, DrawingQuizStatus } from "../../contracts/drawing-quiz";
 
 /** The status to show: a countdown that has run out is a running game, though the server has not said so yet. */
 export function getDrawingQuizStatus(

@@ -1,0 +1,45 @@
+import { useEffect, useState } from "react";
+import { useStore } from "zustand";
+import type { DrawingQuiz } from "../../contracts/drawing-quiz";
+import { useCore } from "../../core/context";
+import { firstPen, toPoint } from "./canvas";
+import { DrawingTools } from "./DrawingTools";
+import { Drawing } from "./drawing";
+import { refuseStroke, saveCanvas } from "./drawing-quiz";
+import { QuizCanvas } from "./QuizCanvas";
+
+interface PresenterCanvasProps {
+  game: DrawingQuiz;
+  secondsToStart: number;
+}
+
+/** The paper for the one who draws. */
+export function PresenterCanvas({ game, secondsToStart }: PresenterCanvasProps) {
+  const core = useCore();
+  const [pen, setPen] = useState(firstPen);
+  const [drawing] = useState(() => new Drawing(game.strokes, (strokes) => saveCanvas(core, game, strokes)));
+  const own = useStore(drawing.store, (state) => state.own);
+  useEffect(() => drawing.hear(game.strokes), [drawing, game.strokes]);
+
+  if (secondsToStart > 0) return <QuizCanvas strokes={game.strokes} secondsToStart={secondsToStart} />;
+  return (
+    <>
+      <QuizCanvas
+        className="drawing-quiz-drawable"
+        strokes={own ?? game.strokes}
+        secondsToStart={0}
+        onPointerDown={(event) => {
+          const { currentTarget: canvas, pointerId, button } = event;
+          if (button !== 0) return;
+          if (drawing.begin(pen, toPoint(event, canvas.getBoundingClientRect()))) {
+            canvas.setPointerCapture(pointerId);
+          } else refuseStroke(core, game);
+        }}
+        onPointerMove={(event) => drawing.extend(toPoint(event, event.currentTarget.getBoundingClientRect()))}
+        onPointerUp={() => drawing.lift()}
+        onPointerCancel={() => drawing.lift()}
+      />
+      <DrawingTools game={game} pen={pen} onPenChange={setPen} onClear={() => drawing.clear()} />
+    </>
+  );
+}

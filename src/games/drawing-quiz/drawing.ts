@@ -1,0 +1,109 @@
+import { createStore } from "zustand/vanilla";
+import type { DrawingPoint, DrawingStroke } from "../../contracts/drawing-quiz";
+import { createUuidV4 } from "../../lib/uuid";
+import type { Pen } from "./canvas";
+
+const maxStrokes = 300;
+const maxPoints = 400;
+const saveEveryMs = 250;
+
+type Strokes = readonly DrawingStroke[];
+
+/** Strokes keep their ids and only ever grow. */
+function isSameDrawing(one: Strokes, other: Strokes): boolean {
+  return (
+    one.length === other.length &&
+    one.every(({ id, points }, index) => {
+      const stroke = other[index];
+      return stroke?.id === id && stroke.points.length === points.length;
+    })
+  );
+}
+
+/**
+ * What the presenter draws, on its way to everybody. Until the server tells of the very same drawing, whatever it
+ * tells is older: taken over, it would be saved again with the next stroke, and what was drawn since would be lost.
+ */
+export class Drawing {
+  /** The presenter's own strokes, as long as they are ahead of the server's. */
+  readonly store = createStore<{ own: Strokes | undefined }>(() => ({ own: undefined }));
+  #told: Strokes;
+  #isPenDown = false;
+  #savedAt = Number.NEGATIVE_INFINITY;
+  #saving: "no" | "yes" | "again" = "no";
+
+  constructor(
+    told: Strokes,
+    /** Brings the whole drawing to the server and never fails; a failed one goes along with the next. */
+    private readonly save: (strokes: Strokes) => Promise<void>,
+  ) {
+    this.#told = told;
+  }
+
+  get #strokes(): Strokes {
+    return this.store.getState().own ?? this.#told;
+  }
+
+  /** Begins a stroke, unless there are too many. */
+  begin({ color, width }: Pen, point: DrawingPoint): boolean {
+    if (this.#strokes.length >= maxStrokes) return false;
+    this.#isPenDown = true;
+    this.#draw([...this.#strokes, { id: createUuidV4(), color, width, points: [point] }]);
+    return true;
+  }
+
+  /** Leads the pen on. A stroke that is too long stays as it is. */
+  extend(point: DrawingPoint): void {
+    const stroke = this.#strokes.at(-1);
+    if (!this.#isPenDown || stroke === undefined) return;
+    if (stroke.points.length < maxPoints) {
+      this.#draw(this.#strokes.with(-1, { ...stroke, points: [...stroke.points, point] }));
+    }
+    if (performance.now() - this.#savedAt >= saveEveryMs) void this.#send();
+  }
+
+  lift(): void {
+    if (!this.#isPenDown) return;
+    this.#isPenDown = false;
+    void this.#send();
+  }
+
+  clear(): void {
+    this.#draw([]);
+    void this.#send();
+  }
+
+  /** Hears what the server has. */
+  hear(strokes: Strokes): void {
+    this.#told = strokes;
+    this.#settle();
+  }
+
+  #draw(own: Strokes): void {
+    this.store.setState({ own });
+  }
+
+  /** One save at a time; what is drawn meanwhile goes with the next one. */
+  async #send(): Promise<void> {
+    this.#savedAt = performance.now();
+    if (this.#saving !== "no") {
+      this.#saving = "again";
+      return;
+    }
+    do {
+      this.#saving = "yes";
+      await this.save(this.#strokes);
+    } while (this.#isOutdated());
+    this.#saving = "no";
+    this.#settle();
+  }
+
+  #isOutdated(): boolean {
+    return this.#saving === "again";
+  }
+
+  #settle(): void {
+    if (this.#isPenDown || this.#saving !== "no") return;
+    if (isSameDrawing(this.#strokes, this.#told)) this.store.setState({ own: undefined });
+  }
+}

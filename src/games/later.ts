@@ -1,0 +1,34 @@
+import type { FeaturePart } from "../core/feature";
+import { closeDialog, openDialog } from "../core/navigation/dialogs";
+import { withEnglish } from "../language/english-tables";
+import { lazyScreen } from "../lib/lazy";
+import { DrawingQuiz } from "./drawing-quiz/DrawingQuiz";
+import {
+  askForDrawingQuiz,
+  hearOfDrawingQuiz,
+  leaveDrawingQuiz,
+  loadDrawingQuiz,
+  startQuizClock,
+} from "./drawing-quiz/drawing-quiz";
+
+const MiniGameHub = lazyScreen(
+  () => withEnglish(import("./mini-games/MiniGameHub"), () => import("./english")),
+  (module) => module.MiniGameHub,
+);
+
+export const later: FeaturePart = {
+  start: startQuizClock,
+  events: { "drawing.quiz.changed": hearOfDrawingQuiz },
+  on: {
+    conversationLeft(core) {
+      closeDialog(core, MiniGameHub);
+      leaveDrawingQuiz(core);
+    },
+    conversationOpened: loadDrawingQuiz,
+    commandAnswered(core, { openMiniGames, openDrawingQuiz }, { conversationId }) {
+      if (openMiniGames) openDialog(core, MiniGameHub, { conversationId });
+      if (openDrawingQuiz) askForDrawingQuiz(core);
+    },
+  },
+  places: { conversationEnd: DrawingQuiz },
+};

@@ -1,0 +1,80 @@
+import "./LadderResultBoard.css";
+import { useLayoutEffect, useRef } from "react";
+import type { LadderResult, MiniGameResult } from "../../../contracts/mini-games";
+import { useTranslate } from "../../../language/useTranslate";
+import { cssValues, getMiniGameColor } from "../../palette";
+import { LadderPlan, traceWinners } from "./ladder";
+import { shortenName } from "./short-name";
+import { WinnerList } from "./WinnerList";
+
+/** Who won by climbing down a ladder. */
+export function LadderResultBoard({ result }: { result: MiniGameResult }) {
+  const { ladder, participants, winners } = result;
+  if (ladder && winners.length > 0 && participants.length >= 2) {
+    return <LadderBoard result={result} ladder={ladder} />;
+  }
+  return <strong>{winners[0]?.displayName}</strong>;
+}
+
+/** A ladder with the ways of the winners, which draw themselves. */
+function LadderBoard({ result, ladder }: { result: MiniGameResult; ladder: LadderResult }) {
+  const t = useTranslate();
+  const { participants, winners } = result;
+  const plan = new LadderPlan(participants.length, ladder.rowCount);
+  const names = winners.map(({ displayName }) => displayName).join(", ");
+  const ways = traceWinners(plan, ladder, result);
+
+  const board = useRef<HTMLDivElement>(null);
+  const [firstWay] = ways;
+  const firstPrize = firstWay && plan.x(firstWay.goal);
+  useLayoutEffect(() => {
+    // A wide ladder scrolls; what counts is where it ends.
+    if (board.current && firstPrize) board.current.scrollLeft = firstPrize - board.current.clientWidth / 2;
+  }, [firstPrize]);
+
+  return (
+    <div className="mini-game-ladder">
+      <div ref={board} className="mini-game-ladder-scroll">
+        <svg
+          viewBox={`0 0 ${plan.width} 258`}
+          style={{ minWidth: plan.width }}
+          role="img"
+          aria-label={t(`${names}님이 당첨된 사다리 추첨 결과`, `Ladder draw won by ${names}`)}
+        >
+          {participants.map(({ id, displayName }, lane) => (
+            <g key={id}>
+              <title>{displayName}</title>
+              <text x={plan.x(lane)} y={22}>
+                {shortenName(displayName, 6)}
+              </text>
+              <path className="mini-game-ladder-rail" d={`M${plan.x(lane)} ${plan.top}V${plan.bottom}`} />
+            </g>
+          ))}
+          {ladder.rungs.map(({ row, lane }) => (
+            <path
+              key={`${row} ${lane}`}
+              className="mini-game-ladder-rail"
+              d={`M${plan.x(lane)} ${plan.y(row)}H${plan.x(lane + 1)}`}
+            />
+          ))}
+          {ways.map(({ outline, goal }, index) => (
+            <g key={goal}>
+              <path
+                className="mini-game-ladder-way"
+                d={outline}
+                pathLength={1}
+                stroke={getMiniGameColor(index)}
+                style={cssValues({ "--mini-game-delay": `${300 + index * 180}ms` })}
+              />
+              <rect x={plan.x(goal) - 28} y={228} width={56} height={25} rx={12.5} />
+              <text className="mini-game-ladder-prize" x={plan.x(goal)} y={245}>
+                {t("당첨")}
+              </text>
+            </g>
+          ))}
+        </svg>
+      </div>
+      <WinnerList compact winners={winners} />
+    </div>
+  );
+}

@@ -14,6 +14,7 @@ const board = (page: Page) => page.locator(".tank-gdd-board");
 async function openBattle(page: Page): Promise<void> {
   await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/미니게임 ");
   await page.keyboard.press("Enter");
+  await press(page, /탱크 대전/);
   await page.getByRole("dialog", { name: "탱크 대전 TANK LAB" }).waitFor();
 }
 

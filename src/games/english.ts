@@ -1,4 +1,7 @@
 export const english = {
+  다음: "Next",
+  "대기 중": "Pending",
+  이전: "Previous",
   "10초 카운트다운 시작": "Start countdown",
   "2~6인 · 컴퓨터와 1:1": "2–6 players · or the computer",
   "5분 동안 참가자가 없어 자동 종료되었습니다.":
@@ -59,6 +62,7 @@ export const english = {
   "종료 결과를 불러오지 못했습니다.": "Could not load the result.",
   "준비 중…": "Preparing…",
   지우기: "Clear",
+  초: "s",
   "직접 그리고 대화창에서 정답을 맞혀요.": "Draw, and let the conversation guess.",
   "참가 대기": "Waiting",
   "참여 구성원": "Players",

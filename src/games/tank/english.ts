@@ -254,7 +254,6 @@ export const english = {
   "전체 전장 보기": "See the whole battlefield",
 
   // The dialog
-  "탱크 대전": "Tank Battle",
   "탱크 대전 접기": "Fold the tank battle",
   "대전은 유지됩니다. /미니게임에서 다시 열 수 있습니다.":
     "The battle goes on. Open it again with /미니게임.",

@@ -1,7 +1,7 @@
 import type { Feature } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
 import { tankBattleNews } from "./news";
-import { closeTankBattle, openTankBattle } from "./open-tank-battle";
+import { closeTankBattle } from "./open-tank-battle";
 
 export const tankBattle: Feature = {
   events: {
@@ -10,10 +10,5 @@ export const tankBattle: Feature = {
       tankBattleNews.patch(core, ({ changes }) => ({ changes: changes + 1 }));
     },
   },
-  on: {
-    conversationLeft: closeTankBattle,
-    commandAnswered(core, { openMiniGames }) {
-      if (openMiniGames) openTankBattle(core);
-    },
-  },
+  on: { conversationLeft: closeTankBattle },
 };

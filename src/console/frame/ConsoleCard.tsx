@@ -4,6 +4,8 @@ import type { ReactNode } from "react";
 interface ConsoleCardProps {
   title?: string;
   description?: ReactNode;
+  /** Stands before the title. */
+  mark?: ReactNode;
   /** Buttons or a state beside the title. */
   headerEnd?: ReactNode;
   /** For what cannot be undone. */
@@ -12,11 +14,19 @@ interface ConsoleCardProps {
 }
 
 /** A part of a page, mostly with a heading of its own. What is in it stands one under the other. */
-export function ConsoleCard({ title, description, headerEnd, danger = false, children }: ConsoleCardProps) {
+export function ConsoleCard({
+  title,
+  description,
+  mark,
+  headerEnd,
+  danger = false,
+  children,
+}: ConsoleCardProps) {
   return (
     <section className={danger ? "console-card danger" : "console-card"}>
       {title && (
         <header className="console-card-header">
+          {mark}
           <div>
             <h2>{title}</h2>
             {description && <p>{description}</p>}

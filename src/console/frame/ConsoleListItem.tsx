@@ -1,9 +1,10 @@
 import "./ConsoleListItem.css";
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import { Icon, type IconName } from "../../ui/Icon";
 
 interface ConsoleListItemProps {
-  icon: IconName;
+  /** A mark of its own, or the name of an icon. */
+  icon: IconName | ReactElement;
   title: string;
   detail: string;
   /** Small words at the end, such as a state. */
@@ -21,7 +22,7 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       aria-current={isChosen ? "true" : undefined}
       onClick={onChoose}
     >
-      <Icon name={icon} />
+      {typeof icon === "string" ? <Icon name={icon} /> : icon}
       <span>
         <strong>{title}</strong>
         <small>{detail}</small>

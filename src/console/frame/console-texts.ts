@@ -14,8 +14,8 @@ export interface FailureTexts {
   codes?: Readonly<Record<string, KnownText>>;
   /** The same for all codes that begin alike. */
   prefixes?: Readonly<Record<string, KnownText>>;
-  /** Whether the server's own words may be shown for the others. */
-  showsServerMessage?: boolean;
+  /** Whether the failure's own words may be shown for the others: the server's, or those of the page's own check. */
+  showsMessage?: boolean;
   otherwise: KnownText;
 }
 
@@ -23,7 +23,7 @@ export interface FailureTexts {
 export function describeConsoleFailure(
   t: Translate,
   failure: unknown,
-  { codes = {}, prefixes = {}, showsServerMessage = false, otherwise }: FailureTexts,
+  { codes = {}, prefixes = {}, showsMessage = false, otherwise }: FailureTexts,
 ): string {
   const code = getHttpErrorCode(failure);
   if (code !== undefined) {
@@ -32,7 +32,7 @@ export function describeConsoleFailure(
     const text = known ?? alike?.[1];
     if (text) return t(text);
   }
-  return showsServerMessage && failure instanceof HttpError ? failure.message : t(otherwise);
+  return showsMessage && failure instanceof Error ? failure.message : t(otherwise);
 }
 
 const units = ["KB", "MB", "GB", "TB"];

@@ -1,13 +1,15 @@
-import { useTranslate } from "../../language/useTranslate";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
 
 /** Changes that a page makes one at a time, each with its own words for a failure. */
 export function useConsoleAction() {
   const t = useTranslate();
+  const language = useLanguage();
   const action = useAction(
     (change: () => Promise<unknown>, _: FailureTexts) => change(),
-    (failure, _, texts) => describeConsoleFailure(t, failure, texts),
+    (failure, _, texts) => translateMessage(language, describeConsoleFailure(t, failure, texts)),
   );
   return {
     busy: action.busy,

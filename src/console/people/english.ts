@@ -1,4 +1,16 @@
 export const english = {
+  "팀 사용자": "Team members",
+  "전체 팀 목록을 불러오지 못했습니다.": "Could not load the teams.",
+  "새 팀은 채널, 메시지, 구성원과 설정이 완전히 분리되며 만든 사람은 슈퍼 관리자가 됩니다.":
+    "A new team has channels, messages, members and settings of its own. Whoever creates it becomes its super admin.",
+  "이름 저장": "Save name",
+  "전체 팀을 선택해 이름, 이미지, 소속 사용자와 권한을 한 화면에서 관리합니다.":
+    "Choose any team to manage its name, image, members and roles in one place.",
+  "전체 팀 검색": "Search all teams",
+  "관리할 팀을 선택하세요.": "Select a team to manage.",
+  "각 팀에는 최소 한 명의 활성 슈퍼 관리자가 필요합니다.":
+    "Every team needs at least one active super admin.",
+  "팀 구성원 설정을 변경하지 못했습니다.": "Could not change the member.",
   "비밀번호 재설정 메일을 보내지 못했습니다. SMTP 설정을 확인해 주세요.":
     "Could not send the password reset mail. Check the SMTP settings.",
   "온보딩을 포함한 전체 계정을 중복 없이 확인하고 팀별 소속과 권한을 조회합니다.":

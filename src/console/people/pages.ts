@@ -3,6 +3,15 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const peoplePages: ConsolePages = {
+  teams: lazyScreen(
+    () =>
+      withEnglish(
+        import("./teams/TeamManagementPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.TeamManagementPage,
+  ),
   users: lazyScreen(
     () =>
       withEnglish(

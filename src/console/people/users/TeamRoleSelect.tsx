@@ -1,7 +1,7 @@
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
-import { teamRoleNames } from "./team-roles";
+import { teamRoleLabels } from "../../../panels/teams/team-roles";
 
 interface TeamRoleSelectProps {
   label: string;
@@ -13,7 +13,7 @@ interface TeamRoleSelectProps {
 /** What somebody is in a team. */
 export function TeamRoleSelect({ label, value, disabled = false, onChange }: TeamRoleSelectProps) {
   const t = useTranslate();
-  const roles = keysOf(teamRoleNames);
+  const roles = keysOf(teamRoleLabels);
   return (
     <select
       aria-label={label}
@@ -23,7 +23,7 @@ export function TeamRoleSelect({ label, value, disabled = false, onChange }: Tea
     >
       {roles.map((role) => (
         <option key={role} value={role}>
-          {t(teamRoleNames[role])}
+          {t(teamRoleLabels[role])}
         </option>
       ))}
     </select>

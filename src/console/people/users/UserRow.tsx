@@ -1,9 +1,10 @@
 import type { AdminAccount } from "../../../contracts/console/users";
 import type { KnownText } from "../../../language/texts";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { Tag } from "../../../ui/Tag";
 import { formatConsoleDateTime } from "../../frame/console-texts";
-import { findHighestRole, listTeamMemberships, teamRoleNames } from "./team-roles";
+import { findHighestRole, listTeamMemberships } from "./team-roles";
 import { UserActionMenu } from "./UserActionMenu";
 import type { UserManagementMode } from "./UserManagementDialog";
 
@@ -73,7 +74,7 @@ function UserMembershipSummary({ user, onOpen }: { user: AdminAccount; onOpen: (
       <small>
         {count === 0
           ? t("온보딩 공간만 참여 중")
-          : `${t("최고 권한")} · ${t(teamRoleNames[findHighestRole(teams)])}`}
+          : `${t("최고 권한")} · ${t(teamRoleLabels[findHighestRole(teams)])}`}
       </small>
     </button>
   );

@@ -3,12 +3,13 @@ import { addAdminTeamMember, removeAdminTeamMember } from "../../../api/console/
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
+import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { ActionButton } from "../../../ui/ActionButton";
 import { useAnswer } from "../../../ui/useAnswer";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { listAllTeams } from "../list-all-teams";
 import { TeamRoleSelect } from "./TeamRoleSelect";
-import { listTeamMemberships, teamRoleNames } from "./team-roles";
+import { listTeamMemberships } from "./team-roles";
 
 interface UserTeamsProps {
   user: AdminAccount;
@@ -80,7 +81,7 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
           <li key={membership.userId}>
             <span>
               {membership.organization.name}
-              <small>{t(teamRoleNames[membership.role])}</small>
+              <small>{t(teamRoleLabels[membership.role])}</small>
             </span>
             <ActionButton
               small

@@ -1,0 +1,29 @@
+import { journey } from "../support/journey";
+
+journey("an administrator makes a team with a logo and brings in several people", async ({ open }) => {
+  const page = await open("김서연", "/admin_console/user_management/teams");
+  await page.getByLabel("팀 이름").first().fill("Résumé Team");
+  await page.getByRole("button", { name: "팀 만들기" }).click();
+  await page.getByText("re-sume-team").waitFor();
+
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "이미지 변경" }).click();
+  await (await chooser).setFiles({
+    name: "dot.png",
+    mimeType: "image/png",
+    buffer: Buffer.from(
+      "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
+      "base64",
+    ),
+  });
+  await page.getByRole("button", { name: "이미지 삭제" }).waitFor();
+
+  await page.getByRole("button", { name: "사용자 추가" }).click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("searchbox").fill("haeon.example");
+  await dialog.getByRole("checkbox", { name: /박민준/ }).check();
+  await dialog.getByRole("checkbox", { name: /최지훈/ }).check();
+  await dialog.getByRole("button", { name: "2명 추가" }).click();
+  await page.getByRole("cell", { name: /최지훈/ }).waitFor();
+  await page.getByRole("button", { name: /Résumé Team.*3 \/ 3/ }).waitFor();
+});

@@ -1,0 +1,141 @@
+import { useState } from "react";
+import { addAdminTeamMember } from "../../../api/console/teams";
+import { listAdminUsers } from "../../../api/console/users";
+import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
+import type { WorkspaceRole } from "../../../contracts/people";
+import { useTranslate } from "../../../language/useTranslate";
+import { Dialog } from "../../../ui/Dialog";
+import { DialogButtons } from "../../../ui/DialogButtons";
+import { MoreButton } from "../../../ui/MoreButton";
+import { PersonRow } from "../../../ui/PersonRow";
+import { SearchField } from "../../../ui/SearchField";
+import { useRemoteSearch } from "../../../ui/useRemoteSearch";
+import { useConsoleAction } from "../../frame/useConsoleAction";
+import { TeamRoleSelect } from "../users/TeamRoleSelect";
+
+const mostAtOnce = 20;
+
+interface AddTeamMembersDialogProps {
+  team: AdminTeam;
+  /** Also hears of those who were added before something failed. */
+  onAdded: (members: readonly AdminTeamMember[]) => void;
+  onClose: () => void;
+}
+
+/** Takes many people into a team, one after the other. */
+export function AddTeamMembersDialog({
+  team: { organization },
+  onAdded,
+  onClose,
+}: AddTeamMembersDialogProps) {
+  const t = useTranslate();
+  const action = useConsoleAction();
+  const [query, setQuery] = useState("");
+  const [role, setRole] = useState<WorkspaceRole>("member");
+  /** In the order in which they were ticked. */
+  const [chosen, setChosen] = useState<readonly string[]>([]);
+  const found = useRemoteSearch(query, async (text, cursor) => {
+    const { users, nextCursor } = await listAdminUsers({
+      query: text,
+      limit: 100,
+      ...(cursor && { cursor }),
+    });
+    return { rows: users, nextCursor };
+  });
+  const users = found.rows ?? [];
+
+  const add = async () => {
+    const added: AdminTeamMember[] = [];
+    const isDone = await action.run(
+      async () => {
+        for (const accountId of chosen)
+          added.push(await addAdminTeamMember(organization.id, accountId, role));
+      },
+      {
+        codes: {
+          TEAM_MEMBER_EXISTS: "선택한 사용자 중 이미 이 팀에 참여 중인 사용자가 있습니다.",
+          TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다.",
+        },
+        otherwise: "선택한 사용자를 팀에 추가하지 못했습니다.",
+      },
+    );
+    if (added.length > 0) onAdded(added);
+    setChosen(chosen.slice(added.length));
+    if (isDone) onClose();
+  };
+
+  return (
+    <Dialog
+      escape="own"
+      eyebrow={t("팀 사용자")}
+      title={`${organization.name} · ${t("사용자 추가")}`}
+      description={t("이름 또는 이메일로 찾은 사용자를 여러 명 선택해 한 번에 추가합니다.")}
+      error={action.error ?? (found.failure && t("사용자 검색 결과를 불러오지 못했습니다."))}
+      onSubmit={() => void add()}
+      onClose={onClose}
+      footer={
+        <DialogButtons
+          busy={action.busy}
+          busyLabel={t("추가 중…")}
+          disabled={chosen.length === 0}
+          onCancel={onClose}
+        >
+          {t(`${chosen.length}명 추가`, `Add ${chosen.length} users`)}
+        </DialogButtons>
+      }
+    >
+      <div className="dialog-fields">
+        <SearchField
+          autoFocus
+          label={t("이름 또는 이메일을 두 글자 이상 입력하세요.")}
+          value={query}
+          onChange={setQuery}
+        />
+        <div className="team-detail-name">
+          <p>
+            {chosen.length.toLocaleString()} / {mostAtOnce} {t("명 선택")}
+          </p>
+          <TeamRoleSelect label={t("팀 권한")} value={role} disabled={action.busy} onChange={setRole} />
+        </div>
+        <fieldset className="team-candidates" aria-label={t("사용자 검색 결과")}>
+          {users.map((user) => {
+            const isMember = user.memberships.some((one) => one.organization.id === organization.id);
+            const isChosen = chosen.includes(user.accountId);
+            const isFull = chosen.length >= mostAtOnce && !isChosen;
+            return (
+              <PersonRow
+                key={user.accountId}
+                person={{ id: user.accountId, displayName: user.displayName }}
+                detail={user.email}
+                tag={isMember ? t("참여 중") : user.status === "active" ? undefined : t("비활성")}
+                disabled={isMember || user.status !== "active" || action.busy || isFull}
+                checked={isChosen}
+                onToggle={(id, checked) =>
+                  setChosen((now) => (checked ? [...now, id] : now.filter((one) => one !== id)))
+                }
+              />
+            );
+          })}
+          {users.length === 0 && (
+            <p role="status">
+              {t(
+                !found.searchable
+                  ? "이름이나 이메일을 입력하면 추가 가능한 사용자를 찾습니다."
+                  : found.loading
+                    ? "사용자를 검색하는 중…"
+                    : "검색 결과 없음",
+              )}
+            </p>
+          )}
+        </fieldset>
+        {found.nextCursor && (
+          <MoreButton
+            label={t("검색 결과 더 보기")}
+            loading={found.loading === "more"}
+            onMore={found.loadMore}
+          />
+        )}
+      </div>
+    </Dialog>
+  );
+}

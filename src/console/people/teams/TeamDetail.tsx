@@ -1,0 +1,97 @@
+import "./TeamDetail.css";
+import { useRef, useState } from "react";
+import {
+  buildAdminTeamLogoUrl,
+  deleteAdminTeamLogo,
+  updateAdminTeam,
+  uploadAdminTeamLogo,
+} from "../../../api/console/teams";
+import type { AdminTeam } from "../../../contracts/console/teams";
+import { useTranslate } from "../../../language/useTranslate";
+import { TeamMark } from "../../../panels/teams/TeamMark";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Button } from "../../../ui/Button";
+import { TextField } from "../../../ui/TextField";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleFigures } from "../../frame/ConsoleFigures";
+import type { FailureTexts } from "../../frame/console-texts";
+import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { convertTeamLogo, logoTypes } from "./team-logo";
+
+interface TeamDetailProps {
+  team: AdminTeam;
+  action: ConsoleAction;
+  onChange: (team: AdminTeam) => void;
+}
+
+/** What a team is called and looks like. */
+export function TeamDetail({ team, action: { run, busy }, onChange }: TeamDetailProps) {
+  const t = useTranslate();
+  const { id, name, slug } = team.organization;
+  const [draft, setDraft] = useState(name);
+  const file = useRef<HTMLInputElement>(null);
+  const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>
+    void run(async () => onChange(await request()), failure);
+  return (
+    <ConsoleCard
+      title={name}
+      description={slug}
+      mark={<TeamMark name={name} logoUrl={team.logoUpdatedAt ? buildAdminTeamLogoUrl(team) : undefined} />}
+      headerEnd={
+        <div className="team-detail-logo">
+          <input
+            ref={file}
+            type="file"
+            accept={logoTypes.join()}
+            hidden
+            onChange={({ target }) => {
+              const [picked] = target.files ?? [];
+              target.value = "";
+              if (!picked) return;
+              change(async () => uploadAdminTeamLogo(id, await convertTeamLogo(picked)), {
+                showsMessage: true,
+                otherwise: "팀 이미지를 변경하지 못했습니다.",
+              });
+            }}
+          />
+          <Button disabled={busy} onClick={() => file.current?.click()}>
+            {t("이미지 변경")}
+          </Button>
+          {team.logoUpdatedAt && (
+            <Button
+              disabled={busy}
+              onClick={() =>
+                change(() => deleteAdminTeamLogo(id), { otherwise: "팀 이미지를 삭제하지 못했습니다." })
+              }
+            >
+              {t("이미지 삭제")}
+            </Button>
+          )}
+        </div>
+      }
+    >
+      <ConsoleFigures
+        figures={[
+          [t("전체 사용자"), team.memberCount.toLocaleString()],
+          [t("활성 사용자"), team.activeMemberCount.toLocaleString()],
+          [t("채널"), team.channelCount.toLocaleString()],
+          [t("보관된 채널"), team.archivedChannelCount.toLocaleString()],
+        ]}
+      />
+      <form
+        className="team-detail-name"
+        onSubmit={(event) => {
+          event.preventDefault();
+          change(() => updateAdminTeam(id, { name: draft.trim() }), {
+            otherwise: "팀 이름을 변경하지 못했습니다.",
+          });
+        }}
+      >
+        <TextField label={t("팀 이름")} maxLength={120} value={draft} onChange={setDraft} />
+        <ActionButton type="submit" busy={busy} busyLabel={t("저장 중…")} disabled={draft.trim() === ""}>
+          {t("이름 저장")}
+        </ActionButton>
+      </form>
+    </ConsoleCard>
+  );
+}

@@ -1,0 +1,103 @@
+import { useState } from "react";
+import { buildAdminTeamLogoUrl, listAdminTeams } from "../../../api/console/teams";
+import type { AdminTeam } from "../../../contracts/console/teams";
+import { useTranslate } from "../../../language/useTranslate";
+import { TeamMark } from "../../../panels/teams/TeamMark";
+import { Callout } from "../../../ui/Callout";
+import { Loading } from "../../../ui/Loading";
+import { MoreButton } from "../../../ui/MoreButton";
+import { usePagedList } from "../../../ui/usePagedList";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleListItem } from "../../frame/ConsoleListItem";
+import { ConsoleSearch } from "../../frame/ConsoleSearch";
+import { ConsoleSplit } from "../../frame/ConsoleSplit";
+import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { useConsoleAction } from "../../frame/useConsoleAction";
+import { NewTeamForm } from "./NewTeamForm";
+import { TeamDetail } from "./TeamDetail";
+import { TeamMembers } from "./TeamMembers";
+import { uniqueByTeamId } from "./unique-by-team-id";
+
+/** All teams of the installation, and everything about the chosen one. */
+export function TeamManagementPage() {
+  const t = useTranslate();
+  const [query, setQuery] = useState("");
+  const [chosenId, setChosenId] = useState<string>();
+  const action = useConsoleAction();
+  const list = usePagedList(`teams ${query}`, async (cursor) => {
+    const { teams, nextCursor } = await listAdminTeams({ query, ...(cursor && { cursor }) });
+    return { rows: teams, nextCursor };
+  });
+  const teams = uniqueByTeamId(list.rows ?? []);
+  const chosen = teams.find(({ organization }) => organization.id === chosenId) ?? teams[0];
+  const replace = (changed: AdminTeam) =>
+    list.updateRows((rows) =>
+      rows.map((team) => (team.organization.id === changed.organization.id ? changed : team)),
+    );
+  const error = action.error ?? (list.failure ? t("전체 팀 목록을 불러오지 못했습니다.") : undefined);
+  return (
+    <SystemConsolePageFrame
+      wide
+      section="teams"
+      description={t("전체 팀을 선택해 이름, 이미지, 소속 사용자와 권한을 한 화면에서 관리합니다.")}
+    >
+      {error && <Callout kind="danger">{error}</Callout>}
+      <ConsoleSplit
+        list={
+          <>
+            <ConsoleSearch label={t("전체 팀 검색")} onSearch={setQuery} />
+            {list.loading === "first" && <Loading text={t("팀 목록을 불러오는 중…")} />}
+            <div>
+              {teams.map((team) => (
+                <ConsoleListItem
+                  key={team.organization.id}
+                  icon={
+                    <TeamMark
+                      name={team.organization.name}
+                      logoUrl={team.logoUpdatedAt ? buildAdminTeamLogoUrl(team) : undefined}
+                    />
+                  }
+                  title={team.organization.name}
+                  detail={t(
+                    `${team.activeMemberCount.toLocaleString()} / ${team.memberCount.toLocaleString()} 명 · ${team.channelCount.toLocaleString()} 개 채널`,
+                    `${team.activeMemberCount.toLocaleString()} / ${team.memberCount.toLocaleString()} users · ${team.channelCount.toLocaleString()} channels`,
+                  )}
+                  isChosen={team === chosen}
+                  onChoose={() => setChosenId(team.organization.id)}
+                />
+              ))}
+            </div>
+            {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+            <NewTeamForm
+              action={action}
+              onCreated={(team) => {
+                list.updateRows((rows) => [team, ...rows]);
+                setChosenId(team.organization.id);
+              }}
+            />
+          </>
+        }
+      >
+        {chosen ? (
+          <>
+            <TeamDetail key={chosen.organization.id} team={chosen} action={action} onChange={replace} />
+            <TeamMembers
+              key={`${chosen.organization.id} members`}
+              team={chosen}
+              action={action}
+              onCountChange={(members, active) =>
+                replace({
+                  ...chosen,
+                  memberCount: Math.max(0, chosen.memberCount + members),
+                  activeMemberCount: Math.max(0, chosen.activeMemberCount + active),
+                })
+              }
+            />
+          </>
+        ) : (
+          <ConsoleCard title={t("관리할 팀을 선택하세요.")} />
+        )}
+      </ConsoleSplit>
+    </SystemConsolePageFrame>
+  );
+}

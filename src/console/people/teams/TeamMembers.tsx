@@ -1,0 +1,169 @@
+import { useState } from "react";
+import {
+  addAdminTeamMember,
+  listAdminTeamMembers,
+  removeAdminTeamMember,
+  updateAdminTeamMember,
+} from "../../../api/console/teams";
+import { listAdminUsers } from "../../../api/console/users";
+import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
+import type { WorkspaceRole } from "../../../contracts/people";
+import { useSlice } from "../../../core/context";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { MoreButton } from "../../../ui/MoreButton";
+import { SearchField } from "../../../ui/SearchField";
+import { useAnswer } from "../../../ui/useAnswer";
+import { usePagedList } from "../../../ui/usePagedList";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleTable } from "../../frame/ConsoleTable";
+import { formatConsoleDateTime } from "../../frame/console-texts";
+import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { useSettled } from "../../frame/useSettled";
+import { TeamRoleSelect } from "../users/TeamRoleSelect";
+import { AddTeamMembersDialog } from "./AddTeamMembersDialog";
+
+interface TeamMembersProps {
+  team: AdminTeam;
+  action: ConsoleAction;
+  onCountChange: (members: number, active: number) => void;
+}
+
+/** Who is in a team, and the ways in and out. */
+export function TeamMembers({ team, action: { run, busy }, onCountChange }: TeamMembersProps) {
+  const t = useTranslate();
+  const language = useLanguage();
+  const teamId = team.organization.id;
+  const [text, setText] = useState("");
+  const [isAdding, setAdding] = useState(false);
+  const query = useSettled(text.trim(), 200);
+  const list = usePagedList(`${teamId} ${query}`, async (cursor) => {
+    const options = { query, limit: 100, ...(cursor && { cursor }) };
+    const { members, nextCursor } = await listAdminTeamMembers(teamId, options);
+    return { rows: members, nextCursor };
+  });
+  const members = list.rows ?? [];
+
+  const { email, accountId = "" } = useSlice(({ team: { bootstrap } }) => bootstrap.user);
+  const self = useAnswer(accountId, async () => {
+    const { users } = await listAdminUsers({ query: email, limit: 20 });
+    const own = users.find((user) => user.accountId === accountId);
+    return own?.memberships.find(({ organization }) => organization.id === teamId) ?? null;
+  });
+
+  const take = (added: readonly AdminTeamMember[]) => {
+    const known = new Set(members.map((member) => member.accountId));
+    list.updateRows((rows) => [...added.filter((member) => !known.has(member.accountId)), ...rows]);
+    onCountChange(added.length, added.filter(({ status }) => status === "active").length);
+    if (added.some((member) => member.accountId === accountId)) self.reload();
+  };
+  const replace = (changed: AdminTeamMember) => {
+    list.updateRows((rows) => rows.map((member) => (member.id === changed.id ? changed : member)));
+    if (changed.accountId === accountId) self.reload();
+  };
+
+  const changeRole = (member: AdminTeamMember, role: WorkspaceRole) =>
+    void run(async () => replace(await updateAdminTeamMember(teamId, member.id, { role })), {
+      codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 최소 한 명의 활성 슈퍼 관리자가 필요합니다." },
+      otherwise: "팀 구성원 설정을 변경하지 못했습니다.",
+    });
+
+  const remove = (member: AdminTeamMember) => {
+    const warning = t(
+      "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?",
+    );
+    if (!confirm(`${team.organization.name}\n\n${warning}`)) return;
+    void run(
+      async () => {
+        await removeAdminTeamMember(teamId, member.id);
+        list.updateRows((rows) => rows.filter(({ id }) => id !== member.id));
+        onCountChange(-1, member.status === "active" ? -1 : 0);
+        if (member.accountId === accountId) self.reload();
+      },
+      {
+        codes: {
+          SYSTEM_ADMIN_REQUIRED:
+            "마지막 슈퍼 관리자는 팀에서 제거할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
+        },
+        otherwise: "사용자를 팀에서 제거하지 못했습니다.",
+      },
+    );
+  };
+
+  const join = () =>
+    void run(
+      async () => {
+        const own = self.answer;
+        if (own) replace(await updateAdminTeamMember(teamId, own.userId, { role: "system_admin" }));
+        else take([await addAdminTeamMember(teamId, accountId, "system_admin")]);
+      },
+      {
+        codes: {
+          TEAM_MEMBER_EXISTS: "이미 이 팀에 참여 중입니다. 사용자 목록에서 권한을 확인해 주세요.",
+        },
+        otherwise: "선택한 팀에 참여하지 못했습니다.",
+      },
+    );
+  const isSuperAdmin = self.answer?.role === "system_admin";
+
+  return (
+    <ConsoleCard
+      title={t("팀 사용자")}
+      description={t("이 팀의 사용자 소속과 팀 권한을 관리합니다.")}
+      headerEnd={
+        <div className="team-detail-logo">
+          <Button icon="person-plus" disabled={busy || self.isPending || isSuperAdmin} onClick={join}>
+            {t(
+              self.isPending
+                ? "참여 상태 확인 중…"
+                : isSuperAdmin
+                  ? "슈퍼 관리자로 참여 중"
+                  : self.answer
+                    ? "슈퍼 관리자로 권한 변경"
+                    : "슈퍼 관리자로 참여",
+            )}
+          </Button>
+          <Button kind="primary" onClick={() => setAdding(true)}>
+            {t("사용자 추가")}
+          </Button>
+        </div>
+      }
+    >
+      <SearchField label={t("현재 팀 사용자 검색")} value={text} onChange={setText} data-draft />
+      {list.failure && <Callout kind="danger">{t("팀 구성원을 불러오지 못했습니다.")}</Callout>}
+      <ConsoleTable
+        label={t("팀 사용자")}
+        columns={[t("사용자"), t("최근 활동"), t("팀 권한"), t("액션")]}
+        empty={t(list.loading ? "팀 구성원을 불러오는 중…" : "검색 결과 없음")}
+      >
+        {members.map((member) => (
+          <tr key={member.id}>
+            <td>
+              {member.displayName}
+              <small>{member.email}</small>
+            </td>
+            <td>{formatConsoleDateTime(t, member.lastActiveAt, language)}</td>
+            <td>
+              <TeamRoleSelect
+                label={`${member.displayName} ${t("팀 권한")}`}
+                value={member.role}
+                disabled={busy}
+                onChange={(role) => changeRole(member, role)}
+              />
+            </td>
+            <td>
+              <Button small disabled={busy} onClick={() => remove(member)}>
+                {t("팀에서 제거")}
+              </Button>
+            </td>
+          </tr>
+        ))}
+      </ConsoleTable>
+      {list.nextCursor && (
+        <MoreButton label={t("사용자 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
+      )}
+      {isAdding && <AddTeamMembersDialog team={team} onAdded={take} onClose={() => setAdding(false)} />}
+    </ConsoleCard>
+  );
+}

@@ -13,8 +13,6 @@ export function FolderPaneToggle() {
       icon="folder"
       label={t(isOpen ? "편지함 메뉴 접기" : "편지함 메뉴 열기")}
       title={t("편지함 메뉴")}
-      aria-expanded={isOpen}
-      aria-controls="mail-folders"
       onClick={() => mailbox.patch(core, { isFolderPaneOpen: !isOpen })}
     />
   );

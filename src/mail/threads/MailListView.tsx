@@ -10,12 +10,15 @@ import { ToggleButtons } from "../../ui/ToggleButtons";
 import { FolderPaneToggle } from "../mailbox/FolderPaneToggle";
 import { mailFolders } from "../mailbox/folders";
 import { chooseMailList } from "../mailbox/list";
-import { mailbox, runMailRequest } from "../mailbox/mailbox";
+import { type MailListChoice, mailbox, runMailRequest } from "../mailbox/mailbox";
 import { useCurrentMailAccount, useShownMailAccounts } from "../mailbox/useMailAccounts";
 import { MailDraftList } from "./MailDraftList";
 import { MailOutbox } from "./MailOutbox";
 import { MailSyncProgress } from "./MailSyncProgress";
 import { MailThreads } from "./MailThreads";
+
+/** Two folders hold something else: what is being written, and what is on its way. */
+const hasThreads = ({ folder }: MailListChoice) => folder !== "local-drafts" && folder !== "outbox";
 
 /** What lies in the chosen folder; `isCovered` while a conversation stands over it. */
 export function MailListView({ isCovered }: { isCovered: boolean }) {
@@ -23,12 +26,11 @@ export function MailListView({ isCovered }: { isCovered: boolean }) {
   return (
     <div className="mail-list-view" inert={isCovered}>
       <MailListToolbar />
-      {choice.folder !== "local-drafts" && choice.folder !== "outbox" && <ReadFilter />}
       <MailSyncProgress />
       <div key={JSON.stringify(choice)} className="mail-list-scroll">
+        {hasThreads(choice) && <MailThreads />}
         {choice.folder === "local-drafts" && <MailDraftList />}
         {choice.folder === "outbox" && <MailOutbox />}
-        {choice.folder !== "local-drafts" && choice.folder !== "outbox" && <MailThreads />}
       </div>
     </div>
   );
@@ -38,6 +40,7 @@ function MailListToolbar() {
   const t = useTranslate();
   const core = useCore();
   const shown = useShownMailAccounts();
+  const isFiltered = useFeatureState(mailbox, ({ choice }) => hasThreads(choice));
   const synchronise = async () => {
     for (const { id } of shown) await mailApi.sync(id);
   };
@@ -45,6 +48,7 @@ function MailListToolbar() {
     <div className="mail-toolbar">
       <FolderPaneToggle />
       <FolderTitle />
+      {isFiltered && <ReadFilter />}
       <MailSearchField />
       <IconButton
         icon="refresh"
@@ -95,16 +99,14 @@ function ReadFilter() {
   const core = useCore();
   const unreadOnly = useFeatureState(mailbox, ({ choice }) => choice.unreadOnly);
   return (
-    <div className="mail-read-filter">
-      <ToggleButtons
-        label={t("읽음 상태")}
-        choices={[
-          { value: "all", label: t("전체 메일") },
-          { value: "unread", label: t("안 읽은 메일") },
-        ]}
-        value={unreadOnly ? "unread" : "all"}
-        onChange={(value) => chooseMailList(core, { unreadOnly: value === "unread" })}
-      />
-    </div>
+    <ToggleButtons
+      label={t("읽음 상태")}
+      choices={[
+        { value: "all", label: t("전체 메일") },
+        { value: "unread", label: t("안 읽은 메일") },
+      ]}
+      value={unreadOnly ? "unread" : "all"}
+      onChange={(value) => chooseMailList(core, { unreadOnly: value === "unread" })}
+    />
   );
 }

@@ -7,9 +7,9 @@ import { useShownMailAccounts } from "../mailbox/useMailAccounts";
 export function MailSyncProgress() {
   const t = useTranslate();
   const language = useLanguage();
-  const accounts = useShownMailAccounts();
+  const accounts = useShownMailAccounts().filter(({ contentSync: { saved, total } }) => saved < total);
   const count = (value: number) => numberFormat(language).format(value);
-  if (accounts.every(({ contentSync }) => contentSync.saved >= contentSync.total)) return null;
+  if (accounts.length === 0) return null;
   return (
     <div className="mail-sync-progress">
       {accounts.map((account) => {

@@ -31,6 +31,7 @@ export const MailThreadRow = memo(function MailThreadRow({
   const { starred, count, from, date, snippet, attachments } = thread;
   const isUnread = thread.unread !== 0;
   const subject = thread.subject || t("(제목 없음)");
+  const starLabel = t(starred ? "중요 표시 해제" : "중요 표시");
   const state = `${isUnread ? " unread" : ""}${isSelected ? " selected" : ""}`;
   return (
     <div className={`mail-thread${state}`}>
@@ -43,15 +44,17 @@ export const MailThreadRow = memo(function MailThreadRow({
           onChange={() => onToggle(thread)}
         />
       </label>
-      <IconButton
+      <button
+        type="button"
         className="mail-thread-star"
-        icon="star"
-        filled={starred}
-        label={t(starred ? "중요 표시 해제" : "중요 표시")}
+        aria-label={starLabel}
+        title={starLabel}
         aria-pressed={starred}
         disabled={busy}
         onClick={() => onAct(thread, starred ? "unstar" : "star")}
-      />
+      >
+        <Icon name="star" filled={starred} />
+      </button>
       <button type="button" className="mail-thread-open" disabled={busy} onClick={() => onOpen(thread)}>
         <span className="mail-thread-line">
           <span className="mail-thread-dot" />

@@ -1,12 +1,7 @@
-import { usePreferences } from "../core/context";
-import { useLanguage } from "../language/useTranslate";
-import { mediumDateTimeFormat } from "../lib/format";
+import { useMailDate } from "./useMailDate";
 
-/** When a mail was written. Some mails bear a date that is none: it shows as it stands. */
+/** When a mail was written. */
 export function MailTime({ date }: { date: string }) {
-  const language = useLanguage();
-  const { timeZone } = usePreferences();
-  const moment = Date.parse(date);
-  if (Number.isNaN(moment)) return date;
-  return <time dateTime={date}>{mediumDateTimeFormat(language, timeZone).format(moment)}</time>;
+  const format = useMailDate();
+  return Number.isNaN(Date.parse(date)) ? date : <time dateTime={date}>{format(date)}</time>;
 }

@@ -4,6 +4,8 @@ import { Icon } from "./Icon";
 interface Chip {
   readonly id: string;
   readonly label: string;
+  /** A second line. */
+  readonly detail?: string | undefined;
 }
 
 interface ChipsProps {
@@ -30,7 +32,10 @@ export function Chips({ label, chips, describeRemoval, disabled = false, onRemov
             disabled={disabled}
             onClick={() => onRemove(chip.id)}
           >
-            <span className="chip-label">{chip.label}</span>
+            <span className="chip-label">
+              {chip.label}
+              {chip.detail && <small className="chip-detail">{chip.detail}</small>}
+            </span>
             <Icon name="close" size={12} />
           </button>
         </li>

@@ -31,6 +31,8 @@ interface OptionList {
   readonly optionProps: (index: number) => OptionProps;
   /** Arrows move, Enter chooses. Returns whether it took the key. */
   readonly handleKey: HandleKey;
+  /** The option that Enter takes. */
+  readonly activeIndex: number | undefined;
 }
 
 export interface OptionProps {
@@ -52,7 +54,8 @@ export function useOptionList({ label, keys, query, onChoose, id: givenId }: Opt
   if (active.query !== query || (active.key === undefined && count > 0)) setActive({ key: keys[0], query });
   const current = Math.max(0, keys.indexOf(active.key ?? ""));
   const activate = (index: number) => setActive({ key: keys[index], query });
-  const activeId = current < count ? `${id}-${current}` : undefined;
+  const activeIndex = current < count ? current : undefined;
+  const activeId = activeIndex === undefined ? undefined : `${id}-${activeIndex}`;
 
   useEffect(() => {
     if (activeId) document.getElementById(activeId)?.scrollIntoView({ block: "nearest" });
@@ -70,7 +73,7 @@ export function useOptionList({ label, keys, query, onChoose, id: givenId }: Opt
     if (event.key === "ArrowDown") activate(wrapIndex(current, 1, count));
     else if (event.key === "ArrowUp") activate(wrapIndex(current, -1, count));
     else if (event.key === "Enter") {
-      if (current < count) onChoose(current);
+      if (activeIndex !== undefined) onChoose(activeIndex);
     } else return false;
     event.preventDefault();
     return true;
@@ -78,6 +81,7 @@ export function useOptionList({ label, keys, query, onChoose, id: givenId }: Opt
 
   return {
     handleKey,
+    activeIndex,
     fieldProps: {
       role: "combobox",
       autoComplete: "off",

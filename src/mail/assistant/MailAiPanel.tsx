@@ -1,0 +1,168 @@
+import "./MailAiPanel.css";
+import { useState } from "react";
+import type { MailAiRequest, MailMessage } from "../../contracts/mail";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { EmptyState } from "../../ui/EmptyState";
+import { Icon } from "../../ui/Icon";
+import { SelectField } from "../../ui/SelectField";
+import { SidePanel } from "../../ui/SidePanel";
+import { Spinner } from "../../ui/Spinner";
+import { TextAreaField } from "../../ui/TextAreaField";
+import { useMailDate } from "../useMailDate";
+import { MailAiAnswer } from "./MailAiAnswer";
+import { useMailAssistant } from "./useMailAssistant";
+
+interface MailAiPanelProps {
+  /** The open conversation. */
+  messages: readonly MailMessage[];
+  /** The one that the assistant reads; another one needs another panel. */
+  message: MailMessage | undefined;
+  onSelect: (messageId: string) => void;
+  onClose: () => void;
+  /** Begins an answer with this text; absent where the site has no help with writing. */
+  onReply: ((message: MailMessage, text: string) => void) | undefined;
+  /** Whether no other mail is being written. */
+  canReply: boolean;
+}
+
+/** The assistant beside a mail. It reads that one mail alone, and sends nothing by itself. */
+export function MailAiPanel({ messages, message, onSelect, onClose, onReply, canReply }: MailAiPanelProps) {
+  const t = useTranslate();
+  return (
+    <SidePanel
+      className="mail-ai-panel"
+      icon="sparkles"
+      title={t("AI 도우미")}
+      label={t("메일 AI 도우미")}
+      closeLabel={t("메일 AI 닫기")}
+      onClose={onClose}
+    >
+      {message ? (
+        <>
+          <ChosenMail messages={messages} message={message} onSelect={onSelect} />
+          <MailAiRequests message={message} onReply={onReply} canReply={canReply} />
+        </>
+      ) : (
+        <EmptyState
+          icon="mail"
+          title={t("메일을 열면 내용을 요약하거나 번역하고 답장 초안을 작성할 수 있습니다.")}
+        />
+      )}
+    </SidePanel>
+  );
+}
+
+interface ChosenMailProps extends Pick<MailAiPanelProps, "messages" | "onSelect"> {
+  message: MailMessage;
+}
+
+function ChosenMail({ messages, message, onSelect }: ChosenMailProps) {
+  const t = useTranslate();
+  const formatDate = useMailDate();
+  const describe = ({ from: [sender], date }: MailMessage) =>
+    `${sender?.name || sender?.email || t("발신자 없음")} · ${formatDate(date)}`;
+  return (
+    <section className="mail-ai-mail" aria-label={t("현재 메일")}>
+      <p className="mail-ai-subject">
+        <Icon name="mail" size={16} />
+        {message.subject || t("(제목 없음)")}
+      </p>
+      <SelectField
+        label={t("AI로 분석할 메일")}
+        options={messages.map((one) => ({ value: one.id, label: describe(one) }))}
+        value={message.id}
+        onChange={onSelect}
+        help={t(
+          "실행할 때 선택한 메일 본문과 요청이 관리자가 설정한 AI 제공자로 전송됩니다. 첨부파일과 다른 메일은 포함하지 않습니다.",
+        )}
+      />
+    </section>
+  );
+}
+
+type AiLanguage = NonNullable<MailAiRequest["language"]>;
+
+const languages: readonly { value: AiLanguage; label: KnownText }[] = [
+  { value: "ko", label: "한국어" },
+  { value: "en", label: "영어" },
+  { value: "ja", label: "일본어" },
+];
+
+const longestInstruction = 1000;
+
+interface MailAiRequestsProps extends Pick<MailAiPanelProps, "onReply" | "canReply"> {
+  message: MailMessage;
+}
+
+function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
+  const t = useTranslate();
+  const [instruction, setInstruction] = useState("");
+  const [language, setLanguage] = useState<AiLanguage>("ko");
+  const { ask, stop, isPending, error, result } = useMailAssistant(message.id);
+  const askFor = (action: MailAiRequest["action"]) => void ask({ action, instruction, language });
+  const isBlank = instruction.trim() === "";
+  return (
+    <>
+      <form
+        className="mail-ai-form"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (!isBlank) askFor("ask");
+        }}
+      >
+        <TextAreaField
+          label={t("요청 내용")}
+          rows={3}
+          maxLength={longestInstruction}
+          placeholder={t("궁금한 내용이나 답장에 넣을 내용을 적어 주세요.")}
+          value={instruction}
+          onChange={setInstruction}
+        />
+        <Button type="submit" disabled={isPending || isBlank}>
+          {t("메일에 질문")}
+        </Button>
+        <div className="mail-ai-actions">
+          <Button icon="sparkles" disabled={isPending} onClick={() => askFor("summarize")}>
+            {t("메일 요약")}
+          </Button>
+          {onReply && (
+            <Button icon="reply" disabled={isPending} onClick={() => askFor("reply")}>
+              {t("답장 초안")}
+            </Button>
+          )}
+        </div>
+        <div className="mail-ai-actions">
+          <SelectField
+            label={t("메일 번역 언어")}
+            options={languages.map(({ value, label }) => ({ value, label: t(label) }))}
+            value={language}
+            onChange={setLanguage}
+          />
+          <Button disabled={isPending} onClick={() => askFor("translate")}>
+            {t("번역")}
+          </Button>
+        </div>
+      </form>
+      {isPending && (
+        <p className="mail-ai-pending" role="status">
+          <Spinner />
+          {t("메일을 분석하고 있습니다…")}
+          <Button kind="quiet" small onClick={stop}>
+            {t("중단")}
+          </Button>
+        </p>
+      )}
+      {error && <Callout kind="danger">{error}</Callout>}
+      {result && (
+        <MailAiAnswer
+          result={result}
+          canReply={canReply}
+          onReply={onReply && ((text) => onReply(message, text))}
+        />
+      )}
+    </>
+  );
+}

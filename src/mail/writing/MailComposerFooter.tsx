@@ -1,0 +1,82 @@
+import { useRef, useState } from "react";
+import { useStore } from "zustand";
+import { useTranslate } from "../../language/useTranslate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { IconButton } from "../../ui/IconButton";
+import type { MailWriting } from "./MailWriting";
+
+interface MailComposerFooterProps {
+  writing: MailWriting;
+  /** Somebody is being typed who is no recipient yet. */
+  isPending: boolean;
+  canSend: boolean;
+}
+
+/** What can be done with the mail, and how far it is saved. */
+export function MailComposerFooter({ writing, isPending, canSend }: MailComposerFooterProps) {
+  const t = useTranslate();
+  const busy = useStore(writing.store, (state) => state.busy);
+  const status = useStore(writing.store, (state) => state.status);
+  const isForward = useStore(writing.store, ({ draft }) => draft.mode === "forward");
+  const picker = useRef<HTMLInputElement>(null);
+  const [isDeleting, setDeleting] = useState(false);
+  if (isDeleting) {
+    return (
+      <Callout
+        kind="danger"
+        action={
+          <span className="mail-composer-answers">
+            <Button small autoFocus onClick={() => setDeleting(false)}>
+              {t("계속 작성")}
+            </Button>
+            <Button small kind="danger" disabled={busy} onClick={() => writing.delete()}>
+              {t("초안 삭제")}
+            </Button>
+          </span>
+        }
+      >
+        {t("작성 중인 메일을 삭제할까요?")}
+      </Callout>
+    );
+  }
+  return (
+    <footer className="mail-composer-footer">
+      <input
+        ref={picker}
+        type="file"
+        className="visually-hidden"
+        aria-label={t("메일 첨부파일 선택")}
+        tabIndex={-1}
+        multiple
+        disabled={busy}
+        onChange={({ currentTarget }) => {
+          void writing.attach([...(currentTarget.files ?? [])]);
+          // The same file can be chosen again.
+          currentTarget.value = "";
+        }}
+      />
+      <IconButton
+        icon="paperclip"
+        label={t("파일 첨부")}
+        disabled={busy}
+        onClick={() => picker.current?.click()}
+      />
+      <IconButton icon="trash" label={t("초안 삭제")} disabled={busy} onClick={() => setDeleting(true)} />
+      <span className="mail-composer-status" role="status">
+        {isPending ? t("입력 중인 수신자를 선택하거나 주소 추가를 눌러 주세요.") : status && t(status)}
+      </span>
+      <ActionButton
+        kind="primary"
+        icon="send"
+        busy={busy}
+        busyLabel={t("처리 중…")}
+        disabled={!canSend || isPending}
+        onClick={() => writing.send()}
+      >
+        {isForward ? t("메일 전달") : t("메일 보내기")}
+      </ActionButton>
+    </footer>
+  );
+}

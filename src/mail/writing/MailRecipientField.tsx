@@ -1,0 +1,151 @@
+import "./MailRecipientField.css";
+import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from "react";
+import { MailRecipient } from "../../contracts/mail";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Chips } from "../../ui/Chips";
+import { useOptionList } from "../../ui/useOptionList";
+import { mailErrorText } from "../mail-error-text";
+import { ColleagueList } from "./ColleagueList";
+import { useColleagues } from "./useColleagues";
+
+interface MailRecipientFieldProps {
+  label: string;
+  recipients: readonly MailRecipient[];
+  onChange: (recipients: MailRecipient[]) => void;
+  /** Tells whether there is typed text that is no recipient yet. */
+  onPendingChange: (isPending: boolean) => void;
+  onAddCc?: (() => void) | undefined;
+  /** Whether the person begins with this field. */
+  startsHere: boolean;
+}
+
+const isSameEmail = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+/** Takes whom to write to: by address, or by "@" and a colleague's name. */
+export function MailRecipientField({
+  label,
+  recipients,
+  onChange,
+  onPendingChange,
+  onAddCc,
+  startsHere,
+}: MailRecipientFieldProps) {
+  const t = useTranslate();
+  const language = useLanguage();
+  const id = useId();
+  const input = useRef<HTMLInputElement>(null);
+  const [text, setText] = useState("");
+  const [error, setError] = useState<string>();
+  const [isDismissed, setDismissed] = useState(false);
+  const query = text.replace(/^@/, "").trim();
+  const colleagues = useColleagues(query, (failure) => setError(mailErrorText(failure, language)));
+  const shown = isDismissed ? [] : colleagues;
+  const isAddress = /^[^@].*@/.test(text.trim());
+
+  useEffect(() => {
+    if (startsHere) input.current?.focus();
+  }, [startsHere]);
+
+  const isPending = text.trim() !== "";
+  const tellPending = useEffectEvent(onPendingChange);
+  useEffect(() => {
+    tellPending(isPending);
+    return () => tellPending(false);
+  }, [isPending]);
+
+  function type(typed: string) {
+    setText(typed);
+    setError(undefined);
+    setDismissed(false);
+  }
+
+  function add(recipient: MailRecipient) {
+    const isKnown = recipients.some(({ email }) => isSameEmail(email, recipient.email));
+    if (!isKnown) onChange([...recipients, recipient]);
+    type("");
+  }
+
+  function addTyped() {
+    const { data } = MailRecipient.safeParse({ email: text.trim() });
+    if (data) add(data);
+    else setError(t("실제 이메일 주소를 입력하거나 @이름으로 구성원을 선택하세요."));
+  }
+
+  function choose(index: number) {
+    const colleague = shown[index];
+    if (colleague) add({ name: colleague.name, email: colleague.email });
+  }
+
+  const options = useOptionList({
+    label: t("구성원"),
+    keys: shown.map((colleague) => colleague.id),
+    query: text,
+    onChoose: choose,
+  });
+
+  function handleKey(event: KeyboardEvent) {
+    const { isComposing, keyCode } = event.nativeEvent;
+    // The key belongs to the input method.
+    if (isComposing || keyCode === 229) return;
+    if (event.key !== "Enter" && event.key !== ",") {
+      options.handleKey(event);
+      return;
+    }
+    event.preventDefault();
+    if (!isPending) return;
+    if (text.startsWith("@") && options.activeIndex !== undefined) choose(options.activeIndex);
+    else addTyped();
+  }
+
+  return (
+    <div className="mail-recipient-field">
+      <label className="mail-composer-label" htmlFor={id}>
+        {label}
+      </label>
+      <div className="mail-recipient-entries">
+        <Chips
+          label={label}
+          chips={recipients.map(({ name, email }) => ({
+            id: email,
+            label: name || email,
+            detail: name && email,
+          }))}
+          describeRemoval={({ id: email }) => t(`${email} 제거`, `Remove ${email}`)}
+          onRemove={(email) => onChange(recipients.filter((one) => one.email !== email))}
+        />
+        <input
+          id={id}
+          type="text"
+          className="mail-recipient-input"
+          aria-label={t(`${label} 이메일 또는 @이름`, `${label}: email or @name`)}
+          placeholder={t("이메일 또는 @이름")}
+          aria-invalid={error !== undefined}
+          ref={input}
+          value={text}
+          onChange={({ target }) => type(target.value)}
+          onKeyDown={handleKey}
+          {...options.fieldProps}
+        />
+        {shown.length > 0 && (
+          <ColleagueList colleagues={shown} options={options} onDismiss={() => setDismissed(true)} />
+        )}
+      </div>
+      {isAddress && (
+        <Button kind="quiet" small onClick={addTyped}>
+          {t("이 주소 추가")}
+        </Button>
+      )}
+      {onAddCc && (
+        <Button kind="quiet" small onClick={onAddCc}>
+          {t("참조 추가")}
+        </Button>
+      )}
+      {error && (
+        <p className="mail-recipient-error" role="alert">
+          {error}
+        </p>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,56 @@
+import { type MailAddress, type MailDraft, type MailMessage, MailRecipient } from "../../contracts/mail";
+import { truncateText } from "../../lib/message-text";
+import { createUuidV4 } from "../../lib/uuid";
+
+export const longestSubject = 998;
+
+export type MailDraftMode = MailDraft["mode"];
+
+/** What an answer or a forwarded copy takes over from the mail that it is made of. */
+type MailSource = Pick<MailMessage, "id" | "subject" | "from" | "to" | "cc" | "replyTo">;
+
+/** Those of the addresses that can be written to, each once and without those to leave out. */
+function pickRecipients(addresses: readonly MailAddress[], leftOut: readonly string[]): MailRecipient[] {
+  const seen = new Set(leftOut.map((email) => email.toLowerCase()));
+  return addresses.flatMap((address) => {
+    const { data } = MailRecipient.safeParse({ name: address.name, email: address.email });
+    const key = data?.email.toLowerCase();
+    if (data === undefined || key === undefined || seen.has(key)) return [];
+    seen.add(key);
+    return data;
+  });
+}
+
+/** Strangers write subjects that no mail of ours could bear: too long, or of several lines. */
+function buildSubject(mode: MailDraftMode, sourceSubject: string): string {
+  const subject = sourceSubject.replace(/[\r\n\0]+/g, " ");
+  const isAnswered = mode !== "forward" && /^re:/i.test(subject);
+  const start = mode === "forward" ? "Fwd: " : "Re: ";
+  return truncateText(isAnswered ? subject : start + subject, longestSubject);
+}
+
+/** A mail to begin with, addressed to whom it answers. `ownEmail` is that of the account that it is sent from. */
+export function createMailDraft(
+  accountId: string,
+  mode: MailDraftMode = "new",
+  source?: MailSource,
+  ownEmail = "",
+): MailDraft {
+  const isAnswer = mode === "reply" || mode === "reply-all";
+  const sender = source?.replyTo.length ? source.replyTo : (source?.from ?? []);
+  const to = isAnswer ? pickRecipients(sender, [ownEmail]) : [];
+  const others = mode === "reply-all" && source ? [...source.to, ...source.cc] : [];
+  return {
+    id: createUuidV4(),
+    accountId,
+    revision: 0,
+    mode,
+    sourceId: source?.id ?? null,
+    to,
+    cc: pickRecipients(others, [ownEmail, ...to.map(({ email }) => email)]),
+    subject: source ? buildSubject(mode, source.subject) : "",
+    text: "",
+    attachmentIds: [],
+    updatedAt: new Date().toISOString(),
+  };
+}

@@ -1,0 +1,42 @@
+import type { MailAccount, MailDraft } from "../../contracts/mail";
+import { flushDraftsEvent, prepareUpdateRestartEvent } from "../../lib/update-restart";
+import { MailWriting } from "./MailWriting";
+
+/** Whatever was written since the page began, in whichever team: the mailbox may be left and opened again. */
+const writings = new Set<MailWriting>();
+
+function listUnsaved(): MailWriting[] {
+  return [...writings].filter(({ isUnsaved }) => isUnsaved);
+}
+
+/** Goes on writing where the page knows of a newer version than the given one, else begins with that. */
+export function continueWriting(draft: MailDraft): MailWriting {
+  for (const writing of writings) {
+    const { isGone, isUnsaved, state } = writing;
+    const isSame = state.draft.id === draft.id;
+    if (isSame && !isGone && (isUnsaved || state.saved.revision >= draft.revision)) return writing;
+    if (isSame || isGone) writings.delete(writing);
+  }
+  const writing = new MailWriting(draft);
+  writings.add(writing);
+  return writing;
+}
+
+/** A mail of these accounts that has not reached the server yet. */
+export function findUnsavedMailDraft(accounts: readonly MailAccount[]): MailDraft | undefined {
+  return listUnsaved()
+    .map(({ state }) => state.draft)
+    .find(({ accountId }) => accounts.some(({ id }) => id === accountId));
+}
+
+function keepPage(event: Event): void {
+  if (listUnsaved().length > 0) event.preventDefault();
+}
+
+if (typeof window !== "undefined") {
+  addEventListener("beforeunload", keepPage);
+  addEventListener(prepareUpdateRestartEvent, keepPage);
+  addEventListener(flushDraftsEvent, () => {
+    for (const writing of listUnsaved()) writing.leave();
+  });
+}

@@ -18,6 +18,8 @@ const MailWorkspace = lazyScreen(
       () => import("./mailbox/english"),
       () => import("./threads/english"),
       () => import("./reading/english"),
+      () => import("./writing/english"),
+      () => import("./assistant/english"),
     ),
   (module) => module.MailWorkspace,
 );

@@ -12,6 +12,7 @@ import { IconButton } from "../../ui/IconButton";
 import { SidebarResizer } from "../../ui/SidebarResizer";
 import { SidebarRow } from "../../ui/SidebarRow";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
+import { WriteMailButton } from "../writing/WriteMailButton";
 import { mailAccountLabel, mailFolders } from "./folders";
 import { openMailFolder } from "./list";
 import { MailFolderDialog } from "./MailFolderDialog";
@@ -29,6 +30,7 @@ export function MailFolderPane() {
   return (
     <>
       <nav id="mail-folders" className="mail-folders" aria-label={t("메일 계정 및 편지함")} style={size}>
+        <WriteMailButton />
         <AccountChoice />
         <FixedFolders />
         <OwnFolders />

@@ -4,6 +4,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { MailThreadView } from "../reading/MailThreadView";
 import { MailListView } from "../threads/MailListView";
+import { MailWritingPane } from "../writing/MailWritingPane";
 import { followMailList } from "./list";
 import { mailbox } from "./mailbox";
 import { useMailAccounts } from "./useMailAccounts";
@@ -25,6 +26,7 @@ export function MailStage() {
           <MailThreadView key={`${openThread.accountId} ${openThread.threadId}`} account={account} />
         )}
       </div>
+      <MailWritingPane />
     </div>
   );
 }

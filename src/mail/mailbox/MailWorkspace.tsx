@@ -16,6 +16,7 @@ import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { Tag } from "../../ui/Tag";
 import { followMailAccounts } from "../accounts";
+import { MailAssistant } from "../assistant/MailAssistant";
 import { mailState } from "../mail-state";
 import { MailSettings } from "../settings/screen";
 import { followMailAddress } from "./address";
@@ -150,6 +151,7 @@ function MailPanes() {
     <div className="mailbox-content">
       {isFolderPaneOpen && <MailFolderPane />}
       <MailStage />
+      <MailAssistant />
     </div>
   );
 }

@@ -9,6 +9,7 @@ import { Loading } from "../../ui/Loading";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { MailTime } from "../MailTime";
 import { nameSenders } from "../mailbox/name-senders";
+import { MailAnswerButtons } from "../writing/MailAnswerButtons";
 import { MailAttachmentLink } from "./MailAttachmentLink";
 import { MailBody } from "./MailBody";
 import { useMailBody } from "./useMailBody";
@@ -108,6 +109,7 @@ function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "messag
             {t("이 메일에 AI 사용")}
           </Button>
         )}
+        <MailAnswerButtons message={message} />
         <Button kind="quiet" small icon="trash" onClick={() => onTrash(message)}>
           {t("이 메일 삭제")}
         </Button>

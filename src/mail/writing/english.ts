@@ -1,6 +1,13 @@
 export const english = {
   "새 메일": "New mail",
+  "메일 쓰기": "Write a mail",
   답장: "Reply",
+  전달: "Forward",
+  "작성 중인 메일을 저장 후 닫고 다시 선택해 주세요.":
+    "Save and close the mail that you are writing, then choose again.",
+  "저장하지 못한 작성 내용을 복원했습니다.": "Here is what you wrote and was not saved yet.",
+  "전송 대기함에 등록했습니다. 전송 상태를 확인할 수 있습니다.":
+    "Placed in the outbox, where you can see how the sending goes.",
   "전체 답장": "Reply all",
   "메일 전달": "Forward mail",
   "메일 작성": "Write mail",

@@ -33,7 +33,9 @@ export function MailAiAnswer({ result, canReply, onReply }: MailAiAnswerProps) {
     () => setCopied(result),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new result comes into sight
-  useEffect(() => card.current?.scrollIntoView({ block: "nearest" }), [result]);
+  useEffect(() => {
+    card.current?.scrollIntoView({ block: "nearest" });
+  }, [result]);
   return (
     <section ref={card} className="mail-ai-answer" aria-label={t(titles[action])}>
       <h3>{t(titles[action])}</h3>

@@ -1,0 +1,125 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+const composer = (page: Page) => page.getByRole("region", { name: /^메일 (전달 )?작성$/ });
+const body = (page: Page) => composer(page).getByRole("textbox", { name: "메일 본문" });
+const to = (page: Page) => composer(page).getByRole("combobox", { name: /^받는 사람/ });
+const status = (page: Page) => composer(page).getByRole("status");
+const folder = (page: Page, name: string) =>
+  page
+    .getByRole("navigation", { name: "메일 계정 및 편지함" })
+    .getByRole("button", { name: new RegExp(`^${name}`) });
+
+async function openDraft(page: Page, subject: string): Promise<void> {
+  await folder(page, "임시 보관함").click();
+  await page.getByRole("button", { name: subject }).click();
+}
+
+journey("a mail with files reaches a colleague, who answers and passes it on", async ({ open }) => {
+  const page = await open("김서연", "/mail");
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await to(page).pressSequentially("@박민준");
+  await composer(page)
+    .getByRole("option", { name: /박민준/ })
+    .waitFor();
+  await to(page).press("Enter");
+  await to(page).pressSequentially("no address");
+  await to(page).press("Enter");
+  await composer(page).getByText("실제 이메일 주소를 입력하거나").waitFor();
+  await to(page).fill("partner@studio.example");
+  await to(page).press(",");
+  await composer(page).getByRole("button", { name: "partner@studio.example 제거" }).click();
+  await composer(page).getByLabel("메일 제목").fill("달맞이 견적");
+  await body(page).fill("확인 부탁드립니다.");
+  const file = { name: "견적.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };
+  await composer(page).getByLabel("메일 첨부파일 선택").setInputFiles(file);
+  await composer(page).getByRole("button", { name: "견적.pdf 첨부 해제" }).waitFor();
+  await composer(page).getByRole("button", { name: "메일 보내기" }).click();
+  await page.getByText("전송 대기함에 등록했습니다.").waitFor();
+
+  const colleague = await open("박민준", "/mail");
+  await colleague.getByRole("button", { name: /달맞이 견적/ }).click();
+  await colleague.getByText("견적.pdf").waitFor();
+  await colleague.getByRole("button", { name: "이 메일에 AI 사용" }).click();
+  const assistant = colleague.getByRole("complementary", { name: "메일 AI 도우미" });
+  await assistant.getByLabel("요청 내용").fill("금요일에 답하겠습니다.");
+  await assistant.getByRole("button", { name: "답장 초안" }).click();
+  await assistant.getByRole("button", { name: "답장 작성창에 넣기" }).click();
+  await assistant.waitFor({ state: "detached" });
+  expect(await body(colleague).inputValue()).toContain("금요일에 답하겠습니다.");
+  expect(await composer(colleague).getByLabel("메일 제목").inputValue()).toBe("Re: 달맞이 견적");
+  await composer(colleague)
+    .getByRole("button", { name: /seoyeon@.+ 제거/ })
+    .waitFor();
+  await composer(colleague).getByRole("button", { name: "초안 삭제" }).click();
+  await composer(colleague).getByRole("button", { name: "초안 삭제" }).click();
+
+  await colleague.getByRole("button", { name: "전달", exact: true }).last().click();
+  await to(colleague).fill("@이하은");
+  await composer(colleague)
+    .getByRole("option", { name: /이하은/ })
+    .click();
+  await composer(colleague).getByRole("button", { name: "메일 전달" }).click();
+  await colleague.getByText("전송 대기함에 등록했습니다.").waitFor();
+});
+
+journey("a draft survives a reload, a change of place and another tab", async ({ open }) => {
+  const page = await open("김서연", "/mail");
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await composer(page).getByLabel("메일 제목").fill("휴가 계획");
+  await body(page).fill("첫 줄");
+  await status(page).getByText("초안 저장됨").waitFor();
+  await page.reload();
+  await openDraft(page, "휴가 계획");
+  expect(await body(page).inputValue()).toBe("첫 줄");
+
+  const other = await page.context().newPage();
+  await other.goto("/mail");
+  await openDraft(other, "휴가 계획");
+  await body(page).fill("여기서");
+  await status(page).getByText("초안 저장됨").waitFor();
+  await body(other).fill("저기서");
+  await composer(other).getByRole("alert").getByText("새 초안으로 따로 저장했습니다.").waitFor();
+  await composer(other).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await other.getByRole("button", { name: /휴가 계획.*여기서/s }).waitFor();
+  await other.getByRole("button", { name: /휴가 계획.*저기서/s }).waitFor();
+
+  await body(page).fill("여기서 더");
+  await page.getByRole("button", { name: /^공지사항/ }).click();
+  await page.getByRole("button", { name: /^메일함/ }).click();
+  await openDraft(page, "여기서 더");
+});
+
+journey("a mail that cannot be sent is kept and goes out once", async ({ open, server }) => {
+  const page = await open("김서연", "/mail");
+  const send = () => composer(page).getByRole("button", { name: "메일 보내기" }).click();
+  server.switches.act({ person: "김서연", does: "loseMailChange" });
+  server.switches.disturb({ path: "/api/v1/mail/send", status: 503 });
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await to(page).fill("partner@studio.example");
+  await composer(page).getByRole("button", { name: "이 주소 추가" }).click();
+  await composer(page).getByLabel("메일 제목").fill("한 번만");
+  await send();
+  await composer(page).getByRole("alert").getByText("입력 내용은 유지됩니다.").waitFor();
+  await send();
+  await page.getByText("전송 대기함에 등록했습니다.").waitFor();
+
+  await expect
+    .poll(async () => {
+      await folder(page, "전송 대기함").click();
+      return page.getByText("메일 서버가 요청을 거부했습니다.").count();
+    })
+    .toBe(1);
+  await openDraft(page, "한 번만");
+  await send();
+  await composer(page).waitFor({ state: "detached" });
+  const sent = page.getByRole("button", { name: /한 번만/ });
+  await expect
+    .poll(async () => {
+      await folder(page, "받은 편지함").click();
+      await folder(page, "보낸 편지함").click();
+      return sent.count();
+    })
+    .toBe(1);
+});

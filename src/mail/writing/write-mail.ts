@@ -6,7 +6,7 @@ import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import { continueWriting, findUnsavedMailDraft } from "./writings";
 
 /** The account that a new mail is sent from: the chosen one if it can send, else the first that can. */
-export function findSendingAccount(
+function findSendingAccount(
   accounts: readonly MailAccount[],
   chosenId: string | undefined,
 ): MailAccount | undefined {

@@ -1,20 +1,12 @@
 import "./MailAccountCard.css";
 import { mailApi } from "../../api/mail";
 import type { MailAccount } from "../../contracts/mail";
-import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
-import { Tag } from "../../ui/Tag";
+import { AccountState } from "../AccountState";
 import { MailFolderRoles } from "./MailFolderRoles";
-
-const states = {
-  connecting: { label: "연결 확인 중", kind: "accent" },
-  ready: { label: "연결됨", kind: "success" },
-  error: { label: "확인 필요", kind: "danger" },
-  paused: { label: "일시 중지", kind: "plain" },
-} as const satisfies Record<MailAccount["status"], { label: KnownText; kind: string }>;
 
 interface MailAccountCardProps {
   account: MailAccount;
@@ -40,7 +32,6 @@ export function MailAccountCard({
   const t = useTranslate();
   const { id, provider, name, email, status, notifications, folders } = account;
   const isPaused = status === "paused";
-  const { label, kind } = states[status];
   return (
     <section className="mail-account-card" aria-label={email}>
       <div className="mail-account-card-head">
@@ -49,7 +40,7 @@ export function MailAccountCard({
           <strong>{name}</strong>
           {name !== email && <small>{email}</small>}
         </div>
-        <Tag kind={kind}>{t(label)}</Tag>
+        <AccountState status={status} />
       </div>
       {account.error && <p className="mail-account-card-error">{account.error}</p>}
       <label className="mail-account-card-option">

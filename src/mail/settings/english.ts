@@ -33,7 +33,6 @@ export const english = {
   "연결 설정 저장 중…": "Saving the connection…",
   "연결 해제": "Unlink",
   "연결 해제 및 사본 삭제": "Unlink and delete copies",
-  "연결 확인 중": "Checking",
   "연결을 마친 뒤 이 화면으로 돌아오세요. 계정 목록이 자동으로 갱신됩니다.":
     "Come back here afterwards. The list of accounts updates by itself.",
   "연결한 메일은 본인만 볼 수 있습니다. 팀을 바꿔도 유지됩니다.":
@@ -41,7 +40,6 @@ export const english = {
   "이메일 주소": "Email address",
   "이메일·서버 주소·포트·계정·비밀번호를 모두 확인해 주세요.":
     "Check the email address, servers, ports, usernames and passwords.",
-  "일시 중지": "Paused",
 };
 
 type English = typeof english;

@@ -1,5 +1,6 @@
 import type { MailAccount } from "../../contracts/mail";
 import { useTranslate } from "../../language/useTranslate";
+import { AccountState } from "../AccountState";
 import { mailAccountLabel } from "../mailbox/folders";
 
 interface MailSenderProps {
@@ -34,6 +35,7 @@ export function MailSender({ accounts, accountId, canChange, onChange }: MailSen
       ) : (
         <span className="mail-composer-sender">{account && mailAccountLabel(account, accounts)}</span>
       )}
+      {account && account.status !== "ready" && <AccountState status={account.status} />}
     </div>
   );
 }

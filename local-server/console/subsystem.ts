@@ -1,4 +1,5 @@
 import type { Subsystem } from "../core/subsystem";
+import { adminChannelRoutes } from "./admin-channels";
 import { adminTeamRoutes } from "./admin-teams";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
 import { groupRoutes } from "./groups";
@@ -23,6 +24,7 @@ export const console: Subsystem = {
     ...roleRoutes,
     ...userRoutes,
     ...adminTeamRoutes,
+    ...adminChannelRoutes,
     ...teamMemberRoutes,
   ],
   seed: seedAuditLog,

@@ -23,7 +23,7 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       onClick={onChoose}
     >
       {typeof icon === "string" ? <Icon name={icon} /> : icon}
-      <span>
+      <span className="console-list-item-text">
         <strong>{title}</strong>
         <small>{detail}</small>
       </span>

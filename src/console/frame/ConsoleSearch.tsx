@@ -4,10 +4,16 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SearchField } from "../../ui/SearchField";
 
+interface ConsoleSearchProps {
+  label: string;
+  initial?: string;
+  onSearch: (query: string) => void;
+}
+
 /** Searches a list only when the person asks for it. */
-export function ConsoleSearch({ label, onSearch }: { label: string; onSearch: (query: string) => void }) {
+export function ConsoleSearch({ label, initial = "", onSearch }: ConsoleSearchProps) {
   const t = useTranslate();
-  const [text, setText] = useState("");
+  const [text, setText] = useState(initial);
   return (
     <search>
       <form

@@ -1,4 +1,20 @@
 export const english = {
+  봇: "Bot",
+  "채널 권한": "Channel role",
+  "전체 채널 목록을 불러오지 못했습니다.": "Could not load the channels.",
+  "모든 팀의 채널, 공개 범위, 구성원과 보관 상태를 통합 관리합니다.":
+    "Manage channels, their visibility, members and archiving across all teams.",
+  "관리할 채널을 선택하세요.": "Select a channel to manage.",
+  "온보딩 채널은 신규 로그인을 위해 보관할 수 없습니다.":
+    "Newcomers need the onboarding channel. It cannot be archived.",
+  "소속 팀": "Team",
+  "채널 목록을 불러오는 중…": "Loading channels…",
+  "채널 더 보기": "Show more channels",
+  "현재 이 채널에 접근할 수 있는 사용자입니다.": "Everybody who can open this channel now.",
+  "채널 구성원을 불러오지 못했습니다.": "Could not load the channel members.",
+  "채널 구성원을 불러오는 중…": "Loading channel members…",
+  "구성원 더 보기": "Show more members",
+  "팀 필터를 불러오지 못했습니다.": "Could not load the teams.",
   "팀 사용자": "Team members",
   "전체 팀 목록을 불러오지 못했습니다.": "Could not load the teams.",
   "새 팀은 채널, 메시지, 구성원과 설정이 완전히 분리되며 만든 사람은 슈퍼 관리자가 됩니다.":

@@ -3,6 +3,15 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const peoplePages: ConsolePages = {
+  channels: lazyScreen(
+    () =>
+      withEnglish(
+        import("./channels/ChannelAdminPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.ChannelAdminPage,
+  ),
   teams: lazyScreen(
     () =>
       withEnglish(

@@ -1,0 +1,144 @@
+import * as z from "zod/mini";
+import {
+  AdminChannel,
+  AdminChannelCandidatePage,
+  AdminChannelMemberPage,
+  AdminChannelPage,
+  AdminChannelUpdate,
+} from "../../src/contracts/console/channels";
+import {
+  AddChannelMemberRequest,
+  ChannelVisibility,
+  UpdateChannelMemberRoleRequest,
+} from "../../src/contracts/conversations";
+import { checkKeepsManager, tellOfAccess, toMembers } from "../conversation/channels";
+import { type ChannelState, conversationsIn, newSeat } from "../conversation/conversation";
+import { recordEvent } from "../conversation/messages";
+import type { Company } from "../core/company";
+import { found, Refusal } from "../core/errors";
+import { contains, cutPage, PageQuery } from "../core/lists";
+import { type Call, type Route, route } from "../core/route";
+import { nameOf } from "../people/people";
+import { toOrganization } from "../teams/team";
+
+const ChannelQuery = z.extend(PageQuery, {
+  teamId: z.optional(z.string()),
+  visibility: z.optional(ChannelVisibility),
+  archived: z.optional(z.stringbool()),
+});
+
+function toAdminChannel(company: Company, channel: ChannelState): AdminChannel {
+  const { id, teamId, name, displayName, visibility, postingPolicy, archivedAt, createdAt } = channel;
+  return {
+    id,
+    organization: toOrganization(company, teamId),
+    name,
+    displayName,
+    visibility,
+    postingPolicy,
+    archivedAt,
+    memberCount: channel.seats.size,
+    messageCount: channel.messages.length,
+    lastActivityAt: channel.messages.at(-1)?.createdAt ?? null,
+    createdAt,
+  };
+}
+
+function channelOf(call: Call<"channelId">): ChannelState {
+  call.needRole("system_admin");
+  const channel = conversationsIn(call.company).get(call.param("channelId"));
+  return found(channel?.kind === "channel" ? channel : undefined, "Channel");
+}
+
+/** The channel of a request that changes who is in it. */
+function openChannelOf(call: Call<"channelId">): ChannelState {
+  const channel = channelOf(call);
+  if (channel.archivedAt) throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
+  return channel;
+}
+
+function checkMayManage({ company }: Call, userId: string, role: string): void {
+  const { kind } = company.person(company.user(userId).accountId);
+  if (kind === "bot" && role === "manager")
+    throw new Refusal(409, "BOT_MANAGER_FORBIDDEN", "A bot manages no channel");
+}
+
+export const adminChannelRoutes: readonly Route[] = [
+  route("GET", "/admin/channels", (call) => {
+    call.needRole("system_admin");
+    const query = call.query(ChannelQuery);
+    const channels = [...conversationsIn(call.company).values()]
+      .filter((one) => one.kind === "channel")
+      .filter(({ name, displayName }) => contains(`${name}\n${displayName}`, query.q))
+      .filter(({ teamId }) => !query.teamId || teamId === query.teamId)
+      .filter(({ visibility }) => !query.visibility || visibility === query.visibility)
+      .filter(({ archivedAt }) => query.archived === undefined || (archivedAt !== null) === query.archived);
+    const { page, nextCursor } = cutPage(channels, query);
+    return call.answer(AdminChannelPage, {
+      channels: page.map((channel) => toAdminChannel(call.company, channel)),
+      nextCursor,
+    });
+  }),
+  route("GET", "/admin/channels/:channelId", (call) =>
+    call.answer(AdminChannel, toAdminChannel(call.company, channelOf(call))),
+  ),
+  route("PATCH", "/admin/channels/:channelId", async (call) => {
+    const channel = channelOf(call);
+    const { visibility, archived } = await call.body(AdminChannelUpdate);
+    if (archived && call.company.team(channel.teamId).kind === "onboarding") {
+      throw new Refusal(409, "ONBOARDING_CHANNEL_REQUIRED", "Newcomers need this channel");
+    }
+    if (visibility) channel.visibility = visibility;
+    if (archived !== undefined) channel.archivedAt = archived ? call.company.now() : null;
+    for (const userId of channel.seats.keys()) tellOfAccess(call, channel, userId, "refresh");
+    return call.answer(AdminChannel, toAdminChannel(call.company, channel));
+  }),
+  route("GET", "/admin/channels/:channelId/members", (call) => {
+    const query = call.query(PageQuery);
+    const members = toMembers(call.company, channelOf(call)).filter(({ user }) =>
+      contains(user.displayName, query.q),
+    );
+    const { page, nextCursor } = cutPage(members, query);
+    return call.answer(AdminChannelMemberPage, { members: page, nextCursor });
+  }),
+  route("GET", "/admin/channels/:channelId/member-candidates", (call) => {
+    const query = call.query(PageQuery);
+    const channel = channelOf(call);
+    const users = call.company.usersOf(channel.teamId).flatMap(({ id, accountId }) => {
+      const { displayName, email, status, kind } = call.company.person(accountId);
+      const isOffered =
+        status === "active" && !channel.seats.has(id) && contains(`${displayName}\n${email}`, query.q);
+      return isOffered ? [{ id, displayName, status, kind, email }] : [];
+    });
+    const { page, nextCursor } = cutPage(users, query);
+    return call.answer(AdminChannelCandidatePage, { users: page, nextCursor });
+  }),
+  route("POST", "/admin/channels/:channelId/members", async (call) => {
+    const channel = openChannelOf(call);
+    const { userId, role } = await call.body(AddChannelMemberRequest);
+    checkMayManage(call, userId, role);
+    channel.seats.set(userId, { ...newSeat(call.company.now()), role });
+    recordEvent(call.company, channel, call.user.id, "invite", nameOf(call.company, userId));
+    tellOfAccess(call, channel, userId, "refresh");
+    return call.done();
+  }),
+  route("PATCH", "/admin/channels/:channelId/members/:userId", async (call) => {
+    const channel = openChannelOf(call);
+    const userId = call.param("userId");
+    const { role } = await call.body(UpdateChannelMemberRoleRequest);
+    checkMayManage(call, userId, role);
+    if (role === "member") checkKeepsManager(channel, userId);
+    found(channel.seats.get(userId), "Member").role = role;
+    tellOfAccess(call, channel, userId, "refresh");
+    return call.done();
+  }),
+  route("DELETE", "/admin/channels/:channelId/members/:userId", (call) => {
+    const channel = openChannelOf(call);
+    const userId = call.param("userId");
+    checkKeepsManager(channel, userId);
+    recordEvent(call.company, channel, call.user.id, "remove", nameOf(call.company, userId));
+    channel.seats.delete(userId);
+    tellOfAccess(call, channel, userId, "remove");
+    return call.done();
+  }),
+];

@@ -1,0 +1,79 @@
+import { useState } from "react";
+import type { AdminChannelCandidatePage } from "../../../contracts/console/channels";
+import type { ChannelRole } from "../../../contracts/conversations";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { SearchField } from "../../../ui/SearchField";
+import { useAnswer } from "../../../ui/useAnswer";
+import { useSettled } from "../../frame/useSettled";
+import { ChannelRoleSelect } from "./ChannelRoleSelect";
+
+type Candidate = AdminChannelCandidatePage["users"][number];
+
+interface AddChannelMemberProps {
+  busy: boolean;
+  find: (query: string) => Promise<readonly Candidate[]>;
+  /** Changes with the members, who are no candidates any more. */
+  scope: number;
+  onAdd: (userId: string, role: ChannelRole) => void;
+}
+
+/** Finds somebody of the team and takes them into the channel. */
+export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberProps) {
+  const t = useTranslate();
+  const [text, setText] = useState("");
+  const [chosenId, setChosenId] = useState<string>();
+  const [wantedRole, setWantedRole] = useState<ChannelRole>("member");
+  const query = useSettled(text.trim(), 200);
+  const found = useAnswer(`${scope} ${query}`, () => find(query));
+  // Whoever presses the button means somebody whom they see.
+  const isSearching = found.isPending || text.trim() !== query;
+  const candidates = (!isSearching && found.answer) || [];
+  const chosen = candidates.find(({ id }) => id === chosenId) ?? candidates[0];
+  const isBot = chosen?.kind === "bot";
+  const role = isBot ? "member" : wantedRole;
+  return (
+    <form
+      className="console-adder"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (chosen) onAdd(chosen.id, role);
+      }}
+    >
+      <SearchField
+        label={t("추가할 사용자 검색")}
+        placeholder={t("이름 또는 이메일로 검색")}
+        value={text}
+        onChange={setText}
+        data-draft
+      />
+      <select
+        aria-label={t("사용자")}
+        value={chosen?.id ?? ""}
+        disabled={!chosen}
+        onChange={(event) => setChosenId(event.target.value)}
+      >
+        {!chosen && (
+          <option value="">
+            {t(
+              isSearching
+                ? "검색 중…"
+                : found.failure
+                  ? "채널에 추가할 사용자를 불러오지 못했습니다."
+                  : "추가할 사용자가 없습니다.",
+            )}
+          </option>
+        )}
+        {candidates.map(({ id, displayName, email, kind }) => (
+          <option key={id} value={id}>
+            {[displayName, email, ...(kind === "bot" ? [t("봇")] : [])].join(" · ")}
+          </option>
+        ))}
+      </select>
+      <ChannelRoleSelect label={t("채널 권한")} value={role} isBot={isBot} onChange={setWantedRole} />
+      <Button type="submit" disabled={busy || !chosen}>
+        {t("채널에 추가")}
+      </Button>
+    </form>
+  );
+}

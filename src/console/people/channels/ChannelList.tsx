@@ -1,0 +1,99 @@
+import type { AdminChannel } from "../../../contracts/console/channels";
+import type { KnownText } from "../../../language/texts";
+import { useTranslate } from "../../../language/useTranslate";
+import { keysOf } from "../../../lib/keys-of";
+import { Loading } from "../../../ui/Loading";
+import { MoreButton } from "../../../ui/MoreButton";
+import type { List } from "../../../ui/useListLoader";
+import { ConsoleListItem } from "../../frame/ConsoleListItem";
+import { ConsoleSearch } from "../../frame/ConsoleSearch";
+import type { ChannelAdminLocation } from "./channel-admin-location";
+
+const visibilityFilters: Record<ChannelAdminLocation["visibility"], KnownText> = {
+  "": "전체 공개 범위",
+  public: "공개",
+  private: "비공개",
+};
+
+const archiveFilters: Record<ChannelAdminLocation["archiveFilter"], KnownText> = {
+  "": "전체 보관 상태",
+  active: "사용 중",
+  archived: "보관됨",
+};
+
+interface ChannelListProps {
+  view: ChannelAdminLocation;
+  list: List<AdminChannel>;
+  chosenId: string | undefined;
+  onChange: (change: Partial<ChannelAdminLocation>) => void;
+  onChoose: (channel: AdminChannel) => void;
+}
+
+/** The channels that match the filters. */
+export function ChannelList({ view, list, chosenId, onChange, onChoose }: ChannelListProps) {
+  const t = useTranslate();
+  const channels = list.rows ?? [];
+  const describe = ({ organization, archivedAt, visibility, memberCount }: AdminChannel) =>
+    [
+      ...(view.teamId ? [] : [organization.name]),
+      t(archivedAt ? "보관됨" : visibilityFilters[visibility]),
+      memberCount.toLocaleString(),
+    ].join(" · ");
+  return (
+    <section className="channel-pane" aria-label={t("채널")}>
+      <header className="channel-pane-header">
+        <h2>{t("채널")}</h2>
+        <span>
+          {channels.length.toLocaleString()}
+          {list.nextCursor && "+"}
+        </span>
+      </header>
+      <ConsoleSearch label={t("채널 검색")} initial={view.query} onSearch={(query) => onChange({ query })} />
+      <div className="channel-filters">
+        <select
+          aria-label={t("공개 범위")}
+          value={view.visibility}
+          onChange={({ target }) =>
+            onChange({ visibility: keysOf(visibilityFilters)[target.selectedIndex] ?? "" })
+          }
+        >
+          {keysOf(visibilityFilters).map((value) => (
+            <option key={value} value={value}>
+              {t(visibilityFilters[value])}
+            </option>
+          ))}
+        </select>
+        <select
+          aria-label={t("보관 상태")}
+          value={view.archiveFilter}
+          onChange={({ target }) =>
+            onChange({ archiveFilter: keysOf(archiveFilters)[target.selectedIndex] ?? "" })
+          }
+        >
+          {keysOf(archiveFilters).map((value) => (
+            <option key={value} value={value}>
+              {t(archiveFilters[value])}
+            </option>
+          ))}
+        </select>
+      </div>
+      <div>
+        {channels.map((channel) => (
+          <ConsoleListItem
+            key={channel.id}
+            icon={channel.visibility === "private" ? "lock" : "message"}
+            title={channel.displayName}
+            detail={describe(channel)}
+            isChosen={channel.id === chosenId}
+            onChoose={() => onChoose(channel)}
+          />
+        ))}
+      </div>
+      {list.loading === "first" && <Loading text={t("채널 목록을 불러오는 중…")} />}
+      {list.rows?.length === 0 && <p>{t("조건에 맞는 채널이 없습니다.")}</p>}
+      {list.nextCursor && (
+        <MoreButton label={t("채널 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
+      )}
+    </section>
+  );
+}

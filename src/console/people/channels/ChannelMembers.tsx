@@ -1,0 +1,115 @@
+import { useState } from "react";
+import {
+  addAdminChannelMember,
+  listAdminChannelMemberCandidates,
+  listAdminChannelMembers,
+  removeAdminChannelMember,
+  updateAdminChannelMemberRole,
+} from "../../../api/console/channels";
+import type { AdminChannel } from "../../../contracts/console/channels";
+import type { KnownText } from "../../../language/texts";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { MoreButton } from "../../../ui/MoreButton";
+import { SearchField } from "../../../ui/SearchField";
+import { usePagedList } from "../../../ui/usePagedList";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleTable } from "../../frame/ConsoleTable";
+import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { useSettled } from "../../frame/useSettled";
+import { AddChannelMember } from "./AddChannelMember";
+import { ChannelRoleSelect } from "./ChannelRoleSelect";
+
+const refusals: Readonly<Record<string, KnownText>> = {
+  CHANNEL_REQUIRES_MANAGER: "채널에는 최소 한 명의 채널 관리자가 필요합니다.",
+  CHANNEL_ARCHIVED: "보관된 채널은 복원한 뒤 구성원을 변경할 수 있습니다.",
+  BOT_MANAGER_FORBIDDEN: "봇 계정에는 채널 관리자 권한을 부여할 수 없습니다.",
+};
+
+interface ChannelMembersProps {
+  channel: AdminChannel;
+  action: ConsoleAction;
+  /** The members have changed: the channel's own record tells how many there are. */
+  onChanged: () => Promise<void>;
+}
+
+export function ChannelMembers({ channel, action: { run, busy }, onChanged }: ChannelMembersProps) {
+  const t = useTranslate();
+  const { id, archivedAt } = channel;
+  const [text, setText] = useState("");
+  const [changes, setChanges] = useState(0);
+  const query = useSettled(text.trim(), 200);
+  const list = usePagedList(`${changes} ${query}`, async (cursor) => {
+    const options = { query, limit: 100, ...(cursor && { cursor }) };
+    const { members, nextCursor } = await listAdminChannelMembers(id, options);
+    return { rows: members, nextCursor };
+  });
+  const members = list.rows ?? [];
+
+  const change = async (request: () => Promise<unknown>) => {
+    const isDone = await run(request, { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." });
+    if (!isDone) return;
+    setChanges((count) => count + 1);
+    await run(onChanged, { otherwise: "채널 요약 정보를 새로고침하지 못했습니다." });
+  };
+
+  return (
+    <ConsoleCard title={t("채널 구성원")} description={t("현재 이 채널에 접근할 수 있는 사용자입니다.")}>
+      {archivedAt ? (
+        <p>{t("보관된 채널은 복원한 뒤 구성원을 변경할 수 있습니다.")}</p>
+      ) : (
+        <AddChannelMember
+          busy={busy}
+          find={async (wanted) => {
+            const { users } = await listAdminChannelMemberCandidates(id, { query: wanted, limit: 50 });
+            return users;
+          }}
+          scope={changes}
+          onAdd={(userId, role) => change(() => addAdminChannelMember(id, userId, role))}
+        />
+      )}
+      <SearchField label={t("구성원 검색")} value={text} onChange={setText} data-draft />
+      {list.failure && <Callout kind="danger">{t("채널 구성원을 불러오지 못했습니다.")}</Callout>}
+      <ConsoleTable
+        label={t("채널 구성원")}
+        columns={[t("사용자"), t("계정 상태"), t("채널 권한"), t("작업")]}
+        empty={t(list.loading ? "채널 구성원을 불러오는 중…" : "검색 결과 없음")}
+      >
+        {members.map(({ user, role }) => (
+          <tr key={user.id}>
+            <td>
+              {user.displayName}
+              <small>{t(user.kind === "bot" ? "봇 계정" : "사용자")}</small>
+            </td>
+            <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
+            <td>
+              <ChannelRoleSelect
+                label={`${user.displayName} · ${t("채널 권한")}`}
+                value={role}
+                isBot={user.kind === "bot"}
+                disabled={busy || archivedAt !== null}
+                onChange={(wanted) => void change(() => updateAdminChannelMemberRole(id, user.id, wanted))}
+              />
+            </td>
+            <td>
+              <Button
+                small
+                disabled={busy || archivedAt !== null}
+                onClick={() => {
+                  if (!confirm(t("선택한 사용자를 이 채널에서 제거하시겠습니까?"))) return;
+                  void change(() => removeAdminChannelMember(id, user.id));
+                }}
+              >
+                {t("제거")}
+              </Button>
+            </td>
+          </tr>
+        ))}
+      </ConsoleTable>
+      {list.nextCursor && (
+        <MoreButton label={t("구성원 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
+      )}
+    </ConsoleCard>
+  );
+}

@@ -1,0 +1,34 @@
+import type { ChannelRole } from "../../../contracts/conversations";
+import { useTranslate } from "../../../language/useTranslate";
+
+interface ChannelRoleSelectProps {
+  label: string;
+  value: ChannelRole;
+  /** A bot manages no channel. */
+  isBot: boolean;
+  disabled?: boolean;
+  onChange: (role: ChannelRole) => void;
+}
+
+export function ChannelRoleSelect({
+  label,
+  value,
+  isBot,
+  disabled = false,
+  onChange,
+}: ChannelRoleSelectProps) {
+  const t = useTranslate();
+  return (
+    <select
+      aria-label={label}
+      value={value}
+      disabled={disabled}
+      onChange={(event) => onChange(event.target.value === "manager" ? "manager" : "member")}
+    >
+      <option value="member">{t("채널 구성원")}</option>
+      <option value="manager" disabled={isBot}>
+        {t("채널 관리자")}
+      </option>
+    </select>
+  );
+}

@@ -1,0 +1,64 @@
+import { useState } from "react";
+import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
+import { useTranslate } from "../../../language/useTranslate";
+import { TeamMark } from "../../../panels/teams/TeamMark";
+import { Callout } from "../../../ui/Callout";
+import { SearchField } from "../../../ui/SearchField";
+import { useAnswer } from "../../../ui/useAnswer";
+import { ConsoleListItem } from "../../frame/ConsoleListItem";
+import { useSettled } from "../../frame/useSettled";
+import { uniqueByTeamId } from "../teams/unique-by-team-id";
+
+interface TeamFilterProps {
+  /** Empty for all teams. */
+  teamId: string;
+  onChoose: (teamId: string) => void;
+}
+
+/** Narrows the channels to one team. */
+export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
+  const t = useTranslate();
+  const [text, setText] = useState("");
+  const query = useSettled(text.trim(), 200);
+  const found = useAnswer(`teams ${query}`, async () => (await listAdminTeams({ query, limit: 100 })).teams);
+  // The chosen team stays in sight whatever is looked for.
+  const chosen = useAnswer(teamId || undefined, (_, id) => getAdminTeam(id));
+  const teams = uniqueByTeamId([...(found.lastAnswer ?? []), ...(chosen.answer ? [chosen.answer] : [])]);
+  return (
+    <section className="channel-pane" aria-label={t("팀 목록")}>
+      <header className="channel-pane-header">
+        <h2>{t("팀")}</h2>
+        <span>{found.isPending ? "…" : teams.length.toLocaleString()}</span>
+      </header>
+      <SearchField label={t("팀 이름 검색")} value={text} onChange={setText} data-draft />
+      {found.failure && <Callout kind="danger">{t("팀 필터를 불러오지 못했습니다.")}</Callout>}
+      <div>
+        <ConsoleListItem
+          icon="products"
+          title={t("모든 팀")}
+          detail={t("전체 채널 검색")}
+          isChosen={teamId === ""}
+          onChoose={() => onChoose("")}
+        />
+        {teams.map((team) => {
+          const { id, name, slug } = team.organization;
+          return (
+            <ConsoleListItem
+              key={id}
+              icon={
+                <TeamMark
+                  name={name}
+                  logoUrl={team.logoUpdatedAt ? buildAdminTeamLogoUrl(team) : undefined}
+                />
+              }
+              title={name}
+              detail={`${slug} · ${team.channelCount.toLocaleString()}`}
+              isChosen={id === teamId}
+              onChoose={() => onChoose(id)}
+            />
+          );
+        })}
+      </div>
+    </section>
+  );
+}

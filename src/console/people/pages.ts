@@ -3,6 +3,15 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const peoplePages: ConsolePages = {
+  onboarding: lazyScreen(
+    () =>
+      withEnglish(
+        import("./onboarding/OnboardingSpacePage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.OnboardingSpacePage,
+  ),
   channels: lazyScreen(
     () =>
       withEnglish(

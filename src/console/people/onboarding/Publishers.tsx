@@ -1,0 +1,143 @@
+import "./Publishers.css";
+import { type ReactNode, useState } from "react";
+import {
+  addOnboardingPublisher,
+  listOnboardingPublisherCandidates,
+  removeOnboardingPublisher,
+} from "../../../api/onboarding";
+import type { OnboardingPublisher, OnboardingSettings, OnboardingUser } from "../../../contracts/onboarding";
+import type { KnownText } from "../../../language/texts";
+import { useTranslate } from "../../../language/useTranslate";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Callout } from "../../../ui/Callout";
+import { SearchField } from "../../../ui/SearchField";
+import { useRemoteSearch } from "../../../ui/useRemoteSearch";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { useConsoleAction } from "../../frame/useConsoleAction";
+
+interface PublishersProps {
+  publishers: readonly OnboardingPublisher[];
+  onChange: (settings: OnboardingSettings) => void;
+}
+
+/** Who may post in the onboarding space besides super administrators. */
+export function Publishers({ publishers, onChange }: PublishersProps) {
+  const t = useTranslate();
+  const [query, setQuery] = useState("");
+  const [busyId, setBusyId] = useState<string>();
+  const { run, busy, error } = useConsoleAction();
+  const found = useRemoteSearch(query, async (text, _, signal) => {
+    return { rows: await listOnboardingPublisherCandidates(text, signal) };
+  });
+  const publisherIds = new Set(publishers.map(({ userId }) => userId));
+
+  const change = (userId: string, request: () => Promise<OnboardingSettings>, otherwise: KnownText) => {
+    setBusyId(userId);
+    void run(async () => onChange(await request()), { otherwise });
+  };
+  const always = <span className="publishers-note">{t("슈퍼 관리자 · 기본 허용")}</span>;
+
+  return (
+    <ConsoleCard
+      title={t("안내 글 작성자")}
+      description={t("현재 작성자를 제거하거나 전체 사용자에서 검색해 새 작성자를 추가합니다.")}
+    >
+      <p>{t("슈퍼 관리자는 이 목록과 관계없이 항상 안내 글을 작성하고 고정할 수 있습니다.")}</p>
+      {error && <Callout kind="danger">{error}</Callout>}
+      <h3>
+        {t("현재 작성자")} · {publishers.length.toLocaleString()} {t("명")}
+      </h3>
+      {publishers.length === 0 && (
+        <p>{t("추가로 지정된 작성자가 없습니다. 슈퍼 관리자만 작성할 수 있습니다.")}</p>
+      )}
+      <ul className="publishers">
+        {publishers.map((publisher) => (
+          <PublisherRow key={publisher.userId} person={publisher}>
+            {publisher.access === "system_admin" ? (
+              always
+            ) : (
+              <ActionButton
+                small
+                busy={busy && busyId === publisher.userId}
+                busyLabel={t("제거 중…")}
+                disabled={busy}
+                onClick={() =>
+                  change(
+                    publisher.userId,
+                    () => removeOnboardingPublisher(publisher.userId),
+                    "안내 글 작성자를 제거하지 못했습니다.",
+                  )
+                }
+              >
+                {t("제거")}
+              </ActionButton>
+            )}
+          </PublisherRow>
+        ))}
+      </ul>
+      <h3>{t("작성자 추가")}</h3>
+      <SearchField
+        label={t("안내 글 작성자 검색")}
+        placeholder={t("이름 또는 이메일을 2자 이상 입력")}
+        value={query}
+        onChange={setQuery}
+        data-draft
+      />
+      <ul className="publishers" aria-live="polite">
+        {(found.rows ?? []).map((candidate) => {
+          const { userId, eligibility } = candidate;
+          return (
+            <PublisherRow key={userId} person={candidate}>
+              {eligibility === "system_admin" ? (
+                always
+              ) : publisherIds.has(userId) ? (
+                <span className="publishers-note">{t("이미 추가됨")}</span>
+              ) : (
+                <ActionButton
+                  small
+                  busy={busy && busyId === userId}
+                  busyLabel={t("추가 중…")}
+                  disabled={busy}
+                  onClick={() =>
+                    change(
+                      userId,
+                      () => addOnboardingPublisher(userId),
+                      "안내 글 작성자를 추가하지 못했습니다.",
+                    )
+                  }
+                >
+                  {t("추가")}
+                </ActionButton>
+              )}
+            </PublisherRow>
+          );
+        })}
+        {!found.rows?.length && (
+          <li className="publishers-note">
+            {t(
+              !found.searchable
+                ? "검색어를 2자 이상 입력하세요."
+                : found.loading
+                  ? "사용자를 검색하는 중…"
+                  : found.failure
+                    ? "안내 글 작성자 검색에 실패했습니다."
+                    : "추가할 수 있는 사용자가 없습니다.",
+            )}
+          </li>
+        )}
+      </ul>
+    </ConsoleCard>
+  );
+}
+
+function PublisherRow({ person, children }: { person: OnboardingUser; children: ReactNode }) {
+  return (
+    <li>
+      <span>
+        {person.displayName}
+        <small>{person.email}</small>
+      </span>
+      {children}
+    </li>
+  );
+}

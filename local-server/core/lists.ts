@@ -20,6 +20,11 @@ export function contains(text: string, query: string): boolean {
   return text.toLocaleLowerCase().includes(query.toLocaleLowerCase());
 }
 
+/** The last of those that have the same key, each at the place of the first. */
+export function distinctBy<T>(items: readonly T[], keyOf: (item: T) => string): T[] {
+  return [...new Map(items.map((item) => [keyOf(item), item])).values()];
+}
+
 /** Puts the wanted ids into their new order; each of the others stays behind the one that it followed. */
 export function reorder(current: readonly string[], wanted: readonly string[]): string[] {
   const result = [...wanted];

@@ -3,7 +3,7 @@ import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 import { AssistantButton } from "./AssistantButton";
 import { AssistantEntry } from "./AssistantEntry";
-import { assistantPanel } from "./assistant";
+import { assistantPanel, toggleAssistant } from "./assistant";
 
 const AssistantPanel = lazyScreen(
   () => withEnglish(import("./panel/AssistantPanel"), () => import("./english")),
@@ -14,5 +14,6 @@ const AssistantPanel = lazyScreen(
 export const assistant: Feature = {
   places: { header: AssistantButton, mobileMenu: AssistantEntry },
   panels: { [assistantPanel]: AssistantPanel },
+  shortcuts: { "primary+alt+a": toggleAssistant },
   later: () => import("./later"),
 };

@@ -3,7 +3,7 @@ import type { FeaturePart } from "../core/feature";
 import { watch } from "../core/watch";
 import { isNarrowScreen } from "../lib/screen";
 import { isAiFeatureEnabled } from "./ai-features";
-import { assistantPanel, toggleAssistant } from "./assistant";
+import { assistantPanel } from "./assistant";
 import { isBackFromConsent } from "./panel/panel-state";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 
@@ -32,7 +32,4 @@ function startAssistant(core: Core): () => void {
   };
 }
 
-export const later: FeaturePart = {
-  start: startAssistant,
-  shortcuts: { "primary+alt+a": toggleAssistant },
-};
+export const later: FeaturePart = { start: startAssistant };

@@ -1,4 +1,5 @@
 import type { AssistantSource } from "../../../src/contracts/ai/assistant";
+import { contains, distinctBy } from "../../core/lists";
 import type { Reading } from "./scope";
 
 // No model stands behind these answers: they quote what people have written, chosen by a few words and by how much
@@ -32,7 +33,7 @@ const topics: readonly Topic[] = [
 
 const highlights = ["주요 내용", "Highlights"] as const;
 const asksForSummary = /정리|요약|주요|핵심|내용|summar|highlight|key point/i;
-const asksForDocuments = /문서|첨부|파일|자료|document|attach|file/i;
+export const asksForDocuments = /문서|첨부|파일|자료|document|attach|file/i;
 const mostQuotes = 6;
 
 /** Words of a question that say what it is about, without the endings that Korean hangs onto them. */
@@ -107,7 +108,11 @@ export function writeAnswer({ question, readings, documents, spansConversations 
     return from.filter((reading) => best.includes(reading));
   };
 
-  const written = readings.filter(({ message }) => quote(message.text).length > 8);
+  // What is said every day is worth one line.
+  const written = distinctBy(
+    readings.filter(({ message }) => quote(message.text).length > 8),
+    ({ message }) => message.text,
+  );
   const sections: string[] = [];
   const add = (title: readonly [string, string], lines: readonly string[]) => {
     if (lines.length > 0) sections.push(`### ${say(title)}\n${lines.join("\n")}`);
@@ -118,13 +123,12 @@ export function writeAnswer({ question, readings, documents, spansConversations 
 
   if (askedTopics.length === 0) {
     const terms = findTerms(question);
-    const about = written.filter(({ message }) =>
-      terms.some((term) => message.text.toLowerCase().includes(term.toLowerCase())),
-    );
-    if (about.length > 0) {
-      const terse = terms.slice(0, 3).join(", ");
-      add([`“${terse}”에 대한 이야기`, `About “${terse}”`], list(choose(about, mostQuotes)));
-    } else if (asksForSummary.test(question)) add(highlights, list(choose(written, mostQuotes)));
+    const count = ({ message }: Reading) => terms.filter((term) => contains(message.text, term)).length;
+    const most = Math.max(1, ...written.map(count));
+    const about = written.filter((reading) => count(reading) === most);
+    if (about.length > 0 && terms.length > 0)
+      add(["관련 대화", "Related messages"], list(choose(about, mostQuotes)));
+    else if (asksForSummary.test(question)) add(highlights, list(choose(written, mostQuotes)));
   }
 
   const isAboutDocuments = asksForDocuments.test(question);

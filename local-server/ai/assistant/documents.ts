@@ -1,8 +1,8 @@
 import type { AssistantQuestionRequest } from "../../../src/contracts/ai/assistant";
 import { linesOf } from "../../conversation/attachments";
 import type { Company } from "../../core/company";
-import { contains } from "../../core/lists";
-import { type FoundDocument, findTerms } from "./answer";
+import { contains, distinctBy } from "../../core/lists";
+import { asksForDocuments, type FoundDocument, findTerms } from "./answer";
 import type { Reading } from "./scope";
 
 type Evidence = Pick<AssistantQuestionRequest, "question" | "documentMode" | "attachmentIds">;
@@ -15,7 +15,7 @@ export function findDocuments(
 ): FoundDocument[] {
   if (documentMode === "messages") return [];
   const terms = findTerms(question);
-  return readings.flatMap(({ conversation, message }) =>
+  const found = readings.flatMap(({ conversation, message }) =>
     message.attachments.flatMap((attachment): FoundDocument[] => {
       const { id: attachmentId, fileName, contentType, securityScanStatus } = attachment;
       const isSafe = securityScanStatus === "clean" || securityScanStatus === "not_required";
@@ -24,6 +24,8 @@ export function findDocuments(
         return [];
       const lines = linesOf(company, attachment);
       const fits = (text: string) => terms.some((term) => contains(text, term));
+      const isFitting = isChosen || asksForDocuments.test(question) || [fileName, ...lines].some(fits);
+      if (!isFitting) return [];
       const line = Math.max(0, lines.findIndex(fits));
       const excerpt = lines.slice(line).find((text) => text.trim().length > 4) ?? fileName;
       const source = {
@@ -40,4 +42,5 @@ export function findDocuments(
       return [{ source, title: fileName, excerpt }];
     }),
   );
+  return distinctBy(found, ({ title }) => title);
 }

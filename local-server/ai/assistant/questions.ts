@@ -12,6 +12,7 @@ import { FileSearchResultList } from "../../../src/contracts/search";
 import { type Conversation, placeOf } from "../../conversation/conversation";
 import { toMessage } from "../../conversation/message";
 import type { Company, Person, TeamUser } from "../../core/company";
+import { distinctBy } from "../../core/lists";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
 import { findInFiles } from "../../search/search";
@@ -127,7 +128,10 @@ export const questionRoutes: readonly Route[] = [
         conversation: { id, kind, displayName },
         message: toMessage(company, message, user),
       }));
-    const results = findInFiles(company, hits, q);
+    const results = distinctBy(
+      findInFiles(company, hits, q).toReversed(),
+      ({ attachment }) => attachment.fileName,
+    );
     return call.answer(FileSearchResultList, {
       results: results.slice(0, limit),
       truncated: results.length > limit,

@@ -8,15 +8,15 @@ const day = 86_400_000;
 /** What people have asked in the days before, with the answers that they would have got. */
 export function seedQuestions(company: Company): void {
   const asked = [
-    ["seoyeon", "general", "이번 주 이 채널의 결정사항과 할 일을 알려줘", 2],
-    ["seoyeon", "general", "타운홀은 언제 시작해?", 1],
-    ["seoyeon", "release", "이 채널의 미해결 질문을 찾아줘", 1],
-    ["minjun", "frontend", "포맷터 문제는 어떻게 해결했어?", 1],
+    ["seoyeon", "이번 주 이 채널의 결정사항과 할 일을 알려줘", 5],
+    ["seoyeon", "생산성 팁 있었어?", 2],
+    ["seoyeon", "서버 점검은 언제야?", 1],
+    ["minjun", "점심 맛집 추천해 준 사람 있어?", 1],
   ] as const;
-  for (const [name, conversationId, question, daysAgo] of asked) {
-    const user = company.userNamed("haeon", name);
-    const conversation = conversationsIn(company).get(conversationId);
-    if (!conversation) continue;
+  const conversation = conversationsIn(company).get("general");
+  if (!conversation) return;
+  for (const [name, question, daysAgo] of asked) {
+    const user = company.userNamed(conversation.teamId, name);
     const now = Date.now() - daysAgo * day;
     const askedAt = new Date(now).toISOString();
     const from = new Date(now - 30 * day).toISOString();

@@ -6,16 +6,15 @@ import { Callout } from "../../ui/Callout";
 import { QuestionBubble } from "./QuestionBubble";
 import { questions, retryQuestion } from "./questions";
 
-/** What has gone wrong last, with the question that it has cost, to be asked again. */
+/** The question that got no answer, to be asked again. */
 export function FailedQuestion() {
   const t = useTranslate();
   const core = useCore();
-  const error = useFeatureState(questions, (state) => state.error);
   const failed = useFeatureState(questions, (state) => state.failed);
-  if (failed === undefined) return error && <Callout kind="danger">{error}</Callout>;
+  if (failed === undefined) return null;
   return (
     <div className="ai-turn">
-      <QuestionBubble text={failed.text} />
+      <QuestionBubble text={failed.question.text} />
       <Callout
         kind="danger"
         action={
@@ -24,7 +23,7 @@ export function FailedQuestion() {
           </Button>
         }
       >
-        {error}
+        {failed.error}
       </Callout>
     </div>
   );

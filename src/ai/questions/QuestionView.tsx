@@ -5,6 +5,7 @@ import { useFeatureState } from "../../core/feature-state";
 import { isDirectMessage } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
 import { useTimeZone } from "../dates/time-zone";
@@ -32,10 +33,12 @@ export function QuestionView() {
   );
   const loading = useFeatureState(questions, (state) => state.loading);
   const isAsking = useFeatureState(questions, ({ pending, failed }) => (pending ?? failed) !== undefined);
+  const error = useFeatureState(questions, (state) => state.error);
   const list = useRef<HTMLDivElement>(null);
   useFollowAnswers(list);
   return (
     <div ref={list} className="ai-questions" aria-live="polite">
+      {error && <Callout kind="danger">{error}</Callout>}
       {loading && <Loading text={t("AI 대화 기록을 불러오는 중…")} />}
       {!loading && !isAsking && turns.length === 0 && <Invitation />}
       {turns.map((turn) => (

@@ -121,11 +121,11 @@ test.each([
   if (failure) stream.fail(failure);
   else stream.end();
   await asked;
-  expect(questions.get(core)).toMatchObject({ failed: question, error: message, pending: undefined });
+  expect(questions.get(core)).toMatchObject({ failed: { question, error: message }, pending: undefined });
 
   const again = holdStream();
   retryQuestion(core);
-  expect(questions.get(core)).toMatchObject({ failed: undefined, error: undefined, pending: question });
+  expect(questions.get(core)).toMatchObject({ failed: undefined, pending: question });
   expect(server.streamAiAssistantAnswer.mock.calls[1]?.[1]).toMatchObject({ from: question.period.from });
   again.send({ type: "result", turn: aTurn("new") });
   again.end();

@@ -1,5 +1,4 @@
 import { getAiAssistantHistory, streamAiAssistantAnswer } from "../../api/ai/assistant";
-import { HttpError } from "../../api/request";
 import type {
   AssistantQuestionRequest,
   AssistantStreamEvent,
@@ -7,6 +6,7 @@ import type {
 } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import { describeRefusal } from "../../lib/describe-refusal";
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
 
@@ -34,18 +34,20 @@ interface QuestionState {
   /** The one that is being answered. */
   pending: Question | undefined;
   progress: Progress | undefined;
-  error: string | undefined;
   /** Kept to be asked again. */
-  failed: Question | undefined;
+  failed: { readonly question: Question; readonly error: string } | undefined;
+  /** What has gone wrong with the history. */
+  error: string | undefined;
 }
+
+const nothingPending = { pending: undefined, progress: undefined };
 
 const nothingAsked = {
   turns: [],
   loading: false,
-  pending: undefined,
-  progress: undefined,
-  error: undefined,
+  ...nothingPending,
   failed: undefined,
+  error: undefined,
 } satisfies Partial<QuestionState>;
 
 export const questions = new FeatureState<QuestionState>(() => ({
@@ -95,20 +97,17 @@ export async function askAssistant(core: Core, question: Question): Promise<void
   const { conversationId, pending } = questions.get(core);
   if (conversationId === undefined || pending !== undefined) return;
   const guard = core.guards.latest(running);
-  questions.patch(core, { pending: question, progress: undefined, error: undefined, failed: undefined });
+  questions.patch(core, { pending: question, progress: undefined, failed: undefined, error: undefined });
 
   const { text, evidence } = question;
   const { from, to } = question.period;
   const request = { question: text, from, to, scope: getAssistantScope(core), ...evidence };
-  let isAnswered = false;
   const receive = (event: AssistantStreamEvent) => {
     if (event.type === "progress") questions.patch(core, { progress: event });
     if (event.type !== "result") return;
-    isAnswered = true;
-    questions.patch(core, ({ turns }) => ({ turns: joinTurns(turns, [event.turn]) }));
+    questions.patch(core, ({ turns }) => ({ turns: joinTurns(turns, [event.turn]), ...nothingPending }));
   };
-  const fail = (message: string) => questions.patch(core, { failed: question, error: message });
-  const noAnswer = core.t("AI 답변을 만들지 못했습니다.");
+  let error = core.t("AI 답변을 만들지 못했습니다.");
   try {
     await streamAiAssistantAnswer(
       conversationId,
@@ -116,20 +115,23 @@ export async function askAssistant(core: Core, question: Question): Promise<void
       (event) => guard.apply(() => receive(event)),
       guard.signal,
     );
-    if (!isAnswered) guard.apply(() => fail(noAnswer));
-  } catch (error) {
-    guard.apply(() => fail(error instanceof HttpError ? error.message : noAnswer));
+  } catch (failure) {
+    error = describeRefusal(failure, error);
   }
-  guard.apply(() => questions.patch(core, { pending: undefined, progress: undefined }));
+  guard.apply(() => {
+    // Whatever its stream has come to, a question that still waits will get no answer.
+    const isUnanswered = questions.get(core).pending === question;
+    if (isUnanswered) questions.patch(core, { failed: { question, error }, ...nothingPending });
+  });
 }
 
 /** Asks the same about the same time: the day may have changed since. */
 export function retryQuestion(core: Core): void {
   const { failed } = questions.get(core);
-  if (failed !== undefined) void askAssistant(core, failed);
+  if (failed !== undefined) void askAssistant(core, failed.question);
 }
 
 export function cancelQuestion(core: Core): void {
   core.guards.bump(running);
-  questions.patch(core, { pending: undefined, progress: undefined });
+  questions.patch(core, nothingPending);
 }

@@ -27,8 +27,7 @@ export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
     showLatest("instant");
     return questions.store(core).subscribe((state, before) => {
       const isAsked = state.pending !== undefined && state.pending !== before.pending;
-      const isChanged =
-        state.turns !== before.turns || state.progress !== before.progress || state.error !== before.error;
+      const isChanged = state.turns !== before.turns || state.failed !== before.failed;
       const isFollowed = box.scrollHeight - box.scrollTop - box.clientHeight <= nearEnd;
       if (!isAsked && !(isChanged && isFollowed)) return;
       const behavior = isMotionReduced() || before.loading ? "instant" : "smooth";

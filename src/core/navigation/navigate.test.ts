@@ -12,8 +12,15 @@ import {
   returnToConversation,
   toggleAddressedPanel,
   togglePanel,
+  toggleStandingPanel,
 } from "./navigate";
-import { getOpenConversation, getShownPanelName, getThreadRootId, type ViewState } from "./view";
+import {
+  getOpenConversation,
+  getShownPanelName,
+  getThreadRootId,
+  isStandingPanelShown,
+  type ViewState,
+} from "./view";
 
 let core: Core;
 let pushed: string[];
@@ -114,6 +121,30 @@ test("closing a thread that a link opened keeps the reader at its message", () =
   closePanel(core);
   expect(address()).toBe("/channels/general?message=m7&sequence=7");
   expect([target?.messageId, core.state.view.target]).toEqual(["m7", target]);
+});
+
+test("a standing panel comes to the front, and makes way for drafts and mail", () => {
+  const toggle = () => toggleStandingPanel(core, "assistant");
+  const steps = [
+    () => openThread(core, aMessage(1)),
+    toggle,
+    () => navigate(core, "/mail"),
+    () => navigate(core, "/drafts"),
+    () => returnToConversation(core),
+    toggle,
+  ];
+  const seen = steps.map((step) => {
+    step();
+    return [getShownPanelName(core.state.view), isStandingPanelShown(core.state.view)];
+  });
+  expect(seen).toEqual([
+    ["thread", false],
+    ["assistant", true],
+    [undefined, true],
+    [undefined, false],
+    ["assistant", true],
+    [undefined, false],
+  ]);
 });
 
 test("only one panel stands beside the conversation, and a standing one comes back after it", () => {

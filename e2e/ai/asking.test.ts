@@ -1,0 +1,139 @@
+import type { Page, Request } from "playwright-core";
+import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
+import type { LocalServer } from "../../local-server/server";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
+
+const panel = (page: Page) => page.getByRole("complementary", { name: "AI 도우미" });
+const field = (page: Page) => panel(page).getByRole("textbox", { name: "질문 입력" });
+const answers = (page: Page) => panel(page).getByRole("article");
+
+const code = "주차장 차단기 번호는 4821입니다";
+
+/** Somebody wrote in the busiest channel, among a thousand others, what is asked about now. */
+function writeAmongMany({ company }: LocalServer): void {
+  const old = conversationsIn(company).get("general")?.messages[900];
+  if (old) old.text = code;
+}
+
+async function ask(page: Page, text: string): Promise<void> {
+  await field(page).fill(text);
+  await field(page).press("Enter");
+}
+
+journey(
+  "an answer leads to the messages that it rests on, and stays where it was asked",
+  async ({ open, server }) => {
+    writeAmongMany(server);
+    const page = await open("김서연", "/channels/design");
+    await page.getByRole("button", { name: "AI 도우미" }).click();
+    await panel(page).getByText("현재 채널 · 최근 30일 · 문서 자동").click();
+    await panel(page).getByRole("button", { name: "현재 팀" }).click();
+    await ask(page, "차단기 번호 알려줘");
+    await answers(page).getByText(code).waitFor();
+    await answers(page).getByRole("button", { name: "1", exact: true }).click();
+    await page.locator(".search-target").getByText(code).waitFor();
+    expect(await pathOf(page)).toBe("/channels/general");
+    expect(await answers(page).count()).toBe(0);
+
+    await page.goBack();
+    await answers(page).getByText(code).waitFor();
+    await panel(page).getByRole("tab", { name: "기록" }).click();
+    page.on("dialog", (dialog) => void dialog.accept());
+    await panel(page).getByRole("button", { name: "기록 삭제: 차단기 번호 알려줘" }).click();
+    await panel(page).getByText("저장된 질문이 아직 없습니다.").waitFor();
+  },
+);
+
+journey("a question can be stopped, and asked again when it has failed", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/design");
+  const button = page.getByRole("button", { name: "AI 도우미" });
+  await expect.poll(() => button.isEnabled()).toBe(true);
+  await page.keyboard.press("Control+Alt+a");
+  await ask(page, "#천천히 아이콘은 어떻게 됐어?");
+  await panel(page).getByText("질문 범위의 메시지를 확인하는 중…").waitFor();
+  await panel(page).getByRole("button", { name: "취소" }).click();
+  await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
+
+  const path = "/api/v1/channels/design/ai-assistant/questions";
+  server.switches.disturb({ path, cut: "answer", delayMs: 500 });
+  await ask(page, "아이콘은 어떻게 됐어?");
+  await panel(page).getByRole("alert").waitFor();
+  await panel(page).getByRole("button", { name: "다시 시도" }).click();
+  await answers(page).getByText("새 아이콘 묶음입니다.").waitFor();
+
+  // Whoever leaves while an answer is on its way keeps the words, and nobody else's conversation gets them.
+  await ask(page, "#천천히 로고는?");
+  await page
+    .getByRole("complementary", { name: "채널 목록" })
+    .getByRole("button", { name: "제품 기획" })
+    .click();
+  await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
+  expect(await field(page).inputValue()).toBe("#천천히 로고는?");
+});
+
+journey("each setting reaches the next question", async ({ open }) => {
+  const page = await open("김서연", "/channels/support");
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  const asked: Record<string, unknown>[] = [];
+  page.on("request", (request: Request) => {
+    if (request.url().endsWith("/questions")) asked.push(request.postDataJSON());
+  });
+  const settings = panel(page);
+  await settings.getByText("현재 채널 · 최근 30일 · 문서 자동").click();
+  await settings.getByRole("checkbox", { name: "내 메일" }).uncheck();
+
+  await settings.getByText("클릭하여 설정").first().click();
+  await settings.getByRole("combobox", { name: "조회 기간" }).selectOption("직접 설정");
+  await field(page).fill("로그인 메일 문의는 어떻게 답했어?");
+  const send = settings.getByRole("button", { name: "질문 보내기" });
+  expect(await send.isDisabled()).toBe(true);
+  const today = new Date().toLocaleDateString("en-CA", { timeZone: "Asia/Seoul" });
+  await settings.getByLabel("시작").fill(today);
+  await settings.getByLabel("종료").fill(today);
+  await settings.getByText(`현재 채널 · ${today} · 문서 자동`).waitFor();
+
+  await settings.getByText("첨부 문서 검색").click();
+  await settings.getByRole("checkbox", { name: "Gmail" }).uncheck();
+  await settings.getByRole("radio", { name: "파일 직접 선택" }).check();
+  expect(await send.isDisabled()).toBe(true);
+  await settings.getByRole("searchbox", { name: "파일명 또는 내용 검색" }).fill("로그인");
+  await settings.getByRole("button", { name: "검색", exact: true }).click();
+  await settings.getByRole("checkbox", { name: "자주-묻는-질문.md" }).check();
+  await send.click();
+  await answers(page)
+    .getByText("스팸함을 먼저 확인해 주세요")
+    .or(answers(page).getByText("로그인 메일이 오지 않아요"))
+    .first()
+    .waitFor();
+  const midnight = new Date(`${today}T00:00:00+09:00`).toISOString();
+  expect(asked).toEqual([
+    expect.objectContaining({
+      from: midnight,
+      scope: "channel",
+      documentMode: "selected",
+      attachmentIds: [expect.any(String)],
+      externalSources: ["google_drive"],
+      personalSources: ["calendar"],
+    }),
+  ]);
+});
+
+journey(
+  "on a phone the assistant makes way for the message that a source names",
+  async ({ open, server }) => {
+    writeAmongMany(server);
+    const page = await open("김서연", "/channels/general", {
+      viewport: { width: 390, height: 844 },
+      hasTouch: true,
+      isMobile: true,
+    });
+    await page.getByRole("button", { name: "더보기", exact: true }).last().tap();
+    await page.getByRole("menuitem", { name: "AI 도우미" }).tap();
+    await ask(page, "차단기 번호 알려줘");
+    await answers(page).getByRole("button", { name: "1", exact: true }).tap();
+    await page.locator(".search-target").getByText(code).waitFor();
+    expect(await panel(page).count()).toBe(0);
+  },
+);

@@ -11,6 +11,7 @@ const wideScreens: Screen[] = [
   ["채널 정보", "/channels/support", "채널 정보"],
   ["검색 결과", "/channels/general", "검색 필터"],
   ["조직도", "/channels/general", "조직도", "조직 관리"],
+  ["AI 도우미", "/channels/support", "AI 도우미"],
   ["채널 관리", "/channels/general/settings"],
   ["다이렉트 메시지", "/dm/new"],
   ["알림", "/notifications"],

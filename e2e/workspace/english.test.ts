@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { english as assistantTexts } from "../../src/ai/english";
 import { english as conversationTexts } from "../../src/conversation/english";
 import { english as directoryTexts } from "../../src/panels/directory/english";
 import { english as panelTexts } from "../../src/panels/english";
@@ -15,6 +16,7 @@ const ownTexts = Object.keys({
   ...directoryTexts,
   ...infoTexts,
   ...settingsTexts,
+  ...assistantTexts,
 });
 
 /** The client's own Korean on the page; what people have written and named there is short or stands in no table. */
@@ -39,6 +41,7 @@ journey("whoever has chosen English reads English everywhere", async ({ open }) 
   for (const [path, ...buttons] of [
     ["/channels/support", "Channel details"],
     ["/channels/support", "Directory", "Manage units"],
+    ["/channels/support", "AI assistant"],
     ["/channels/support/settings"],
     ["/dm/new"],
     ["/notifications"],

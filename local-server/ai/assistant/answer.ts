@@ -16,7 +16,8 @@ const topics: readonly Topic[] = [
   {
     title: ["결정사항", "Decisions"],
     asked: /결정|확정|decision|decide/i,
-    fits: ({ message }) => /결정|확정|하기로|합의|정리했습니다|정했|decided|agreed/i.test(message.text),
+    fits: ({ message }) =>
+      /결정|확정|하기로|합의|정리했습니다|(?<!정)정했|decided|agreed/i.test(message.text),
   },
   {
     title: ["할 일", "Action items"],
@@ -39,14 +40,14 @@ const mostQuotes = 6;
 /** Words of a question that say what it is about, without the endings that Korean hangs onto them. */
 export function findTerms(question: string): string[] {
   const common =
-    /^(오늘|어제|이번|지난|저번|최근|채널|팀|모든|누가|언제|어디|무엇|뭐|왜|어떻게|알려|찾아|정리|요약|주요|관련|내용|있는지|대해|this|that|the|what|who|when|where|why|how|was|were|did|does|are|about|from|with|and|for|all|show|find|summarize|channel|team|week|today)/i;
+    /^(?:(?:오늘|어제|이번|지난|저번|최근|채널|팀|모든|누가|언제|어디|무엇|뭐|왜|어떻게|알려|찾아|정리|요약|주요|관련|내용|있는지|대해|시야).*|the|and|for|action|highlights?|decisions?|items?|questions?|unresolved|this|that|what|who|when|where|why|how|does|were|about|from|with|show|find|tell|summarize|channels?|teams?|across|weeks?|todays?)$/i;
   const words = question.match(/[\p{L}\p{N}][\p{L}\p{N}.-]+/gu) ?? [];
   return words
     .filter((word) => !common.test(word) && !/^\d+(월|일|년)/.test(word))
     .map((word) =>
       word.replace(/(에서|에게|으로|까지|부터|이랑|이나|은|는|이|가|을|를|의|에|로|와|과|도)$/u, ""),
     )
-    .filter((word) => word.length > 1);
+    .filter((word) => word.length > (/^[a-z]+$/i.test(word) ? 2 : 1));
 }
 
 /** How much others have made of a message; a long one has more to say. */

@@ -1,7 +1,7 @@
 import type { AssistantQuestionRequest } from "../../../src/contracts/ai/assistant";
 import type { ExternalConnectorKind } from "../../../src/contracts/ai/connectors";
 import type { Person } from "../../core/company";
-import { contains } from "../../core/lists";
+import { contains, distinctBy } from "../../core/lists";
 import { mailboxOf } from "../../mail/mailbox";
 import { type FoundDocument, findTerms } from "./answer";
 
@@ -63,5 +63,5 @@ export function findOutside(
         return { title, excerpt: text, source };
       }),
   );
-  return [...external, ...mails];
+  return distinctBy([...external, ...mails], ({ title }) => title);
 }

@@ -1,5 +1,5 @@
 import "./AssistantPanel.css";
-import { useEffect, useLayoutEffect } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
@@ -54,6 +54,9 @@ function AssistantViews() {
   const { Memory, ConnectedApps } = panelParts;
   const view = usePanelView();
   const hasOpenedToday = useFeatureState(panelState, (state) => state.hasOpenedToday);
+  const views = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each view is read from its beginning
+  useLayoutEffect(() => views.current?.closest(".side-panel-body")?.scrollTo(0, 0), [view]);
   return (
     <SidePanel
       className="ai-assistant"
@@ -74,11 +77,13 @@ function AssistantViews() {
       footer={view === "ask" && <QuestionComposer />}
       onClose={() => core.patch("view", { standingPanel: undefined })}
     >
-      {view === "ask" && <QuestionView />}
-      {view === "history" && <HistoryView />}
-      {view === "memory" && Memory && <Memory />}
-      {view === "connectors" && ConnectedApps && <ConnectedApps />}
-      {hasOpenedToday && <TodayView isShown={view === "today"} />}
+      <div ref={views}>
+        {view === "ask" && <QuestionView />}
+        {view === "history" && <HistoryView />}
+        {view === "memory" && Memory && <Memory />}
+        {view === "connectors" && ConnectedApps && <ConnectedApps />}
+        {hasOpenedToday && <TodayView isShown={view === "today"} />}
+      </div>
     </SidePanel>
   );
 }

@@ -15,14 +15,21 @@ function getEvidence(core: Core, documentMode: AssistantDocumentMode): Assistant
   };
 }
 
-/** Asks a question as the settings say; false where they leave nothing to ask about. */
+/** Asks a question as the settings say. Where they leave nothing to ask about they open, and nothing is asked. */
 export function ask(core: Core, text: string, documentMode = getDocumentMode(core)): boolean {
   const question = text.trim();
   const { conversationId, pending } = questions.get(core);
   if (question === "" || conversationId === undefined || pending !== undefined) return false;
   const period = getValidPeriod(core, question);
   const lacksFiles = documentMode === "selected" && questionSettings.get(core).files.length === 0;
-  if (period === undefined || lacksFiles) return false;
+  if (period === undefined || lacksFiles) {
+    questionSettings.patch(core, {
+      isOpen: true,
+      isPeriodOpen: period === undefined,
+      isEvidenceOpen: lacksFiles,
+    });
+    return false;
+  }
   void askAssistant(core, { text: question, period, evidence: getEvidence(core, documentMode) });
   return true;
 }

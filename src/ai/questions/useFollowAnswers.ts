@@ -15,7 +15,7 @@ const margin = 12;
 export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
   const core = useCore();
   useEffect(() => {
-    const box = list.current?.parentElement;
+    const box = list.current?.closest(".side-panel-body");
     if (!box) return;
     const showLatest = (behavior: ScrollBehavior) => {
       const latest = [...box.querySelectorAll(".ai-turn")].at(-1);

@@ -1,0 +1,126 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as assistantApi from "../../api/ai/assistant";
+import * as calendarApi from "../../api/ai/calendar";
+import * as connectorApi from "../../api/ai/connectors";
+import { mailApi } from "../../api/mail";
+import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/ai/connectors";
+import { aiFeatureKeys } from "../../contracts/ai/settings";
+import type { FileSearchHit } from "../../contracts/search";
+import type { Core } from "../../core/core";
+import { aMessage, createTestCore } from "../../core/test-core";
+import { openQuestions, questionDraft, questions } from "../questions/questions";
+import { askDraft } from "./ask";
+import { connectedSources, loadConnectedSources, toggleSource } from "./connected-sources";
+import { questionSettings, toggleFile } from "./settings";
+
+vi.mock("../../api/ai/assistant");
+vi.mock("../../api/ai/calendar");
+vi.mock("../../api/ai/connectors");
+vi.mock("../../api/mail");
+
+function aFile(id: string): FileSearchHit {
+  return {
+    attachment: {
+      id,
+      fileName: `${id}.md`,
+      contentType: "text/markdown",
+      sizeBytes: 1,
+      url: `/api/v1/attachments/${id}`,
+      securityScanStatus: "clean",
+    },
+    conversation: { id: "general", kind: "channel", displayName: "general" },
+    message: aMessage(1),
+    locationLabel: "1행",
+    excerpt: id,
+  };
+}
+
+function anAccount(
+  connector: ExternalConnectorKind,
+  change: Partial<ExternalConnection>,
+): ExternalConnection {
+  return {
+    connector,
+    available: true,
+    connected: true,
+    email: null,
+    status: "connected",
+    rootCount: 0,
+    documentCount: 0,
+    lastSyncedAt: null,
+    lastErrorCode: null,
+    ...change,
+  };
+}
+
+const asked = () => vi.mocked(assistantApi.streamAiAssistantAnswer).mock.calls.map(([, request]) => request);
+
+let core: Core;
+beforeEach(() => {
+  core = createTestCore();
+  core.patch("team", {
+    aiSettings: {
+      enabled: true,
+      channelSummariesEnabled: true,
+      documentRagEnabled: true,
+      provider: "openai",
+      modelId: "model",
+      maxContextMessages: 1000,
+      maxContextBytes: 1_048_576,
+      features: aiFeatureKeys.map((featureKey) => ({ featureKey, enabled: true })),
+    },
+  });
+  vi.mocked(assistantApi.getAiAssistantHistory).mockResolvedValue({ turns: [] });
+  openQuestions(core, "general");
+  questionDraft.patch(core, { text: " 오늘 결정은? " });
+});
+afterEach(() => {
+  core.guards.stop();
+  vi.resetAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test.each([
+  ["without a period", { periodMode: "custom" }, "isPeriodOpen"],
+  ["without the files that it is to rest on", { documentMode: "selected" }, "isEvidenceOpen"],
+] as const)("a question %s stays where it is, beside what it lacks", (_, settings, opened) => {
+  questionSettings.patch(core, settings);
+  askDraft(core);
+  expect([asked(), questionDraft.get(core).text]).toEqual([[], " 오늘 결정은? "]);
+  expect(questionSettings.get(core)).toMatchObject({ isOpen: true, [opened]: true });
+});
+
+test("a question rests on the chosen files alone, at most ten of them", () => {
+  questionSettings.patch(core, { documentMode: "selected" });
+  for (let index = 0; index < 12; index++) toggleFile(core, aFile(`f${index}`));
+  toggleFile(core, aFile("f0"));
+  askDraft(core);
+  const attachmentIds = ["f1", "f2", "f3", "f4", "f5", "f6", "f7", "f8", "f9"];
+  expect(asked()).toEqual([
+    expect.objectContaining({ question: "오늘 결정은?", documentMode: "selected", attachmentIds }),
+  ]);
+  expect([questionDraft.get(core).text, questions.get(core).pending?.text]).toEqual(["", "오늘 결정은?"]);
+});
+
+test("accounts that can answer are asked until the person switches them off", async () => {
+  vi.mocked(connectorApi.listAiConnectorAccounts).mockResolvedValue([
+    anAccount("google_drive", {}),
+    anAccount("gmail", { rootCount: 2 }),
+    anAccount("outlook_mail", { rootCount: 2, status: "reauthorization_required" }),
+    anAccount("microsoft_drive", {}),
+  ]);
+  vi.mocked(calendarApi.getAiCalendarConnections).mockRejectedValue(new Error("offline"));
+  vi.mocked(mailApi.accounts).mockRejectedValue(new Error("offline"));
+  const load = async () => {
+    connectedSources.patch(core, { accounts: undefined });
+    loadConnectedSources(core);
+    await vi.waitFor(() => expect(connectedSources.get(core).accounts).toBeDefined());
+  };
+  await load();
+  toggleSource(core, "gmail");
+  await load();
+  askDraft(core);
+  expect(asked()).toEqual([
+    expect.objectContaining({ externalSources: ["google_drive"], personalSources: [] }),
+  ]);
+});

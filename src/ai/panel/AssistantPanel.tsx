@@ -34,7 +34,9 @@ export function AssistantPanel() {
     if (conversationId !== undefined) return openQuestions(core, conversationId);
   }, [core, conversationId]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: files were chosen for one conversation and scope
-  useLayoutEffect(() => questionSettings.patch(core, { files: [] }), [core, conversationId, scope]);
+  useLayoutEffect(() => {
+    questionSettings.patch(core, { files: [] });
+  }, [core, conversationId, scope]);
   useEffect(() => () => forgetPanel(core), [core]);
   useVisibleRefresh(() => panelState.patch(core, { now: Date.now() }));
 
@@ -56,7 +58,9 @@ function AssistantViews() {
   const hasOpenedToday = useFeatureState(panelState, (state) => state.hasOpenedToday);
   const views = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each view is read from its beginning
-  useLayoutEffect(() => views.current?.closest(".side-panel-body")?.scrollTo(0, 0), [view]);
+  useLayoutEffect(() => {
+    views.current?.closest(".side-panel-body")?.scrollTo(0, 0);
+  }, [view]);
   return (
     <SidePanel
       className="ai-assistant"

@@ -51,12 +51,14 @@ journey("a question can be stopped, and asked again when it has failed", async (
   const button = page.getByRole("button", { name: "AI 도우미" });
   await expect.poll(() => button.isEnabled()).toBe(true);
   await page.keyboard.press("Control+Alt+a");
-  await ask(page, "#천천히 아이콘은 어떻게 됐어?");
+  const path = "/api/v1/channels/design/ai-assistant/questions";
+  const release = server.switches.hold({ path });
+  await ask(page, "아이콘은 어떻게 됐어?");
   await panel(page).getByText("질문 범위의 메시지를 확인하는 중…").waitFor();
   await panel(page).getByRole("button", { name: "취소" }).click();
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
+  release();
 
-  const path = "/api/v1/channels/design/ai-assistant/questions";
   server.switches.disturb({ path, cut: "answer", delayMs: 500 });
   await ask(page, "아이콘은 어떻게 됐어?");
   await panel(page).getByRole("alert").waitFor();
@@ -64,13 +66,14 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await answers(page).getByText("새 아이콘 묶음입니다.").waitFor();
 
   // Whoever leaves while an answer is on its way keeps the words, and nobody else's conversation gets them.
-  await ask(page, "#천천히 로고는?");
+  server.switches.hold({ path });
+  await ask(page, "로고는?");
   await page
     .getByRole("complementary", { name: "채널 목록" })
     .getByRole("button", { name: "제품 기획" })
     .click();
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
-  expect(await field(page).inputValue()).toBe("#천천히 로고는?");
+  expect(await field(page).inputValue()).toBe("로고는?");
 });
 
 journey("each setting reaches the next question", async ({ open }) => {

@@ -64,7 +64,7 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await colleague.getByText("전송 대기함에 등록했습니다.").waitFor();
 });
 
-journey("a draft survives a reload, a change of place and another tab", async ({ open }) => {
+journey("a draft survives a reload, a change of place and another tab", async ({ open, server }) => {
   const page = await open("김서연", "/mail");
   await page.getByRole("button", { name: "메일 쓰기" }).click();
   await composer(page).getByLabel("메일 제목").fill("휴가 계획");
@@ -85,17 +85,23 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await other.getByRole("button", { name: /휴가 계획.*여기서/s }).waitFor();
   await other.getByRole("button", { name: /휴가 계획.*저기서/s }).waitFor();
 
+  const answer = server.switches.hold({ path: "/api/v1/mail/drafts", method: "PUT" });
   await body(page).fill("여기서 더");
   await page.getByRole("button", { name: /^공지사항/ }).click();
   await page.getByRole("button", { name: /^메일함/ }).click();
-  await openDraft(page, "여기서 더");
+  await page.getByText("저장하지 못한 작성 내용을 복원했습니다.").waitFor();
+  await body(page).fill("여기서 더 많이");
+  answer();
+  await status(page).getByText("초안 저장됨").waitFor();
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await openDraft(page, "여기서 더 많이");
 });
 
 journey("a mail that cannot be sent is kept and goes out once", async ({ open, server }) => {
   const page = await open("김서연", "/mail");
   const send = () => composer(page).getByRole("button", { name: "메일 보내기" }).click();
   server.switches.act({ person: "김서연", does: "loseMailChange" });
-  server.switches.disturb({ path: "/api/v1/mail/send", status: 503 });
+  server.switches.disturb({ path: "/api/v1/mail/send", cut: "answer" });
   await page.getByRole("button", { name: "메일 쓰기" }).click();
   await to(page).fill("partner@studio.example");
   await composer(page).getByRole("button", { name: "이 주소 추가" }).click();

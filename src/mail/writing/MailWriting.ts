@@ -101,7 +101,8 @@ export class MailWriting {
 
   /** Goes on with what an earlier composer has left. */
   resume(): void {
-    this.store.setState({ failure: undefined, end: undefined });
+    if (this.state.end === "closed") this.store.setState({ end: undefined });
+    this.store.setState({ failure: undefined });
     if (this.isUnsaved) this.saveSoon();
   }
 

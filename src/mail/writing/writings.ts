@@ -33,10 +33,16 @@ function keepPage(event: Event): void {
   if (listUnsaved().length > 0) event.preventDefault();
 }
 
+function saveAll(): void {
+  for (const writing of listUnsaved()) writing.leave();
+}
+
 if (typeof window !== "undefined") {
   addEventListener("beforeunload", keepPage);
   addEventListener(prepareUpdateRestartEvent, keepPage);
-  addEventListener(flushDraftsEvent, () => {
-    for (const writing of listUnsaved()) writing.leave();
+  addEventListener(flushDraftsEvent, saveAll);
+  // Phones may end a page that nobody sees without asking it.
+  document.addEventListener("visibilitychange", () => {
+    if (document.hidden) saveAll();
   });
 }

@@ -101,7 +101,7 @@ journey("a mail that cannot be sent is kept and goes out once", async ({ open, s
   const page = await open("김서연", "/mail");
   const send = () => composer(page).getByRole("button", { name: "메일 보내기" }).click();
   server.switches.act({ person: "김서연", does: "loseMailChange" });
-  server.switches.disturb({ path: "/api/v1/mail/send", cut: "answer" });
+  server.switches.disturb({ path: "/api/v1/mail/send", status: 503 });
   await page.getByRole("button", { name: "메일 쓰기" }).click();
   await to(page).fill("partner@studio.example");
   await composer(page).getByRole("button", { name: "이 주소 추가" }).click();

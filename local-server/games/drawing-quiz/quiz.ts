@@ -171,8 +171,10 @@ function ownQuiz(conversation: Conversation, quizId: string, user: TeamUser): St
   return quiz;
 }
 
-function needCanvas({ status }: StoredQuiz): void {
-  if (status !== "active") {
+/** Refuses whoever is too early; timers may be a little late. */
+function needCanvas(company: Company, conversation: Conversation, quiz: StoredQuiz): void {
+  if (company.now() >= quiz.startsAt) openCanvas(company, conversation, quiz);
+  if (quiz.status !== "active") {
     throw new Refusal(409, "DRAWING_QUIZ_NOT_ACTIVE", "그림 퀴즈가 아직 시작되지 않았습니다.");
   }
 }
@@ -185,7 +187,7 @@ export function drawInQuiz(
   strokes: DrawingStroke[],
 ): void {
   const quiz = ownQuiz(conversation, quizId, user);
-  needCanvas(quiz);
+  needCanvas(company, conversation, quiz);
   quiz.strokes = strokes;
   tellOfQuiz(company, conversation, quiz);
 }
@@ -213,7 +215,7 @@ export function guessInQuiz(
   word: string,
 ): boolean {
   const quiz = runningQuiz(conversation, quizId);
-  needCanvas(quiz);
+  needCanvas(company, conversation, quiz);
   if (quiz.presenter.id === user.id) throw forbidden("출제자는 정답을 맞힐 수 없습니다.");
   const isFirst = quiz.participantJoinedAt === null;
   if (isFirst) {

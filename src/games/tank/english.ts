@@ -350,7 +350,7 @@ export const english = {
   호버: "hovers",
   대기실: "Waiting room",
   "동료도 이 대화에서 /미니게임 → 탱크 대전을 열면 참여할 수 있어요.":
-    "Colleagues join by opening /미니게임 → Tank Battle in this conversation.",
+    "Colleagues join by opening /미니게임 → Tank battle in this conversation.",
   "동료를 기다리는 중": "Waiting for a colleague",
   "랜덤 탱크": "random tank",
   "준비 완료": "Ready",

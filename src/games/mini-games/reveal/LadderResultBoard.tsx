@@ -34,7 +34,8 @@ function LadderBoard({ result, ladder }: { result: MiniGameResult; ladder: Ladde
 
   return (
     <div className="mini-game-ladder">
-      <div ref={board} className="mini-game-ladder-scroll">
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it */}
+      <div ref={board} className="mini-game-ladder-scroll" tabIndex={0}>
         <svg
           viewBox={`0 0 ${plan.width} 258`}
           style={{ minWidth: plan.width }}

@@ -30,7 +30,8 @@ export class Drawing {
   #told: Strokes;
   #isPenDown = false;
   #savedAt = Number.NEGATIVE_INFINITY;
-  #saving: "no" | "yes" | "again" = "no";
+  #isSaving = false;
+  #hasMore = false;
 
   constructor(
     told: Strokes,
@@ -86,24 +87,21 @@ export class Drawing {
   /** One save at a time; what is drawn meanwhile goes with the next one. */
   async #send(): Promise<void> {
     this.#savedAt = performance.now();
-    if (this.#saving !== "no") {
-      this.#saving = "again";
+    if (this.#isSaving) {
+      this.#hasMore = true;
       return;
     }
+    this.#isSaving = true;
     do {
-      this.#saving = "yes";
+      this.#hasMore = false;
       await this.save(this.#strokes);
-    } while (this.#isOutdated());
-    this.#saving = "no";
+    } while (this.#hasMore);
+    this.#isSaving = false;
     this.#settle();
   }
 
-  #isOutdated(): boolean {
-    return this.#saving === "again";
-  }
-
   #settle(): void {
-    if (this.#isPenDown || this.#saving !== "no") return;
+    if (this.#isPenDown || this.#isSaving) return;
     if (isSameDrawing(this.#strokes, this.#told)) this.store.setState({ own: undefined });
   }
 }

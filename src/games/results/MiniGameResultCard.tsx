@@ -24,7 +24,7 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
   switch (result.kind) {
     case "team_split":
       return (
-        <ul className="mini-game-result-card-teams">
+        <ul className="mini-game-message-card-teams">
           {result.teams.map(({ name, members }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes, and names may repeat
             <li key={index} style={colorOf(index)}>
@@ -36,11 +36,11 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
       );
     case "order_picker":
       return (
-        <ol className="mini-game-result-card-order">
+        <ol className="mini-game-message-card-order">
           {result.order.map((name, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes, and names may repeat
             <li key={index} style={colorOf(index)}>
-              <span className="mini-game-result-card-place">{index + 1}</span>
+              <span className="mini-game-message-card-place">{index + 1}</span>
               {name}
             </li>
           ))}
@@ -49,8 +49,8 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
     default:
       return (
         <>
-          <div className="mini-game-result-card-winners">
-            {result.kind === "wheel" && <span className="mini-game-result-card-wheel" aria-hidden="true" />}
+          <div className="mini-game-message-card-winners">
+            {result.kind === "wheel" && <span className="mini-game-message-card-wheel" aria-hidden="true" />}
             <p>
               <small>{t("당첨")}</small>
               <strong>{result.winners.join(", ")}</strong>
@@ -71,13 +71,13 @@ export function MiniGameResultCard({ result }: { result: ParsedMiniGameResult })
   const { icon, color } = looks[result.kind];
   return (
     <section
-      className={`mini-game-result-card ${result.kind}`}
+      className={`mini-game-message-card ${result.kind}`}
       data-mini-game-kind={result.kind}
       aria-label={t(`${result.title} 결과`, `${title} result`)}
       style={colorOf(color)}
     >
       <header>
-        <span className="mini-game-result-card-icon">
+        <span className="mini-game-message-card-icon">
           <Icon name={icon} size={16} />
         </span>
         <span>
@@ -85,7 +85,7 @@ export function MiniGameResultCard({ result }: { result: ParsedMiniGameResult })
           <strong>{title}</strong>
         </span>
       </header>
-      <div className="mini-game-result-card-body">
+      <div className="mini-game-message-card-body">
         <ResultBody result={result} />
       </div>
     </section>

@@ -6,6 +6,7 @@ import { groupRoutes } from "./groups";
 import { metricsRoutes } from "./metrics";
 import { overviewRoutes } from "./overview";
 import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
+import { registrationRoutes } from "./registration";
 import { roleRoutes } from "./roles";
 import { smtpSettings } from "./smtp";
 import { teamMemberRoutes } from "./team-members";
@@ -18,6 +19,7 @@ export const console: Subsystem = {
       ({ routes }) => routes,
     ),
     ...auditRoutes,
+    ...registrationRoutes,
     ...groupRoutes,
     ...overviewRoutes,
     ...metricsRoutes,

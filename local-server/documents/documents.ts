@@ -1,5 +1,9 @@
 import { randomBytes, randomUUID } from "node:crypto";
-import { CollaboraAdminSettings, CollaboraSettingsUpdate } from "../../src/contracts/console/document-server";
+import {
+  CollaboraAdminSettings,
+  CollaboraSettingsUpdate,
+  CollaboraTestResult,
+} from "../../src/contracts/console/document-server";
 import {
   AttachmentVersion,
   AttachmentVersionList,
@@ -12,7 +16,7 @@ import {
 } from "../../src/contracts/documents";
 import { fileOf, type StoredFile } from "../conversation/attachments";
 import type { Company, TeamUser } from "../core/company";
-import { forbidden } from "../core/errors";
+import { forbidden, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
 import { companySettings } from "../core/settings";
@@ -108,6 +112,14 @@ function openDocument(
 
 export const documentRoutes: readonly Route[] = [
   ...settings.routes,
+  route("POST", "/admin/collabora/test", async (call) => {
+    call.needRole("system_admin");
+    const { serverUrl } = await call.body(CollaboraSettingsUpdate);
+    const { serverUrl: known } = settings.of(call.company);
+    if (serverUrl !== known)
+      throw new Refusal(502, "COLLABORA_UNREACHABLE", "문서 서버에 연결할 수 없습니다.");
+    return call.answer(CollaboraTestResult, { actionCount: 1240, latencyMs: 38 });
+  }),
   route("GET", "/collabora/settings", (call) => call.answer(CollaboraSettings, settings.of(call.company))),
   route("POST", "/attachments/:attachmentId/collabora-session", async (call) => {
     const { permission } = await call.body(CollaboraSessionRequest);

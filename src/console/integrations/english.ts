@@ -1,4 +1,55 @@
 export const english = {
+  "Collabora Online을 연결해 첨부 문서를 브라우저에서 안전하게 열고 편집합니다.":
+    "Connect Collabora Online to open and edit attached documents safely in the browser.",
+  "Collabora discovery 연결과 proof key 확인에 실패했습니다.":
+    "Could not reach the Collabora discovery or verify its proof key.",
+  "Collabora 서버 주소": "Collabora server address",
+  "개 편집 동작": "editing actions",
+  "경로가 없는 HTTPS origin만 허용하며 이 주소 외의 iframe·메시지는 차단합니다.":
+    "Only an HTTPS origin without a path. Frames and messages from other addresses are blocked.",
+  "공개 채널의 메시지를 외부 주소로 전달합니다. 대화 내용이 조직 밖으로 나갑니다.":
+    "Passes messages of public channels on to outside addresses. Conversations leave the organization.",
+  "공인 주소로 보내는 웹훅은 이 목록과 무관하게 동작합니다. 이 목록이 여는 것은 사내망 접근뿐입니다.":
+    "Webhooks to public addresses work regardless of this list. It only opens the inner network.",
+  "문서 편집 모드": "Document mode",
+  "문서 편집기 설정을 불러오지 못했습니다.": "Could not load the document editor settings.",
+  "문서 편집기 설정을 저장하지 못했습니다.": "Could not save the document editor settings.",
+  "문서 편집기 설정을 저장했습니다.": "Document editor settings saved.",
+  "보안 및 버전 정책": "Security and versions",
+  "봇 계정을 만들 수 있습니다. 끄면 기존 봇도 메시지를 보낼 수 없습니다.":
+    "Bot accounts can be created. When off, existing bots cannot post either.",
+  "봇이 API를 호출할 수 있는 토큰을 발급합니다.": "Issues tokens with which bots call the API.",
+  "사용자 정의 슬래시 명령어": "Custom slash commands",
+  "사용자·파일·권한에 묶인 단기 토큰과 WOPI proof 서명을 검증합니다.":
+    "Short-lived tokens bound to person, file and permission, and WOPI proof signatures, are verified.",
+  "설정을 불러오는 중…": "Loading settings…",
+  "아웃고잉 웹훅은 사설·루프백 주소로 요청을 보내지 않습니다. 여기에 적은 호스트만 예외로 허용합니다.":
+    "Outgoing webhooks never reach private or loopback addresses, except for the hosts listed here.",
+  "연결 성공": "Connected",
+  "연결 확인 중…": "Testing…",
+  "온라인 문서 보기·편집": "Viewing and editing documents",
+  "온라인 보기 및 편집": "Viewing and editing online",
+  "온라인 보기": "Viewing online",
+  "외부 시스템이 지정한 채널에 메시지를 보낼 수 있습니다.":
+    "Outside systems can post to the chosen channels.",
+  "외부 업무 도구로 전송되는 사용자 정의 명령어만 켜고 끕니다. Pellora 기본 명령어는 항상 사용할 수 있습니다.":
+    "Only concerns custom commands sent to outside tools. Pellora's own commands always work.",
+  "웹훅이 임의의 이름으로 게시할 수 있습니다. 구성원 사칭에 쓰일 수 있어 기본은 꺼짐입니다.":
+    "Webhooks can post under any name. This could be used to impersonate members, so it is off by default.",
+  "작성 권한이 있는 사용자만 새 버전을 저장합니다.": "Only people who may post can save new versions.",
+  "지원 문서를 열 수 있지만 변경할 수 없습니다.": "Supported documents can be opened, not changed.",
+  "지원 형식": "Supported formats",
+  "채널 또는 DM 접근 권한이 사라지면 기존 편집 세션도 즉시 사용할 수 없습니다.":
+    "Whoever loses access to the conversation loses the open editor at once.",
+  "채널과 DM의 현재 참여 권한을 모든 WOPI 요청에서 다시 확인합니다.":
+    "Every WOPI request checks anew who is in the channel or direct message.",
+  "첨부파일 다운로드만 제공합니다.": "Attachments can only be downloaded.",
+  "파일은 Pellora가 직접 스트리밍하며 MinIO 자격 증명과 사전 서명 URL을 노출하지 않습니다.":
+    "Pellora streams the files itself and never reveals MinIO credentials or presigned URLs.",
+  "편집 저장마다 새 버전과 편집자·시각을 기록하며 이전 버전 복구도 새 버전으로 남깁니다.":
+    "Every save becomes a new version with its editor and time, and so does restoring an earlier one.",
+  "한 줄에 하나씩 입력합니다. 비워 두면 사내 주소로는 전혀 나가지 않습니다.":
+    "One a line. When empty, nothing reaches inner addresses.",
   "https 주소만 받습니다. 사설·루프백 주소는 허용 목록에 있어야 합니다.":
     "https only. Private and loopback addresses must be on the allow list.",
   "게시할 채널": "Target channel",

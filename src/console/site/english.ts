@@ -1,4 +1,37 @@
 export const english = {
+  "LDAP 또는 SSO와 별도로 이메일·비밀번호 계정을 만들 수 있게 합니다. 이메일 확인은 필수입니다.":
+    "Lets people make accounts with an email and password beside LDAP and SSO. The email must be confirmed.",
+  "SMTP가 활성화되어 있어야 메일을 보낼 수 있습니다.": "Mail can only be sent while SMTP is enabled.",
+  "가입 설정을 불러오는 중…": "Loading registration settings…",
+  "가입 설정을 불러오지 못했습니다.": "Could not load the registration settings.",
+  "가입 설정을 저장하지 못했습니다.": "Could not save the registration settings.",
+  "가입 설정을 저장했습니다.": "Registration settings saved.",
+  "가입 초대 내역이 없습니다.": "There are no invitations.",
+  "가입 초대 메일을 보내지 못했습니다.": "Could not send the invitation.",
+  "가입 초대 메일을 보냈습니다.": "Invitation sent.",
+  "가입 초대를 취소하지 못했습니다.": "Could not revoke the invitation.",
+  "가입 초대를 취소했습니다.": "Invitation revoked.",
+  "가입 허용 이메일 도메인": "Allowed email domains",
+  "계정 생성": "Account creation",
+  "공개 가입 요청": "Public registration",
+  "공개 서버": "Public server",
+  "관리자 초대": "Invited by an administrator",
+  "기본값은 48시간이며 최대 30일입니다.": "48 hours by default, 30 days at most.",
+  "끄면 기존 사용자는 로그인할 수 있지만 모든 인증 방식의 신규 계정 생성은 차단됩니다.":
+    "When off, existing users can sign in, but no new account can be made in any way.",
+  수락됨: "Accepted",
+  "수정한 메시지에는 “수정됨” 표시가 남습니다. 워크스페이스 관리자는 이 설정과 관계없이 다른 사람의 메시지도 수정할 수 있습니다.":
+    "Edited messages are marked “edited”. Workspace administrators can edit anyone’s message regardless of this setting.",
+  "슈퍼 관리자가 로컬 계정 가입 링크를 보낼 수 있습니다. 끄면 수락하지 않은 초대가 즉시 무효화됩니다.":
+    "Lets super admins send links for making a local account. Turning it off revokes all pending invitations at once.",
+  시간: "hours",
+  "신규 계정 생성 경로, 회사 이메일 도메인 및 초대 만료 정책을 관리합니다.":
+    "Manage how new accounts are made, company email domains, and how long invitations last.",
+  "전자우편 초대": "Email invitations",
+  "초대 만료 시간": "Invitations expire after",
+  "초대 없이 가입 확인 메일을 요청할 수 있습니다. 허용 도메인과 이메일 확인은 그대로 적용됩니다.":
+    "People can ask for a confirmation mail without an invitation. Allowed domains and the confirmation still apply.",
+  "초대할 이메일": "Email to invite",
   "설정은 새 다이렉트 메시지의 사용자 탐색 범위에 적용되며 기존 대화는 유지됩니다.":
     "Applies to whom people find for new direct messages. Existing conversations stay.",
   "서버의 모든 사용자": "Everybody on this server",

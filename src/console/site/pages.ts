@@ -3,6 +3,24 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const sitePages: ConsolePages = {
+  posts: lazyScreen(
+    () =>
+      withEnglish(
+        import("./MessagePolicyPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.MessagePolicyPage,
+  ),
+  registration: lazyScreen(
+    () =>
+      withEnglish(
+        import("./RegistrationPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.RegistrationPage,
+  ),
   "team-and-users": lazyScreen(
     () =>
       withEnglish(

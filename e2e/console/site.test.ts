@@ -1,0 +1,39 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey("rules of the site and the team are saved and felt in the chat", async ({ open }) => {
+  const page = await open("김서연", "/admin_console/site_config/registration");
+  const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  const save = () => page.getByRole("button", { name: /^(저장|변경사항 저장)$/ }).click();
+
+  // Enter in the field for invitations sends one, and saves none of the rules around it.
+  await page.getByPlaceholder("name@haeon.example").fill("areum@haeon.example");
+  await page.getByPlaceholder("name@haeon.example").press("Enter");
+  await page.getByText("가입 초대 메일을 보냈습니다.").waitFor();
+  expect(await page.getByText("areum@haeon.example").count()).toBe(1);
+  await page.getByLabel("가입 허용 이메일 도메인").fill(" ");
+  await page.getByRole("switch", { name: "공개 서버" }).check();
+  await save();
+  await page.getByText("공개 가입을 사용하려면 가입 허용 이메일 도메인을").waitFor();
+
+  await openSection("메시지");
+  await page.getByLabel("허용 범위").first().selectOption("허용하지 않음");
+  await save();
+  await page.getByText("변경사항을 저장했습니다.").waitFor();
+
+  await openSection("통합 관리");
+  await page.getByLabel("허용 호스트").fill("Build-Server, build-server\n\ndeploy-host");
+  await save();
+  await expect.poll(() => page.getByLabel("허용 호스트").inputValue()).toBe("build-server\ndeploy-host");
+
+  await openSection("문서 편집기");
+  await page.getByRole("button", { name: "연결 시험" }).click();
+  await page.getByText("연결 성공 · 1,240 개 편집 동작 · 38ms").waitFor();
+
+  await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
+  const own = page.getByRole("article").filter({ hasText: "저요! 12시에 1층에서 만나요." });
+  await own.hover();
+  await own.getByRole("button", { name: "더보기" }).click();
+  await page.getByRole("menuitem").first().waitFor();
+  expect(await page.getByRole("menuitem", { name: "메시지 수정" }).count()).toBe(0);
+});

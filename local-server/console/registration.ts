@@ -1,0 +1,93 @@
+import { randomUUID } from "node:crypto";
+import * as z from "zod/mini";
+import {
+  RegistrationInvitation,
+  RegistrationInvitationList,
+  RegistrationSettings,
+  RegistrationSettingsUpdate,
+} from "../../src/contracts/console/registration";
+import type { Company } from "../core/company";
+import { Refusal } from "../core/errors";
+import { ownState } from "../core/own-state";
+import { type Route, route } from "../core/route";
+import { companySettings } from "../core/settings";
+import { smtpSettings } from "./smtp";
+
+/** Latest first. */
+const invitationsOf = ownState((company: Company): RegistrationInvitation[] =>
+  [
+    ["areum@haeon.example", "administrator", "pending"],
+    ["new.partner@haeon.example", "self_signup", "pending"],
+    ["gaon@haeon.example", "administrator", "accepted"],
+    ["temp@haeon.example", "administrator", "expired"],
+  ].map(([email = "", kind, status]) =>
+    z.parse(RegistrationInvitation, {
+      id: randomUUID(),
+      email,
+      kind,
+      status,
+      createdAt: company.startedAt,
+      expiresAt: new Date(Date.now() + (status === "expired" ? -1 : 40) * 3_600_000).toISOString(),
+      acceptedAt: status === "accepted" ? company.startedAt : null,
+    }),
+  ),
+);
+
+const settings = companySettings({
+  path: "/admin/registration",
+  record: RegistrationSettings,
+  method: "PATCH",
+  change: RegistrationSettingsUpdate,
+  initial: {
+    accountCreationEnabled: true,
+    localAccountCreationEnabled: true,
+    allowedEmailDomains: ["haeon.example"],
+    publicServer: false,
+    emailInvitationsEnabled: true,
+    invitationExpiryHours: 48,
+  },
+  onChange(company, { emailInvitationsEnabled }) {
+    if (emailInvitationsEnabled) return;
+    for (const invitation of invitationsOf(company)) {
+      if (invitation.status === "pending") invitation.status = "revoked";
+    }
+  },
+});
+
+export const registrationRoutes: readonly Route[] = [
+  ...settings.routes,
+  route("GET", "/admin/registration/invitations", (call) => {
+    call.needRole("system_admin");
+    return call.answer(RegistrationInvitationList, { invitations: invitationsOf(call.company) });
+  }),
+  route("POST", "/admin/registration/invitations", async (call) => {
+    call.needRole("system_admin");
+    const { company } = call;
+    const { email } = await call.body(z.object({ email: z.email("올바른 이메일 주소를 입력해 주세요.") }));
+    if (!smtpSettings.of(company).enabled)
+      throw new Refusal(409, "SMTP_DISABLED", "메일을 보낼 수 없습니다.");
+    const { invitationExpiryHours } = settings.of(company);
+    const invitation: RegistrationInvitation = {
+      id: randomUUID(),
+      email,
+      kind: "administrator",
+      status: "pending",
+      createdAt: company.now(),
+      expiresAt: new Date(Date.now() + invitationExpiryHours * 3_600_000).toISOString(),
+      acceptedAt: null,
+    };
+    const invitations = invitationsOf(company);
+    invitations.splice(
+      0,
+      invitations.length,
+      invitation,
+      ...invitations.filter((one) => one.email !== email),
+    );
+    return call.answer(RegistrationInvitation, invitation);
+  }),
+  route("DELETE", "/admin/registration/invitations/:invitationId", (call) => {
+    call.needRole("system_admin");
+    call.pick(invitationsOf(call.company), "invitationId").status = "revoked";
+    return call.done();
+  }),
+];

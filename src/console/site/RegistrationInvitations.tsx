@@ -1,0 +1,119 @@
+import "./RegistrationInvitations.css";
+import { useState } from "react";
+import {
+  createAdminRegistrationInvitation,
+  deleteAdminRegistrationInvitation,
+} from "../../api/console/registration";
+import type { RegistrationInvitation } from "../../contracts/console/registration";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { TextField } from "../../ui/TextField";
+import { useConsoleAction } from "../frame/useConsoleAction";
+
+type Invitations = readonly RegistrationInvitation[];
+
+interface RegistrationInvitationsProps {
+  invitations: Invitations;
+  mayInvite: boolean;
+  onChange: (change: (invitations: Invitations) => RegistrationInvitation[]) => void;
+}
+
+const kinds: Record<RegistrationInvitation["kind"], KnownText> = {
+  administrator: "관리자 초대",
+  self_signup: "공개 가입 요청",
+};
+
+const states: Record<RegistrationInvitation["status"], KnownText> = {
+  pending: "대기 중",
+  accepted: "수락됨",
+  revoked: "취소됨",
+  expired: "만료됨",
+};
+
+/** Who has been invited to make an account. It stands in the form of the rules, which Enter here must not save. */
+export function RegistrationInvitations({ invitations, mayInvite, onChange }: RegistrationInvitationsProps) {
+  const t = useTranslate();
+  const [email, setEmail] = useState("");
+  const [success, setSuccess] = useState<KnownText>();
+  const { run, busy, error } = useConsoleAction();
+
+  const invite = () => {
+    if (email.trim() === "" || busy) return;
+    setSuccess(undefined);
+    void run(
+      async () => {
+        const invitation = await createAdminRegistrationInvitation(email.trim());
+        onChange((known) => [invitation, ...known.filter((one) => one.email !== invitation.email)]);
+        setEmail("");
+        setSuccess("가입 초대 메일을 보냈습니다.");
+      },
+      { showsMessage: true, otherwise: "가입 초대 메일을 보내지 못했습니다." },
+    );
+  };
+  const revoke = ({ id }: RegistrationInvitation) => {
+    setSuccess(undefined);
+    void run(
+      async () => {
+        await deleteAdminRegistrationInvitation(id);
+        onChange((known) => known.map((one) => (one.id === id ? { ...one, status: "revoked" } : one)));
+        setSuccess("가입 초대를 취소했습니다.");
+      },
+      { showsMessage: true, otherwise: "가입 초대를 취소하지 못했습니다." },
+    );
+  };
+
+  return (
+    <section className="registration-invitations">
+      <h3>{t("사용자 초대")}</h3>
+      <p>{t("SMTP가 활성화되어 있어야 메일을 보낼 수 있습니다.")}</p>
+      <div className="registration-invite">
+        <TextField
+          type="email"
+          label={t("초대할 이메일")}
+          labelHidden
+          placeholder="name@haeon.example"
+          disabled={!mayInvite}
+          value={email}
+          onChange={setEmail}
+          onKeyDown={(event) => {
+            if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+            event.preventDefault();
+            invite();
+          }}
+        />
+        <ActionButton
+          busy={busy}
+          busyLabel={t("전송 중…")}
+          disabled={!mayInvite || email.trim() === ""}
+          onClick={invite}
+        >
+          {t("초대 보내기")}
+        </ActionButton>
+      </div>
+      {error && <Callout kind="danger">{error}</Callout>}
+      {success && <Callout kind="success">{t(success)}</Callout>}
+      {invitations.length === 0 && <p>{t("가입 초대 내역이 없습니다.")}</p>}
+      <ul>
+        {invitations.map((invitation) => (
+          <li key={invitation.id} data-state={invitation.status}>
+            <span>
+              <strong>{invitation.email}</strong>
+              <small>
+                {t(kinds[invitation.kind])} · {new Date(invitation.expiresAt).toLocaleString()}
+              </small>
+            </span>
+            {t(states[invitation.status])}
+            {invitation.status === "pending" && (
+              <Button small kind="danger" disabled={busy} onClick={() => revoke(invitation)}>
+                {t("취소")}
+              </Button>
+            )}
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}

@@ -30,10 +30,10 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByRole("button", { name: "연결 시험" }).click();
   await page.getByText("연결 성공 · 1,240 개 편집 동작 · 38ms").waitFor();
 
-  await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
-  const own = page.getByRole("article").filter({ hasText: "저요! 12시에 1층에서 만나요." });
+  const member = await open("박민준", "/channels/general");
+  const own = member.getByRole("article").filter({ hasText: "점심 비빔밥 드실 분?" });
   await own.hover();
   await own.getByRole("button", { name: "더보기" }).click();
-  await page.getByRole("menuitem").first().waitFor();
-  expect(await page.getByRole("menuitem", { name: "메시지 수정" }).count()).toBe(0);
+  await member.getByRole("menuitem").first().waitFor();
+  expect(await member.getByRole("menuitem", { name: "메시지 수정" }).count()).toBe(0);
 });

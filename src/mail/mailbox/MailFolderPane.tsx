@@ -6,6 +6,7 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { navigate } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
+import { useNarrowScreen } from "../../lib/screen";
 import { CountBadge } from "../../ui/CountBadge";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -13,6 +14,7 @@ import { SidebarResizer } from "../../ui/SidebarResizer";
 import { SidebarRow } from "../../ui/SidebarRow";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
 import { WriteMailButton } from "../writing/WriteMailButton";
+import { FolderPaneToggle } from "./FolderPaneToggle";
 import { mailAccountLabel, mailFolders } from "./folders";
 import { openMailFolder } from "./list";
 import { MailFolderDialog } from "./MailFolderDialog";
@@ -25,13 +27,17 @@ const defaultWidth = 226;
 export function MailFolderPane() {
   const t = useTranslate();
   const core = useCore();
+  const isNarrow = useNarrowScreen();
   const [width, setWidth] = usePersistedPanelWidth(`pellora-mail-folders-width:${core.userId}`, defaultWidth);
   const size: Record<`--${string}`, string> = { "--mail-folders-width": `${width}px` };
   return (
     <>
       <nav id="mail-folders" className="mail-folders" aria-label={t("메일 계정 및 편지함")} style={size}>
+        <div className="mail-folders-top">
+          <AccountChoice />
+          {isNarrow && <FolderPaneToggle />}
+        </div>
         <WriteMailButton />
-        <AccountChoice />
         <FixedFolders />
         <OwnFolders />
         <div className="mail-folders-end">

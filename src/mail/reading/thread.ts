@@ -74,6 +74,19 @@ export function markOpenMailRead(core: Core): () => void {
   return mailbox.watch(core, (state) => listUnread(state).join(), mark);
 }
 
+/** Asks for a change, and shows what has come of it as soon as the mail server has made it. */
+async function followChange(core: Core, request: MailActionRequest): Promise<void> {
+  const operations = new Set<string>();
+  await runMailRequest(core, () => requestMailAction(request, (id) => operations.add(id)));
+  try {
+    await waitForMailOperations(operations);
+  } catch (failure) {
+    showMailNotice(core, undefined);
+    showMailFailure(core, failure);
+  }
+  refreshMailbox(core);
+}
+
 /** Changes every mail of the open conversation. What takes it out of the list leads back there. */
 export function changeMailThread(
   core: Core,
@@ -82,13 +95,12 @@ export function changeMailThread(
   const { openThread, messages = [] } = mailbox.get(core);
   if (openThread === undefined || messages.length === 0) return;
   const messageIds = messages.map(({ id }) => id);
-  const { accountId } = openThread;
-  void runMailRequest(core, () => requestMailAction({ ...change, accountId, messageIds }));
+  void followChange(core, { ...change, accountId: openThread.accountId, messageIds });
   mailbox.patch(core, { isClassifying: false });
   if (["unread", "trash", "archive", "move", "spam"].includes(change.action)) returnToMailList(core);
 }
 
 export function trashMail(core: Core, { accountId, id }: MailMessage): void {
-  void runMailRequest(core, () => mailApi.action({ accountId, messageIds: [id], action: "trash" }));
+  void followChange(core, { accountId, messageIds: [id], action: "trash" });
   returnToMailList(core);
 }

@@ -1,0 +1,99 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+import { hostileMail } from "./hostile-mail";
+
+const row = (page: Page, subject: string) => page.locator(".mail-thread").filter({ hasText: subject });
+const openRow = (page: Page, subject: string) =>
+  row(page, subject).getByRole("button", { name: subject }).click();
+
+journey(
+  "a hostile mail runs nothing, loads nothing and leads nowhere",
+  async ({ open, server, mistakes }) => {
+    const from = { name: "경품 안내", email: "prize@tracker.example" };
+    const mail = { to: "minjun@haeon.example", subject: "축하합니다!", text: "당첨되셨습니다.", from };
+    server.switches.act({ person: "김서연", does: "mail", ...mail, html: hostileMail });
+    const page = await open("박민준", "/mail");
+    await row(page, mail.subject).waitFor();
+
+    const asked: string[] = [];
+    const opened: string[] = [];
+    page.on("dialog", (dialog) => {
+      opened.push(dialog.message());
+      void dialog.dismiss();
+    });
+    page.context().on("page", (other) => opened.push(other.url()));
+    // What the browser itself holds back never comes this far.
+    await page.route("**/*", (route, request) => {
+      if (request.frame() === page.mainFrame()) return route.continue();
+      asked.push(request.url());
+      return route.abort();
+    });
+    await openRow(page, mail.subject);
+    const letter = page.frameLocator("iframe.mail-rich-body");
+    await letter.getByText("안녕하세요").waitFor();
+    const address = page.url();
+    expect(
+      await letter.locator("script, form, input, img, iframe, svg, object, [onerror], [onload]").count(),
+    ).toBe(0);
+    expect(await letter.getByText("스크립트", { exact: true }).getAttribute("href")).toBeNull();
+    expect(await letter.getByText("열린 주소").getAttribute("href")).toBeNull();
+    const link = letter.getByText("안전한 주소");
+    expect([await link.getAttribute("target"), await link.getAttribute("rel")]).toEqual([
+      "_blank",
+      "noopener noreferrer",
+    ]);
+    expect([asked, opened]).toEqual([[], []]);
+
+    await page.getByRole("checkbox", { name: /^외부 이미지 표시/ }).check();
+    const pictures = ["background", "inline", "pixel"].map((name) => `https://tracker.example/${name}`);
+    await expect.poll(() => [...new Set(asked)].toSorted()).toEqual(pictures);
+    expect([page.url(), opened]).toEqual([address, []]);
+
+    // No word of the page's comes after its end.
+    await page.close();
+    // The browser tells of everything that it has kept the mail from.
+    const refusals = mistakes.splice(0);
+    expect(refusals.filter((text) => !/Content Security Policy|sandboxed|ERR_FAILED/.test(text))).toEqual([]);
+  },
+);
+
+journey("conversations are read, filed and left behind", async ({ open, server }) => {
+  const page = await open("김서연", "/mail", { canLeap: true });
+  const subject = "주간 회의 안건 정리";
+  await page.locator(".mail-thread").first().waitFor();
+  server.switches.act({
+    person: "박민준",
+    does: "mail",
+    to: "seoyeon@haeon.example",
+    subject,
+    text: "확인 부탁드려요.",
+  });
+  await page.clock.fastForward(15_000);
+  await row(page, subject).getByText("읽지 않은 메일").waitFor();
+
+  await openRow(page, subject);
+  await page.getByRole("article").getByText("확인 부탁드려요.").waitFor();
+  await page.goBack();
+  await row(page, subject).getByText("읽은 메일").waitFor({ state: "attached" });
+
+  await row(page, subject).getByRole("checkbox").check();
+  await page.locator(".mail-thread").last().getByRole("checkbox").check();
+  server.switches.act({ person: "김서연", does: "loseMailChange" });
+  const actions = page.getByRole("region", { name: "메일 목록 작업" });
+  await actions.getByRole("button", { name: "삭제" }).click();
+  await page
+    .getByRole("alert")
+    .getByText(/통은 요청을 등록했습니다. 메일 서버 처리 결과: /)
+    .waitFor();
+  expect(await row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
+  await actions.getByRole("button", { name: "삭제" }).click();
+  await row(page, subject).waitFor({ state: "detached" });
+
+  await page.getByRole("button", { name: "휴지통" }).click();
+  await openRow(page, subject);
+  await page.getByRole("button", { name: "메일 분류 및 추가 작업" }).click();
+  await page.getByRole("button", { name: "휴지통에서 복원" }).click();
+  await page.getByRole("button", { name: "받은 편지함" }).click();
+  await row(page, subject).waitFor();
+});

@@ -1,0 +1,50 @@
+import { expect, test } from "vitest";
+import type { MailAccount } from "../../contracts/mail";
+import { mailAccountLabel } from "./folders";
+
+const account = (
+  id: string,
+  provider: MailAccount["provider"],
+  name: string,
+  email = "me@haeon.example",
+) => ({
+  id,
+  provider,
+  name,
+  email,
+  status: "ready" as const,
+  error: null,
+  syncedAt: null,
+  folders: [],
+  notifications: true,
+  historyDays: 30,
+  contentSync: { total: 0, saved: 0, failed: 0 },
+});
+
+test.each<[string, ReturnType<typeof account>[], string[]]>([
+  [
+    "by name and address, each once",
+    [
+      account("a", "imap", " 업무 "),
+      account("b", "imap", "ME@haeon.example"),
+      account("c", "google", " ", "me@a.b"),
+    ],
+    ["업무 · me@haeon.example", "me@haeon.example", "me@a.b"],
+  ],
+  [
+    "by provider where the rest is the same",
+    [account("a", "google", "업무"), account("b", "imap", "업무"), account("c", "imap", "업무", "other@a.b")],
+    ["업무 · me@haeon.example (Gmail)", "업무 · me@haeon.example (IMAP)", "업무 · other@a.b"],
+  ],
+  [
+    "by number where that is the same, too",
+    [account("a", "google", "업무"), account("b", "google", "업무"), account("c", "imap", "업무")],
+    [
+      "업무 · me@haeon.example (Gmail 1)",
+      "업무 · me@haeon.example (Gmail 2)",
+      "업무 · me@haeon.example (IMAP)",
+    ],
+  ],
+])("accounts are told apart %s", (_, accounts, labels) => {
+  expect(accounts.map((one) => mailAccountLabel(one, accounts))).toEqual(labels);
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { mailApi } from "../../api/mail";
+import type { MailMessage, MailThreadSummary } from "../../contracts/mail";
+import type { Core } from "../../core/core";
+import { createTestCore } from "../../core/test-core";
+import { mailbox } from "../mailbox/mailbox";
+import { applyBulkMailAction } from "./bulk-action";
+
+vi.mock("../../api/mail");
+
+const { thread, action, operations } = vi.mocked(mailApi);
+let core: Core;
+
+const row = (accountId: string, id: string): MailThreadSummary => ({
+  id,
+  accountId,
+  subject: "",
+  from: [],
+  date: "",
+  snippet: "",
+  unread: 0,
+  count: 1,
+  starred: false,
+  attachments: false,
+  folders: [],
+});
+
+/** Has the server hold so many mails in each thread, of which every tenth has been read. */
+function holdMails(counts: Record<string, number>, change: Partial<MailMessage> = {}): void {
+  thread.mockImplementation(async (accountId, threadId) => ({
+    messages: Array.from({ length: counts[threadId] ?? 0 }, (_, index) => ({
+      ...row(accountId, `${threadId}-${index}`),
+      threadId,
+      messageId: "",
+      to: [],
+      cc: [],
+      replyTo: [],
+      attachments: [],
+      read: index % 10 === 0,
+      ...change,
+    })),
+  }));
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  core = createTestCore();
+  let count = 0;
+  action.mockImplementation(async () => ({ id: `o${count++}` }));
+  operations.mockImplementation(async (ids = []) => ({
+    operations: ids.map((id) => ({
+      id,
+      accountId: "a",
+      type: "action",
+      status: "done",
+      error: null,
+      createdAt: "",
+    })),
+  }));
+});
+
+test("mails are changed by account and at most 200 at a time, without those that are so already", async () => {
+  holdMails({ long: 500, short: 2 });
+  expect(await applyBulkMailAction(core, [row("a", "long"), row("b", "short")], "read")).toBe(true);
+  expect(action.mock.calls.map(([{ accountId, messageIds }]) => [accountId, messageIds.length])).toEqual([
+    ["a", 200],
+    ["a", 200],
+    ["a", 50],
+    ["b", 1],
+  ]);
+  expect(mailbox.get(core).notice).toBe("451통의 작업을 메일 서버에 반영했습니다.");
+
+  holdMails({ long: 5 }, { read: true });
+  action.mockClear();
+  await applyBulkMailAction(core, [row("a", "long")], "read");
+  expect([action.mock.calls, mailbox.get(core).notice]).toEqual([[], "이미 요청한 상태입니다."]);
+});
+
+test("a failure says how much has been asked for already", async () => {
+  holdMails({ long: 300 });
+  action.mockResolvedValueOnce({ id: "o" }).mockRejectedValueOnce(new Error("연결이 끊겼습니다."));
+  expect(await applyBulkMailAction(core, [row("a", "long")], "trash")).toBe(false);
+  expect(mailbox.get(core)).toMatchObject({
+    notice: undefined,
+    error: "200통은 요청을 등록했습니다. 나머지 작업: 연결이 끊겼습니다.",
+  });
+});
+
+test("nothing is changed where the answer belongs to another account", async () => {
+  holdMails({ long: 3 }, { accountId: "stranger" });
+  await applyBulkMailAction(core, [row("a", "long")], "trash");
+  expect(action).not.toHaveBeenCalled();
+  expect(mailbox.get(core).error).toContain("메일 계정 정보를 확인할 수 없습니다.");
+});

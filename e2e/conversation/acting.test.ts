@@ -98,3 +98,25 @@ journey("a forwarded message notifies nobody again and leads back to where it st
   await source.getByText("검색 결과 위치").waitFor();
   await message(source, "자료는").waitFor();
 });
+
+journey("on a phone the touched message is marked, and its actions cover none", async ({ open }) => {
+  const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+  const page = await open("김서연", "/channels/general", phone);
+  const bar = page.getByRole("toolbar", { name: "메시지 작업" });
+  const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
+  await message.getByText("rc.3 확인").tap();
+  await bar.waitFor();
+  const background = (row: Element) => getComputedStyle(row).backgroundColor;
+  expect(await message.evaluate(background)).not.toBe(
+    await page.getByRole("article").nth(-3).evaluate(background),
+  );
+  const [list, actions] = await Promise.all([
+    page.locator(".message-scroll").boundingBox(),
+    bar.boundingBox(),
+  ]);
+  expect(actions?.y).toBeGreaterThanOrEqual((list?.y ?? 0) + (list?.height ?? 0));
+
+  await bar.getByRole("button", { name: "좋아요 반응" }).tap();
+  await message.getByRole("button", { name: /^👍/ }).waitFor();
+  await bar.waitFor({ state: "detached" });
+});

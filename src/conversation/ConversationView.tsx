@@ -7,6 +7,7 @@ import { NoticeStrip } from "./channel-notices/NoticeStrip";
 import { ComposerArea } from "./composer/ComposerArea";
 import { ConversationHeader } from "./header/ConversationHeader";
 import { MessageSettingsProvider } from "./message/MessageSettings";
+import { TouchedMessageBar } from "./message-actions/TouchedMessageBar";
 import { JumpToLatest } from "./timeline/JumpToLatest";
 import { MessageList } from "./timeline/MessageList";
 
@@ -28,6 +29,7 @@ export function ConversationView() {
       <MessageSettingsProvider>
         <MessageList />
       </MessageSettingsProvider>
+      <TouchedMessageBar surface="timeline" />
       <JumpToLatest />
       <ComposerArea />
     </section>

@@ -1,7 +1,9 @@
 import type { ComponentProps } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
-import { describe, expect, test } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import type { GroupMention, UserMention } from "../../contracts/mentions";
+import { WorkspaceContext } from "../../core/context";
+import { createTestCore } from "../../core/test-core";
 import { measureWork } from "../../lib/test-duration";
 import { MarkdownMessage } from "./MarkdownMessage";
 
@@ -94,6 +96,16 @@ test.each([
   ["[저 사람](#mention-user%3A1) [남](#mention-u2)", "[button @Kim.Minsu] [link #mention-u2 남]"],
 ])("mentions in %j", (text, expected) => {
   expect(outline(text, mentioned)).toBe(expected);
+});
+
+test("the reader's own name stands out", () => {
+  const own = { ...kim, user: { ...kim.user, id: "user" } };
+  const text = <MarkdownMessage text="@kim.minsu @deploy" mentions={[own, bot]} />;
+  const html = renderToStaticMarkup(<WorkspaceContext value={createTestCore()}>{text}</WorkspaceContext>);
+  expect(html).toContain(
+    '<span class="message-text-mention own">@Kim.Minsu</span> <span class="message-text-mention">@deploy</span>',
+  );
+  vi.unstubAllGlobals();
 });
 
 test("a group's name stands before a person's", () => {

@@ -1,5 +1,6 @@
 import type { Token } from "markdown-it";
 import { createElement, Fragment, type ReactNode } from "react";
+import { Mention } from "./Mention";
 import type { MentionLinks } from "./mention-links";
 import type { Room } from "./room";
 import { isSafeLinkTarget, safeMarkdownImageUrl } from "./safe-targets";
@@ -35,22 +36,7 @@ export function drawLink(target: string, content: ReactNode[], place: Place, tit
   }
 
   const mention = place.mentionLinks.byTarget.get(target);
-  if (mention) {
-    const { name, userId } = mention;
-    return userId !== undefined && onMentionClick ? (
-      <button
-        type="button"
-        className="message-text-mention"
-        onClick={(event) => onMentionClick(userId, event.currentTarget)}
-      >
-        @{name}
-      </button>
-    ) : (
-      <span className="message-text-mention" title={mention.title}>
-        @{name}
-      </span>
-    );
-  }
+  if (mention) return <Mention link={mention} onOpen={onMentionClick} />;
 
   if (!place.allowExternalLinks || !isSafeLinkTarget(target)) return createElement(Fragment, {}, ...content);
   return createElement("a", { href: target, title, ...newTab }, ...content);

@@ -1,19 +1,16 @@
-import type { ChannelMention, GroupMention, UserMention } from "../../contracts/mentions";
+import type { Mentions } from "../../core/messages/mentions-me";
 
-/** What a message says of those it mentions. */
-export interface MentionLists {
-  mentions: readonly UserMention[];
-  groupMentions: readonly GroupMention[];
-  channelMention?: ChannelMention | null | undefined;
-}
+const nobody: Mentions = { mentions: [], groupMentions: [], channelMention: null };
 
 /** One of those mentioned, and the link target that stands for them in the text. */
-interface MentionLink {
+export interface MentionLink {
   target: string;
   name: string;
   title?: string;
   /** Set for people, who have a profile to open. */
   userId?: string;
+  /** This mention alone. */
+  mentions: Mentions;
 }
 
 export interface MentionLinks {
@@ -22,22 +19,25 @@ export interface MentionLinks {
 }
 
 /** Finds mentions by their lower-case names and by their targets. A group's name beats a person's, `all` beats both. */
-export function buildMentionLinks({ mentions, groupMentions, channelMention }: MentionLists): MentionLinks {
+export function buildMentionLinks({ mentions, groupMentions, channelMention }: Mentions): MentionLinks {
   const links: MentionLink[] = [
-    ...mentions.map(({ user, mentionName }) => ({
-      target: `#mention-${encodeURIComponent(user.id)}`,
-      name: mentionName,
-      ...(user.kind === "human" && { userId: user.id }),
+    ...mentions.map((mention) => ({
+      target: `#mention-${encodeURIComponent(mention.user.id)}`,
+      name: mention.mentionName,
+      mentions: { ...nobody, mentions: [mention] },
+      ...(mention.user.kind === "human" && { userId: mention.user.id }),
     })),
-    ...groupMentions.map(({ id, mentionName, notifiedMemberCount }) => ({
-      target: `#group-mention-${encodeURIComponent(id)}`,
-      name: mentionName,
-      title: `${notifiedMemberCount} notified members`,
+    ...groupMentions.map((mention) => ({
+      target: `#group-mention-${encodeURIComponent(mention.id)}`,
+      name: mention.mentionName,
+      title: `${mention.notifiedMemberCount} notified members`,
+      mentions: { ...nobody, groupMentions: [mention] },
     })),
     ...(channelMention?.mentionNames ?? []).map((name) => ({
       target: `#channel-mention-${name}`,
       name,
       title: `${channelMention?.targetMemberCount} target members`,
+      mentions: { ...nobody, channelMention },
     })),
   ];
   return {

@@ -2,13 +2,16 @@ import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { closeMenu, openThread, toggleMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
+import { isTouchScreen } from "../../lib/screen";
 
 /** A message may show in the conversation and in its thread at the same time; only one of them has its menu open. */
 export type MessageSurface = "timeline" | "thread";
 
-type MessageMenu = "reactions" | "more";
+/** On touch screens the bar itself opens at a touch, below the list. */
+type MessageMenu = "reactions" | "more" | "bar";
 
 const menuElements = ".message-action-bar, .message-more-menu, .message-reaction-picker";
+const ownTargets = "a, button, input, [role=button]";
 
 export function buildMessageMenuName(menu: MessageMenu, surface: MessageSurface, messageId: string): string {
   return `${menu}:${surface}:${messageId}`;
@@ -16,14 +19,20 @@ export function buildMessageMenuName(menu: MessageMenu, surface: MessageSurface,
 
 /** The message that an open menu belongs to, if it stands on this surface. */
 export function findMenuMessageId(surface: MessageSurface, menu: string | undefined): string | undefined {
-  const [, of, messageId] = /^(?:reactions|more):(\w+):(.*)$/.exec(menu ?? "") ?? [];
+  const [, of, messageId] = /^(?:reactions|more|bar):(\w+):(.*)$/.exec(menu ?? "") ?? [];
   return of === surface ? messageId : undefined;
 }
 
-const isMessageMenu = (menu: string | undefined) => /^(?:reactions|more):/.test(menu ?? "");
+const isMessageMenu = (menu: string | undefined) => /^(?:reactions|more|bar):/.test(menu ?? "");
 
 export function toggleMessageMenu(core: Core, menu: MessageMenu, surface: MessageSurface, id: string): void {
   toggleMenu(core, buildMessageMenuName(menu, surface, id));
+}
+
+/** On touch screens a touch of a message brings out what can be done with it, and the next one takes it away. */
+export function touchMessage(core: Core, surface: MessageSurface, id: string, target: EventTarget): void {
+  const isMeant = target instanceof Element && target.closest(ownTargets) === null;
+  if (isTouchScreen() && isMeant && getSelection()?.isCollapsed) toggleMessageMenu(core, "bar", surface, id);
 }
 
 /** Takes the focus out of a message's action bar, which stays visible while it has it. */
@@ -49,7 +58,9 @@ export function writeReply(core: Core, message: Message, surface: MessageSurface
 /** Closes the menus when a press lands elsewhere, and takes the focus out of the bar that they belonged to. */
 export function startMessageMenus(core: Core): () => void {
   const closeFromOutside = ({ target }: PointerEvent) => {
-    const isInside = target instanceof Element && target.closest(menuElements) !== null;
+    // A touch of another message changes over to that one, and nothing may move under the finger before.
+    const kept = isTouchScreen() ? `${menuElements}, [data-message-sequence]` : menuElements;
+    const isInside = target instanceof Element && target.closest(kept) !== null;
     if (!isInside) closeMenu(core);
   };
   const stopListening = () => document.removeEventListener("pointerdown", closeFromOutside, true);

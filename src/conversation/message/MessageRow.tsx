@@ -7,6 +7,7 @@ import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { truncateText } from "../../lib/message-text";
+import { isTouchScreen } from "../../lib/screen";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
@@ -38,8 +39,9 @@ export const MessageRow = memo(function MessageRow({
   isHighlighted,
   isEdited,
   hasActions,
+  hasMenu,
 }: MessageRowProps) {
-  const { isTouched, handlers } = useTouch();
+  const { isTouched, handlers } = useTouch("timeline", message.id);
   const { clock } = useMessageSettings();
   const { author, systemEvent } = message;
   const time = dateTimeFormat("time", clock).format(createdAt);
@@ -56,6 +58,7 @@ export const MessageRow = memo(function MessageRow({
     `priority-${message.priority}`,
     isEdited && "being-edited",
     isHighlighted && "search-target",
+    hasMenu && "message-touched",
   ];
   return (
     <article
@@ -92,7 +95,7 @@ export const MessageRow = memo(function MessageRow({
           {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
         </div>
       </div>
-      {(hasActions || isTouched) && systemEvent === undefined && (
+      {(hasActions || isTouched) && !isTouchScreen() && systemEvent === undefined && (
         <Suspense>
           <MessageActionBar message={message} surface="timeline" />
         </Suspense>

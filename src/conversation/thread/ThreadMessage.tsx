@@ -1,6 +1,7 @@
 import { memo, Suspense } from "react";
 import type { Message } from "../../contracts/messages";
 import { dateTimeFormat } from "../../lib/format";
+import { isTouchScreen } from "../../lib/screen";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { AuthorName } from "../message/AuthorName";
 import { AuthorPicture } from "../message/AuthorPicture";
@@ -24,8 +25,9 @@ export const ThreadMessage = memo(function ThreadMessage({
   isHighlighted,
   isEdited,
   hasActions,
+  hasMenu,
 }: ThreadMessageProps) {
-  const { isTouched, handlers } = useTouch();
+  const { isTouched, handlers } = useTouch("thread", message.id);
   const { clock } = useMessageSettings();
   const { id, author, priority, createdAt, systemEvent } = message;
   const classes = [
@@ -33,6 +35,7 @@ export const ThreadMessage = memo(function ThreadMessage({
     isRoot && "thread-root-message",
     isEdited && "being-edited",
     isHighlighted && "search-target",
+    hasMenu && "message-touched",
   ];
   return (
     <article
@@ -54,7 +57,7 @@ export const ThreadMessage = memo(function ThreadMessage({
         </div>
         <MessageContent message={message} />
       </div>
-      {(hasActions || isTouched) && systemEvent === undefined && (
+      {(hasActions || isTouched) && !isTouchScreen() && systemEvent === undefined && (
         <Suspense>
           <MessageActionBar message={message} surface="thread" />
         </Suspense>

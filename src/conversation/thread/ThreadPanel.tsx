@@ -9,6 +9,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { MessageComposer } from "../composer/MessageComposer";
 import { MessageSettingsProvider } from "../message/MessageSettings";
+import { TouchedMessageBar } from "../message-actions/TouchedMessageBar";
 import { ThreadMessages } from "./ThreadMessages";
 import { useFollowReplies } from "./useFollowReplies";
 
@@ -34,10 +35,9 @@ export function ThreadPanel() {
       closeLabel={t("스레드 닫기")}
       onClose={() => closePanel(core)}
       footer={
-        rootId !== undefined &&
-        conversationId !== undefined &&
-        canPost && (
-          <div className="thread-composer-area">
+        <>
+          <TouchedMessageBar surface="thread" />
+          {rootId !== undefined && conversationId !== undefined && canPost && (
             <MessageComposer
               key={rootId}
               place={{
@@ -48,8 +48,8 @@ export function ThreadPanel() {
               name={t("스레드에 답글")}
               inputId="thread-message-input"
             />
-          </div>
-        )
+          )}
+        </>
       }
     >
       <MessageSettingsProvider>

@@ -82,6 +82,7 @@ export interface OwnMarks {
   isEdited: boolean;
   /** It is in sight, or its menu is open wherever it has gone: it can be acted upon. */
   hasActions: boolean;
+  hasMenu: boolean;
 }
 
 function isWithin(range: MessageRange | undefined, sequence: number): boolean {
@@ -96,5 +97,6 @@ export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): Ow
     isHighlighted: id === marks.highlightId,
     isEdited: id === marks.editedId,
     hasActions: isWithin(marks.visible, sequence) || id === marks.menuId,
+    hasMenu: id === marks.menuId,
   };
 }

@@ -5,6 +5,7 @@ import type { RealtimeEventOf } from "../../contracts/realtime";
 import { readPlainText } from "../../conversation/markdown/plain-text";
 import type { Core } from "../../core/core";
 import { isInView } from "../../core/messages/in-view";
+import { mentionsMe } from "../../core/messages/mentions-me";
 import { findChannel, findConversation, findDirectMessage } from "../../core/team/team";
 import type { KnownText } from "../../language/texts";
 import { dateTimeFormat } from "../../lib/format";
@@ -109,15 +110,6 @@ function isWanted(core: Core, message: Message): boolean {
   if (channel === undefined) return true;
   if (channel.muted || channel.notificationLevel === "none") return false;
   return channel.notificationLevel === "all" || mentionsMe(core, message);
-}
-
-function mentionsMe(core: Core, { channelMention, groupMentions, mentions }: Message): boolean {
-  const { userGroupIds } = core.state.team.bootstrap;
-  return (
-    channelMention != null ||
-    groupMentions.some(({ id }) => userGroupIds.includes(id)) ||
-    mentions.some(({ user }) => core.isMe(user))
-  );
 }
 
 function isDirect(core: Core, conversationId: string): boolean {

@@ -18,7 +18,7 @@ import { useMailAssistant } from "./useMailAssistant";
 interface MailAiPanelProps {
   /** The open conversation. */
   messages: readonly MailMessage[];
-  /** The one that the assistant reads; another one needs another panel. */
+  /** The one that the assistant reads. */
   message: MailMessage | undefined;
   onSelect: (messageId: string) => void;
   onClose: () => void;
@@ -43,7 +43,7 @@ export function MailAiPanel({ messages, message, onSelect, onClose, onReply, can
       {message ? (
         <>
           <ChosenMail messages={messages} message={message} onSelect={onSelect} />
-          <MailAiRequests message={message} onReply={onReply} canReply={canReply} />
+          <MailAiRequests key={message.id} message={message} onReply={onReply} canReply={canReply} />
         </>
       ) : (
         <EmptyState

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
@@ -10,18 +11,24 @@ const none: readonly never[] = [];
 
 /** The assistant beside the mailbox, while the person has it open. */
 export function MailAssistant() {
-  const core = useCore();
   const isOpen = useSlice(isAssistantShown);
   const canAsk = useAiFeature("assistant.ask");
+  return isOpen && canAsk && <OpenAssistant />;
+}
+
+function OpenAssistant() {
+  const core = useCore();
   const canWrite = useAiFeature("writing.transform");
   const messages = useFeatureState(mailbox, (state) => (state.openThread && state.messages) ?? none);
   const chosenId = useFeatureState(mailbox, (state) => state.assistedMessageId);
   const isWriting = useFeatureState(mailbox, ({ draft }) => draft !== undefined);
-  if (!isOpen || !canAsk) return null;
-  const message = messages.find(({ id }) => id === chosenId) ?? messages.at(-1);
+  // A mail that arrives now takes nothing away from what is being asked about the last one.
+  const [shownId, setShownId] = useState<string>();
+  const find = (wanted: string | undefined) => messages.find(({ id }) => id === wanted);
+  const message = find(chosenId) ?? find(shownId) ?? messages.at(-1);
+  if (message?.id !== shownId) setShownId(message?.id);
   return (
     <MailAiPanel
-      key={message?.id}
       messages={messages}
       message={message}
       canReply={!isWriting}

@@ -27,25 +27,21 @@ export function LobbyActions() {
   };
   if (isNew) {
     return (
-      <div className="tank-lobby-actions">
-        <Button kind="primary" disabled={isBusy} onClick={create}>
-          {mode === "solo" ? t("컴퓨터와 시작") : t("대기실 만들기")}
-        </Button>
-      </div>
+      <Button kind="primary" disabled={isBusy} onClick={create}>
+        {mode === "solo" ? t("컴퓨터와 시작") : t("대기실 만들기")}
+      </Button>
     );
   }
   if (!me) {
     return (
-      <div className="tank-lobby-actions">
-        <Button kind="primary" disabled={isBusy || players.length >= 6} onClick={join}>
-          {t("대전 참여")}
-        </Button>
-      </div>
+      <Button kind="primary" disabled={isBusy || players.length >= 6} onClick={join}>
+        {t("대전 참여")}
+      </Button>
     );
   }
   const isHost = game?.hostId === me.accountId;
   return (
-    <div className="tank-lobby-actions">
+    <>
       {!isHost && <p>{t("방장이 시작하면 전장으로 이동합니다.")}</p>}
       <Button
         disabled={isBusy}
@@ -62,6 +58,6 @@ export function LobbyActions() {
           {t("대전 시작")}
         </Button>
       )}
-    </div>
+    </>
   );
 }

@@ -26,7 +26,7 @@ export function LobbyIntro() {
         aria-hidden="true"
       >
         <Backdrop map={map} view={view} />
-        <g className="tank-intro-tank" transform="translate(930 224) scale(1.9)">
+        <g className="tank-intro-tank" transform="translate(790 224) scale(1.9)">
           <TankDrawing kind={tank} direction={-1} />
         </g>
       </svg>

@@ -22,14 +22,16 @@ export function LobbyView() {
       <div className="tank-lobby-setup">
         {isNew && <ModePicker />}
         <RoomOptions />
-        <SelectionCountdown />
         <TeamPicker />
       </div>
       <Garage />
       {!isNew && <WaitingRoom />}
       <RandomTankButton />
       <p className="tank-lobby-note">{t("기본 아이템 2장 · 인벤토리 3칸 · 전장 보급 상자 2개")}</p>
-      <LobbyActions />
+      <div className="tank-lobby-actions">
+        <SelectionCountdown />
+        <LobbyActions />
+      </div>
     </div>
   );
 }

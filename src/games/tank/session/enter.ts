@@ -3,6 +3,7 @@ import { startPolling } from "../../../lib/polling";
 import { cancelControls, tankControls } from "../controls/controls";
 import { listenToKeys } from "../controls/keys";
 import { changeControls, controlPreferences } from "../controls/preferences";
+import { tankBattleNews } from "../news";
 import { startSoundCues } from "../sound/cues";
 import { startSound } from "../sound/sound";
 import { dropAnswers, refreshTankBattle } from "./actions";
@@ -39,7 +40,15 @@ export function enterTankBattle(core: Core, conversationId: string): () => void 
     clockEveryMs,
   );
   const polling = startPolling(() => refreshTankBattle(core), { intervalMs: fetchEveryMs });
-  const stops = [startSound(core), startSoundCues(core), guardControls(core), listenToKeys(core)];
+  const refresh = () => void refreshTankBattle(core);
+  const stopHearing = tankBattleNews.watch(core, ({ changes }) => changes, refresh);
+  const stops = [
+    stopHearing,
+    startSound(core),
+    startSoundCues(core),
+    guardControls(core),
+    listenToKeys(core),
+  ];
   return () => {
     clearInterval(clock);
     polling.stop();

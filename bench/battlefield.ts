@@ -1,15 +1,25 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import type { Page } from "playwright-core";
-import { build } from "vite";
-import { createLocalServer } from "../local-server/server";
-import { compilerHelper, type Stage } from "./stage";
+import { conversationsIn } from "../local-server/conversation/conversation";
+import { tableIn } from "../local-server/games/tank-battle/battle";
+import { createSampleBattle, fireSample, type SampleChoice } from "../src/games/tank/samples/sample-battle";
+import type { Stage } from "./stage";
 import type { Row } from "./table";
 
-/** Eighteen shells at a time, the most that a shot can have. */
-const address = "/battlefield.html?tank=twin&ammo=special&item=double&earlier";
+/** Eighteen shells at a time, the most that a shot can have: only the earlier rules let two salvos fly together. */
+const hardest: SampleChoice = {
+  map: "plain",
+  tank: "twin",
+  ammo: "special",
+  item: "double",
+  angle: 45,
+  power: 70,
+  wind: 4,
+  weather: false,
+  version: 5,
+};
 const seconds = 3;
+/** Time for the battle to open before the shot. */
+const headStartMs = 4000;
 
 function countFrames(page: Page): Promise<number> {
   return page.evaluate(
@@ -27,29 +37,22 @@ function countFrames(page: Page): Promise<number> {
   );
 }
 
-export async function measureBattlefield({ browser, openPlain }: Stage): Promise<Row[]> {
-  const directory = mkdtempSync(join(tmpdir(), "pellora-battlefield-"));
-  await build({
-    logLevel: "warn",
-    build: { outDir: directory, emptyOutDir: true, rolldownOptions: { input: "battlefield.html" } },
-  });
-  const server = await createLocalServer({ clientDirectory: directory });
-  const context = await browser.newContext({ baseURL: server.url, viewport: { width: 1440, height: 900 } });
-  await context.addInitScript(compilerHelper);
-  try {
-    const page = await context.newPage();
-    await page.goto(address);
-    await page.locator(".tank-gdd-board image[href]").last().waitFor();
-    await page.getByRole("button", { name: "Fire" }).click();
-    const figure = await countFrames(page);
-    const plain = await openPlain("");
-    const floor = await countFrames(plain);
-    await plain.context().close();
-    const what = "frames a second of a tank battle with 18 shells";
-    return [{ what, figure, floor, unit: "", budget: "90 % of floor", isKept: figure >= 0.9 * floor }];
-  } finally {
-    await context.close();
-    await server.close();
-    rmSync(directory, { recursive: true });
-  }
+export async function measureBattlefield({ server, open, openPlain }: Stage): Promise<Row[]> {
+  const conversation = conversationsIn(server.company).get("general");
+  if (!conversation) throw new Error("There is no channel to play in");
+  const page = await open(conversation.id);
+  const shotAt = Date.now() + headStartMs;
+  tableIn(conversation).game = fireSample(createSampleBattle(hardest), hardest, shotAt);
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/game ");
+  await page.keyboard.press("Enter");
+  await page.locator(".tank-gdd-board image[href]").last().waitFor();
+  await page.waitForTimeout(shotAt - Date.now());
+  const figure = await countFrames(page);
+  await page.context().close();
+
+  const plain = await openPlain("");
+  const floor = await countFrames(plain);
+  await plain.context().close();
+  const what = "frames a second of a tank battle with 18 shells";
+  return [{ what, figure, floor, unit: "", budget: "90 % of floor", isKept: figure >= 0.9 * floor }];
 }

@@ -23,12 +23,13 @@ export function BattleView({ game }: { game: TankBattleState }) {
     <div className="tank-battle" data-turn={mode}>
       <TurnBanner game={game} />
       <Battlefield game={game} />
-      {/* Whatever was pressed, the next key plays on. */}
+      {/* Whatever was pressed, the next key plays on. Only a charge that a key has begun ends where it began. */}
       <div
         className="tank-console"
         role="none"
-        onClick={({ target }) => {
-          if (target instanceof Element && target.closest("button")) focusField();
+        onClick={({ target, detail }) => {
+          const button = target instanceof Element && target.closest("button");
+          if (button && (detail > 0 || !button.matches("[data-tank-fire]"))) focusField();
         }}
       >
         <div className="tank-gauge-row">

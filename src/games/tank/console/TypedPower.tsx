@@ -6,6 +6,7 @@ import { isCharging, tankControls } from "../controls/controls";
 import { fireTyped, mayFireTyped, setPower } from "../session/aiming";
 import { isHeld } from "../session/situation";
 import { useBattle } from "../session/useBattle";
+import { focusField } from "./focus-field";
 
 /** Fires with a power that is written, and not held. */
 export function TypedPower() {
@@ -32,7 +33,9 @@ export function TypedPower() {
             if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
             event.preventDefault();
             event.stopPropagation();
+            if (!isReady) return;
             void fireTyped(core);
+            focusField();
           }}
         />
       </label>

@@ -45,6 +45,7 @@ export async function measureBattlefield({ server, open, openPlain }: Stage): Pr
   tableIn(conversation).game = fireSample(createSampleBattle(hardest), hardest, shotAt);
   await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/game ");
   await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: /탱크 대전/ }).click();
   await page.locator(".tank-gdd-board image[href]").last().waitFor();
   await page.waitForTimeout(shotAt - Date.now());
   const figure = await countFrames(page);

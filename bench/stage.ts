@@ -9,7 +9,7 @@ import { rest } from "./work";
 const viewport = { width: 1440, height: 900 };
 
 /** Functions come from a compiler that expects this wherever they run. */
-export const compilerHelper = "globalThis.__name = (one) => one";
+const compilerHelper = "globalThis.__name = (one) => one";
 
 /** What every measurement takes place on: a browser, and a server whose company has one long channel. */
 export interface Stage {

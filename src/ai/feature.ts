@@ -15,5 +15,6 @@ export const assistant: Feature = {
   places: { header: AssistantButton, mobileMenu: AssistantEntry },
   panels: { [assistantPanel]: AssistantPanel },
   shortcuts: { "primary+alt+a": toggleAssistant },
+  prepare: [AssistantPanel],
   later: () => import("./later"),
 };

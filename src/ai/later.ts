@@ -1,32 +1,37 @@
-import type { Core } from "../core/core";
+import type { Core, WorkspaceState } from "../core/core";
 import type { FeaturePart } from "../core/feature";
 import { watch } from "../core/watch";
 import { isNarrowScreen } from "../lib/screen";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
-import { isBackFromConsent } from "./panel/panel-state";
+import { openPanelView } from "./panel/panel-state";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
+
+const isSwitchedOn = ({ team }: WorkspaceState) => isAiFeatureEnabled(team.aiSettings, "assistant.ask");
 
 /** Opens the assistant as the person left it in this browser, and remembers how they leave it. */
 function startAssistant(core: Core): () => void {
+  const isOpenNow = () => core.state.view.standingPanel === assistantPanel;
+  // Whoever left the page to connect an account comes back to where they did.
+  const isBack = new URLSearchParams(core.state.view.query).has("connector");
+  if (isBack) openPanelView(core, "connectors");
   // A phone begins with the conversation, not with what had covered it.
-  const wasOpen = readStoredPanel(core).open && !isNarrowScreen();
-  const restore = () => {
-    if (!isAiFeatureEnabled(core.state.team.aiSettings, "assistant.ask")) return;
-    if (wasOpen || isBackFromConsent(core)) core.patch("view", { standingPanel: assistantPanel });
-  };
+  let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && !isNarrowScreen());
+
+  const follow = (isOn: boolean) =>
+    core.patch("view", { standingPanel: isOn && isOpen ? assistantPanel : undefined });
   const store = () => {
-    const open = core.state.view.standingPanel === assistantPanel;
-    storePanel(core, { open, scope: chosenScope.get(core).scope });
+    // The site may switch the assistant off and on again meanwhile.
+    if (!isSwitchedOn(core.state)) return;
+    isOpen = isOpenNow();
+    storePanel(core, { open: isOpen, scope: chosenScope.get(core).scope });
   };
-  restore();
-  // The header's button may have been pressed before this code was there.
-  if (core.state.view.standingPanel === assistantPanel) store();
   const stops = [
-    watch(core, ({ team }) => team.aiSettings, restore),
     watch(core, ({ view }) => view.standingPanel, store),
     chosenScope.watch(core, ({ scope }) => scope, store),
+    watch(core, isSwitchedOn, follow),
   ];
+  follow(isSwitchedOn(core.state));
   return () => {
     for (const stop of stops) stop();
   };

@@ -1,6 +1,5 @@
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { isAiFeatureEnabled } from "../ai-features";
 
 export type PanelView = "ask" | "history" | "today" | "memory" | "connectors";
 
@@ -12,15 +11,9 @@ interface PanelState {
   now: number;
 }
 
-/** Whether the page was left to connect an account and has just been come back to. */
-export function isBackFromConsent({ state: { team, view } }: Core): boolean {
-  const isOn = isAiFeatureEnabled(team.aiSettings, "connector.connect");
-  return isOn && new URLSearchParams(view.query).has("connector");
-}
-
 /** Begins anew each time the panel opens. */
-export const panelState = new FeatureState<PanelState>((core) => ({
-  view: isBackFromConsent(core) ? "connectors" : "ask",
+export const panelState = new FeatureState<PanelState>(() => ({
+  view: "ask",
   hasOpenedToday: false,
   now: Date.now(),
 }));

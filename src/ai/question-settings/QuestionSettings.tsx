@@ -8,7 +8,7 @@ import { Disclosure } from "../../ui/Disclosure";
 import { Icon } from "../../ui/Icon";
 import { ToggleButtons } from "../../ui/ToggleButtons";
 import { useAiFeature } from "../ai-features";
-import { questions } from "../questions/questions";
+import { useAssistantBusy } from "../busy";
 import { useAssistantScope } from "../scope";
 import { useVisibleRefresh } from "../useVisibleRefresh";
 import { loadConnectedSources } from "./connected-sources";
@@ -23,7 +23,7 @@ export function QuestionSettings() {
   const t = useTranslate();
   const core = useCore();
   const isOpen = useFeatureState(questionSettings, (state) => state.isOpen);
-  const isBusy = useFeatureState(questions, ({ pending }) => pending !== undefined);
+  const isBusy = useAssistantBusy();
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const scope = useAssistantScope();
   const scopes = listScopes(isDirect ? "direct" : "channel");

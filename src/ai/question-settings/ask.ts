@@ -1,5 +1,6 @@
 import type { AssistantDocumentMode } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
+import { isAssistantBusy } from "../busy";
 import { getTimeZone } from "../dates/time-zone";
 import { type AssistantEvidence, askAssistant, questionDraft, questions } from "../questions/questions";
 import { listUsedSources } from "./connected-sources";
@@ -18,8 +19,8 @@ function getEvidence(core: Core, documentMode: AssistantDocumentMode): Assistant
 /** Asks a question as the settings say. Where they leave nothing to ask about they open, and nothing is asked. */
 export function ask(core: Core, text: string, documentMode = getDocumentMode(core)): boolean {
   const question = text.trim();
-  const { conversationId, pending } = questions.get(core);
-  if (question === "" || conversationId === undefined || pending !== undefined) return false;
+  const { conversationId } = questions.get(core);
+  if (question === "" || conversationId === undefined || isAssistantBusy(core)) return false;
   const period = getValidPeriod(core, question);
   const lacksFiles = documentMode === "selected" && questionSettings.get(core).files.length === 0;
   if (period === undefined || lacksFiles) {

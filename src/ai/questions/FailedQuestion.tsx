@@ -3,6 +3,7 @@ import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
+import { useAssistantBusy } from "../busy";
 import { QuestionBubble } from "./QuestionBubble";
 import { questions, retryQuestion } from "./questions";
 
@@ -11,6 +12,7 @@ export function FailedQuestion() {
   const t = useTranslate();
   const core = useCore();
   const failed = useFeatureState(questions, (state) => state.failed);
+  const isBusy = useAssistantBusy();
   if (failed === undefined) return null;
   return (
     <div className="ai-turn">
@@ -18,7 +20,7 @@ export function FailedQuestion() {
       <Callout
         kind="danger"
         action={
-          <Button small kind="quiet" icon="refresh" onClick={() => retryQuestion(core)}>
+          <Button small kind="quiet" icon="refresh" disabled={isBusy} onClick={() => retryQuestion(core)}>
             {t("다시 시도")}
           </Button>
         }

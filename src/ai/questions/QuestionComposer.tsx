@@ -5,9 +5,10 @@ import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
+import { useAssistantBusy } from "../busy";
 import { askDraft } from "../question-settings/ask";
 import { questionSettings, useDocumentMode, usePeriod } from "../question-settings/settings";
-import { questionDraft, questions } from "./questions";
+import { questionDraft } from "./questions";
 
 const longestQuestion = 2000;
 
@@ -17,7 +18,7 @@ export function QuestionComposer() {
   const core = useCore();
   const field = useRef<HTMLTextAreaElement>(null);
   const text = useFeatureState(questionDraft, (draft) => draft.text);
-  const isBusy = useFeatureState(questions, ({ pending }) => pending !== undefined);
+  const isBusy = useAssistantBusy();
   const lacksFiles = useFeatureState(questionSettings, ({ files }) => files.length === 0);
   const documentMode = useDocumentMode();
   const { isValid } = usePeriod();

@@ -75,14 +75,17 @@ export function openQuestions(core: Core, conversationId: string): () => void {
   };
 }
 
-async function loadHistory(core: Core, conversationId: string): Promise<void> {
+async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
   const guard = core.guards.latest("assistant history");
   try {
     const { turns } = await getAiAssistantHistory(conversationId);
     // What was answered meanwhile may be in the history, too.
-    guard.apply(() => questions.patch(core, (state) => ({ turns: joinTurns(turns, state.turns) })));
+    guard.apply(() =>
+      questions.patch(core, (state) => ({ turns: joinTurns(turns, state.turns), error: undefined })),
+    );
   } catch {
     guard.apply(() => questions.patch(core, { error: core.t("AI 대화 기록을 불러오지 못했습니다.") }));
+    guard.retry(() => void loadHistory(core, conversationId, failures + 1), failures);
   }
   guard.apply(() => questions.patch(core, { loading: false }));
 }

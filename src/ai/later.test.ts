@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from "vitest";
+import type { Core } from "../core/core";
+import { getShownPanelName } from "../core/navigation/view";
+import { createTestCore } from "../core/test-core";
+import { toggleAssistant } from "./assistant";
+import { later } from "./later";
+import { panelState } from "./panel/panel-state";
+
+const key = "pellora-ai-assistant-panel:user";
+
+function switchAssistant(core: Core, enabled: boolean): void {
+  const limits = { maxContextMessages: 1000, maxContextBytes: 1_048_576 };
+  const model = { provider: "openai", modelId: "model" } as const;
+  const features = [{ featureKey: "assistant.ask", enabled } as const];
+  const aiSettings = { enabled: true, channelSummariesEnabled: true, documentRagEnabled: true, features };
+  core.patch("team", { aiSettings: { ...aiSettings, ...model, ...limits } });
+}
+
+const isShown = (core: Core) => getShownPanelName(core.state.view) === "assistant";
+
+afterEach(() => vi.unstubAllGlobals());
+
+test("the assistant opens as it was left, and stays away while the site has none", () => {
+  const core = createTestCore();
+  localStorage.setItem(key, '{"open":true,"scope":"team"}');
+  const stop = later.start?.(core);
+  const seen = [isShown(core)];
+  for (const enabled of [true, false, true]) {
+    switchAssistant(core, enabled);
+    seen.push(isShown(core));
+  }
+  expect(seen).toEqual([false, true, false, true]);
+
+  toggleAssistant(core);
+  expect([isShown(core), localStorage.getItem(key)]).toEqual([false, '{"open":false,"scope":"team"}']);
+  switchAssistant(core, false);
+  expect(toggleAssistant(core)).toBe(false);
+  switchAssistant(core, true);
+  expect(isShown(core)).toBe(false);
+  stop?.();
+});
+
+test("whoever comes back from connecting an account goes on where they did", () => {
+  const core = createTestCore({}, "/?connector=gmail");
+  later.start?.(core);
+  switchAssistant(core, true);
+  expect([isShown(core), panelState.get(core).view]).toEqual([true, "connectors"]);
+});

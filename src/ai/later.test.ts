@@ -40,6 +40,14 @@ test("the assistant opens as it was left, and stays away while the site has none
   stop?.();
 });
 
+test("an assistant that was opened before this code was there counts as left open", () => {
+  const core = createTestCore();
+  switchAssistant(core, true);
+  toggleAssistant(core);
+  later.start?.(core);
+  expect([isShown(core), localStorage.getItem(key)]).toEqual([true, '{"open":true,"scope":"channel"}']);
+});
+
 test("whoever comes back from connecting an account goes on where they did", () => {
   const core = createTestCore({}, "/?connector=gmail");
   later.start?.(core);

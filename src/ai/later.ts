@@ -32,6 +32,8 @@ function startAssistant(core: Core): () => void {
     watch(core, isSwitchedOn, follow),
   ];
   follow(isSwitchedOn(core.state));
+  // The header's button may have been pressed before this code was there.
+  if (isOpenNow()) store();
   return () => {
     for (const stop of stops) stop();
   };

@@ -19,10 +19,13 @@ export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
     if (!box) return;
     const showLatest = (behavior: ScrollBehavior) => {
       const latest = [...box.querySelectorAll(".ai-turn")].at(-1);
-      if (latest === undefined) return;
+      if (!latest?.lastElementChild) return;
+      const answerTop = latest.lastElementChild.getBoundingClientRect().top;
+      const questionHeight = answerTop - latest.getBoundingClientRect().top;
+      // Of a long question the end is enough.
+      const shownAbove = Math.min(questionHeight + margin, box.clientHeight / 3);
       // Not into view: that would move whatever stands around the panel, too.
-      const distance = latest.getBoundingClientRect().top - box.getBoundingClientRect().top;
-      box.scrollBy({ top: distance - margin, behavior });
+      box.scrollBy({ top: answerTop - shownAbove - box.getBoundingClientRect().top, behavior });
     };
     showLatest("instant");
     return questions.store(core).subscribe((state, before) => {

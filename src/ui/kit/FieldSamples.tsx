@@ -1,13 +1,16 @@
 import { useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { ChannelIdField } from "../ChannelIdField";
+import { CheckRow } from "../CheckRow";
 import { Chips } from "../Chips";
 import { ChoiceCards } from "../ChoiceCards";
+import { Disclosure } from "../Disclosure";
 import { SearchField } from "../SearchField";
 import { SelectField } from "../SelectField";
 import { SwitchRow } from "../SwitchRow";
 import { TextAreaField } from "../TextAreaField";
 import { TextField } from "../TextField";
+import { ToggleButtons } from "../ToggleButtons";
 import { Sample, Section } from "./Sample";
 import { people } from "./samples";
 
@@ -19,6 +22,7 @@ export function FieldSamples() {
   const [query, setQuery] = useState("서연");
   const [level, setLevel] = useState<"all" | "mentions" | "none">("mentions");
   const [on, setOn] = useState(true);
+  const [isOpen, setOpen] = useState(true);
   const [chosen, setChosen] = useState(people.slice(0, 3));
   return (
     <Section title="Fields">
@@ -97,6 +101,26 @@ export function FieldSamples() {
             { value: "none", title: "알림 받지 않음", description: "이 채널의 배너와 소리를 끕니다." },
           ]}
         />
+      </Sample>
+      <Sample name="ToggleButtons, CheckRow, Disclosure">
+        <ToggleButtons
+          label="알림 수준"
+          value={level}
+          onChange={setLevel}
+          choices={[
+            { value: "all", label: "모두" },
+            { value: "mentions", label: "멘션" },
+            { value: "none", label: "없음" },
+          ]}
+        />
+        <Disclosure summary="받을 곳" isOpen={isOpen} onToggle={setOpen}>
+          <CheckRow
+            title="데스크톱"
+            detail="배너와 소리"
+            checked={level !== "none"}
+            onToggle={() => setLevel(level === "none" ? "all" : "none")}
+          />
+        </Disclosure>
       </Sample>
       <Sample name="Bare controls">
         <div className="kit-line">

@@ -3,6 +3,9 @@ import { adminChannelRoutes } from "./admin-channels";
 import { adminTeamRoutes } from "./admin-teams";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
 import { groupRoutes } from "./groups";
+import { botRoutes } from "./integrations/bots";
+import { slashCommandRoutes } from "./integrations/slash-commands";
+import { deliverMessages, webhookRoutes } from "./integrations/webhooks";
 import { metricsRoutes } from "./metrics";
 import { overviewRoutes } from "./overview";
 import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
@@ -19,6 +22,9 @@ export const console: Subsystem = {
       ({ routes }) => routes,
     ),
     ...auditRoutes,
+    ...botRoutes,
+    ...webhookRoutes,
+    ...slashCommandRoutes,
     ...registrationRoutes,
     ...groupRoutes,
     ...overviewRoutes,
@@ -30,5 +36,6 @@ export const console: Subsystem = {
     ...teamMemberRoutes,
   ],
   seed: seedAuditLog,
+  start: deliverMessages,
   onRequest: recordRequest,
 };

@@ -1,4 +1,43 @@
 export const english = {
+  명령어: "Commands",
+  "검색 결과 없음": "No results",
+  "/ 없이 입력합니다. 제품에 포함된 기본 명령어 이름은 예약되어 있습니다.":
+    "Without the slash. The names of built-in commands are reserved.",
+  "Pellora 기본 명령어": "Pellora commands",
+  "Pellora 기본 명령어를 확인하고 외부 업무 도구용 명령어를 관리합니다.":
+    "See Pellora's own commands and manage those that outside tools answer.",
+  "[환경] [버전]": "[environment] [version]",
+  기능: "What it does",
+  "기본 명령어 검색": "Search built-in commands",
+  "다이렉트 메시지에서 사용": "Usable in direct messages",
+  "등록된 사용자 정의 명령어가 없습니다.": "There are no custom commands.",
+  "명령어 만들기": "Create command",
+  "명령어 상태를 바꾸지 못했습니다.": "Could not change the command status.",
+  "명령어, 사용자, 대화 정보가 form-urlencoded POST로 전송됩니다.":
+    "Receives the command, the user and the conversation as a form-urlencoded POST.",
+  "명령어를 삭제하지 못했습니다.": "Could not delete the command.",
+  "사용 안내": "Usage hint",
+  "사용 위치": "Where",
+  사용법: "Usage",
+  "사용자 정의 명령어 목록": "Custom commands",
+  "사용자 정의 명령어 수정": "Edit custom command",
+  "사용자 정의 명령어 추가": "Add a custom command",
+  "사용자 정의 슬래시 명령어가 꺼져 있습니다. 아래 Pellora 기본 명령어는 계속 사용할 수 있습니다.":
+    "Custom commands are switched off. Pellora's own commands below still work.",
+  "서명 키는 지금 한 번만 보입니다. 요청을 받는 서버에 저장하세요.":
+    "The signing key is shown once. Store it on the server that receives the requests.",
+  수정: "Edit",
+  "슬래시 명령어를 관리하려면 워크스페이스 관리자 권한이 필요합니다.":
+    "Managing slash commands requires workspace administrator rights.",
+  "슬래시 명령어를 불러오지 못했습니다.": "Could not load slash commands.",
+  "슬래시 명령어를 저장하지 못했습니다.": "Could not save the slash command.",
+  "요청 주소": "Request URL",
+  "요청 주소를 사용할 수 없습니다. https 공인 주소이거나 허용 목록에 있어야 합니다.":
+    "That request URL is not allowed. Use a public https address, or add the host to the allow list.",
+  "이미 사용 중인 명령어입니다.": "This command already exists.",
+  "작성창에서 바로 사용하며 수정·삭제할 수 없습니다.":
+    "Written in the composer. They cannot be changed or deleted.",
+  "채널에서 사용": "Usable in channels",
   "Collabora Online을 연결해 첨부 문서를 브라우저에서 안전하게 열고 편집합니다.":
     "Connect Collabora Online to open and edit attached documents safely in the browser.",
   "Collabora discovery 연결과 proof key 확인에 실패했습니다.":

@@ -3,6 +3,42 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const integrationPages: ConsolePages = {
+  bots: lazyScreen(
+    () =>
+      withEnglish(
+        import("./BotAccountsPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.BotAccountsPage,
+  ),
+  "incoming-webhooks": lazyScreen(
+    () =>
+      withEnglish(
+        import("./IncomingWebhooksPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.IncomingWebhooksPage,
+  ),
+  "outgoing-webhooks": lazyScreen(
+    () =>
+      withEnglish(
+        import("./OutgoingWebhooksPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.OutgoingWebhooksPage,
+  ),
+  "slash-commands": lazyScreen(
+    () =>
+      withEnglish(
+        import("./SlashCommandsPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.SlashCommandsPage,
+  ),
   integrations: lazyScreen(
     () =>
       withEnglish(

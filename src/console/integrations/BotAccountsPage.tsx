@@ -1,0 +1,204 @@
+import { useState } from "react";
+import { createBot, createBotToken, listBots, revokeBotToken, updateBot } from "../../api/console/bots";
+import type { BotAccount, BotToken } from "../../contracts/console/bots";
+import { useTranslate } from "../../language/useTranslate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { TextField } from "../../ui/TextField";
+import { ConsoleCard } from "../frame/ConsoleCard";
+import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
+import { IntegrationCard, IntegrationList } from "./IntegrationList";
+import { IntegrationNotes } from "./IntegrationNotes";
+import { useIntegrations } from "./useIntegrations";
+
+const emptyBot = { username: "", displayName: "", description: "" };
+
+/** The bots of the team and the tokens with which they call. */
+export function BotAccountsPage() {
+  const t = useTranslate();
+  const bots = useIntegrations({
+    key: "bots",
+    list: listBots,
+    entriesOf: (page) => page.bots,
+    failed: "봇 목록을 불러오지 못했습니다.",
+  });
+  const { page, entries, secret } = bots;
+  const [draft, setDraft] = useState(emptyBot);
+  const type = (part: Partial<typeof draft>) => setDraft((now) => ({ ...now, ...part }));
+  const secretNote = t("이 토큰은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.");
+
+  const create = async () => {
+    const { username, displayName, description } = draft;
+    const bot = {
+      username: username.trim().toLowerCase(),
+      displayName: displayName.trim(),
+      description: description.trim(),
+    };
+    const isDone = await bots.change("new", () => createBot(bot), {
+      codes: { BOT_USERNAME_TAKEN: "이미 사용 중인 봇 아이디입니다." },
+      otherwise: "봇을 만들지 못했습니다.",
+    });
+    if (isDone) setDraft(emptyBot);
+  };
+  const issue = ({ userId }: BotAccount) =>
+    bots.change(
+      userId,
+      async () => {
+        const { plaintext } = await createBotToken(userId, { description: "" });
+        bots.reveal({ ownerId: userId, text: plaintext });
+      },
+      {
+        codes: {
+          BOT_TOKEN_LIMIT_REACHED:
+            "이 봇의 활성 토큰이 한도에 도달했습니다. 쓰지 않는 토큰을 먼저 폐기하세요.",
+        },
+        otherwise: "토큰을 발급하지 못했습니다.",
+      },
+    );
+  const revoke = async ({ userId }: BotAccount, token: BotToken) => {
+    const isDone = await bots.change(userId, () => revokeBotToken(userId, token.id), {
+      otherwise: "토큰을 폐기하지 못했습니다.",
+    });
+    if (isDone) bots.hide(userId);
+  };
+  const toggle = ({ userId, displayName, description, status }: BotAccount) =>
+    bots.change(
+      userId,
+      () =>
+        updateBot(userId, { displayName, description, status: status === "active" ? "disabled" : "active" }),
+      { otherwise: "봇 상태를 바꾸지 못했습니다." },
+    );
+
+  const describeToken = ({ lastUsedAt, expiresAt }: BotToken) => {
+    const used = lastUsedAt
+      ? `${t("마지막 사용")}: ${new Date(lastUsedAt).toLocaleString()}`
+      : t("사용 이력 없음");
+    if (!expiresAt) return used;
+    const expiry = new Date(expiresAt);
+    const isOver = expiry.getTime() <= Date.now();
+    return `${used} · ${isOver ? t("만료됨") : `${t("만료")}: ${expiry.toLocaleDateString()}`}`;
+  };
+
+  return (
+    <SystemConsolePageFrame
+      section="bots"
+      description={t("봇은 로그인하지 않고 토큰으로만 API를 호출합니다.")}
+    >
+      {page && (
+        <IntegrationNotes
+          canManage={page.canManage}
+          isOn={page.enableBotAccounts}
+          forbidden={t("봇을 관리하려면 워크스페이스 관리자 권한이 필요합니다.")}
+          off={t("통합 관리에서 봇 계정이 꺼져 있습니다. 기존 봇도 동작하지 않습니다.")}
+        />
+      )}
+      {page?.canManage && (
+        <ConsoleCard title={t("봇 추가")}>
+          <form
+            className="console-card-form"
+            onSubmit={(event) => {
+              event.preventDefault();
+              void create();
+            }}
+          >
+            <TextField
+              label={t("봇 아이디")}
+              required
+              minLength={3}
+              maxLength={40}
+              placeholder="deploy-bot"
+              autoCapitalize="none"
+              help={t("영문 소문자, 숫자, . _ - 만 사용합니다. 나중에 바꿀 수 없습니다.")}
+              value={draft.username}
+              onChange={(username) => type({ username })}
+            />
+            <TextField
+              label={t("표시 이름")}
+              required
+              maxLength={80}
+              placeholder={t("배포 봇")}
+              value={draft.displayName}
+              onChange={(displayName) => type({ displayName })}
+            />
+            <TextField
+              label={t("설명")}
+              maxLength={200}
+              value={draft.description}
+              onChange={(description) => type({ description })}
+            />
+            <ActionButton
+              type="submit"
+              kind="primary"
+              busy={bots.isBusy("new")}
+              busyLabel={t("만드는 중…")}
+              disabled={!page.enableBotAccounts}
+            >
+              {t("봇 만들기")}
+            </ActionButton>
+          </form>
+        </ConsoleCard>
+      )}
+      <IntegrationList
+        title={t("봇 목록")}
+        empty={t("아직 봇이 없습니다.")}
+        secretNote={secretNote}
+        integrations={bots}
+        ids={entries?.map(({ userId }) => userId)}
+      >
+        {entries?.map((bot) => {
+          const { userId, status, tokens } = bot;
+          const isBusy = bots.isBusy(userId);
+          return (
+            <IntegrationCard
+              key={userId}
+              name={bot.displayName}
+              code={`@${bot.username}`}
+              badges={["BOT", ...(status === "disabled" ? [t("사용 중지됨")] : [])]}
+              description={bot.description}
+              meta={`${t("생성자")}: ${bot.createdByDisplayName ?? t("생성자 정보 없음")}`}
+              secret={
+                secret?.ownerId === userId
+                  ? { note: secretNote, text: secret.text, onHide: bots.hide }
+                  : undefined
+              }
+              footer={
+                <>
+                  <Button
+                    small
+                    disabled={isBusy || !page?.enableBotTokens || status === "disabled"}
+                    onClick={() => void issue(bot)}
+                  >
+                    {t("토큰 발급")}
+                  </Button>
+                  <Button
+                    small
+                    kind={status === "active" ? "danger" : "plain"}
+                    disabled={isBusy}
+                    onClick={() => void toggle(bot)}
+                  >
+                    {t(status === "active" ? "사용 중지" : "다시 사용")}
+                  </Button>
+                </>
+              }
+            >
+              <ul>
+                {tokens.length === 0 && <li>{t("발급된 토큰이 없습니다.")}</li>}
+                {tokens.map((token) => (
+                  <li key={token.id}>
+                    {describeToken(token)}
+                    <Button small disabled={isBusy} onClick={() => void revoke(bot, token)}>
+                      {t("폐기")}
+                    </Button>
+                  </li>
+                ))}
+              </ul>
+            </IntegrationCard>
+          );
+        })}
+        {page?.canManage && !page.enableBotTokens && (
+          <p>{t("통합 관리에서 봇 토큰이 꺼져 있어 새 토큰을 발급할 수 없습니다.")}</p>
+        )}
+      </IntegrationList>
+    </SystemConsolePageFrame>
+  );
+}

@@ -1,0 +1,160 @@
+import { useState } from "react";
+import {
+  createSlashCommand,
+  deleteSlashCommand,
+  listSlashCommands,
+  updateSlashCommand,
+} from "../../api/console/slash-commands";
+import type { SlashCommand } from "../../contracts/console/slash-commands";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
+import { BuiltInCommands, describeScope } from "./BuiltInCommands";
+import { IntegrationCard, IntegrationList } from "./IntegrationList";
+import { IntegrationNotes } from "./IntegrationNotes";
+import { type CommandDraft, emptyCommand, SlashCommandForm, toCommandDraft } from "./SlashCommandForm";
+import { SwitchAndRemove } from "./SwitchAndRemove";
+import { useIntegrations } from "./useIntegrations";
+
+/** The commands that people write with a slash: those of the product, and those that outside tools answer. */
+export function SlashCommandsPage() {
+  const t = useTranslate();
+  const commands = useIntegrations({
+    key: "slash-commands",
+    list: listSlashCommands,
+    entriesOf: (page) => page.commands,
+    failed: "슬래시 명령어를 불러오지 못했습니다.",
+  });
+  const { page, entries, secret } = commands;
+  const [draft, setDraft] = useState<CommandDraft>(emptyCommand);
+  const [editedId, setEditedId] = useState<string>();
+  const secretNote = t("서명 키는 지금 한 번만 보입니다. 요청을 받는 서버에 저장하세요.");
+  const edit = (command: SlashCommand | undefined) => {
+    setEditedId(command?.id);
+    setDraft(command ? toCommandDraft(command) : emptyCommand);
+  };
+
+  const save = async (command: CommandDraft) => {
+    const isDone = await commands.change(
+      "form",
+      async () => {
+        if (editedId !== undefined) {
+          const enabled = entries?.find(({ id }) => id === editedId)?.enabled ?? true;
+          await updateSlashCommand(editedId, { ...command, enabled });
+          return;
+        }
+        const created = await createSlashCommand(command);
+        commands.reveal({ ownerId: created.command.id, text: created.signingSecret });
+      },
+      {
+        codes: {
+          SLASH_COMMAND_TRIGGER_TAKEN: "이미 사용 중인 명령어입니다.",
+          SLASH_COMMAND_FORBIDDEN: "슬래시 명령어를 저장하지 못했습니다.",
+        },
+        prefixes: {
+          SLASH_COMMAND_: "요청 주소를 사용할 수 없습니다. https 공인 주소이거나 허용 목록에 있어야 합니다.",
+        },
+        otherwise: "슬래시 명령어를 저장하지 못했습니다.",
+      },
+    );
+    if (isDone) edit(undefined);
+  };
+  const toggle = (command: SlashCommand) =>
+    commands.change(
+      command.id,
+      () => updateSlashCommand(command.id, { ...toCommandDraft(command), enabled: !command.enabled }),
+      { otherwise: "명령어 상태를 바꾸지 못했습니다." },
+    );
+  const remove = async ({ id, trigger }: SlashCommand) => {
+    const question = t(`/${trigger} 명령어를 삭제하시겠습니까?`, `Delete the command /${trigger}?`);
+    if (!confirm(question)) return;
+    const isDone = await commands.change(id, () => deleteSlashCommand(id), {
+      otherwise: "명령어를 삭제하지 못했습니다.",
+    });
+    if (!isDone) return;
+    commands.hide(id);
+    if (editedId === id) edit(undefined);
+  };
+
+  return (
+    <SystemConsolePageFrame
+      section="slash-commands"
+      description={t("Pellora 기본 명령어를 확인하고 외부 업무 도구용 명령어를 관리합니다.")}
+    >
+      {page && (
+        <IntegrationNotes
+          canManage={page.canManage}
+          isOn={page.enableSlashCommands}
+          forbidden={t("슬래시 명령어를 관리하려면 워크스페이스 관리자 권한이 필요합니다.")}
+          off={t(
+            "사용자 정의 슬래시 명령어가 꺼져 있습니다. 아래 Pellora 기본 명령어는 계속 사용할 수 있습니다.",
+          )}
+        />
+      )}
+      <BuiltInCommands commands={page?.builtInCommands} />
+      {page?.canManage && (
+        <SlashCommandForm
+          draft={draft}
+          isEditing={editedId !== undefined}
+          disabled={!page.enableSlashCommands}
+          busy={commands.isBusy("form")}
+          onChange={(part) => setDraft((now) => ({ ...now, ...part }))}
+          onCancel={() => edit(undefined)}
+          onSave={(command) => void save(command)}
+        />
+      )}
+      <IntegrationList
+        title={t("사용자 정의 명령어 목록")}
+        empty={t("등록된 사용자 정의 명령어가 없습니다.")}
+        secretNote={secretNote}
+        integrations={commands}
+        ids={entries?.map(({ id }) => id)}
+      >
+        {entries?.map((command) => {
+          const { id, trigger, title, description, autocompleteHint, enabled } = command;
+          const isBusy = commands.isBusy(id);
+          return (
+            <IntegrationCard
+              key={id}
+              name={`/${trigger}`}
+              code={command.requestUrl}
+              badges={enabled ? [] : [t("사용 중지됨")]}
+              description={description ? `${title} · ${description}` : title}
+              meta={[
+                describeScope(t, command),
+                ...(autocompleteHint ? [`/${trigger} ${autocompleteHint}`] : []),
+              ].join(" · ")}
+              secret={
+                secret?.ownerId === id
+                  ? { note: secretNote, text: secret.text, onHide: commands.hide }
+                  : undefined
+              }
+              footer={
+                <>
+                  <Button
+                    small
+                    disabled={isBusy}
+                    onClick={() => {
+                      edit(command);
+                      document
+                        .querySelector(".console-page-scroll")
+                        ?.scrollTo({ top: 0, behavior: "smooth" });
+                    }}
+                  >
+                    {t("수정")}
+                  </Button>
+                  <SwitchAndRemove
+                    isOn={enabled}
+                    disabled={isBusy}
+                    onToggle={() => void toggle(command)}
+                    onRemove={() => void remove(command)}
+                  />
+                </>
+              }
+            />
+          );
+        })}
+      </IntegrationList>
+    </SystemConsolePageFrame>
+  );
+}

@@ -26,10 +26,11 @@ const documents: readonly { connector: ExternalConnectorKind; title: string; tex
 
 type Evidence = Pick<AssistantQuestionRequest, "question" | "externalSources" | "personalSources">;
 
-/** What the person's own accounts say about a question. */
+/** What the person's own accounts say about a question. Mails open at the client's own address. */
 export function findOutside(
   person: Person,
   { question, externalSources, personalSources }: Evidence,
+  clientUrl: string,
 ): FoundDocument[] {
   const terms = findTerms(question);
   const fits = (text: string) => terms.some((term) => contains(text, term));
@@ -51,15 +52,8 @@ export function findOutside(
       .filter(({ subject, text }) => fits(`${subject} ${text}`))
       .slice(-2)
       .map(({ id, subject: title, text }): FoundDocument => {
-        const source = {
-          kind: "personal",
-          service: "mail",
-          id,
-          accountId,
-          provider,
-          title,
-          webUrl: null,
-        } as const;
+        const webUrl = `${clientUrl}/mail?${new URLSearchParams({ account: accountId, message: id })}`;
+        const source = { kind: "personal", service: "mail", id, accountId, provider, title, webUrl } as const;
         return { title, excerpt: text, source };
       }),
   );

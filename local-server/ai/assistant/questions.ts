@@ -32,6 +32,7 @@ export function answerQuestion(
   conversation: Conversation,
   request: AssistantQuestionRequest,
   askedAt: string,
+  clientUrl = "",
 ): AssistantTurn {
   const { question, scope } = request;
   const from = new Date(request.from).toISOString();
@@ -40,7 +41,7 @@ export function answerQuestion(
   const readings = all.slice(-aiSettings.maxContextMessages);
   const documents = [
     ...findDocuments(company, readings, request),
-    ...findOutside(company.person(user.accountId), request),
+    ...findOutside(company.person(user.accountId), request, clientUrl),
   ];
   const spansConversations = scope !== "channel";
   const { answer, sources } = writeAnswer({ question, readings, documents, spansConversations });
@@ -111,8 +112,9 @@ export const questionRoutes: readonly Route[] = [
     const { conversation } = placeOf(call);
     const request = await call.body(AssistantQuestionRequest);
     const askedAt = company.now();
+    const { origin } = new URL(call.http.req.url);
     const answer = () => {
-      const turn = answerQuestion(company, user, conversation, request, askedAt);
+      const turn = answerQuestion(company, user, conversation, request, askedAt, origin);
       turnsOf(person).push(turn);
       return turn;
     };

@@ -1,5 +1,5 @@
 import "./AssistantPanel.css";
-import { useEffect, useLayoutEffect, useRef } from "react";
+import { Suspense, useEffect, useLayoutEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
@@ -57,9 +57,9 @@ function AssistantViews() {
   const view = usePanelView();
   const hasOpenedToday = useFeatureState(panelState, (state) => state.hasOpenedToday);
   const views = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each view is read from its beginning
   useLayoutEffect(() => {
-    views.current?.closest(".side-panel-body")?.scrollTo(0, 0);
+    // Questions are read from the latest one, everything else from its beginning.
+    if (view !== "ask") views.current?.closest(".side-panel-body")?.scrollTo(0, 0);
   }, [view]);
   return (
     <SidePanel
@@ -84,8 +84,10 @@ function AssistantViews() {
       <div ref={views}>
         {view === "ask" && <QuestionView />}
         {view === "history" && <HistoryView />}
-        {view === "memory" && Memory && <Memory />}
-        {view === "connectors" && ConnectedApps && <ConnectedApps />}
+        <Suspense>
+          {view === "memory" && Memory && <Memory />}
+          {view === "connectors" && ConnectedApps && <ConnectedApps />}
+        </Suspense>
         {hasOpenedToday && <TodayView isShown={view === "today"} />}
       </div>
     </SidePanel>

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect } from "react";
+import { type RefObject, useLayoutEffect } from "react";
 import { useCore } from "../../core/context";
 import { isMotionReduced } from "../../ui/appearance";
 import { questions } from "./questions";
@@ -14,7 +14,7 @@ const margin = 12;
  */
 export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
   const core = useCore();
-  useEffect(() => {
+  useLayoutEffect(() => {
     const box = list.current?.closest(".side-panel-body");
     if (!box) return;
     const showLatest = (behavior: ScrollBehavior) => {

@@ -4,6 +4,7 @@ import { measureCalls } from "./calls";
 import { measureDownloads } from "./downloads";
 import { measureEndurance } from "./endurance";
 import { measureEvents } from "./events";
+import { measureMail } from "./mail";
 import { measureOpening } from "./opening";
 import { measureScrolling } from "./scrolling";
 import { setStage } from "./stage";
@@ -12,6 +13,7 @@ import { drawTable, type Row } from "./table";
 const measurements = [
   measureDownloads,
   measureOpening,
+  measureMail,
   measureEvents,
   measureScrolling,
   measureBattlefield,

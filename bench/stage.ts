@@ -23,7 +23,7 @@ export interface Stage {
 }
 
 // A server gives a hundred messages at most. The hardest case is wanted here, and without the time of a server.
-function answerAtOnce({ path, text }: { path: string; text: string }): void {
+export function answerAtOnce({ path, text }: { path: string; text: string }): void {
   const ask = window.fetch;
   window.fetch = (input, init) => {
     const { pathname, search } = new URL(input instanceof Request ? input.url : input, location.origin);

@@ -53,3 +53,21 @@ export async function measureWork(page: Page, act: (turn: number) => unknown): P
   await browser.detach();
   return median(samples);
 }
+
+/** Takes the time from the next click until the page has painted an element. */
+export async function timeClick(page: Page, selector: string, click: () => Promise<void>): Promise<number> {
+  await page.evaluate((wanted) => {
+    const startClock = ({ timeStamp }: Event) => {
+      const look = () => {
+        if (document.querySelector(wanted) === null) requestAnimationFrame(look);
+        else setTimeout(() => performance.measure("opening", { start: timeStamp }));
+      };
+      performance.clearMeasures();
+      requestAnimationFrame(look);
+    };
+    addEventListener("click", startClock, { capture: true, once: true });
+  }, selector);
+  await click();
+  const duration = await page.waitForFunction(() => performance.getEntriesByName("opening")[0]?.duration);
+  return Number(await duration.jsonValue());
+}

@@ -1,7 +1,6 @@
 import { mailApi } from "../../api/mail";
 import type { MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
-import { isNarrowScreen } from "../../lib/screen";
 import { returnToMailList } from "./address";
 import { keepUnchanged } from "./keep-unchanged";
 import {
@@ -11,6 +10,7 @@ import {
   mailbox,
   refreshMailbox,
   showMailFailure,
+  uncoverMail,
 } from "./mailbox";
 import { repeat } from "./repeat";
 
@@ -32,7 +32,7 @@ export function openMailFolder(core: Core, folder: string, change: Partial<MailL
   chooseMailList(core, { ...change, folder });
   clearMailFailure(core);
   if (core.state.view.query !== "") returnToMailList(core);
-  if (isNarrowScreen()) mailbox.patch(core, { isFolderPaneOpen: false });
+  uncoverMail(core);
 }
 
 /** Keeps the chosen list fresh while somebody sees the page. Returns its end. */

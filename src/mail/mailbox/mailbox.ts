@@ -79,6 +79,11 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   refreshes: 0,
 }));
 
+/** On phones the folders lie over everything else: whoever chooses something there wants to see it. */
+export function uncoverMail(core: Core): void {
+  if (isNarrowScreen()) mailbox.patch(core, { isFolderPaneOpen: false });
+}
+
 /** Has accounts, list and open conversation loaded again. */
 export function refreshMailbox(core: Core): void {
   mailbox.patch(core, ({ refreshes }) => ({ refreshes: refreshes + 1 }));

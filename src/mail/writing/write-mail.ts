@@ -1,7 +1,7 @@
 import type { MailAccount, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { mailState } from "../mail-state";
-import { mailbox, refreshMailbox, showMailNotice } from "../mailbox/mailbox";
+import { mailbox, refreshMailbox, showMailNotice, uncoverMail } from "../mailbox/mailbox";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import { continueWriting, findUnsavedMailDraft } from "./writings";
 
@@ -17,7 +17,9 @@ function findSendingAccount(
 export function writeNewMail(core: Core): void {
   const { draft, choice } = mailbox.get(core);
   const account = findSendingAccount(mailState.get(core).accounts ?? [], choice.accountId);
-  if (draft === undefined && account) mailbox.patch(core, { draft: createMailDraft(account.id) });
+  if (draft !== undefined || !account) return;
+  mailbox.patch(core, { draft: createMailDraft(account.id) });
+  uncoverMail(core);
 }
 
 /** Begins an answer to the mail, or a mail that passes it on; false while another mail is being written. */

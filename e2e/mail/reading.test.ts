@@ -96,4 +96,15 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await page.getByRole("button", { name: "휴지통에서 복원" }).click();
   await page.getByRole("button", { name: "받은 편지함" }).click();
   await row(page, subject).waitFor();
+
+  const files: string[] = [];
+  page.on("download", (file) => files.push(file.suggestedFilename()));
+  await page.getByRole("searchbox", { name: "메일 제목, 발신자 및 본문 검색" }).fill("예산 초안");
+  await openRow(page, "3분기 예산 초안 확인 부탁드립니다");
+  await page.getByRole("link", { name: "3분기-예산-초안.xlsx" }).click();
+  const fetchedFiles = async () => {
+    await page.clock.fastForward(2000);
+    return files;
+  };
+  await expect.poll(fetchedFiles).toEqual(["3분기-예산-초안.xlsx"]);
 });

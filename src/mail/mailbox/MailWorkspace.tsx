@@ -1,5 +1,5 @@
 import "./MailWorkspace.css";
-import { useEffect } from "react";
+import { Suspense, useEffect } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
@@ -138,7 +138,9 @@ function MailboxContent() {
   if (accounts.length === 0) {
     return (
       <div className="mailbox-onboarding">
-        <MailSettings onboarding onChanged={() => refreshMailbox(core)} />
+        <Suspense fallback={<Loading text={t("메일 계정을 불러오는 중…")} />}>
+          <MailSettings onboarding onChanged={() => refreshMailbox(core)} />
+        </Suspense>
       </div>
     );
   }

@@ -4,6 +4,7 @@ import type { MailAccount, MailAction } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
+import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -30,7 +31,7 @@ export function MailClassification({ account }: { account: MailAccount }) {
       <p>
         {t(
           `이 대화의 현재 메일 ${count}통에 적용`,
-          `Applies to the ${count} mails that this conversation has now`,
+          `Applies to the ${countOf(count, "mail")} that this conversation has now`,
         )}
       </p>
       {account.provider === "google" ? <LabelChoice account={account} /> : <FolderChoice account={account} />}

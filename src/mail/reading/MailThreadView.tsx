@@ -5,6 +5,7 @@ import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import type { MailAccount, MailMessage } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { Loading } from "../../ui/Loading";
 import { mailbox } from "../mailbox/mailbox";
@@ -51,7 +52,7 @@ function MailCards({ account }: { account: MailAccount }) {
     <div className="mail-cards">
       <p className="mail-cards-about">
         <span>{account.email}</span>
-        <span>{t(`메일 ${messages.length}통`, `${messages.length} mails`)}</span>
+        <span>{t(`메일 ${messages.length}통`, countOf(messages.length, "mail"))}</span>
         <span>{t("답장과 전달은 이메일로 발송됩니다.")}</span>
       </p>
       {messages.map((message, index) => (

@@ -2,6 +2,7 @@ import "./MailBulkActions.css";
 import { useId, useState } from "react";
 import type { MailAccount, MailAction, MailThreadSummary } from "../../contracts/mail";
 import { useFeatureState } from "../../core/feature-state";
+import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -66,7 +67,7 @@ export function MailBulkActions({ threads, selected, busy, onSelectAll, onAct }:
             </Button>
           ))}
         <span className="mail-bulk-count">
-          {t(`불러온 대화 ${threads.length}개`, `${threads.length} conversations loaded`)}
+          {t(`불러온 대화 ${threads.length}개`, `${countOf(threads.length, "conversation")} loaded`)}
         </span>
       </div>
       {selected.length > 0 && (

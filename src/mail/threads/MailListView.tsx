@@ -7,6 +7,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { IconButton } from "../../ui/IconButton";
 import { SearchField } from "../../ui/SearchField";
 import { ToggleButtons } from "../../ui/ToggleButtons";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { FolderPaneToggle } from "../mailbox/FolderPaneToggle";
 import { mailFolders } from "../mailbox/folders";
 import { chooseMailList } from "../mailbox/list";
@@ -23,6 +24,7 @@ const hasThreads = ({ folder }: MailListChoice) => folder !== "local-drafts" && 
 /** What lies in the chosen folder; `isCovered` while a conversation stands over it. */
 export function MailListView({ isCovered }: { isCovered: boolean }) {
   const choice = useFeatureState(mailbox, (state) => state.choice);
+  useKeptFocus(isCovered);
   return (
     <div className="mail-list-view" inert={isCovered}>
       <MailListToolbar />

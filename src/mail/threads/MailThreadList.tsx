@@ -1,8 +1,9 @@
-import { useCallback, useMemo, useState } from "react";
+import { type KeyboardEvent, useCallback, useMemo, useState } from "react";
 import type { MailAction, MailThreadSummary } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { LongList } from "../../ui/LongList";
 import { useAction } from "../../ui/useAction";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { openMailThread } from "../mailbox/address";
 import { threadKey } from "../mailbox/list";
 import { useMailAccounts } from "../mailbox/useMailAccounts";
@@ -11,6 +12,16 @@ import { MailBulkActions } from "./MailBulkActions";
 import { MailThreadRow } from "./MailThreadRow";
 
 const noSelection: ReadonlySet<string> = new Set();
+
+/** Up and down lead from thread to thread. */
+function goToNeighbour(event: KeyboardEvent<HTMLElement>): void {
+  const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
+  if (step === undefined || event.nativeEvent.isComposing) return;
+  const rows = [...event.currentTarget.querySelectorAll(".mail-thread")];
+  const place = rows.findIndex((row) => row.contains(document.activeElement));
+  event.preventDefault();
+  rows[place + step]?.querySelector<HTMLElement>(".mail-thread-open")?.focus();
+}
 
 /** The threads of a folder, and what can be done with several of them at once. */
 export function MailThreadList({ threads }: { threads: readonly MailThreadSummary[] }) {
@@ -40,6 +51,7 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
     });
   }, []);
   const { run, busy } = change;
+  useKeptFocus(busy);
   const act = useCallback(
     (thread: MailThreadSummary, action: MailAction) => void run([thread], action),
     [run],
@@ -54,7 +66,7 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
         onSelectAll={(isWanted) => setSelection(isWanted ? new Set(threads.map(threadKey)) : noSelection)}
         onAct={(action, target) => void run(selected, action, target)}
       />
-      <div className="mail-threads">
+      <div className="mail-threads" role="none" onKeyDown={goToNeighbour}>
         <LongList rows={threads}>
           {(part) =>
             part.map((thread) => {

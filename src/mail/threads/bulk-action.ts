@@ -1,6 +1,7 @@
 import { mailApi } from "../../api/mail";
 import type { MailAction, MailActionRequest, MailMessage, MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
+import { countOf } from "../../language/count-of";
 import { mailErrorText } from "../mail-error-text";
 import { clearMailFailure, mailbox, refreshMailbox, showMailNotice } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
@@ -68,7 +69,7 @@ export async function applyBulkMailAction(
     if (operations.size > 0) {
       isWaiting = true;
       const working = `${requested}통을 메일 서버에 반영하고 있습니다…`;
-      showMailNotice(core, t(working, `Changing ${requested} mails on the mail server…`));
+      showMailNotice(core, t(working, `Changing ${countOf(requested, "mail")} on the mail server…`));
       await waitForMailOperations(operations);
     }
     showMailNotice(core, describeEnd(core, requested, operations.size > 0));
@@ -78,11 +79,11 @@ export async function applyBulkMailAction(
     const part = isWaiting
       ? t(
           `${requested}통은 요청을 등록했습니다. 메일 서버 처리 결과: `,
-          `${requested} mails were taken on. The mail server says: `,
+          `${countOf(requested, "mail")} taken on. The mail server says: `,
         )
       : t(
           `${requested}통은 요청을 등록했습니다. 나머지 작업: `,
-          `${requested} mails were taken on. As for the rest: `,
+          `${countOf(requested, "mail")} taken on. As for the rest: `,
         );
     showMailNotice(core, undefined);
     mailbox.patch(core, { error: requested > 0 ? part + text : text, errorSource: undefined });
@@ -96,13 +97,13 @@ function describeEnd({ t }: Core, requested: number, isUnfinished: boolean): str
   if (isUnfinished) {
     return t(
       `${requested}통의 작업이 아직 처리 중입니다. 전송 대기함에서 처리 상태를 확인할 수 있습니다.`,
-      `The change of ${requested} mails is still under way. The outbox shows how far it is.`,
+      `The change of ${countOf(requested, "mail")} is still under way. The outbox shows how far it is.`,
     );
   }
   return requested > 0
     ? t(
         `${requested}통의 작업을 메일 서버에 반영했습니다.`,
-        `The mail server has changed ${requested} mails.`,
+        `The mail server has changed ${countOf(requested, "mail")}.`,
       )
     : t("이미 요청한 상태입니다.");
 }

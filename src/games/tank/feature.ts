@@ -5,9 +5,8 @@ import { closeTankBattle } from "./open-tank-battle";
 
 export const tankBattle: Feature = {
   events: {
-    "tank.battle.changed"(core, { channelId }) {
-      if (!isOpenConversation(core.state.view, channelId)) return;
-      tankBattleNews.patch(core, ({ changes }) => ({ changes: changes + 1 }));
+    "tank.battle.changed"(core, { channelId, gameId, revision }) {
+      if (isOpenConversation(core.state.view, channelId)) tankBattleNews.patch(core, { gameId, revision });
     },
   },
   on: { conversationLeft: closeTankBattle },

@@ -1,4 +1,4 @@
 import { FeatureState } from "../../core/feature-state";
 
-/** How often the battle of the open conversation has changed: all that is heard of it before anybody looks. */
-export const tankBattleNews = new FeatureState(() => ({ changes: 0 }));
+/** The latest state of a battle in the open conversation that was heard of, whether or not anybody looks. */
+export const tankBattleNews = new FeatureState(() => ({ gameId: "", revision: 0 }));

@@ -30,6 +30,23 @@ function guardControls(core: Core): () => void {
   };
 }
 
+/** Fetches what has changed, unless the answer to an action of one's own brings it. */
+function followNews(core: Core): () => void {
+  const look = () => {
+    const { gameId, revision } = tankBattleNews.get(core);
+    const { game, isBusy } = tankBattle.get(core);
+    const isKnown = game?.id === gameId && game.revision >= revision;
+    if (gameId && !isBusy && !isKnown) void refreshTankBattle(core);
+  };
+  const stops = [
+    tankBattleNews.watch(core, (news) => news, look),
+    tankBattle.watch(core, ({ isBusy }) => isBusy, look),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
 /** Plays or watches the battle of a conversation until the returned function is called; the battle goes on without. */
 export function enterTankBattle(core: Core, conversationId: string): () => void {
   tankBattle.patch(core, { conversationId, now: Date.now() });
@@ -40,10 +57,8 @@ export function enterTankBattle(core: Core, conversationId: string): () => void 
     clockEveryMs,
   );
   const polling = startPolling(() => refreshTankBattle(core), { intervalMs: fetchEveryMs });
-  const refresh = () => void refreshTankBattle(core);
-  const stopHearing = tankBattleNews.watch(core, ({ changes }) => changes, refresh);
   const stops = [
-    stopHearing,
+    followNews(core),
     startSound(core),
     startSoundCues(core),
     guardControls(core),

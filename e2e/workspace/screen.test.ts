@@ -92,10 +92,3 @@ journey("a phone shows one pane at a time", async ({ open }) => {
   const pageWidth = await page.evaluate(() => document.documentElement.scrollWidth);
   expect(pageWidth).toBe(390);
 });
-
-journey("an address without a screen leads back to the conversation", async ({ open }) => {
-  const page = await open("김서연", "/mail");
-  await page.getByRole("button", { name: "대화로 돌아가기" }).click();
-  await page.locator("#message-input").waitFor();
-  expect(await pathOf(page)).toMatch(/^\/channels\//);
-});

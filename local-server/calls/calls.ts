@@ -28,7 +28,7 @@ interface StoredCall {
 export const callsIn = ownState((_: Company) => new Map<string, StoredCall>());
 
 /** What administrators have allowed. */
-const callSettingsOf = ownState((_: Company) => ({
+export const callSettingsOf = ownState((_: Company) => ({
   audioEnabled: true,
   videoEnabled: true,
   /** Without it devices wait for all their addresses before they speak. */

@@ -2,6 +2,7 @@ import type { Subsystem } from "../core/subsystem";
 import { adminChannelRoutes } from "./admin-channels";
 import { adminTeamRoutes } from "./admin-teams";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
+import { connectionRoutes } from "./connections";
 import { groupRoutes } from "./groups";
 import { botRoutes } from "./integrations/bots";
 import { slashCommandRoutes } from "./integrations/slash-commands";
@@ -22,6 +23,7 @@ export const console: Subsystem = {
       ({ routes }) => routes,
     ),
     ...auditRoutes,
+    ...connectionRoutes,
     ...botRoutes,
     ...webhookRoutes,
     ...slashCommandRoutes,

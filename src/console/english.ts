@@ -1,4 +1,5 @@
 export const english = {
+  "아직 사용할 수 없는 화면입니다.": "This screen is not available yet.",
   최저: "Min",
   평균: "Average",
   최고: "Max",

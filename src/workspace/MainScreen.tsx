@@ -9,7 +9,6 @@ import { TeamRail } from "../panels/teams/TeamRail";
 import { TeamTransition } from "../panels/teams/TeamTransition";
 import { TooltipLayer } from "../ui/TooltipLayer";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
-import { AbsentScreen } from "./AbsentScreen";
 import { BannerStack } from "./BannerStack";
 import { CoveredError } from "./CoveredError";
 import { Frame } from "./Frame";
@@ -68,7 +67,7 @@ function WholePage() {
 /** A screen in the conversation's place. */
 function ConversationPlace() {
   const screen = useRouteScreen();
-  if (screen?.place !== "conversation") return <AbsentScreen />;
+  if (screen?.place !== "conversation") return null;
   return (
     <Suspense>
       <screen.Screen />

@@ -6,6 +6,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { ConsoleSidebar } from "./ConsoleSidebar";
 import { consolePages } from "./pages";
+import { SystemConsoleNotice } from "./SystemConsoleNotice";
 
 /** The administrators' own area: it fills the page, with a menu of all sections and the page of the open one. */
 export function SystemConsole() {
@@ -32,7 +33,9 @@ export function SystemConsole() {
         <span className="console-team">{teamName}</span>
       </header>
       <ConsoleSidebar />
-      <Suspense>{Page && <Page key={section} />}</Suspense>
+      <Suspense>
+        {Page ? <Page key={section} /> : <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />}
+      </Suspense>
     </main>
   );
 }

@@ -1,4 +1,5 @@
 import { aiPages } from "../ai/pages";
+import { connectionPages } from "../connections/pages";
 import { integrationPages } from "../integrations/pages";
 import { operationsPages } from "../operations/pages";
 import { peoplePages } from "../people/pages";
@@ -12,5 +13,6 @@ export const consolePages: ConsolePages = {
   ...sitePages,
   ...integrationPages,
   ...aiPages,
+  ...connectionPages,
   ...operationsPages,
 };

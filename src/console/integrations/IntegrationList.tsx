@@ -5,6 +5,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
+import { Tag } from "../../ui/Tag";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import type { Integrations } from "./useIntegrations";
 
@@ -73,9 +74,7 @@ export function IntegrationCard({
         <strong>{name}</strong>
         <code>{code}</code>
         {badges.map((badge) => (
-          <span key={badge} className="tag">
-            {badge}
-          </span>
+          <Tag key={badge}>{badge}</Tag>
         ))}
       </header>
       {description && <p>{description}</p>}

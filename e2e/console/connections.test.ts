@@ -1,0 +1,33 @@
+import { journey } from "../support/journey";
+
+journey(
+  "calls that are switched off are gone from the chat, and no stored secret is shown",
+  async ({ open }) => {
+    const page = await open("김서연", "/admin_console/environment/calls");
+    const secret = page.getByLabel("TURN 비밀번호", { exact: true });
+    await secret.fill("새 비밀번호 🔑");
+    await page.getByLabel("TURN 서버 주소").fill("turns:turn.haeon.example?transport=udp");
+    await page.getByRole("button", { name: "저장", exact: true }).click();
+    await page.getByText("STUN/TURN 주소 형식 또는 포트가 올바르지 않습니다.").waitFor();
+    await page.getByLabel("TURN 서버 주소").fill(" turn:turn.haeon.example \r\n\n");
+    await page.getByRole("switch", { name: "음성 통화 사용" }).uncheck();
+    await page.getByRole("switch", { name: "화상 통화 사용" }).uncheck();
+    await page.getByRole("button", { name: "저장", exact: true }).click();
+    await page.getByText("통화 설정을 저장했습니다.").waitFor();
+    await page.waitForFunction(
+      () => document.querySelector<HTMLInputElement>("[type=password]")?.value === "",
+    );
+
+    await page.getByRole("button", { name: "그룹 화상회의" }).click();
+    await page.getByRole("button", { name: "연결 확인" }).click();
+    await page.getByText("진행 중인 회의 2개 · 참가자 7명").waitFor();
+
+    await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
+    await page
+      .getByRole("navigation", { name: "채널" })
+      .getByRole("button", { name: /최지훈/ })
+      .click();
+    await page.getByRole("button", { name: "대화 정보" }).waitFor();
+    await page.getByRole("button", { name: "화상 통화" }).waitFor({ state: "detached" });
+  },
+);

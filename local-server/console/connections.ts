@@ -1,0 +1,76 @@
+import { CallAdminSettings, CallAdminSettingsUpdate } from "../../src/contracts/console/calls";
+import {
+  MeetingAdminSettings,
+  MeetingAdminSettingsUpdate,
+  MeetingTestResult,
+} from "../../src/contracts/console/meetings";
+import { MobileSettings, MobileSettingsUpdate } from "../../src/contracts/console/mobile";
+import { callSettingsOf } from "../calls/calls";
+import { Refusal } from "../core/errors";
+import { type Route, route } from "../core/route";
+import { companySettings } from "../core/settings";
+
+const calls = companySettings({
+  path: "/admin/calls",
+  record: CallAdminSettings,
+  method: "PUT",
+  change: CallAdminSettingsUpdate,
+  initial: {
+    audioEnabled: true,
+    videoEnabled: true,
+    stunUrls: ["stun:stun.haeon.example:3478"],
+    turnUrls: ["turn:turn.haeon.example:3478?transport=udp"],
+    turnUsername: "pellora",
+    turnPasswordConfigured: true,
+    source: "environment",
+  },
+  onChange(company, settings) {
+    settings.source = "database";
+    const { audioEnabled, videoEnabled } = settings;
+    Object.assign(callSettingsOf(company), { audioEnabled, videoEnabled });
+  },
+});
+
+const meetings = companySettings({
+  path: "/admin/meetings",
+  record: MeetingAdminSettings,
+  method: "PUT",
+  change: MeetingAdminSettingsUpdate,
+  initial: {
+    creationEnabled: true,
+    serverUrl: "https://meet.haeon.example",
+    apiKeyConfigured: true,
+    source: "environment",
+  },
+  onChange(_, settings) {
+    settings.source = "database";
+  },
+});
+
+const mobile = companySettings({
+  path: "/admin/mobile",
+  record: MobileSettings,
+  method: "PATCH",
+  change: MobileSettingsUpdate,
+  initial: {
+    loginEnabled: true,
+    infrastructureReady: true,
+    authenticationMode: "development",
+    mobileSyncReady: true,
+    pushRelayReady: false,
+  },
+});
+
+export const connectionRoutes: readonly Route[] = [
+  ...calls.routes,
+  ...meetings.routes,
+  ...mobile.routes,
+  route("POST", "/admin/meetings/test", async (call) => {
+    call.needRole("system_admin");
+    const { serverUrl } = await call.body(MeetingAdminSettingsUpdate);
+    if (serverUrl !== meetings.of(call.company).serverUrl) {
+      throw new Refusal(502, "MIROTALK_UNAVAILABLE", "회의 서버에 연결할 수 없습니다.");
+    }
+    return call.answer(MeetingTestResult, { rooms: 2, participants: 7, recordsSupported: true });
+  }),
+];

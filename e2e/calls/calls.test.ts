@@ -119,9 +119,13 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);
   const phone = await open("최지훈", "/", media);
+  await phone.getByRole("button", { name: "조직도" }).click();
+  await phone.getByRole("dialog").waitFor();
   await press(seoyeon, "음성 통화");
   await Promise.all([windowOf(jihun).waitFor(), windowOf(phone).waitFor()]);
+  // Nothing that is open there may keep the call out of reach, or take it along as it closes.
   await press(phone, "수락");
+  await phone.getByRole("dialog").getByRole("button", { name: "닫기" }).first().click();
   await windowOf(jihun).waitFor({ state: "detached" });
   await phone.getByText("통화 중", { exact: true }).waitFor();
   await phone.close();

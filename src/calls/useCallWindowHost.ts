@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import type { KnownText } from "../language/texts";
 import { getDesktopBridge } from "../lib/desktop";
+import { findReachableLayer, modalChangeEvent } from "../ui/modal-layer";
 
 /** Dispatched when the window has moved between documents: media stop on the way and have to play again. */
 export const windowChangeEvent = "pellora:call-window-change";
@@ -36,7 +37,7 @@ export function useCallWindowHost(title: string) {
   const bringBack = () => {
     const other = popup.current;
     popup.current = undefined;
-    document.body.append(host);
+    findReachableLayer().append(host);
     setDetached(false);
     if (other === undefined) return;
     other.close();
@@ -81,10 +82,19 @@ export function useCallWindowHost(title: string) {
   }
 
   useEffect(() => {
-    document.body.append(host);
+    // A dialog that opens or goes must neither cover a call nor take it along.
+    const follow = () => {
+      const layer = findReachableLayer();
+      if (popup.current || host.parentElement === layer) return;
+      layer.append(host);
+      dispatchEvent(new Event(windowChangeEvent));
+    };
+    follow();
     const closePopup = () => popup.current?.close();
+    addEventListener(modalChangeEvent, follow);
     addEventListener("pagehide", closePopup);
     return () => {
+      removeEventListener(modalChangeEvent, follow);
       removeEventListener("pagehide", closePopup);
       const other = popup.current;
       popup.current = undefined;

@@ -2,6 +2,7 @@ import "./ModalDialog.css";
 import { useEffect, useEffectEvent, useId, useRef } from "react";
 import { useLanguage, useTranslate } from "../language/useTranslate";
 import { DialogFrame, type DialogFrameProps } from "./DialogFrame";
+import { modalChangeEvent } from "./modal-layer";
 import { mayClose } from "./unsaved-text";
 import { useDialogFocus } from "./useDialogFocus";
 import { useKeyLayer } from "./useKeyLayer";
@@ -42,7 +43,11 @@ export function ModalDialog({ id, size = "wide", className, firm = false, ...fra
     if (!element) return;
     element.showModal();
     focusFirst(element);
-    return () => element.close();
+    dispatchEvent(new Event(modalChangeEvent));
+    return () => {
+      element.close();
+      dispatchEvent(new Event(modalChangeEvent));
+    };
   }, []);
 
   return (

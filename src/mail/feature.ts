@@ -26,7 +26,7 @@ const MailWorkspace = lazyScreen(
 
 export const mail: Feature = {
   places: { sidebarTop: MailSidebarEntry },
-  later: () => withEnglish(import("./arrivals/later"), loadEnglish, () => import("./arrivals/english")),
+  later: () => withEnglish(import("./arrivals/later"), () => import("./arrivals/english")),
   screens: { mail: { place: "conversation", Screen: MailWorkspace } },
   searchTabs: [{ id: "mail", label: "메일", Results: WorkspaceMailSearchResults }],
   settingsSections: [

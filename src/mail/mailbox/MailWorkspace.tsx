@@ -3,7 +3,6 @@ import { Suspense, useEffect } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
-import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate, toggleMenu } from "../../core/navigation/navigate";
 import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
@@ -20,6 +19,7 @@ import { MailAssistant } from "../assistant/MailAssistant";
 import { mailState } from "../mail-state";
 import { MailSettings } from "../settings/screen";
 import { followMailAddress } from "./address";
+import { followLinkedAccounts } from "./linked-accounts";
 import { MailFolderPane } from "./MailFolderPane";
 import { MailStage } from "./MailStage";
 import { clearMailFailure, mailbox, refreshMailbox, showMailFailure, showMailNotice } from "./mailbox";
@@ -35,22 +35,13 @@ export function MailWorkspace() {
     () => followMailAccounts(core, (failure) => showMailFailure(core, failure, "accounts")),
     [core, refreshes],
   );
-  useEffect(() => forgetOldBodies(core), [core]);
+  useEffect(() => followLinkedAccounts(core), [core]);
   return (
     <section className="conversation mailbox" aria-labelledby="mailbox-title">
       <MailHeader />
       <MailBanners />
       <MailboxContent />
     </section>
-  );
-}
-
-/** Keeps no body of a mail that the server has let go. Returns its end. */
-function forgetOldBodies(core: Core): () => void {
-  return mailState.watch(
-    core,
-    ({ accounts }) => accounts,
-    (accounts = []) => mailbox.get(core).bodies.keepOnly(new Set(accounts.map(({ id }) => id))),
   );
 }
 
@@ -118,7 +109,7 @@ function MailBanners() {
       )}
       {notice !== undefined && (
         <Callout
-          className="mailbox-banner"
+          className="mailbox-banner mailbox-notice"
           action={
             <IconButton icon="close" label={t("안내 닫기")} onClick={() => showMailNotice(core, undefined)} />
           }

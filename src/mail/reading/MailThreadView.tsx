@@ -7,7 +7,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
-import { Loading } from "../../ui/Loading";
+import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
 import { MailClassification } from "./MailClassification";
 import { MailMessageCard } from "./MailMessageCard";
@@ -47,7 +47,7 @@ function MailCards({ account }: { account: MailAccount }) {
     },
     [core],
   );
-  if (messages === undefined) return <Loading text={t("메일 대화를 불러오는 중…")} shape="cards" />;
+  if (messages === undefined) return <MailLoading source="thread" text={t("메일 대화를 불러오는 중…")} />;
   return (
     <div className="mail-cards">
       <p className="mail-cards-about">

@@ -66,6 +66,9 @@ export function MailBulkActions({ threads, selected, busy, onSelectAll, onAct }:
               {t(label)}
             </Button>
           ))}
+        <span role="status" className="mail-bulk-status">
+          {busy && t("메일 작업을 처리하고 있습니다…")}
+        </span>
         <span className="mail-bulk-count">
           {t(`불러온 대화 ${threads.length}개`, `${countOf(threads.length, "conversation")} loaded`)}
         </span>
@@ -80,9 +83,6 @@ export function MailBulkActions({ threads, selected, busy, onSelectAll, onAct }:
           <p>{t("선택한 대화의 모든 메일에 적용됩니다. 삭제한 메일은 휴지통에서 복원할 수 있습니다.")}</p>
         </div>
       )}
-      <p role="status" className="mail-bulk-status">
-        {busy && t("메일 작업을 처리하고 있습니다…")}
-      </p>
     </section>
   );
 }

@@ -5,8 +5,8 @@ import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
-import { Loading } from "../../ui/Loading";
 import { MailTime } from "../MailTime";
+import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
 
 const statusLabels: Readonly<Record<MailOperation["status"], KnownText>> = {
@@ -23,7 +23,7 @@ export function MailOutbox() {
   const t = useTranslate();
   const language = useLanguage();
   const outbox = useFeatureState(mailbox, (state) => state.outbox);
-  if (outbox === undefined) return <Loading text={t("메일 목록을 불러오는 중…")} shape="cards" />;
+  if (outbox === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
   if (outbox.length === 0) return <EmptyState icon="clock" title={t("전송 대기 중인 메일이 없습니다.")} />;
   return (
     <ul className="mail-entries">

@@ -6,9 +6,9 @@ import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
-import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
 import { loadMoreMail } from "../mailbox/list";
+import { MailLoading } from "../mailbox/MailLoading";
 import { type MailListChoice, mailbox, runMailRequest } from "../mailbox/mailbox";
 import { useCurrentMailAccount } from "../mailbox/useMailAccounts";
 import { MailThreadList } from "./MailThreadList";
@@ -26,7 +26,7 @@ export function MailThreads() {
   const threads = useFeatureState(mailbox, (state) => state.threads);
   const choice = useFeatureState(mailbox, (state) => state.choice);
   const hasMore = useFeatureState(mailbox, ({ cursor }) => cursor !== null);
-  if (threads === undefined) return <Loading text={t("메일 목록을 불러오는 중…")} shape="cards" />;
+  if (threads === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
   return (
     <>
       {threads.length > 0 ? (

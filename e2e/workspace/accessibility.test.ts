@@ -17,6 +17,7 @@ const wideScreens: Screen[] = [
   ["알림", "/notifications"],
   ["마이 페이지", "/profile"],
   ["설정", "/settings/notifications"],
+  ["받은 편지함", "/mail"],
 ];
 
 const phoneScreens: Screen[] = [

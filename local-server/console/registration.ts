@@ -11,7 +11,7 @@ import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
 import { companySettings } from "../core/settings";
-import { smtpSettings } from "./smtp";
+import { sendMail, smtpSettings } from "./smtp";
 
 /** Latest first. */
 const invitationsOf = ownState((company: Company): RegistrationInvitation[] =>
@@ -76,6 +76,7 @@ export const registrationRoutes: readonly Route[] = [
       expiresAt: new Date(Date.now() + invitationExpiryHours * 3_600_000).toISOString(),
       acceptedAt: null,
     };
+    sendMail(company, { kind: "registration", recipient: email, subject: "Pellora 가입 초대" });
     const invitations = invitationsOf(company);
     invitations.splice(
       0,

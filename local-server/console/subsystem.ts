@@ -8,22 +8,21 @@ import { botRoutes } from "./integrations/bots";
 import { slashCommandRoutes } from "./integrations/slash-commands";
 import { deliverMessages, webhookRoutes } from "./integrations/webhooks";
 import { metricsRoutes } from "./metrics";
+import { operationsRoutes } from "./operations/routes";
 import { overviewRoutes } from "./overview";
 import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
 import { registrationRoutes } from "./registration";
 import { roleRoutes } from "./roles";
-import { smtpSettings } from "./smtp";
 import { teamMemberRoutes } from "./team-members";
 import { userRoutes } from "./users";
 
 /** What administrators decide. */
 export const console: Subsystem = {
   routes: [
-    ...[filePolicy, integrationSettings, messagePolicy, teamAndUserSettings, smtpSettings].flatMap(
-      ({ routes }) => routes,
-    ),
+    ...[filePolicy, integrationSettings, messagePolicy, teamAndUserSettings].flatMap(({ routes }) => routes),
     ...auditRoutes,
     ...connectionRoutes,
+    ...operationsRoutes,
     ...botRoutes,
     ...webhookRoutes,
     ...slashCommandRoutes,

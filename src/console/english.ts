@@ -6,6 +6,7 @@ export const english = {
   "Pellora로 돌아가기": "Back to Pellora",
   "슬래시 명령어": "Slash commands",
   가입: "Registration",
+  "가입 초대": "Registration invitation",
   "문서 편집기": "Document editor",
   "외부 커넥터": "External connectors",
   AI: "AI",

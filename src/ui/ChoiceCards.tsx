@@ -1,5 +1,5 @@
 import "./ChoiceCards.css";
-import { useId } from "react";
+import { type ReactNode, useId } from "react";
 import { Icon, type IconName } from "./Icon";
 
 interface Choice<Value extends string> {
@@ -7,6 +7,9 @@ interface Choice<Value extends string> {
   readonly title: string;
   readonly description?: string | undefined;
   readonly icon?: IconName;
+  /** How it stands, at the end of the card. */
+  readonly state?: ReactNode;
+  readonly disabled?: boolean;
 }
 
 interface ChoiceCardsProps<Value extends string> {
@@ -37,6 +40,7 @@ export function ChoiceCards<Value extends string>({
             className="choice-card-input"
             aria-label={choice.title}
             checked={choice.value === value}
+            disabled={choice.disabled}
             onChange={() => onChange(choice.value)}
           />
           {choice.icon && <Icon name={choice.icon} size={20} />}
@@ -44,6 +48,7 @@ export function ChoiceCards<Value extends string>({
             <span className="choice-card-title">{choice.title}</span>
             {choice.description && <span className="choice-card-description">{choice.description}</span>}
           </span>
+          {choice.state}
         </label>
       ))}
     </fieldset>

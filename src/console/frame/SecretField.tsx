@@ -4,7 +4,7 @@ import { TextField } from "../../ui/TextField";
 interface SecretFieldProps
   extends Pick<
     ComponentProps<typeof TextField>,
-    "label" | "help" | "placeholder" | "maxLength" | "disabled"
+    "label" | "help" | "placeholder" | "maxLength" | "required" | "disabled"
   > {
   value: string;
   onChange: (value: string) => void;

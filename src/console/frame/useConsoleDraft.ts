@@ -25,7 +25,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
 }: ConsoleDraftOptions<Stored>) {
   type Draft = NonNullable<Stored>;
   const [edits, setEdits] = useState<Partial<Draft>>({});
-  const [isSaved, setSaved] = useState(false);
+  const [success, setSuccess] = useState<string>();
   const { run, busy, error, setError } = useAction(
     async (sent: Draft) => {
       await save(sent);
@@ -35,7 +35,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
     (sent) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
-      setSaved(true);
+      setSuccess(saved);
     },
   );
   const draft = (stored && { ...stored, ...edits }) as Stored;
@@ -43,17 +43,24 @@ export function useConsoleDraft<Stored extends object | undefined>({
     draft,
     busy,
     error,
-    success: isSaved ? saved : undefined,
+    success,
+    /** Whether there is anything to save. */
+    isChanged: Object.entries(edits).some(([name, value]) => value !== Reflect.get(stored ?? {}, name)),
     edit(change: Partial<Draft>): void {
-      setSaved(false);
+      setSuccess(undefined);
       setEdits((now) => ({ ...now, ...change }));
     },
     submit(): void {
       if (!draft || busy) return;
-      setSaved(false);
+      setSuccess(undefined);
       const mistake = findMistake?.(draft);
       if (mistake === undefined) void run(draft);
       else setError(mistake);
+    },
+    /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */
+    report(message: { error?: string; success?: string } = {}): void {
+      setError(message.error);
+      setSuccess(message.success);
     },
   };
 }

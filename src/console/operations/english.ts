@@ -132,6 +132,97 @@ export const english = {
   "활성화하면 등록된 네이티브 앱이 이 서버에서 안전한 모바일 세션을 만들 수 있습니다.":
     "Allow registered native apps to create secure mobile sessions on this server.",
   "회신 이메일": "Reply-to email",
+  "선택 사항": "Optional",
+  성공: "Success",
+  전달: "Forward",
+  제목: "Subject",
+  "ClamAV 검사": "ClamAV scanning",
+  "ClamAV로 메시지 첨부파일을 비동기 검사하고 안전한 파일만 공개합니다.":
+    "Scan message attachments with ClamAV in the background and release only safe files.",
+  "JPEG·PNG·GIF·WebP를 사용자에게 전달할 때만 파생본을 만들며, 저장된 원본에는 손대지 않습니다.":
+    "A marked copy is made only when a JPEG, PNG, GIF, or WebP image is delivered. Stored originals are never touched.",
+  "JPEG·PNG·WebP, 최대 25 MB. 서버에는 분석 목적으로만 전송하고 저장하지 않습니다.":
+    "JPEG, PNG, or WebP, up to 25 MB. The image is sent to the server for analysis only and is not stored.",
+  "OD-XXXX-XXXX-XXXX-XXXX 형식의 토큰을 입력해 주세요.": "Enter a token of the form OD-XXXX-XXXX-XXXX-XXXX.",
+  "가시성 추적 토큰": "Visible tracking token",
+  "가시성 토큰을 조회하지 못했습니다.": "Could not look up the visible token.",
+  "검사 대기": "Waiting for scan",
+  "검사 실패": "Failed scans",
+  "권한 검사를 통과한 이미지 조회와 다운로드에 동일하게 적용합니다.":
+    "Applies alike to every permitted view and download of an image.",
+  "기록 기능 배포 이후 전달된 이미지부터 식별할 수 있습니다. 토큰에는 개인정보가 들어 있지 않으며 조회 권한은 시스템 관리자에게만 있습니다.":
+    "Only images delivered since recording began can be identified. Tokens contain no personal data, and only system administrators may look them up.",
+  "기존 계정 안내": "Existing account notice",
+  "기존 파일을 일괄 재검사하지 않으며, 활성화한 뒤 새로 업로드되는 파일부터 적용합니다. 검사 서비스 장애 시 파일은 공개되지 않는 fail-closed 방식입니다.":
+    "Existing files are not rescanned; scanning applies to files uploaded after it is turned on. If the scanning service fails, files stay closed.",
+  "발송 시각": "Sent at",
+  "분석 이미지는 최대 25 MB까지 업로드할 수 있습니다.": "Images for analysis can be up to 25 MB.",
+  "분석 중…": "Analyzing…",
+  "비가시 워터마크": "Invisible watermark",
+  비활성화됨: "Off",
+  "사용자가 조회하거나 내려받는 이미지에 추적 가능한 사용자별 워터마크를 적용합니다.":
+    "Add a traceable watermark for each user to the images they view or download.",
+  "설정 저장": "Save settings",
+  수신자: "Recipient",
+  "수신자·제목·성공 여부만 기록하며 본문과 SMTP 인증 정보는 저장하지 않습니다. 30일이 지난 로그는 자동 삭제됩니다.":
+    "Only the recipient, subject, and outcome are recorded, never the body or SMTP credentials. Entries are deleted after 30 days.",
+  "악성 차단": "Blocked as malware",
+  "악성 파일 검사 설정을 불러오는 중…": "Loading malware scanning settings…",
+  "악성 파일 검사 설정을 불러오지 못했습니다.": "Could not load malware scanning settings.",
+  "악성 파일 검사 설정을 저장하지 못했습니다.": "Could not save malware scanning settings.",
+  "악성 파일 검사를 껐습니다. 검사 대기 중이던 파일은 즉시 사용할 수 있습니다.":
+    "Malware scanning is off. Files that were waiting for a scan can be used at once.",
+  "악성 파일 검사를 켰습니다. 지금부터 업로드되는 첨부파일은 검사 완료 후 공개됩니다.":
+    "Malware scanning is on. Attachments uploaded from now on are released after their scan.",
+  "옅은 가시성 워터마크": "Faint visible watermark",
+  "워터마크 수신자 식별": "Identify the recipient",
+  "워터마크 이미지 분석": "Analyze a watermarked image",
+  "워터마크를 사용할 때는 가시 또는 비가시 방식 중 하나를 켜야 합니다.":
+    "Turn on the visible or the invisible watermark to use watermarks.",
+  "유출 의심 이미지 파일을 분석하거나, 이미지에 보이는 OD 추적 토큰을 입력해 마지막 수신 기록을 확인합니다.":
+    "Analyze an image that may have leaked, or enter the OD tracking token visible on it, to see who last received it.",
+  "이메일 발송 로그": "Email delivery log",
+  "이메일 발송 로그를 불러오는 중…": "Loading the email delivery log…",
+  "이메일 발송 로그를 불러오지 못했습니다.": "Could not load the email delivery log.",
+  "이미지 분석": "Analyze image",
+  "이미지 워터마크 사용": "Use image watermarks",
+  "이미지 워터마크 설정을 불러오는 중…": "Loading image watermark settings…",
+  "이미지 워터마크 설정을 불러오지 못했습니다.": "Could not load image watermark settings.",
+  "이미지 워터마크 설정을 저장하지 못했습니다.": "Could not save image watermark settings.",
+  "이미지 워터마크 정책을 저장했습니다. 다음 이미지 조회부터 적용됩니다.":
+    "Image watermark policy saved. It applies from the next image viewed.",
+  "이미지 워터마크를 분석하지 못했습니다.": "Could not analyze the image watermark.",
+  "이미지 워터마크를 비활성화했습니다. 원본 파일은 변경되지 않습니다.":
+    "Image watermarks are off. Original files are unchanged.",
+  "이미지 위에 Pellora와 개인 식별이 불가능한 추적 토큰을 옅게 반복 표시합니다.":
+    "Repeats Pellora and an anonymous tracking token faintly across the image.",
+  "이미지 유출 추적": "Image leak tracing",
+  "이미지를 분석할 수 없습니다. JPEG·PNG·WebP 원본 또는 파생본을 확인해 주세요.":
+    "The image cannot be analyzed. Check that it is a JPEG, PNG, or WebP original or copy.",
+  "이미지에 반복 표시된 OD-XXXX-XXXX-XXXX-XXXX 값을 입력합니다.":
+    "Enter the OD-XXXX-XXXX-XXXX-XXXX value repeated across the image.",
+  "이미지에서 일치하는 비가시 워터마크를 찾지 못했습니다.":
+    "No matching invisible watermark was found in the image.",
+  일치도: "Match",
+  "일치하는 전달 기록이 없습니다.": "No matching delivery was found.",
+  종류: "Type",
+  "최근 30일간 발송 기록이 없습니다.": "No mail was sent in the last 30 days.",
+  "최근 30일의 초대·비밀번호 초기화·테스트 메일 발송 결과를 확인합니다.":
+    "Review invitations, password resets, and test emails sent in the last 30 days.",
+  "최근 검사 완료": "Last scan completed",
+  "최근 변경": "Last changed",
+  "최근 전달": "Last delivered",
+  "추적 토큰에는 이름·이메일·계정 ID가 직접 노출되지 않습니다. 워터마크 처리가 실패하면 보호되지 않은 원본을 대신 보내지 않습니다.":
+    "Tracking tokens never reveal a name, email address, or account ID. If watermarking fails, the unprotected original is not sent instead.",
+  테스트: "Test",
+  토큰: "Token",
+  "토큰 조회": "Look up token",
+  "파일은 먼저 비공개 격리 저장소에 올라가며, 검사 중에는 다운로드·미리보기·문서 편집·RAG 색인이 차단됩니다.":
+    "Files go to private quarantine storage first. Downloads, previews, document editing, and search indexing are blocked during the scan.",
+  "화소에 사용자별 추적 정보를 삽입해 일반적인 JPEG 재압축 후에도 식별을 돕습니다.":
+    "Hides tracking data for each user in the pixels, which helps identification even after ordinary JPEG recompression.",
+  활성화됨: "On",
+  "이미지 선택": "Choose image",
 };
 
 type English = typeof english;

@@ -1,0 +1,69 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey(
+  "an administrator sets up mail and files, and tries both before relying on them",
+  async ({ open }) => {
+    const page = await open("김서연", "/admin_console/environment/smtp");
+    const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
+    const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+    const save = () => press("변경사항 저장");
+
+    const password = page.getByLabel("비밀번호", { exact: true });
+    await password.fill("a secret of the mail server");
+    await page.getByText("테스트 전에 변경사항을 먼저 저장해 주세요.").waitFor();
+    const answer = page.waitForResponse((response) => response.url().endsWith("/admin/smtp"));
+    await save();
+    await page.getByText("SMTP 설정을 저장했습니다.").waitFor();
+    expect(await (await answer).text()).not.toContain("a secret of the mail server");
+    expect(await password.inputValue()).toBe("");
+
+    await page.getByLabel("테스트 수신 이메일").fill("auth@haeon.example");
+    await press("테스트 메일 보내기");
+    await page.getByText("SMTP 인증에 실패했습니다.").waitFor();
+    await page.getByLabel("테스트 수신 이메일").fill("areum@haeon.example");
+    await press("테스트 메일 보내기");
+    await page.getByText("테스트 메일을 보냈습니다.").waitFor();
+    await page.getByRole("row").filter({ hasText: "areum@haeon.example" }).getByText("성공").waitFor();
+
+    await page.getByLabel("저장된 SMTP 비밀번호 삭제").check();
+    expect(await password.isDisabled()).toBe(true);
+    await save();
+    await page.getByText("설정 필요").waitFor();
+
+    await openSection("파일 저장소");
+    await page.getByLabel("S3", { exact: true }).check();
+    await page.getByLabel("버킷").fill("fail");
+    expect(await page.getByRole("button", { name: "S3 저장소 테스트" }).isDisabled()).toBe(true);
+    await press("S3 설정 검증 및 저장");
+    await page.getByText("S3 설정의 쓰기·읽기 검증에 실패했습니다.").waitFor();
+    expect(await page.getByLabel("버킷").inputValue()).toBe("fail");
+    await page.getByLabel("버킷").fill("haeon-new-files");
+    await press("S3 설정 검증 및 저장");
+    await page.getByText("S3 설정을 검증하고 저장했습니다.").waitFor();
+    // A test that has passed is reported as passed, even if the page cannot be renewed after it.
+    await page.route("**/admin/file-storage", (route) => route.abort());
+    await press("S3 저장소 테스트");
+    await page.getByText("S3 저장소의 쓰기·읽기·삭제 테스트에 성공했습니다.").waitFor();
+
+    await openSection("이미지 워터마크");
+    await page.getByLabel("가시성 추적 토큰").fill("od-7a3f-19c2-e05b-84d6");
+    await page.getByLabel("가시성 추적 토큰").press("Enter");
+    await page.getByText("1건을 식별했습니다.").waitFor();
+    expect(await page.getByRole("columnheader", { name: "일치도" }).count()).toBe(0);
+    await page.locator(".console-page input[type=file]").setInputFiles({
+      name: "leak.png",
+      mimeType: "image/png",
+      buffer: Buffer.from("89504e470d0a1a0a", "hex"),
+    });
+    await press("이미지 분석");
+    await page.getByRole("row").filter({ hasText: "93%" }).waitFor();
+    await page.getByRole("switch", { name: "옅은 가시성 워터마크" }).uncheck();
+    await press("설정 저장");
+    await page.getByText("가시 또는 비가시 방식 중 하나를 켜야 합니다.").waitFor();
+
+    await openSection("악성 파일 검사");
+    await page.getByRole("switch", { name: "ClamAV 검사" }).click();
+    await page.getByText("악성 파일 검사를 껐습니다.").waitFor();
+  },
+);

@@ -43,14 +43,16 @@ export function followMailAddress(core: Core): () => void {
 function openMailAddress(core: Core, query: string): void {
   const guard = core.guards.latest("mail location");
   const { messageId, thread } = readMailAddress(query);
-  clearMailFailure(core);
+  const isList = messageId === undefined && thread === undefined;
+  // Whoever went back to the list may have been told since that their last change has failed.
+  if (!isList || mailbox.get(core).openThread) clearMailFailure(core);
   mailbox.patch(core, {
     openThread: thread,
     messages: undefined,
     isClassifying: false,
     assistedMessageId: undefined,
   });
-  if (messageId === undefined && thread === undefined) {
+  if (isList) {
     mailbox.patch(core, { walk: [] });
     return;
   }
@@ -98,6 +100,7 @@ export function findMailNeighbour(
 }
 
 export function returnToMailList(core: Core): void {
+  clearMailFailure(core);
   // The browser takes its time to go back.
   mailbox.patch(core, { openThread: undefined, messages: undefined, isClassifying: false });
   if (isDetailEntry()) history.back();

@@ -1,26 +1,10 @@
 import { expect, test } from "vitest";
 import type { MailMessage } from "../../contracts/mail";
+import { aMail } from "../test-mails";
 import { MailBodyCache } from "./body-cache";
 
-const mail = (id: string, length = 1, change: Partial<MailMessage> = {}): MailMessage => ({
-  id,
-  accountId: "work",
-  threadId: "t",
-  messageId: "",
-  subject: "",
-  from: [],
-  to: [],
-  cc: [],
-  replyTo: [],
-  date: new Date().toISOString(),
-  snippet: "",
-  read: true,
-  starred: false,
-  folders: [],
-  attachments: [],
-  text: "x".repeat(length),
-  ...change,
-});
+const mail = (id: string, length = 1, change: Partial<MailMessage> = {}) =>
+  aMail(id, { text: "x".repeat(length), ...change });
 
 function cacheOf(...mails: MailMessage[]) {
   const cache = new MailBodyCache();

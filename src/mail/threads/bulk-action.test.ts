@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { mailApi } from "../../api/mail";
-import type { MailMessage, MailThreadSummary } from "../../contracts/mail";
+import type { MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import { mailbox } from "../mailbox/mailbox";
+import { aMail, aMailThread } from "../test-mails";
 import { applyBulkMailAction } from "./bulk-action";
 
 vi.mock("../../api/mail");
@@ -11,34 +12,14 @@ vi.mock("../../api/mail");
 const { thread, action, operations } = vi.mocked(mailApi);
 let core: Core;
 
-const row = (accountId: string, id: string): MailThreadSummary => ({
-  id,
-  accountId,
-  subject: "",
-  from: [],
-  date: "",
-  snippet: "",
-  unread: 0,
-  count: 1,
-  starred: false,
-  attachments: false,
-  folders: [],
-});
+const row = (accountId: string, id: string) => aMailThread(id, { accountId });
 
 /** Has the server hold so many mails in each thread, of which every tenth has been read. */
 function holdMails(counts: Record<string, number>, change: Partial<MailMessage> = {}): void {
   thread.mockImplementation(async (accountId, threadId) => ({
-    messages: Array.from({ length: counts[threadId] ?? 0 }, (_, index) => ({
-      ...row(accountId, `${threadId}-${index}`),
-      threadId,
-      messageId: "",
-      to: [],
-      cc: [],
-      replyTo: [],
-      attachments: [],
-      read: index % 10 === 0,
-      ...change,
-    })),
+    messages: Array.from({ length: counts[threadId] ?? 0 }, (_, index) =>
+      aMail(`${threadId}-${index}`, { accountId, threadId, read: index % 10 === 0, ...change }),
+    ),
   }));
 }
 

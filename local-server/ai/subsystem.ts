@@ -3,9 +3,16 @@ import { route } from "../core/route";
 import type { Subsystem } from "../core/subsystem";
 import { questionRoutes } from "./assistant/questions";
 import { seedQuestions } from "./assistant/seed";
-import { calendarRoutes } from "./calendars";
+import { connectionRoutes } from "./calendar/connections";
+import { operationRoutes } from "./calendar/operations";
 import { connectorRoutes } from "./connectors";
+import { failNextAiJob } from "./jobs";
 import { aiSettings } from "./settings";
+import { briefingRoutes } from "./today/briefing";
+import { meetingPrepRoutes } from "./today/meeting-prep";
+import { reportRoutes } from "./today/reports";
+import { scheduleRoutes } from "./today/schedules";
+import { seedToday } from "./today/seed";
 
 /** The assistant. No model stands behind it: it answers with what is stored here. */
 export const ai: Subsystem = {
@@ -13,7 +20,16 @@ export const ai: Subsystem = {
     route("GET", "/local-ai/settings", (call) => call.answer(LocalAiSettings, aiSettings)),
     ...questionRoutes,
     ...connectorRoutes,
-    ...calendarRoutes,
+    ...connectionRoutes,
+    ...operationRoutes,
+    ...briefingRoutes,
+    ...reportRoutes,
+    ...scheduleRoutes,
+    ...meetingPrepRoutes,
   ],
-  seed: seedQuestions,
+  seed(company) {
+    seedQuestions(company);
+    seedToday(company);
+  },
+  deeds: { "fail-next-ai-job": failNextAiJob },
 };

@@ -23,8 +23,17 @@ function isTable(path: string): boolean {
   return path in tables;
 }
 
+function findTexts(source = ""): string[] {
+  return [...source.matchAll(/"((?:[^"\\\n]|\\.)*)"/g)].map(([, text = ""]) => text);
+}
+
 function listTexts(path: string): string[] {
-  return [...(sources[path] ?? "").matchAll(/"((?:[^"\\\n]|\\.)*)"/g)].map(([, text = ""]) => text);
+  return findTexts(sources[path]);
+}
+
+/** Without those that bring their English along. */
+function listTextsOfTables(path: string): string[] {
+  return findTexts(sources[path]?.replace(/"[^"\n]*[가-힣][^"\n]*",\s*"[^"\n가-힣]*"/g, ""));
 }
 
 function resolve(from: string, address: string): string {
@@ -66,7 +75,7 @@ it("brings the English of a screen along with the screen", () => {
   ].map(getTable);
   const listLacking = (paths: string[], present: Readonly<Record<string, string>>[]) =>
     paths
-      .flatMap(listTexts)
+      .flatMap(listTextsOfTables)
       .filter((text) => known.has(text) && !present.some((table) => Object.hasOwn(table, text)));
 
   const first = collectImported("../workspace/Workspace.tsx", "../conversation/markdown/MarkdownMessage.tsx");

@@ -15,6 +15,8 @@ const dateTimeStyles = {
   "date-time": { year: "numeric", month: "2-digit", day: "2-digit", ...time },
   /** Mar 2, 2026, 09:30 AM */
   "written-date-time": { year: "numeric", month: "short", day: "numeric", ...time },
+  /** Mar 2, 09:30 AM */
+  "short-date-time": { month: "short", day: "numeric", ...time },
   /** Mon, March 2 */
   day,
   /** Mon, March 2, 2026 */

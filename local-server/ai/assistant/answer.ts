@@ -5,30 +5,37 @@ import type { Reading } from "./scope";
 // No model stands behind these answers: they quote what people have written, chosen by a few words and by how much
 // others have made of it.
 
+type Fits = (reading: Reading) => boolean;
+
+export const isDecision: Fits = ({ message }) =>
+  /결정|확정|하기로|합의|정리했습니다|(?<!정)정했|decided|agreed/i.test(message.text);
+export const isTask: Fits = ({ message }) =>
+  /부탁|까지|해 ?주세요|할게요|하겠습니다|맡습니다|please|I’ll|will /i.test(message.text);
+export const isOpenQuestion: Fits = ({ message }) =>
+  /[?？]\s*$/m.test(message.text) && message.replyCount === 0;
+
 interface Topic {
   title: readonly [korean: string, english: string];
   /** The words of a question that ask for it. */
   asked: RegExp;
-  fits(reading: Reading): boolean;
+  fits: Fits;
 }
 
 const topics: readonly Topic[] = [
   {
     title: ["결정사항", "Decisions"],
     asked: /결정|확정|decision|decide/i,
-    fits: ({ message }) =>
-      /결정|확정|하기로|합의|정리했습니다|(?<!정)정했|decided|agreed/i.test(message.text),
+    fits: isDecision,
   },
   {
     title: ["할 일", "Action items"],
     asked: /할\s?일|해야|action|to-?do|task/i,
-    fits: ({ message }) =>
-      /부탁|까지|해 ?주세요|할게요|하겠습니다|맡습니다|please|I’ll|will /i.test(message.text),
+    fits: isTask,
   },
   {
     title: ["미해결 질문", "Open questions"],
     asked: /미해결|열린 질문|unresolved|open question/i,
-    fits: ({ message }) => /[?？]\s*$/m.test(message.text) && message.replyCount === 0,
+    fits: isOpenQuestion,
   },
 ];
 
@@ -51,21 +58,26 @@ export function findTerms(question: string): string[] {
 }
 
 /** How much others have made of a message; a long one has more to say. */
-function weigh({ message: { text, reactors, replyCount, attachments, priority } }: Reading): number {
+export function weigh({ message: { text, reactors, replyCount, attachments, priority } }: Reading): number {
   const reactions = [...reactors.values()].reduce((sum, people) => sum + people.size, 0);
   const urgency = priority === "standard" ? 0 : 4;
   return reactions + replyCount * 2 + attachments.length * 2 + urgency + Math.min(6, text.length / 40);
 }
 
-/** One line of a message as a quotation that no Markdown of its own can break out of. */
-function quote(text: string, length = 140): string {
+/** What a message says, in one line without its Markdown. */
+export function toLine(text: string, length = 140): string {
   const line = text
     .replace(/```[\s\S]*?```/g, "")
     .replace(/!?\[([^\]]*)\]\([^)]*\)/g, "$1")
     .replace(/^[#>\s-]+(\[[ x]\])?|[*_~`|]/gm, "")
     .replace(/\s+/g, " ")
     .trim();
-  return (line.length > length ? `${line.slice(0, length).trim()}…` : line).replace(/[[\]()<>\\]/g, "\\$&");
+  return line.length > length ? `${line.slice(0, length).trim()}…` : line;
+}
+
+/** The same as a quotation that no Markdown of its own can break out of. */
+function quote(text: string, length?: number): string {
+  return toLine(text, length).replace(/[[\]()<>\\]/g, "\\$&");
 }
 
 export interface FoundDocument {

@@ -16,6 +16,7 @@ import { distinctBy } from "../../core/lists";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
 import { findInFiles } from "../../search/search";
+import { answerWithEvent } from "../calendar/proposal";
 import { aiSettings } from "../settings";
 import { writeAnswer } from "./answer";
 import { findDocuments } from "./documents";
@@ -44,7 +45,10 @@ export function answerQuestion(
     ...findOutside(company.person(user.accountId), request, clientUrl),
   ];
   const spansConversations = scope !== "channel";
-  const { answer, sources } = writeAnswer({ question, readings, documents, spansConversations });
+  const { answer, sources, calendarAction } = answerWithEvent(company.person(user.accountId), question) ?? {
+    ...writeAnswer({ question, readings, documents, spansConversations }),
+    calendarAction: undefined,
+  };
   return {
     id: randomUUID(),
     channelId: conversation.id,
@@ -52,6 +56,7 @@ export function answerQuestion(
     // Some models give their sources without a word about what each has told them.
     answer: question.includes("#출처목록") ? answer.replace(/ \[\d+\]\(#ai-source-\d+\)/g, "") : answer,
     sources,
+    calendarAction,
     scope,
     from,
     to,

@@ -34,8 +34,17 @@ function placesWithin(company: Company, user: TeamUser, { conversation, scope }:
 
 /** What the person can read of a scope in a time, the oldest first. */
 export function readWithin(company: Company, user: TeamUser, reach: Reach): Reading[] {
-  const [start, end] = [Date.parse(reach.from), Date.parse(reach.to)];
-  return placesWithin(company, user, reach)
+  return readIn(company, placesWithin(company, user, reach), reach);
+}
+
+/** What was written in some conversations in a time, the oldest first; each is named as its member knows it. */
+export function readIn(
+  company: Company,
+  places: readonly { conversation: Conversation; member: TeamUser }[],
+  { from, to }: Pick<Reach, "from" | "to">,
+): Reading[] {
+  const [start, end] = [Date.parse(from), Date.parse(to)];
+  return places
     .flatMap(({ conversation, member }) => {
       const conversationName = displayNameOf(company, conversation, member.id).slice(0, 240);
       return conversation.messages

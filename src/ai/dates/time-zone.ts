@@ -3,7 +3,7 @@ import { usePreferences } from "../../core/context";
 
 const known = new Map<string, boolean>();
 
-function isKnownTimeZone(timeZone: string): boolean {
+export function isKnownTimeZone(timeZone: string): boolean {
   const answer = known.get(timeZone) ?? canFormat(timeZone);
   known.set(timeZone, answer);
   return answer;

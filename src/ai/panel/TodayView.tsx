@@ -1,4 +1,5 @@
-import { useState } from "react";
+import "./TodayView.css";
+import { Suspense, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Tabs } from "../../ui/Tabs";
 import { panelParts } from "./panel-parts";
@@ -24,13 +25,17 @@ export function TodayView({ isShown }: { isShown: boolean }) {
     <div className="ai-today" hidden={!isShown}>
       <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={setChosen} />
       {hasBriefing && (
-        <div hidden={section !== "briefing"}>
-          {hasRecap && ReportCard && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
-          {TodayWork && <TodayWork isActive={isShown && section === "briefing"} />}
+        <div className="ai-today-briefing" hidden={section !== "briefing"}>
+          <Suspense>
+            {hasRecap && ReportCard && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
+            {TodayWork && <TodayWork isActive={isShown && section === "briefing"} />}
+          </Suspense>
         </div>
       )}
-      {section === "recap" && ReportCard && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
-      {section === "schedule" && ScheduledTasks && <ScheduledTasks />}
+      <Suspense>
+        {section === "recap" && ReportCard && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
+        {section === "schedule" && ScheduledTasks && <ScheduledTasks />}
+      </Suspense>
     </div>
   );
 }

@@ -1,5 +1,7 @@
 import type { ComponentType } from "react";
 import type { AssistantTurn } from "../../contracts/ai/assistant";
+import { withEnglish } from "../../language/english-tables";
+import { lazyScreen } from "../../lib/lazy";
 
 interface PanelParts {
   /** What the day brings, or what it has brought. */
@@ -17,4 +19,41 @@ interface PanelParts {
 }
 
 /** What other folders of the assistant show in its panel, as `lazyScreen`s. A part that is missing is not offered. */
-export const panelParts: PanelParts = {};
+export const panelParts: PanelParts = {
+  ReportCard: lazyScreen(
+    () =>
+      withEnglish(
+        import("../today/reports/ReportCard"),
+        () => import("../english"),
+        () => import("../today/english"),
+      ),
+    (module) => module.ReportCard,
+  ),
+  TodayWork: lazyScreen(
+    () =>
+      withEnglish(
+        import("../today/TodayWork"),
+        () => import("../english"),
+        () => import("../today/english"),
+      ),
+    (module) => module.TodayWork,
+  ),
+  ScheduledTasks: lazyScreen(
+    () =>
+      withEnglish(
+        import("../today/schedules/ScheduledTasks"),
+        () => import("../english"),
+        () => import("../today/english"),
+      ),
+    (module) => module.ScheduledTasks,
+  ),
+  CalendarAction: lazyScreen(
+    () =>
+      withEnglish(
+        import("../today/calendar/AnswerCalendarAction"),
+        () => import("../english"),
+        () => import("../today/english"),
+      ),
+    (module) => module.AnswerCalendarAction,
+  ),
+};

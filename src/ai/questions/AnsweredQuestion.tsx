@@ -1,5 +1,5 @@
 import "./AnsweredQuestion.css";
-import { memo } from "react";
+import { memo, Suspense } from "react";
 import type { AssistantTurn } from "../../contracts/ai/assistant";
 import { MarkdownMessage } from "../../conversation/markdown/MarkdownMessage";
 import { useCore, usePreferences } from "../../core/context";
@@ -42,7 +42,7 @@ export const AnsweredQuestion = memo(function AnsweredQuestion({ turn }: { turn:
           aiSourceCount={sources.length}
           onAiSourceClick={openSource}
         />
-        {calendarAction && CalendarAction && <CalendarAction turn={turn} />}
+        <Suspense>{calendarAction && CalendarAction && <CalendarAction turn={turn} />}</Suspense>
         {sources.length > 0 && !citesSources && (
           <ul className="ai-source-list">
             {sources.map((source, index) => (

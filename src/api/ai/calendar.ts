@@ -1,4 +1,9 @@
 import { CalendarConnectionList } from "../../contracts/ai/calendar";
+import {
+  CalendarOperationPreview,
+  type CalendarOperationRequest,
+  CalendarOperationResult,
+} from "../../contracts/ai/calendar-operations";
 import { AuthorizationUrl, type CloudProvider } from "../../contracts/ai/connectors";
 import { get, post, send, url } from "../request";
 
@@ -11,3 +16,10 @@ export const authorizeAiCalendar = async (provider: CloudProvider, accessMode: "
 
 export const deleteAiCalendarConnection = (provider: CloudProvider) =>
   send("DELETE", url`/api/v1/ai/calendar/${provider}`);
+
+/** Prepares a change of the calendar; it is made once the person has approved what this answers with. */
+export const previewAiCalendarOperation = (request: CalendarOperationRequest) =>
+  post(CalendarOperationPreview, "/api/v1/ai/calendar/operations/preview", request);
+
+export const confirmAiCalendarOperation = (operationId: string) =>
+  post(CalendarOperationResult, url`/api/v1/ai/calendar/operations/${operationId}/confirm`);

@@ -90,3 +90,11 @@ export const DailyRecapResult = z.object({
   errorCode: z.nullish(z.string()),
 });
 export type DailyRecapResult = z.infer<typeof DailyRecapResult>;
+
+/** What the day brings, or what it has brought. */
+export const RecapPurpose = oneOf(["recap", "briefing"]);
+export type RecapPurpose = z.infer<typeof RecapPurpose>;
+
+/** Which report is wanted: the body of a run, and the query for its latest result. */
+export const RecapQuery = z.object({ purpose: z._default(RecapPurpose, "recap") });
+export type RecapQuery = z.infer<typeof RecapQuery>;

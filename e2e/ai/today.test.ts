@@ -1,0 +1,90 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { calendarOf } from "../../local-server/ai/calendar/calendar";
+import { journey } from "../support/journey";
+
+const panel = (page: Page) => page.getByRole("complementary", { name: "AI 도우미" });
+const work = (page: Page) => panel(page).getByRole("region", { name: "확인할 항목과 일정" });
+
+async function openToday(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  await panel(page).getByRole("button", { name: "오늘", exact: true }).click();
+}
+
+journey(
+  "the day's work follows what colleagues write, and what is done with it",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/design", { canLeap: true });
+    await openToday(page);
+    const items = work(page).getByRole("listitem");
+    await work(page).getByText("진행 중").waitFor();
+    const text = "계약서 서명본은 제 책상 위에 두었어요";
+    server.switches.act({ person: "박민준", does: "write", conversation: "dm-seoyeon-minjun", text });
+    await page.clock.fastForward(61_000);
+    const item = items.filter({ hasText: text });
+    await item.getByRole("button", { name: "완료", exact: true }).click();
+    await item.getByRole("button", { name: `완료 항목 펼치기: ${text}` }).click();
+    await item.getByRole("button", { name: "완료 취소" }).click();
+    await item.getByRole("button", { name: "원문 이동" }).click();
+    await page.locator(".search-target").getByText(text).waitFor();
+  },
+);
+
+journey("an event goes into the calendar once it has been approved", async ({ open, server }) => {
+  const { events } = calendarOf(server.company.personNamed("김서연"));
+  const [first] = events;
+  if (first) first.sourceUrl = "javascript:document.title='taken'";
+  const page = await open("김서연", "/channels/design");
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  const question = panel(page).getByRole("textbox", { name: "질문 입력" });
+  await question.fill("내일 3시 출시 회고 일정 등록해 줘");
+  await question.press("Enter");
+  await panel(page).getByRole("button", { name: "이 일정 등록" }).click();
+  await panel(page).getByText("캘린더에 등록했습니다.").waitFor();
+
+  await panel(page).getByRole("button", { name: "오늘", exact: true }).click();
+  const calendar = work(page).getByRole("region", { name: "오늘 일정" });
+  const list = calendar.getByRole("listitem");
+  const linksOf = (title: string) => list.filter({ hasText: title }).getByRole("link");
+  await linksOf("2.4 출시 최종 점검").waitFor();
+  expect(await linksOf("재택근무 주간").count()).toBe(0);
+
+  await calendar.getByRole("button", { name: "일정 만들기" }).click();
+  const editor = calendar.getByRole("region", { name: "일정 편집" });
+  await editor.getByRole("button", { name: "변경 미리보기" }).click();
+  await editor.getByRole("alert").getByText("제목과 시작·종료 시간을 확인해 주세요.").waitFor();
+  await editor.getByLabel("제목").fill("계약 검토");
+  await editor.getByRole("button", { name: "변경 미리보기" }).click();
+  await editor.getByText("다음 일정을 생성합니다.").waitFor();
+  expect(events.some(({ title }) => title === "계약 검토")).toBe(false);
+  await editor.getByRole("button", { name: "확인하고 실행" }).click();
+  await list.filter({ hasText: "계약 검토" }).waitFor();
+  expect(await editor.count()).toBe(0);
+});
+
+journey("a scheduled task runs, and survives a time zone that nobody knows", async ({ open }) => {
+  const page = await open("박민준", "/channels/design", { canLeap: true });
+  await openToday(page);
+  await panel(page).getByRole("tab", { name: "예약 작업" }).click();
+  await panel(page).getByRole("button", { name: "예약 작업 만들기" }).first().click();
+  await panel(page).getByLabel("이름").fill("퇴근 전 정리");
+  await panel(page).getByLabel("시간대").fill("Asia/Seul");
+  await panel(page).getByRole("button", { name: "예약 만들기" }).click();
+  const task = panel(page).getByRole("listitem").filter({ hasText: "퇴근 전 정리" });
+  await task.getByText(/다음 실행: .*6:00/).waitFor();
+  await task.getByRole("button", { name: "지금 실행" }).click();
+  await task.getByText(/최근 결과: (대기|실행 중)/).waitFor();
+  await panel(page).getByRole("tab", { name: "데일리 리캡" }).click();
+  const recap = panel(page).getByRole("region", { name: "데일리 리캡" });
+  await expect
+    .poll(
+      async () => {
+        await page.clock.fastForward(2500);
+        return recap.getByRole("article").count();
+      },
+      { timeout: 15_000, interval: 500 },
+    )
+    .toBe(1);
+  await panel(page).getByRole("tab", { name: "예약 작업" }).click();
+  await task.getByText("최근 결과: 완료").waitFor();
+});

@@ -1,0 +1,71 @@
+import "./AnswerCalendarAction.css";
+import { useState } from "react";
+import { getAiAssistantHistory } from "../../../api/ai/assistant";
+import { confirmAiCalendarOperation } from "../../../api/ai/calendar";
+import type { AssistantTurn } from "../../../contracts/ai/assistant";
+import { useFeatureState } from "../../../core/feature-state";
+import { useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Callout } from "../../../ui/Callout";
+import { useAction } from "../../../ui/useAction";
+import { useAiFeature } from "../../ai-features";
+import { panelState } from "../../panel/panel-state";
+
+/** Whether the event is in the calendar although the answer that would have said so was lost. */
+async function hasSucceeded({ id, channelId }: AssistantTurn): Promise<boolean> {
+  const { turns } = await getAiAssistantHistory(channelId, 50);
+  return turns.some((turn) => turn.id === id && turn.calendarAction?.status === "succeeded");
+}
+
+/** The event that an answer has prepared: it goes into the calendar once the person says so. */
+export function AnswerCalendarAction({ turn }: { turn: AssistantTurn }) {
+  const t = useTranslate();
+  const canWrite = useAiFeature("calendar.write");
+  const now = useFeatureState(panelState, (state) => state.now);
+  const [isApproved, setApproved] = useState(false);
+  const approve = useAction(
+    async (operationId: string) => {
+      try {
+        const { status } = await confirmAiCalendarOperation(operationId);
+        if (status === "succeeded") return;
+        throw new Error("The calendar has not taken the event");
+      } catch (failure) {
+        if (!(await hasSucceeded(turn).catch(() => false))) throw failure;
+      }
+    },
+    (failure) => describeRefusal(failure, t("일정을 등록하지 못했습니다. 다시 시도해 주세요.")),
+    () => setApproved(true),
+  );
+  const { calendarAction: action } = turn;
+  if (!action || action.status === "clarification") return null;
+  const { status, operationId, expiresAt } = action;
+  if (isApproved || status === "succeeded") {
+    return <Callout kind="success">{t("캘린더에 등록했습니다.")}</Callout>;
+  }
+  const isExpired = expiresAt !== null && Date.parse(expiresAt) <= now;
+  const isOpen = (status === "confirmation" || status === "failed") && !isExpired;
+  return (
+    <div className="ai-calendar-action">
+      {isOpen && operationId !== null ? (
+        <ActionButton
+          kind="primary"
+          busy={approve.busy}
+          busyLabel={t("등록 중…")}
+          disabled={!canWrite}
+          onClick={() => void approve.run(operationId)}
+        >
+          {t("이 일정 등록")}
+        </ActionButton>
+      ) : (
+        <p role="status">
+          {status === "executing"
+            ? t("일정 등록 처리 중입니다.")
+            : t("등록 확인이 만료되었습니다. 다시 요청해 주세요.")}
+        </p>
+      )}
+      {!canWrite && <p role="status">{t("캘린더 쓰기 권한이 필요합니다.")}</p>}
+      {approve.error && <Callout kind="danger">{approve.error}</Callout>}
+    </div>
+  );
+}

@@ -1,0 +1,116 @@
+import { useState } from "react";
+import { confirmAiCalendarOperation, previewAiCalendarOperation } from "../../../api/ai/calendar";
+import type { CalendarConnection, CalendarEvent } from "../../../contracts/ai/calendar";
+import type {
+  CalendarOperationKind,
+  CalendarOperationPreview,
+} from "../../../contracts/ai/calendar-operations";
+import { useCore } from "../../../core/context";
+import { useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { IconButton } from "../../../ui/IconButton";
+import { useAction } from "../../../ui/useAction";
+import { useTimeZone } from "../../dates/time-zone";
+import { refreshToday } from "../today";
+import { EventFields } from "./EventFields";
+import { EventPreview } from "./EventPreview";
+import { buildOperation, startDraft } from "./event-draft";
+
+interface EventEditorProps {
+  /** None for a new one. */
+  event: CalendarEvent | undefined;
+  /** Where events can be written. */
+  connections: readonly CalendarConnection[];
+  onClose: () => void;
+}
+
+/** Changes a calendar in two steps: nothing is written before the person has approved the preview. */
+export function EventEditor({ event, connections, onClose }: EventEditorProps) {
+  const t = useTranslate();
+  const core = useCore();
+  const timeZone = useTimeZone();
+  const [draft, setDraft] = useState(() => startDraft(event, connections[0]?.provider ?? "google", timeZone));
+  const [preview, setPreview] = useState<CalendarOperationPreview>();
+  const prepare = useAction(
+    previewAiCalendarOperation,
+    (failure) => describeRefusal(failure, t("일정 미리보기를 만들지 못했습니다.")),
+    setPreview,
+  );
+  const approve = useAction(
+    async (operationId: string) => {
+      const { status } = await confirmAiCalendarOperation(operationId);
+      if (status === "failed") throw new Error("The calendar has not taken the change");
+      refreshToday(core);
+    },
+    (failure) => describeRefusal(failure, t("승인한 일정을 반영하지 못했습니다.")),
+    onClose,
+  );
+  const show = (kind: CalendarOperationKind) => {
+    const operation = buildOperation(draft, kind, timeZone);
+    if (operation) void prepare.run(operation);
+    else prepare.setError(t("제목과 시작·종료 시간을 확인해 주세요."));
+  };
+  const error = preview ? approve.error : prepare.error;
+  return (
+    <section className="today-form" aria-label={t("일정 편집")}>
+      <header>
+        <div>
+          <h4>{event ? t("일정 수정") : t("새 일정")}</h4>
+          <p>{t("저장 전에 변경 내용을 다시 확인하고 명시적으로 승인합니다.")}</p>
+        </div>
+        <IconButton icon="close" label={t("일정 편집 닫기")} onClick={onClose} />
+      </header>
+      {preview ? (
+        <EventPreview preview={preview} />
+      ) : (
+        <EventFields
+          draft={draft}
+          connections={connections}
+          onChange={(change) => setDraft({ ...draft, ...change })}
+        />
+      )}
+      {error && <Callout kind="danger">{error}</Callout>}
+      <div className="today-form-buttons">
+        {preview && (
+          <Button
+            disabled={approve.busy}
+            onClick={() => {
+              approve.setError(undefined);
+              setPreview(undefined);
+            }}
+          >
+            {t("돌아가기")}
+          </Button>
+        )}
+        {preview && (
+          <ActionButton
+            kind="primary"
+            busy={approve.busy}
+            busyLabel={t("반영 중…")}
+            onClick={() => void approve.run(preview.operationId)}
+          >
+            {t("확인하고 실행")}
+          </ActionButton>
+        )}
+        {!preview && event && (
+          <Button kind="danger" disabled={prepare.busy} onClick={() => show("delete")}>
+            {t("삭제 미리보기")}
+          </Button>
+        )}
+        {!preview && (
+          <ActionButton
+            kind="primary"
+            busy={prepare.busy}
+            busyLabel={t("확인 중…")}
+            onClick={() => show(event ? "update" : "create")}
+          >
+            {t("변경 미리보기")}
+          </ActionButton>
+        )}
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,37 @@
+import type { CalendarOperationPreview } from "../../../contracts/ai/calendar-operations";
+import { usePreferences } from "../../../core/context";
+import { useTranslate } from "../../../language/useTranslate";
+import { dateTimeFormat } from "../../../lib/format";
+
+const sentences = {
+  create: "다음 일정을 생성합니다.",
+  update: "다음 내용으로 일정을 변경합니다.",
+  delete: "이 일정을 삭제합니다.",
+} as const;
+
+/** What the calendar will hold once the person says so. */
+export function EventPreview({ preview: { kind, before, after } }: { preview: CalendarOperationPreview }) {
+  const t = useTranslate();
+  const format = dateTimeFormat("short-date-time", usePreferences());
+  const event = after ?? before;
+  return (
+    <div className="today-event-preview">
+      <p>{t(sentences[kind])}</p>
+      {event && (
+        <>
+          <strong>{event.title}</strong>
+          <p>
+            {format.format(Date.parse(event.startAt))} – {format.format(Date.parse(event.endAt))}
+          </p>
+          {event.location && <p>{event.location}</p>}
+        </>
+      )}
+      {after && after.attendees.length > 0 && (
+        <p>
+          {t("참석자")} · {after.attendees.join(", ")}
+        </p>
+      )}
+      {after?.sendInvitations && <p>{t("참석자 알림을 발송합니다.")}</p>}
+    </div>
+  );
+}

@@ -1,0 +1,57 @@
+import "./EventRow.css";
+import type { CalendarEvent } from "../../../contracts/ai/calendar";
+import { usePreferences } from "../../../core/context";
+import { useTranslate } from "../../../language/useTranslate";
+import { dateTimeFormat } from "../../../lib/format";
+import { parseHttpUrl } from "../../../lib/http-url";
+import { Button } from "../../../ui/Button";
+import { Icon } from "../../../ui/Icon";
+
+interface EventRowProps {
+  event: CalendarEvent;
+  onPrepare: (() => void) | undefined;
+  onEdit: (() => void) | undefined;
+}
+
+export function EventRow({ event, onPrepare, onEdit }: EventRowProps) {
+  const t = useTranslate();
+  const preferences = usePreferences();
+  const { title, startAt, allDay, location, sourceUrl } = event;
+  // Whoever sends an invitation chooses this address.
+  const url = sourceUrl === null ? undefined : parseHttpUrl(sourceUrl);
+  return (
+    <li className="today-event">
+      <time dateTime={startAt}>
+        {allDay ? t("종일") : dateTimeFormat("time", preferences).format(Date.parse(startAt))}
+      </time>
+      <div>
+        <p className="today-event-title">{title}</p>
+        {location && <p className="today-event-place">{location}</p>}
+        <div className="today-event-actions">
+          {onPrepare && (
+            <Button small kind="quiet" icon="sparkles" onClick={onPrepare}>
+              {t("회의 준비")}
+            </Button>
+          )}
+          {onEdit && (
+            <Button small kind="quiet" icon="pencil" onClick={onEdit}>
+              {t("수정")}
+            </Button>
+          )}
+        </div>
+      </div>
+      {url && (
+        <a
+          className="button button-quiet button-icon"
+          href={url.href}
+          target="_blank"
+          rel="noopener noreferrer"
+          aria-label={t("캘린더에서 열기")}
+          title={t("캘린더에서 열기")}
+        >
+          <Icon name="external-link" size={16} />
+        </a>
+      )}
+    </li>
+  );
+}

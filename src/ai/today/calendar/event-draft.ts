@@ -1,0 +1,78 @@
+import type { CalendarEvent } from "../../../contracts/ai/calendar";
+import type {
+  CalendarOperationKind,
+  CalendarOperationRequest,
+} from "../../../contracts/ai/calendar-operations";
+import type { CloudProvider } from "../../../contracts/ai/connectors";
+import { formatZonedDateTimeInput, parseZonedDateTimeInput } from "./date-time-input";
+
+/** An event as it stands in the editor's fields. */
+export interface EventDraft {
+  readonly provider: CloudProvider;
+  /** None for a new event. */
+  readonly eventId: string | undefined;
+  readonly title: string;
+  readonly startAt: string;
+  readonly endAt: string;
+  readonly location: string;
+  readonly description: string;
+  readonly attendees: string;
+  readonly sendInvitations: boolean;
+}
+
+const halfHour = 30;
+const hourMs = 3_600_000;
+
+/** The next full or half hour; the one that has just begun counts. */
+function proposeStart(now: number): number {
+  const start = new Date(now);
+  start.setMinutes(Math.ceil(start.getMinutes() / halfHour) * halfHour, 0, 0);
+  return start.getTime();
+}
+
+export function startDraft(
+  event: CalendarEvent | undefined,
+  provider: CloudProvider,
+  timeZone: string,
+  now = Date.now(),
+): EventDraft {
+  const start = event ? Date.parse(event.startAt) : proposeStart(now);
+  const end = event ? Date.parse(event.endAt) : start + hourMs;
+  return {
+    provider: event?.provider ?? provider,
+    eventId: event?.id,
+    title: event?.title ?? "",
+    startAt: formatZonedDateTimeInput(start, timeZone),
+    endAt: formatZonedDateTimeInput(end, timeZone),
+    location: event?.location ?? "",
+    description: "",
+    attendees: "",
+    sendInvitations: true,
+  };
+}
+
+/** The addresses among spaces, commas and semicolons, each once. */
+function splitAddresses(text: string): string[] {
+  const addresses = text.toLowerCase().split(/[\s,;]+/);
+  return [...new Set(addresses.filter(Boolean))];
+}
+
+/** What to ask the server for; nothing while title or times are missing. */
+export function buildOperation(
+  draft: EventDraft,
+  kind: CalendarOperationKind,
+  timeZone: string,
+): CalendarOperationRequest | undefined {
+  const { provider, eventId } = draft;
+  if (kind === "delete") return eventId === undefined ? undefined : { kind, provider, eventId };
+  const title = draft.title.trim();
+  const startAt = parseZonedDateTimeInput(draft.startAt, timeZone);
+  const endAt = parseZonedDateTimeInput(draft.endAt, timeZone);
+  if (title === "" || startAt === null || endAt === null) return undefined;
+  const event = { title, startAt, endAt, timeZone, location: draft.location.trim() || null };
+  if (kind === "update") return eventId === undefined ? undefined : { kind, provider, eventId, event };
+  const description = draft.description.trim() || null;
+  const attendees = splitAddresses(draft.attendees);
+  const { sendInvitations } = draft;
+  return { kind, provider, event: { ...event, description, attendees, sendInvitations } };
+}

@@ -1,0 +1,60 @@
+import { useState } from "react";
+import type { CalendarEvent } from "../../../contracts/ai/calendar";
+import { useTranslate } from "../../../language/useTranslate";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Callout } from "../../../ui/Callout";
+import { IconButton } from "../../../ui/IconButton";
+import { ChannelChoice } from "../ChannelChoice";
+import { PreparedMeeting } from "./PreparedMeeting";
+import { useMeetingPrepJob } from "./useMeetingPrepJob";
+
+const mostChannels = 20;
+
+/** Gathers what a meeting is about, from the channels that the person chooses and no others. */
+export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; onClose: () => void }) {
+  const t = useTranslate();
+  const [channelIds, setChannelIds] = useState<string[]>([]);
+  const { job, start } = useMeetingPrepJob(event);
+  const count = channelIds.length;
+  const hasFailed = job && ["failed", "blocked_quota", "cancelled"].includes(job.status);
+  return (
+    <section className="today-form" aria-label={t("회의 준비")}>
+      <header>
+        <div>
+          <h4>{event.title}</h4>
+          <p>{t("근거로 사용할 채널을 직접 선택하세요. 선택하지 않은 채널과 DM은 분석하지 않습니다.")}</p>
+        </div>
+        <IconButton icon="close" label={t("회의 준비 닫기")} onClick={onClose} />
+      </header>
+      {start.error && <Callout kind="danger">{start.error}</Callout>}
+      {!job && (
+        <>
+          <ChannelChoice
+            label={t("대상 채널")}
+            channelIds={channelIds}
+            onChange={(next) => setChannelIds(next.slice(0, mostChannels))}
+          />
+          <ActionButton
+            kind="primary"
+            icon="sparkles"
+            busy={start.busy}
+            busyLabel={t("등록 중…")}
+            disabled={count === 0}
+            onClick={() => void start.run(channelIds)}
+          >
+            {t(`선택한 ${count}개 채널로 준비`, `Prepare from ${count} channels`)}
+          </ActionButton>
+        </>
+      )}
+      {job?.artifact && <PreparedMeeting artifact={job.artifact} />}
+      {hasFailed && !job.artifact && (
+        <Callout kind="danger">
+          {t("회의 준비를 완료하지 못했습니다.")} {job.errorCode ?? job.status}
+        </Callout>
+      )}
+      {job && !job.artifact && !hasFailed && (
+        <Callout>{t("선택한 채널에서 근거를 수집하고 있습니다…")}</Callout>
+      )}
+    </section>
+  );
+}

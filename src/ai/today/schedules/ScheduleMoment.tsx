@@ -1,0 +1,64 @@
+import type { AiScheduleFields } from "../../../contracts/ai/schedules";
+import { useTranslate } from "../../../language/useTranslate";
+import { SelectField } from "../../../ui/SelectField";
+import { TextField } from "../../../ui/TextField";
+import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "./schedule-form";
+
+const weekdays = [
+  ["1", "월", "Mon"],
+  ["2", "화", "Tue"],
+  ["3", "수", "Wed"],
+  ["4", "목", "Thu"],
+  ["5", "금", "Fri"],
+  ["6", "토", "Sat"],
+  ["7", "일", "Sun"],
+] as const;
+
+interface ScheduleMomentProps {
+  form: AiScheduleFields;
+  onChange: (change: Partial<AiScheduleFields>) => void;
+}
+
+/** When the task is due. A single run keeps to this device's clock, a repeated one to that of its time zone. */
+export function ScheduleMoment({ form, onChange }: ScheduleMomentProps) {
+  const t = useTranslate();
+  const { recurrence, runOnceAt, deliveryTime, dayOfWeek, dayOfMonth, timeZone } = form;
+  return (
+    <>
+      {recurrence === "once" ? (
+        <TextField
+          label={t("실행 시각(기기 시간)")}
+          type="datetime-local"
+          value={formatDeviceDateTimeInput(runOnceAt)}
+          onChange={(value) => onChange({ runOnceAt: parseDeviceDateTimeInput(value) })}
+        />
+      ) : (
+        <TextField
+          label={t("실행 시간")}
+          type="time"
+          value={deliveryTime}
+          onChange={(value) => onChange({ deliveryTime: value })}
+        />
+      )}
+      {recurrence === "weekly" && (
+        <SelectField
+          label={t("요일")}
+          options={weekdays.map(([value, korean, english]) => ({ value, label: t(korean, english) }))}
+          value={weekdays[(dayOfWeek ?? 1) - 1]?.[0] ?? "1"}
+          onChange={(value) => onChange({ dayOfWeek: Number(value) })}
+        />
+      )}
+      {recurrence === "monthly" && (
+        <TextField
+          label={t("매월 날짜")}
+          type="number"
+          min={1}
+          max={28}
+          value={String(dayOfMonth ?? 1)}
+          onChange={(value) => onChange({ dayOfMonth: Number(value) })}
+        />
+      )}
+      <TextField label={t("시간대")} value={timeZone} onChange={(value) => onChange({ timeZone: value })} />
+    </>
+  );
+}

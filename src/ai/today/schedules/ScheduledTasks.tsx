@@ -1,0 +1,113 @@
+import "./ScheduledTasks.css";
+import { useState } from "react";
+import { deleteAiSchedule, listAiSchedules, runAiScheduleNow } from "../../../api/ai/schedules";
+import type { AiSchedule } from "../../../contracts/ai/schedules";
+import type { KnownText } from "../../../language/texts";
+import { useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { Disclosure } from "../../../ui/Disclosure";
+import { EmptyState } from "../../../ui/EmptyState";
+import { Loading } from "../../../ui/Loading";
+import { useAction } from "../../../ui/useAction";
+import { useAnswer } from "../../../ui/useAnswer";
+import { useVisibleRefresh } from "../../useVisibleRefresh";
+import { ScheduleEditor } from "./ScheduleEditor";
+import { ScheduleRow } from "./ScheduleRow";
+
+/** The reports that the assistant makes by itself, at the times that the person sets. */
+export function ScheduledTasks() {
+  const t = useTranslate();
+  const { answer: schedules, isPending, failure, reload, update } = useAnswer("schedules", listAiSchedules);
+  const [isOpen, setOpen] = useState<boolean>();
+  const [editing, setEditing] = useState<AiSchedule | "new">();
+  useVisibleRefresh(() => {
+    if (!isPending) reload();
+  });
+  const act = useAction(
+    (task: () => Promise<void>, _: KnownText) => task(),
+    (error, _, otherwise) => describeRefusal(error, t(otherwise)),
+    reload,
+  );
+  const remove = (schedule: AiSchedule) => {
+    if (!confirm(t("이 예약 작업을 삭제할까요?"))) return;
+    void act.run(async () => {
+      await deleteAiSchedule(schedule.id);
+      update((all) => all.filter(({ id }) => id !== schedule.id));
+      setEditing((now) => (now !== "new" && now?.id === schedule.id ? undefined : now));
+    }, "예약 작업을 삭제하지 못했습니다.");
+  };
+  const isExpanded = isOpen ?? (schedules !== undefined && schedules.length > 0);
+  const error =
+    act.error ?? (failure && describeRefusal(failure.error, t("예약 작업을 불러오지 못했습니다.")));
+  const begin = () => {
+    setOpen(true);
+    setEditing("new");
+  };
+  return (
+    <div className="ai-schedules">
+      {schedules?.length === 0 && !isExpanded && (
+        <EmptyState
+          icon="clock"
+          title={t("아직 예약 작업이 없습니다.")}
+          text={t(
+            "브리핑은 앞으로 할 일, 리캡은 진행한 일을 정리합니다. 여기에서 자동 실행 시간을 지정하세요.",
+          )}
+        >
+          <Button icon="plus" onClick={begin}>
+            {t("예약 작업 만들기")}
+          </Button>
+        </EmptyState>
+      )}
+      {!schedules && !error && <Loading text={t("예약을 불러오는 중…")} shape="cards" />}
+      <Disclosure
+        isOpen={isExpanded}
+        onToggle={setOpen}
+        summary={
+          <strong>
+            {t("예약 작업")} {schedules?.length}
+          </strong>
+        }
+      >
+        <p className="ai-schedules-note">
+          {t(
+            "브리핑·리캡·주간/월간 보고서를 지정한 시간에 생성합니다. 결과는 오늘 화면에 저장되며, 실행 결과와 오류는 아래에서 확인할 수 있습니다.",
+          )}
+        </p>
+        <ul>
+          {schedules?.map((schedule) => (
+            <ScheduleRow
+              key={schedule.id}
+              schedule={schedule}
+              isBusy={act.busy}
+              onEdit={() => setEditing(schedule)}
+              onRun={() => void act.run(() => runAiScheduleNow(schedule.id), "작업을 실행하지 못했습니다.")}
+              onRemove={() => remove(schedule)}
+            />
+          ))}
+        </ul>
+        {editing ? (
+          <ScheduleEditor
+            key={editing === "new" ? editing : editing.id}
+            schedule={editing === "new" ? undefined : editing}
+            onClose={() => setEditing(undefined)}
+            onSave={(saved) => {
+              const isNew = editing === "new";
+              update((all) =>
+                isNew ? [...all, saved] : all.map((one) => (one.id === saved.id ? saved : one)),
+              );
+              reload();
+              setEditing(undefined);
+            }}
+          />
+        ) : (
+          <Button icon="plus" onClick={begin}>
+            {t("예약 작업 만들기")}
+          </Button>
+        )}
+      </Disclosure>
+      {error && <Callout kind="danger">{error}</Callout>}
+    </div>
+  );
+}

@@ -1,0 +1,87 @@
+import type { AiRecurrence, AiScheduleFields, AiTaskKind } from "../../../contracts/ai/schedules";
+import type { KnownText } from "../../../language/texts";
+
+export const taskKindLabels: Readonly<Record<AiTaskKind, KnownText>> = {
+  today_briefing: "오늘 브리핑",
+  daily_recap: "데일리 리캡",
+  weekly_report: "주간 검색 보고",
+  monthly_report: "월간 검색 보고",
+};
+
+export const recurrenceLabels: Readonly<Record<AiRecurrence, KnownText>> = {
+  once: "한 번",
+  daily: "매일",
+  weekdays: "평일",
+  weekly: "매주",
+  monthly: "매월",
+};
+
+/** How often each task can come; the first is proposed for a task that knows no better. */
+export const recurrencesOf: Readonly<Record<AiTaskKind, readonly [AiRecurrence, ...AiRecurrence[]]>> = {
+  today_briefing: ["weekdays", "daily", "once"],
+  daily_recap: ["weekdays", "daily", "once"],
+  weekly_report: ["weekly", "once"],
+  monthly_report: ["monthly", "once"],
+};
+
+export function createDefaultAiSchedule(timeZone: string): AiScheduleFields {
+  return {
+    name: "업무 데일리 리캡",
+    taskKind: "daily_recap",
+    recurrence: "weekdays",
+    enabled: true,
+    timeZone,
+    deliveryTime: "18:00",
+    dayOfWeek: null,
+    dayOfMonth: null,
+    runOnceAt: null,
+    channelIds: [],
+    includeDirectMessages: true,
+  };
+}
+
+/** Exactly what can be set of a stored task. */
+export function pickScheduleFields(schedule: AiScheduleFields): AiScheduleFields {
+  const { name, taskKind, recurrence, enabled, timeZone, deliveryTime } = schedule;
+  const { dayOfWeek, dayOfMonth, runOnceAt, channelIds, includeDirectMessages } = schedule;
+  const moment = { recurrence, timeZone, deliveryTime, dayOfWeek, dayOfMonth, runOnceAt };
+  return { name, taskKind, enabled, channelIds, includeDirectMessages, ...moment };
+}
+
+const hourMs = 3_600_000;
+
+/** Sets how often the task comes, with the one field that says when. */
+export function setRecurrence(
+  form: AiScheduleFields,
+  recurrence: AiRecurrence,
+  now = Date.now(),
+): AiScheduleFields {
+  const runOnceAt = form.runOnceAt ?? new Date(now + hourMs).toISOString();
+  return {
+    ...form,
+    recurrence,
+    dayOfWeek: recurrence === "weekly" ? 1 : null,
+    dayOfMonth: recurrence === "monthly" ? 1 : null,
+    runOnceAt: recurrence === "once" ? runOnceAt : null,
+  };
+}
+
+export function setTaskKind(form: AiScheduleFields, taskKind: AiTaskKind): AiScheduleFields {
+  const allowed = recurrencesOf[taskKind];
+  const recurrence = allowed.includes(form.recurrence) ? form.recurrence : allowed[0];
+  return recurrence === form.recurrence
+    ? { ...form, taskKind }
+    : { ...setRecurrence(form, recurrence), taskKind };
+}
+
+/** What a `datetime-local` field shows for a moment on this device's own clock. */
+export function formatDeviceDateTimeInput(moment: string | null): string {
+  if (moment === null) return "";
+  const date = new Date(moment);
+  return new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 16);
+}
+
+export function parseDeviceDateTimeInput(value: string): string | null {
+  const moment = new Date(value);
+  return Number.isNaN(moment.getTime()) ? null : moment.toISOString();
+}

@@ -55,7 +55,7 @@ module.exports = {
       name: "no-unresolved",
       severity: "error",
       from: {},
-      to: { couldNotResolve: true, pathNot: "\\?(raw|url|inline|common|rare)$" },
+      to: { couldNotResolve: true, pathNot: "\\?(raw|url|inline)$" },
     },
   ],
   options: {

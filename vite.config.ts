@@ -1,6 +1,6 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
-import { fontParts } from "./scripts/font-parts.ts";
+import { shortFontRanges } from "./scripts/font-ranges.ts";
 import { licensesPage } from "./scripts/licenses-page.ts";
 import { lightMarkdownParser } from "./scripts/markdown-parser.ts";
 
@@ -17,7 +17,7 @@ const toServer = {
 };
 
 export default defineConfig({
-  plugins: [react(), fontParts(), lightMarkdownParser(), licensesPage()],
+  plugins: [react(), shortFontRanges(), lightMarkdownParser(), licensesPage()],
   build: {
     target: "es2022",
     // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.

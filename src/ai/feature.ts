@@ -2,7 +2,6 @@ import type { Feature } from "../core/feature";
 import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 import { AssistantButton } from "./AssistantButton";
-import { AssistantEntry } from "./AssistantEntry";
 import { assistantPanel, toggleAssistant } from "./assistant";
 
 const AssistantPanel = lazyScreen(
@@ -12,7 +11,7 @@ const AssistantPanel = lazyScreen(
 
 /** The assistant, which answers from what the person may read. */
 export const assistant: Feature = {
-  places: { header: AssistantButton, mobileMenu: AssistantEntry },
+  places: { header: AssistantButton },
   panels: { [assistantPanel]: AssistantPanel },
   shortcuts: { "primary+alt+a": toggleAssistant },
   prepare: [AssistantPanel],

@@ -2,6 +2,7 @@ import type { Core, WorkspaceState } from "../core/core";
 import type { FeaturePart } from "../core/feature";
 import { watch } from "../core/watch";
 import { isNarrowScreen } from "../lib/screen";
+import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { openPanelView } from "./panel/panel-state";
@@ -39,4 +40,4 @@ function startAssistant(core: Core): () => void {
   };
 }
 
-export const later: FeaturePart = { start: startAssistant };
+export const later: FeaturePart = { places: { mobileMenu: AssistantEntry }, start: startAssistant };

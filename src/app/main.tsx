@@ -1,5 +1,4 @@
 import "../ui/base.css";
-import "../ui/font";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { withEnglish } from "../language/english-tables";

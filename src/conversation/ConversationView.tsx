@@ -2,8 +2,8 @@ import "./ConversationView.css";
 import { useSlice } from "../core/context";
 import { useComposerCovered } from "../core/navigation/useCovered";
 import { isConversationCovered } from "../core/navigation/view";
+import { Place } from "../core/Place";
 import { useTranslate } from "../language/useTranslate";
-import { NoticeStrip } from "./channel-notices/NoticeStrip";
 import { ComposerArea } from "./composer/ComposerArea";
 import { ConversationHeader } from "./header/ConversationHeader";
 import { MessageSettingsProvider } from "./message/MessageSettings";
@@ -25,7 +25,7 @@ export function ConversationView() {
       inert={isInert}
     >
       <ConversationHeader />
-      <NoticeStrip />
+      <Place name="conversationTop" />
       <MessageSettingsProvider>
         <MessageList />
       </MessageSettingsProvider>

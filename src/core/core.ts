@@ -14,6 +14,7 @@ import type { Feature, TeamHappenings } from "./feature";
 import { FeatureParts } from "./feature-parts";
 import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
 import { Guards } from "./guard";
+import type { RealtimeConnection } from "./live/connection";
 import { idleServices, type Services } from "./live/services";
 import { ReadPositions } from "./messages/read-positions";
 import { SeenIds } from "./messages/seen-ids";
@@ -65,6 +66,8 @@ export class Core {
   readonly organizationId: string;
   readonly nativeWeb = isNativeWebMode();
   services: Services = idleServices;
+  /** Set while the workspace is mounted. */
+  connection: RealtimeConnection | undefined;
   /** Told of a new view before the screen is, so that what it shows is on its way while the screen is drawn. */
   followView: (view: ViewState, previous: ViewState) => void = () => {};
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */

@@ -1,6 +1,7 @@
 export const english = {
   "검색 중…": "Searching…",
   "계정 설정": "Account settings",
+  "구성원 추가": "Add members",
   "구성원으로 변경": "Make channel member",
   나: "You",
   "나중에 보기에서 제거": "Remove from saved messages",

@@ -61,6 +61,8 @@ export interface Places {
   helpMenu: ComponentType;
   /** Buttons beside the open conversation's name, on phones in the bar at the top. */
   conversationHeader: ComponentType;
+  /** Between the open conversation's header and its messages. */
+  conversationTop: ComponentType;
   /** Over the end of the open conversation: what shows for a moment. */
   toasts: ComponentType;
   /** Below the messages of the open conversation. */

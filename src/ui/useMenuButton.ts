@@ -1,4 +1,10 @@
-import { useRef, useState } from "react";
+import { type RefObject, useRef, useState } from "react";
+
+/** What a `Menu` gets from the button that opens it. */
+export interface MenuButtonLink {
+  anchor: RefObject<HTMLButtonElement | null>;
+  onClose: () => void;
+}
 
 /** A button that opens a `Menu` beside itself and closes it again. */
 export function useMenuButton() {

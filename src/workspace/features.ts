@@ -14,6 +14,7 @@ import { readReceipts } from "../conversation/receipts/feature";
 import { slashCommands } from "../conversation/slash-commands/feature";
 import { thread } from "../conversation/thread/feature";
 import type { Feature } from "../core/feature";
+import { live } from "../core/live/feature";
 import { miniGames } from "../games/feature";
 import { tankBattle } from "../games/tank/feature";
 import { mail } from "../mail/feature";
@@ -32,6 +33,7 @@ import { notifications } from "../panels/notifications/feature";
 import { savedMessages } from "../panels/saved-messages/feature";
 import { search } from "../panels/search/feature";
 import { settings } from "../panels/settings/feature";
+import { sidebar } from "../panels/sidebar/feature";
 import { switcher } from "../panels/switcher/feature";
 import { teams } from "../panels/teams/feature";
 
@@ -40,6 +42,7 @@ import { teams } from "../panels/teams/feature";
  * here.
  */
 export const features: readonly Feature[] = [
+  live,
   announcements,
   header,
   assistant,
@@ -56,6 +59,7 @@ export const features: readonly Feature[] = [
   tankBattle,
   composer,
   drafts,
+  sidebar,
   categories,
   channels,
   directMessages,

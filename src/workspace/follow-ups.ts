@@ -3,42 +3,54 @@ import type { Feature } from "../core/feature";
 import { watch } from "../core/watch";
 import { addEnglish } from "../language/english-tables";
 import { loadChunkWithRetry } from "../lib/lazy";
-import { loadRareCharacters } from "../ui/font";
 
 // No animation frame: a page out of sight gets none, and is the one that has to call for attention.
 const paintMs = 50;
+/** Whoever waits longer for the first messages gets everything else meanwhile. */
+const longestWaitMs = 3000;
 
 /** Fetches what the first conversation could do without as soon as it can be read. */
 export function startFollowUps(core: Core): () => void {
   const guard = core.guards.workspace();
   const stops: (() => void)[] = [];
-  const follow = () => {
-    stopWatching();
-    const fetchAll = () => {
-      for (const feature of core.features) {
-        for (const screen of feature.prepare ?? []) ignoreFailure(screen.prepare());
-        void addLaterPart(core, feature, stops);
-      }
-      ignoreFailure(loadRareCharacters());
-      void addEnglish(
-        () => import("../core/english"),
-        () => import("../conversation/english"),
-        () => import("../panels/english"),
-      );
-    };
-    setTimeout(() => guard.apply(fetchAll), paintMs);
+  const begin = () => {
+    stopWaiting();
+    setTimeout(() => guard.apply(() => fetchFollowUps(core, stops)), paintMs);
   };
-  const stopWatching = watch(core, ({ timeline }) => timeline.loadingFirstPage, follow);
-  if (!core.state.timeline.loadingFirstPage) follow();
-  return () => {
+  const stopWatching = watch(core, ({ timeline }) => timeline.loadingFirstPage, begin);
+  const timer = setTimeout(begin, longestWaitMs);
+  const stopWaiting = () => {
     stopWatching();
+    clearTimeout(timer);
+  };
+  if (!core.state.timeline.loadingFirstPage) begin();
+  return () => {
+    stopWaiting();
     for (const stop of stops) stop();
   };
 }
 
-/** What cannot be had now is fetched again when somebody needs it. */
-function ignoreFailure(loading: Promise<unknown>): void {
-  loading.catch(() => {});
+function fetchFollowUps(core: Core, stops: (() => void)[]): void {
+  for (const screen of core.features.flatMap(({ prepare = [] }) => prepare)) {
+    screen.prepare().catch(() => {
+      // It is fetched again when somebody opens it.
+    });
+  }
+  void addEnglish(
+    () => import("../core/english"),
+    () => import("../conversation/english"),
+    () => import("../panels/english"),
+  );
+  const guard = core.guards.workspace();
+  const features = core.features.filter(({ later }) => later !== undefined);
+  // One by one: to ask for all of them at once would hold the page up.
+  const goOn = () => {
+    const feature = features.shift();
+    if (feature === undefined) return;
+    void addLaterPart(core, feature, stops);
+    setTimeout(() => guard.apply(goOn));
+  };
+  goOn();
 }
 
 /** Brings the later part of a feature to life, as if it had been there from the start. */

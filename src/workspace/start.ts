@@ -1,11 +1,7 @@
 import type { Core } from "../core/core";
-import { startAndroidResume } from "../core/live/android-resume";
-import { startCatchingUp } from "../core/live/catch-up";
-import { startConnection } from "../core/live/start-connection";
 import { startReading } from "../core/messages/open";
 import { startRememberingChannel } from "../core/navigation/last-channel";
 import { followHistory, openFirstAddress } from "../core/navigation/navigate";
-import { startTypingExpiry } from "../core/people/people-events";
 import { startSending } from "../core/sending/send-message";
 import { loadTeamRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
@@ -24,10 +20,6 @@ const services: ((core: Core) => () => void)[] = [
   startReading,
   startKeyboard,
   startSending,
-  startConnection,
-  startCatchingUp,
-  startTypingExpiry,
-  startAndroidResume,
   startRememberingChannel,
   startUnreadMark,
   startFollowUps,

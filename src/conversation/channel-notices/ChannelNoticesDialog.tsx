@@ -7,7 +7,8 @@ import { dateTimeFormat } from "../../lib/format";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
 import { getMessagePreviewText } from "../markdown/plain-text";
-import { noticeState, openChannelNotice } from "./channel-notices";
+import { openChannelNotice } from "./channel-notices";
+import { noticeState } from "./notice-state";
 
 /** The messages that a channel holds up as its notices; each leads to itself. */
 export function ChannelNoticesDialog() {

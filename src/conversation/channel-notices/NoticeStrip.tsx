@@ -7,7 +7,8 @@ import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
 import { getMessagePreviewText } from "../markdown/plain-text";
-import { noticeState, openChannelNotice } from "./channel-notices";
+import { openChannelNotice } from "./channel-notices";
+import { noticeState } from "./notice-state";
 
 const ChannelNoticesDialog = lazyScreen(
   () => withEnglish(import("./ChannelNoticesDialog"), () => import("./english")),

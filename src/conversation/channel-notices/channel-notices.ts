@@ -2,20 +2,11 @@ import { listChannelAnnouncements, setChannelAnnouncement } from "../../api/reso
 import type { Message } from "../../contracts/messages";
 import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Core } from "../../core/core";
-import { FeatureState } from "../../core/feature-state";
 import { buildMessagePath, navigate } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
+import { noticeState } from "./notice-state";
 
 const shownForMs = 5000;
-
-interface NoticeState {
-  /** Those of the open channel, the latest first. */
-  list: ChannelAnnouncement[];
-  /** The one that shows while they take turns. */
-  shownIndex: number;
-}
-
-export const noticeState = new FeatureState<NoticeState>(() => ({ list: [], shownIndex: 0 }));
 
 /** Loads the notices above the open channel; after a failure the known ones stay. */
 export async function loadChannelNotices(core: Core): Promise<void> {

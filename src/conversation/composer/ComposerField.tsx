@@ -1,6 +1,5 @@
 import { Suspense, useCallback } from "react";
 import { usePreferences } from "../../core/context";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { isNativeWebMode } from "../../lib/android";
 import { lazyScreen } from "../../lib/lazy";
@@ -12,7 +11,7 @@ import { handleComposerPaste } from "./pasting/paste";
 import { createTextBox, fitHeight } from "./text-box";
 
 export const SuggestionList = lazyScreen(
-  () => withEnglish(import("./suggestions/SuggestionList"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.SuggestionList,
 );
 

@@ -2,8 +2,9 @@ import type { Feature } from "../../core/feature";
 import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
 import { MentionQuestions } from "./mention-check/MentionWarnings";
+import { PriorityMenuList } from "./priority/PriorityControl";
 
 export const composer: Feature = {
   on: { messageDeleted: rescueEdit },
-  prepare: [SuggestionList, MentionQuestions],
+  prepare: [SuggestionList, MentionQuestions, PriorityMenuList],
 };

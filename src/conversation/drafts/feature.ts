@@ -1,11 +1,10 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { dropDraftSentElsewhere, rescueReply } from "./drafts";
 import { startDrafts } from "./start-drafts";
 
 const DraftsView = lazyScreen(
-  () => withEnglish(import("./DraftsView"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.DraftsView,
 );
 

@@ -5,7 +5,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { openInfo } from "../../panels/info/feature";
 import type { InfoPanelView } from "../../panels/info/info-panel";
 import { Icon, type IconName } from "../../ui/Icon";
-import { pinState } from "../pins/pins";
+import { pinState } from "../pins/pin-state";
 
 /** How many people and pinned messages a conversation has, and the ways to them and to its files. */
 export function ResourceButtons() {

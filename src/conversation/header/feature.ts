@@ -1,14 +1,12 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
-const loadEnglish = () => import("./english");
 export const TitleMenu = lazyScreen(
-  () => withEnglish(import("./TitleMenu"), loadEnglish),
+  () => import("../prepared"),
   (module) => module.TitleMenu,
 );
 export const MobileConversationMenu = lazyScreen(
-  () => withEnglish(import("./MobileConversationMenu"), loadEnglish),
+  () => import("../prepared"),
   (module) => module.MobileConversationMenu,
 );
 

@@ -1,10 +1,9 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { startMessageMenus } from "./message-menus";
 
 export const MessageActionBar = lazyScreen(
-  () => withEnglish(import("./MessageActionBar"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.MessageActionBar,
 );
 

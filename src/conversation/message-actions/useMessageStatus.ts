@@ -9,9 +9,9 @@ import {
   canPinMessages,
   canPostInConversation,
 } from "../../core/team/rights";
-import { noticeState } from "../channel-notices/channel-notices";
-import { pinState } from "../pins/pins";
-import { receiptState } from "../receipts/receipts";
+import { noticeState } from "../channel-notices/notice-state";
+import { pinState } from "../pins/pin-state";
+import { receiptState } from "../receipts/receipt-state";
 import type { MessageStatus } from "./message-commands";
 
 export function useMessageStatus(message: Message): MessageStatus {

@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { listChannelPins, setChannelPin } from "../../api/resources";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
-import { loadPins, pinState, setMessagePinned } from "./pins";
+import { pinState } from "./pin-state";
+import { loadPins, setMessagePinned } from "./pins";
 
 vi.mock("../../api/resources");
 

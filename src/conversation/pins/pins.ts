@@ -2,19 +2,11 @@ import { listChannelPins, setChannelPin } from "../../api/resources";
 import type { Message } from "../../contracts/messages";
 import type { PinnedMessage } from "../../contracts/resources";
 import type { Core } from "../../core/core";
-import { FeatureState } from "../../core/feature-state";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
+import { pinState } from "./pin-state";
 
-interface PinState {
-  /** The pinned messages of the open conversation, the latest first. */
-  list: readonly PinnedMessage[];
-  status: "loading" | "loaded" | "failed";
-}
-
-export const pinState = new FeatureState<PinState>(() => ({ list: [], status: "loading" }));
-
-function isPinned({ list }: PinState, messageId: string): boolean {
-  return list.some(({ message }) => message.id === messageId);
+function isPinned(pins: readonly PinnedMessage[], messageId: string): boolean {
+  return pins.some(({ message }) => message.id === messageId);
 }
 
 /** Loads the pinned messages of the open conversation; after a failure the known ones stay. */
@@ -52,17 +44,17 @@ export function setMessagePinned(
 }
 
 export function forgetPin(core: Core, messageId: string): void {
-  pinState.patch(core, (state) =>
-    isPinned(state, messageId) ? { list: state.list.filter(({ message }) => message.id !== messageId) } : {},
+  pinState.patch(core, ({ list }) =>
+    isPinned(list, messageId) ? { list: list.filter(({ message }) => message.id !== messageId) } : {},
   );
 }
 
 /** Shows a pinned message that was changed as it is now. */
 export function updatePin(core: Core, messageId: string, change: (message: Message) => Message): void {
-  pinState.patch(core, (state) =>
-    isPinned(state, messageId)
+  pinState.patch(core, ({ list }) =>
+    isPinned(list, messageId)
       ? {
-          list: state.list.map((pin) =>
+          list: list.map((pin) =>
             pin.message.id === messageId ? { ...pin, message: change(pin.message) } : pin,
           ),
         }

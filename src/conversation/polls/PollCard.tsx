@@ -14,6 +14,7 @@ import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { useAction } from "../../ui/useAction";
 import { PollOptionButton } from "./PollOptionButton";
+import { pollState } from "./poll-state";
 import {
   chooseOption,
   chooseShown,
@@ -23,7 +24,7 @@ import {
   orderChoice,
   type UnsentChoice,
 } from "./poll-vote";
-import { closeConversationPoll, pollState, voteInPoll } from "./polls";
+import { closeConversationPoll, voteInPoll } from "./polls";
 
 /** A poll in the conversation: its question, the answers with their votes, and the person's own choice. */
 export function PollCard({ poll }: { poll: Poll }) {

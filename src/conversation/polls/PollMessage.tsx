@@ -1,12 +1,11 @@
 import { type ReactNode, Suspense } from "react";
 import type { Message } from "../../contracts/messages";
 import { useFeatureState } from "../../core/feature-state";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
-import { pollState } from "./polls";
+import { pollState } from "./poll-state";
 
 export const PollCard = lazyScreen(
-  () => withEnglish(import("./PollCard"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.PollCard,
 );
 

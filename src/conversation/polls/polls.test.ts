@@ -4,7 +4,8 @@ import type { PollCreateRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { aChannel, aMessage, aPoll, createTestCore } from "../../core/test-core";
-import { loadPolls, pollState, startPollClock, submitPoll, voteInPoll } from "./polls";
+import { pollState } from "./poll-state";
+import { loadPolls, startPollClock, submitPoll, voteInPoll } from "./polls";
 
 vi.mock("../../api/polls");
 

@@ -1,20 +1,11 @@
 import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
-import { FeatureState } from "../../core/feature-state";
 import { receiveSent } from "../../core/messages/receive";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { findNextPollReload, putPoll } from "./poll-list";
-
-interface PollState {
-  /** Those of the open conversation. */
-  list: Poll[];
-  /** The poll that is being changed. */
-  busyId: string | undefined;
-}
-
-export const pollState = new FeatureState<PollState>(() => ({ list: [], busyId: undefined }));
+import { pollState } from "./poll-state";
 
 /** Loads the polls of the open conversation; after a failure the known ones stay. */
 export async function loadPolls(core: Core): Promise<void> {

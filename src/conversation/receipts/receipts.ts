@@ -1,24 +1,11 @@
 import { getConversationReadReceipts } from "../../api/reading";
-import type { ReadReceipt } from "../../contracts/reading";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../../core/core";
-import { FeatureState } from "../../core/feature-state";
 import type { OpenConversation } from "../../core/navigation/view";
 import { isOpenConversation } from "../../core/navigation/view";
+import { receiptState } from "./receipt-state";
 
 const reloadDelayMs = 350;
-
-interface ReceiptState {
-  /** Whether the team lets people see who has read their messages. */
-  isEnabled: boolean;
-  /** Who has read the person's own messages in the open conversation, by message. */
-  byMessage: ReadonlyMap<string, ReadReceipt>;
-}
-
-export const receiptState = new FeatureState<ReceiptState>(() => ({
-  isEnabled: false,
-  byMessage: new Map(),
-}));
 
 /** Loads the read receipts of the open conversation; without them none are shown. */
 export async function loadReadReceipts(core: Core, { id }: Pick<OpenConversation, "id">): Promise<void> {

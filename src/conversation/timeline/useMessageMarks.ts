@@ -5,7 +5,7 @@ import { useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { MessageSurface } from "../message-actions/message-menus";
 import { findMenuMessageId } from "../message-actions/message-menus";
-import { receiptState } from "../receipts/receipts";
+import { receiptState } from "../receipts/receipt-state";
 import type { TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
 import type { MessageRange } from "./useVisibleMessages";

@@ -45,7 +45,8 @@ let sockets: FakeSocket[];
 let page: EventTarget;
 let network: { onLine: boolean };
 let connection: RealtimeConnection;
-const seen = { onEvent: vi.fn(), onStateChange: vi.fn(), onCapacityChange: vi.fn(), onRetryFailure: vi.fn() };
+const hear = vi.fn();
+const seen = { onStateChange: vi.fn(), onCapacityChange: vi.fn(), onRetryFailure: vi.fn() };
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -162,15 +163,17 @@ test("closes when the network goes and connects at once when it returns", async 
 
 test("hands on valid events only, and survives a handler that fails", async () => {
   const socket = await connect();
-  seen.onEvent.mockImplementationOnce(() => {
+  socket.say(ready);
+  hear.mockImplementationOnce(() => {
     throw new Error("fault in a handler");
   });
-  socket.say(ready);
+  // What came before somebody listened is not lost.
+  connection.listen(hear);
   for (const frame of ["no JSON", { ...ready, type: "from.the.future" }, { type: "session.ready" }]) {
     socket.say(frame);
   }
   socket.say({ ...ready, requestId: "r2" });
-  expect(seen.onEvent.mock.calls.map(([event]) => event.requestId)).toEqual(["r1", "r2"]);
+  expect(hear.mock.calls.map(([event]) => event.requestId)).toEqual(["r1", "r2"]);
 });
 
 test("follows the same people after every greeting, a hundred at most, and drops late typing signals", async () => {
@@ -192,6 +195,7 @@ test("follows the same people after every greeting, a hundred at most, and drops
 
 test("a stopped connection stays silent, whatever its socket still says", async () => {
   const socket = await connect();
+  connection.listen(hear);
   connection.stop();
   seen.onStateChange.mockClear();
   socket.say(ready);
@@ -199,6 +203,6 @@ test("a stopped connection stays silent, whatever its socket still says", async 
   goOnline(true);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(sockets).toHaveLength(1);
-  expect(seen.onEvent).not.toHaveBeenCalled();
+  expect(hear).not.toHaveBeenCalled();
   expect(seen.onStateChange).not.toHaveBeenCalled();
 });

@@ -1,4 +1,5 @@
 import { type RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
+import { parseJson } from "../../lib/parse-json";
 
 const connectTimeoutMs = 15_000;
 const timedOut = { code: 4000, reason: "Realtime connection timed out" };
@@ -12,8 +13,6 @@ const tickMs = 20_000;
 const longestTickMs = 120_000;
 
 interface ConnectionHandlers {
-  /** Every valid event; the first one of a connection is `session.ready`. */
-  onEvent(event: RealtimeEvent): void;
   onStateChange(connected: boolean): void;
   /** The server has no room for another connection of this person: only the person can ask again. */
   onCapacityChange(refused: boolean): void;
@@ -36,6 +35,9 @@ export class RealtimeConnection {
   private retries = 0;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private followedPeople: string[] = [];
+  private listener: ((event: RealtimeEvent) => void) | undefined;
+  /** What came before anybody listened. */
+  private unheard: RealtimeEvent[] = [];
 
   constructor(
     private readonly url: string,
@@ -59,6 +61,14 @@ export class RealtimeConnection {
     this.life.abort();
     clearTimeout(this.retryTimer);
     this.socket?.close();
+  }
+
+  /** Tells of every valid event since the beginning; the first one of a connection is `session.ready`. */
+  listen(listener: (event: RealtimeEvent) => void): void {
+    this.listener = listener;
+    const missed = this.unheard;
+    this.unheard = [];
+    for (const event of missed) this.tell(event);
   }
 
   /** Connects although the server had no room before. */
@@ -127,15 +137,21 @@ export class RealtimeConnection {
   }
 
   private receive(text: string): void {
+    const event = readEvent(text);
+    if (event === undefined) return;
+    if (event.type === "session.ready") {
+      this.ready = true;
+      this.followPeople(this.followedPeople);
+    }
+    this.tell(event);
+  }
+
+  private tell(event: RealtimeEvent): void {
+    if (this.listener === undefined) this.unheard.push(event);
     try {
-      const event = RealtimeEvent.parse(JSON.parse(text));
-      if (event.type === "session.ready") {
-        this.ready = true;
-        this.followPeople(this.followedPeople);
-      }
-      this.handlers.onEvent(event);
+      this.listener?.(event);
     } catch {
-      // A newer server may send what this client does not know, and no event may keep the next from being heard.
+      // No event may keep the next from being heard.
     }
   }
 
@@ -177,4 +193,9 @@ export class RealtimeConnection {
     this.handlers.onStateChange(false);
     this.socket?.close(wentOffline.code, wentOffline.reason);
   }
+}
+
+/** A newer server may send what this client does not know. */
+function readEvent(text: string): RealtimeEvent | undefined {
+  return RealtimeEvent.safeParse(parseJson(text)).data;
 }

@@ -74,7 +74,7 @@ function trackUserActivity(act: () => void, startCounts: boolean): () => void {
 }
 
 /** Passes on what the desktop shell knows: it sees the person in other windows, and a locked screen. */
-export function trackDesktopPresence(bridge: DesktopBridge, send: SendReport): PresenceTracking {
+function trackDesktopPresence(bridge: DesktopBridge, send: SendReport): PresenceTracking {
   let shell: DesktopPresenceState | undefined;
   let lastActivity: number | undefined;
 

@@ -6,7 +6,7 @@ import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const CreateCategoryDialog = lazyScreen(
-  () => withEnglish(import("./CreateCategoryDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.CreateCategoryDialog,
 );
 const MoveChannelCategoryDialog = lazyScreen(

@@ -8,19 +8,19 @@ import type { ChannelConfirmAction } from "./ChannelConfirmDialog";
 import type { ChannelEditField } from "./channel-details";
 
 const CreateChannelDialog = lazyScreen(
-  () => withEnglish(import("./CreateChannelDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.CreateChannelDialog,
 );
 const BrowseChannelsDialog = lazyScreen(
-  () => withEnglish(import("./BrowseChannelsDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.BrowseChannelsDialog,
 );
 const ChannelEditDialog = lazyScreen(
-  () => withEnglish(import("./ChannelEditDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.ChannelEditDialog,
 );
 const ChannelConfirmDialog = lazyScreen(
-  () => withEnglish(import("./ChannelConfirmDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.ChannelConfirmDialog,
 );
 const ChannelManagementDialog = lazyScreen(

@@ -1,4 +1,3 @@
 import type { Feature } from "../../core/feature";
-import { CapacityBanner } from "./CapacityBanner";
 
-export const connection: Feature = { places: { banner: CapacityBanner } };
+export const connection: Feature = { later: () => import("./later") };

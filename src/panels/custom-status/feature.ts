@@ -1,11 +1,10 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const StatusDialog = lazyScreen(
-  () => withEnglish(import("./StatusDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.StatusDialog,
 );
 

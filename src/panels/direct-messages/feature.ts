@@ -1,11 +1,10 @@
 import type { Feature } from "../../core/feature";
 import { navigate } from "../../core/navigation/navigate";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { buildNewDirectMessagePath } from "../../lib/routes";
 
 const NewDirectMessageDialog = lazyScreen(
-  () => withEnglish(import("./NewDirectMessageDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.NewDirectMessageDialog,
 );
 

@@ -1,8 +1,8 @@
+import { Suspense } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { HeaderButton } from "../../ui/HeaderButton";
-import { Menu } from "../../ui/Menu";
 import { useMenuButton } from "../../ui/useMenuButton";
-import { HelpEntries } from "./HelpEntries";
+import { HelpMenuList } from "./feature";
 
 export function HelpMenu() {
   const t = useTranslate();
@@ -11,9 +11,9 @@ export function HelpMenu() {
     <>
       <HeaderButton {...buttonProps} icon="info" label={t("도움말")} aria-controls="global-help-menu" />
       {isOpen && (
-        <Menu {...menuProps} id="global-help-menu" label={t("도움말")}>
-          <HelpEntries />
-        </Menu>
+        <Suspense>
+          <HelpMenuList {...menuProps} />
+        </Suspense>
       )}
     </>
   );

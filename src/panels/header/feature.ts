@@ -1,10 +1,17 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const MobileMenu = lazyScreen(
-  () => withEnglish(import("./MobileMenu"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.MobileMenu,
 );
+export const ProductMenuList = lazyScreen(
+  () => import("../prepared"),
+  (module) => module.ProductMenuList,
+);
+export const HelpMenuList = lazyScreen(
+  () => import("../prepared"),
+  (module) => module.HelpMenuList,
+);
 
-export const header: Feature = { prepare: [MobileMenu] };
+export const header: Feature = { prepare: [MobileMenu, ProductMenuList, HelpMenuList] };

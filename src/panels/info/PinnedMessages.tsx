@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { Message } from "../../contracts/messages";
-import { loadPins, pinState, setMessagePinned } from "../../conversation/pins/pins";
+import { pinState } from "../../conversation/pins/pin-state";
+import { loadPins, setMessagePinned } from "../../conversation/pins/pins";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";

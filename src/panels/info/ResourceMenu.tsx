@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { pinState } from "../../conversation/pins/pins";
+import { pinState } from "../../conversation/pins/pin-state";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { MenuList } from "../../ui/MenuList";

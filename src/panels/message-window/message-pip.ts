@@ -109,6 +109,8 @@ export function startMessagePip(core: Core): () => void {
   }
   if (navigator.userActivation.hasBeenActive) rememberGesture();
   document.addEventListener("visibilitychange", follow, { signal });
+  // The person may have gone elsewhere before this code was there.
+  follow();
 
   const otherTabs = new OtherTabs(`pellora:${buildMessagePipKey(core.userId)}:message-pip`, () =>
     closeWindow(core),

@@ -3,8 +3,6 @@ export const english = {
   "데스크톱 알림을 표시하려면 브라우저 권한이 필요합니다.":
     "We need your permission to show desktop notifications.",
   "메시지 알림": "Message reminder",
-  메일: "Mail",
-  메일함: "Mail",
   "멘션을 불러오는 중…": "Loading mentions…",
   "멘션을 불러오지 못했습니다.": "Could not load mentions.",
   "모두 읽음": "Mark all read",

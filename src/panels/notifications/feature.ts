@@ -2,7 +2,6 @@ import type { Feature } from "../../core/feature";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { NotificationButtons } from "./NotificationButtons";
-import { NotificationsEntry } from "./NotificationsEntry";
 
 const loadEnglish = () => import("./english");
 const NotificationsPanel = lazyScreen(
@@ -16,6 +15,6 @@ const MentionsPanel = lazyScreen(
 
 export const notifications: Feature = {
   panels: { notifications: NotificationsPanel, mentions: MentionsPanel },
-  places: { header: NotificationButtons, mobileMenu: NotificationsEntry },
+  places: { header: NotificationButtons },
   later: () => withEnglish(import("./later"), loadEnglish),
 };

@@ -4,6 +4,7 @@ import { alertNewMessage, receiveNotification } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { startChime } from "./chime";
 import { MessageToasts } from "./MessageToasts";
+import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";
 import {
   readConversationNotifications,
@@ -23,7 +24,7 @@ const services = [
 ];
 
 export const later: FeaturePart = {
-  places: { banner: PermissionBanner, toasts: MessageToasts },
+  places: { mobileMenu: NotificationsEntry, banner: PermissionBanner, toasts: MessageToasts },
   start(core) {
     const stops = services.map((start) => start(core));
     return () => {

@@ -2,7 +2,6 @@ import type { Feature } from "../../core/feature";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { SavedMessagesButton } from "./SavedMessagesButton";
-import { SavedMessagesEntry } from "./SavedMessagesEntry";
 
 const SavedMessagesPanel = lazyScreen(
   () => withEnglish(import("./SavedMessagesPanel"), () => import("./english")),
@@ -10,7 +9,7 @@ const SavedMessagesPanel = lazyScreen(
 );
 
 export const savedMessages: Feature = {
-  places: { header: SavedMessagesButton, mobileMenu: SavedMessagesEntry },
+  places: { header: SavedMessagesButton },
   panels: { "saved-messages": SavedMessagesPanel },
   later: () => import("./later"),
 };

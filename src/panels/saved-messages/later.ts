@@ -1,8 +1,10 @@
 import type { FeaturePart } from "../../core/feature";
 import { changeMessage } from "../../core/messages/message-changes";
+import { SavedMessagesEntry } from "./SavedMessagesEntry";
 import { savedMessages, startSavedMessages } from "./saved-messages";
 
 export const later: FeaturePart = {
+  places: { mobileMenu: SavedMessagesEntry },
   start: startSavedMessages,
   on: {
     messageChanged: (core, id, change) =>

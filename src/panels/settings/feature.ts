@@ -5,12 +5,7 @@ import { lazyScreen } from "../../lib/lazy";
 import { buildSettingsPath } from "../../lib/routes";
 
 const MyPageDialog = lazyScreen(
-  () =>
-    withEnglish(
-      import("./MyPageDialog"),
-      () => import("../custom-status/english"),
-      () => import("./english"),
-    ),
+  () => withEnglish(import("./MyPageDialog"), () => import("./english")),
   (module) => module.MyPageDialog,
 );
 

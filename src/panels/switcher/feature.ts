@@ -1,11 +1,10 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { isDialogOpen, openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const QuickSwitcherDialog = lazyScreen(
-  () => withEnglish(import("./QuickSwitcherDialog"), () => import("./english")),
+  () => import("../prepared"),
   (module) => module.QuickSwitcherDialog,
 );
 

@@ -1,10 +1,9 @@
 import { Suspense } from "react";
-import { withEnglish } from "../../../language/english-tables";
 import { lazyScreen } from "../../../lib/lazy";
 import { useComposerState } from "../composer";
 
 export const MentionQuestions = lazyScreen(
-  () => withEnglish(import("./MentionQuestions"), () => import("../english")),
+  () => import("../../prepared"),
   (module) => module.MentionQuestions,
 );
 

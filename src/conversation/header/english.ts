@@ -1,6 +1,0 @@
-export const english = {};
-
-type English = typeof english;
-declare module "../../language/texts" {
-  interface Texts extends English {}
-}

@@ -1,0 +1,12 @@
+import type { FeaturePart } from "../../core/feature";
+import { pinState } from "./pin-state";
+import { forgetPin, loadPins, updatePin } from "./pins";
+
+export const later: FeaturePart = {
+  on: {
+    conversationLeft: (core) => pinState.reset(core),
+    conversationOpened: loadPins,
+    messageChanged: updatePin,
+    messageDeleted: forgetPin,
+  },
+};

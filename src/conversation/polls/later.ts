@@ -1,0 +1,17 @@
+import type { FeaturePart } from "../../core/feature";
+import { isOpenConversation } from "../../core/navigation/view";
+import { pollState } from "./poll-state";
+import { loadPolls, startPollClock } from "./polls";
+
+export const later: FeaturePart = {
+  start: startPollClock,
+  events: {
+    "conversation.poll.changed"(core, { channelId }) {
+      if (isOpenConversation(core.state.view, channelId)) void loadPolls(core);
+    },
+  },
+  on: {
+    conversationLeft: (core) => pollState.reset(core),
+    conversationOpened: loadPolls,
+  },
+};

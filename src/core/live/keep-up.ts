@@ -1,0 +1,45 @@
+import type { Core } from "../core";
+import { getOpenConversation } from "../navigation/view";
+import { startPresenceTracking } from "../people/desktop-presence";
+import { startPresence } from "../people/presence";
+import { checkSession } from "../team/load";
+import { startTeams } from "../team/teams";
+import { watch } from "../watch";
+import { dispatchRealtimeEvent } from "./dispatch";
+import { createResync } from "./resync";
+import { ResyncScheduler } from "./resync-scheduler";
+
+/** Keeps the open team true to the server: by what the connection tells, the polls and the resync. */
+export function keepUp(core: Core): () => void {
+  const { connection } = core;
+  const resync = new ResyncScheduler(createResync(core));
+  const teams = startTeams(core);
+  const presence = startPresence(core, (userIds) => connection?.followPeople(userIds));
+  const reporting = startPresenceTracking(
+    (message) => connection?.sendWhenReady(message),
+    (error) => checkSession(core, error),
+  );
+  core.services = {
+    ...core.services,
+    scheduleResync: (mode) => resync.schedule(mode),
+    resyncNow: (mode) => resync.runNow(mode),
+    refreshTeamsAndInvitations: teams.refreshNow,
+    refreshPresenceNow: presence.refreshNow,
+  };
+  const stopWatching = watch(
+    core,
+    ({ view }) => getOpenConversation(view)?.id,
+    () => resync.reset(),
+  );
+  connection?.listen((event) => {
+    if (event.type === "session.ready") reporting.refresh();
+    dispatchRealtimeEvent(core, event);
+  });
+  return () => {
+    stopWatching();
+    reporting.stop();
+    presence.stop();
+    teams.stop();
+    resync.dispose();
+  };
+}

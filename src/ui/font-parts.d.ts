@@ -1,2 +1,0 @@
-declare module "*.css?common";
-declare module "*.css?rare";

@@ -1,6 +1,6 @@
 import type { Company } from "../core/company";
 import { bots, colleagues, founded, people } from "../seed/people";
-import { branding } from "../site/site";
+import { branding } from "../site/branding";
 import { addTeam } from "./team";
 
 const everybody = [...people, ...bots, ...colleagues].map(({ key }) => key);

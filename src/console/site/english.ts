@@ -1,4 +1,10 @@
 export const english = {
+  "JPEG, PNG 또는 WebP": "JPEG, PNG, or WebP",
+  "브랜드 이미지를 변경했습니다. 로그인 화면에 적용하려면 변경사항을 저장하세요.":
+    "Brand image updated. Save your changes to apply it to the sign-in screen.",
+  파비콘: "Favicon",
+  "현재 커스텀 브랜딩이 비활성화되어 있습니다. 저장된 이미지와 문구는 로그인 화면에 표시되지 않습니다.":
+    "Custom branding is off. The saved image and text are not shown on the sign-in screen.",
   "LDAP 또는 SSO와 별도로 이메일·비밀번호 계정을 만들 수 있게 합니다. 이메일 확인은 필수입니다.":
     "Lets people make accounts with an email and password beside LDAP and SSO. The email must be confirmed.",
   "SMTP가 활성화되어 있어야 메일을 보낼 수 있습니다.": "Mail can only be sent while SMTP is enabled.",

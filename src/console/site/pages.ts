@@ -3,6 +3,15 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const sitePages: ConsolePages = {
+  branding: lazyScreen(
+    () =>
+      withEnglish(
+        import("./branding/BrandingPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.BrandingPage,
+  ),
   posts: lazyScreen(
     () =>
       withEnglish(

@@ -15,8 +15,9 @@ import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import type { FailureTexts } from "../../frame/console-texts";
+import { imageTypes } from "../../frame/square-image";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
-import { convertTeamLogo, logoTypes } from "./team-logo";
+import { convertTeamLogo } from "./team-logo";
 
 interface TeamDetailProps {
   team: AdminTeam;
@@ -42,7 +43,7 @@ export function TeamDetail({ team, action: { run, busy }, onChange }: TeamDetail
           <input
             ref={file}
             type="file"
-            accept={logoTypes.join()}
+            accept={imageTypes.join()}
             hidden
             onChange={({ target }) => {
               const [picked] = target.files ?? [];

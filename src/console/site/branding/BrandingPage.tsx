@@ -1,0 +1,210 @@
+import "./BrandingPage.css";
+import {
+  deleteAdminBrandingFavicon,
+  deleteAdminBrandingImage,
+  updateAdminBranding,
+  uploadAdminBrandingFavicon,
+  uploadAdminBrandingImage,
+} from "../../../api/console/branding";
+import { buildBrandImageUrl, buildFaviconUrl } from "../../../api/site";
+import { MarkdownMessage } from "../../../conversation/markdown/MarkdownMessage";
+import { useCore, useSlice } from "../../../core/context";
+import { useTranslate } from "../../../language/useTranslate";
+import { SwitchRow } from "../../../ui/SwitchRow";
+import { TextAreaField } from "../../../ui/TextAreaField";
+import { TextField } from "../../../ui/TextField";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleForm } from "../../frame/ConsoleForm";
+import { useConsoleDraft } from "../../frame/useConsoleDraft";
+import { applyBranding } from "./apply-branding";
+import { convertFaviconImage, validateBrandImage } from "./brand-images";
+import { ImageField } from "./ImageField";
+import { brandingLinkFields } from "./link-fields";
+import { useSiteImage } from "./useSiteImage";
+
+/** What the site is called and looks like, and where its links lead. */
+export function BrandingPage() {
+  const t = useTranslate();
+  const core = useCore();
+  const branding = useSlice(({ site }) => site.branding);
+  const { brandImageUpdatedAt, faviconUpdatedAt, updatedAt: _, ...stored } = branding;
+  const image = useSiteImage();
+  const favicon = useSiteImage();
+  const form = useConsoleDraft({
+    stored,
+    save: async (draft) => applyBranding(core, await updateAdminBranding(draft)),
+    saved: t("브랜딩 설정을 저장했습니다."),
+    describeFailure: () => t("브랜딩 설정을 저장하지 못했습니다."),
+  });
+  const { draft, edit } = form;
+  const imageUrl = buildBrandImageUrl(branding);
+  const mark = draft.brandMark.trim() || "P";
+  const name = draft.serviceName.trim() || "Pellora";
+
+  const chooseImage = async (file: File) => {
+    const isDone = await image.change(
+      async () => uploadAdminBrandingImage(validateBrandImage(file)),
+      "브랜드 이미지를 변경했습니다. 로그인 화면에 적용하려면 변경사항을 저장하세요.",
+      "브랜드 이미지를 변경하지 못했습니다.",
+    );
+    if (isDone) edit({ customBrandingEnabled: true });
+  };
+
+  return (
+    <ConsoleForm
+      section="branding"
+      description={t("서비스 이름과 로그인 브랜딩, 도움말·정책·앱 다운로드 링크를 플랫폼 전체에 적용합니다.")}
+      form={form}
+      submitLabel={t("변경사항 저장")}
+      disabled={[draft.serviceName, draft.brandMark, draft.onboardingName].some((text) => text.trim() === "")}
+    >
+      <ConsoleCard title={t("사이트 정보")}>
+        <div className="branding-header-preview" role="img" aria-label={t("상단 브랜드 미리보기")}>
+          <span className="branding-mark">{mark}</span>
+          <strong>{name}</strong>
+        </div>
+        <TextField
+          label={t("사이트 이름")}
+          required
+          maxLength={60}
+          help={t("로그인 제목과 화면 상단 제품명, 브라우저 탭 제목에 사용합니다.")}
+          value={draft.serviceName}
+          onChange={(serviceName) => edit({ serviceName })}
+        />
+        <TextField
+          label={t("브랜드 마크")}
+          required
+          maxLength={4}
+          help={t("상단의 작은 색상 타일과 로그인 화면에 표시할 짧은 문자입니다.")}
+          value={draft.brandMark}
+          onChange={(brandMark) => edit({ brandMark })}
+        />
+        <TextField
+          label={t("사이트 설명")}
+          maxLength={250}
+          help={t("로그인 양식 제목과 브라우저 검색·공유 메타 설명에 사용합니다.")}
+          value={draft.siteDescription}
+          onChange={(siteDescription) => edit({ siteDescription })}
+        />
+        <TextField
+          label={t("온보딩 공간 이름")}
+          required
+          maxLength={120}
+          help={t("신규 사용자의 사이드바 제목과 팀 선택 화면에 동일하게 반영합니다.")}
+          value={draft.onboardingName}
+          onChange={(onboardingName) => edit({ onboardingName })}
+        />
+      </ConsoleCard>
+      <ConsoleCard>
+        <SwitchRow
+          title={t("로그인 화면 커스텀 브랜딩")}
+          description={t("브랜드 이미지와 Markdown 문구를 로그인 및 앱 선택 화면에 표시합니다.")}
+          state={t(draft.customBrandingEnabled ? "활성화" : "비활성화")}
+          checked={draft.customBrandingEnabled}
+          onChange={(customBrandingEnabled) => edit({ customBrandingEnabled })}
+        />
+        {!draft.customBrandingEnabled && (
+          <p role="status">
+            {t(
+              "현재 커스텀 브랜딩이 비활성화되어 있습니다. 저장된 이미지와 문구는 로그인 화면에 표시되지 않습니다.",
+            )}
+          </p>
+        )}
+        <h3>{t("브랜드 이미지")}</h3>
+        <ImageField
+          {...image}
+          chooseLabel={t("이미지 선택")}
+          removeLabel={t("이미지 삭제")}
+          hint={t("JPEG, PNG 또는 WebP · 최대 2MB")}
+          onChoose={(file) => void chooseImage(file)}
+          onRemove={
+            brandImageUpdatedAt
+              ? () =>
+                  void image.change(
+                    deleteAdminBrandingImage,
+                    "브랜드 이미지를 삭제했습니다.",
+                    "브랜드 이미지를 삭제하지 못했습니다.",
+                  )
+              : undefined
+          }
+        >
+          {imageUrl ? (
+            <img src={imageUrl} alt={t("현재 브랜드 이미지")} />
+          ) : (
+            <span className="branding-mark">{mark}</span>
+          )}
+        </ImageField>
+        <TextAreaField
+          label={t("브랜드 문구")}
+          rows={7}
+          maxLength={500}
+          counted
+          placeholder={t("로그인 화면에 표시할 Markdown 문구")}
+          value={draft.brandText}
+          onChange={(brandText) =>
+            edit({ brandText, ...(brandText.trim() !== "" && { customBrandingEnabled: true }) })
+          }
+        />
+        {draft.customBrandingEnabled && (
+          <div className="branding-preview">
+            {imageUrl && <img src={imageUrl} alt="" />}
+            <strong>{draft.siteDescription || t(`${name} 로그인`, `Sign in to ${name}`)}</strong>
+            {draft.brandText && <MarkdownMessage text={draft.brandText} showImagePreviews={false} />}
+          </div>
+        )}
+      </ConsoleCard>
+      <ConsoleCard
+        title={t("도움말 및 외부 링크")}
+        description={t("비워 둔 링크는 로그인 화면과 제품 도움말 메뉴에서 숨겨집니다.")}
+      >
+        <SwitchRow
+          title={t("커뮤니티 문의 링크")}
+          checked={draft.askCommunityEnabled}
+          onChange={(askCommunityEnabled) => edit({ askCommunityEnabled })}
+        />
+        {brandingLinkFields.map(([key, label, help]) => (
+          <TextField
+            key={key}
+            inputMode="url"
+            label={t(label)}
+            maxLength={2048}
+            placeholder="https://"
+            help={t(help)}
+            value={draft[key]}
+            onChange={(link) => edit({ [key]: link })}
+          />
+        ))}
+      </ConsoleCard>
+      <ConsoleCard
+        title={t("파비콘")}
+        description={t("정사각형 이미지를 올리면 안전한 64×64 PNG로 변환해 브라우저 탭에 적용합니다.")}
+      >
+        <ImageField
+          {...favicon}
+          chooseLabel={t("PNG 이미지 선택")}
+          removeLabel={t("기본 아이콘으로 복원")}
+          hint={t("JPEG, PNG 또는 WebP")}
+          onChoose={(file) =>
+            void favicon.change(
+              async () => uploadAdminBrandingFavicon(await convertFaviconImage(file)),
+              "파비콘을 변경했습니다.",
+              "파비콘을 변경하지 못했습니다.",
+            )
+          }
+          onRemove={
+            faviconUpdatedAt
+              ? () =>
+                  void favicon.change(
+                    deleteAdminBrandingFavicon,
+                    "기본 파비콘으로 되돌렸습니다.",
+                    "파비콘을 초기화하지 못했습니다.",
+                  )
+              : undefined
+          }
+        >
+          <img src={buildFaviconUrl(branding)} alt={t("현재 파비콘")} width={64} height={64} />
+        </ImageField>
+      </ConsoleCard>
+    </ConsoleForm>
+  );
+}

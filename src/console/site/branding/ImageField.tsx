@@ -1,0 +1,67 @@
+import { type ReactNode, useRef } from "react";
+import { useTranslate } from "../../../language/useTranslate";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { imageTypes } from "../../frame/square-image";
+
+interface ImageFieldProps {
+  /** The picture as it is. */
+  children: ReactNode;
+  chooseLabel: string;
+  removeLabel: string;
+  hint: string;
+  busy: boolean;
+  error: string | undefined;
+  success: string | undefined;
+  onChoose: (file: File) => void;
+  /** Without it there is nothing to remove. */
+  onRemove: (() => void) | undefined;
+}
+
+/** A picture of the site, which changes at once. */
+export function ImageField({
+  children,
+  chooseLabel,
+  removeLabel,
+  hint,
+  busy,
+  error,
+  success,
+  onChoose,
+  onRemove,
+}: ImageFieldProps) {
+  const t = useTranslate();
+  const file = useRef<HTMLInputElement>(null);
+  return (
+    <div className="branding-image">
+      {children}
+      <div>
+        <div className="console-buttons">
+          <input
+            ref={file}
+            type="file"
+            accept={imageTypes.join()}
+            hidden
+            onChange={({ target }) => {
+              const [picked] = target.files ?? [];
+              target.value = "";
+              if (picked) onChoose(picked);
+            }}
+          />
+          <ActionButton busy={busy} busyLabel={t("처리 중…")} onClick={() => file.current?.click()}>
+            {chooseLabel}
+          </ActionButton>
+          {onRemove && (
+            <Button disabled={busy} onClick={onRemove}>
+              {removeLabel}
+            </Button>
+          )}
+        </div>
+        <p>{hint}</p>
+        {error && <Callout kind="danger">{error}</Callout>}
+        {success && <Callout kind="success">{success}</Callout>}
+      </div>
+    </div>
+  );
+}

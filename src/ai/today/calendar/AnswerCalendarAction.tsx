@@ -1,8 +1,9 @@
 import "./AnswerCalendarAction.css";
-import { useState } from "react";
 import { getAiAssistantHistory } from "../../../api/ai/assistant";
 import { confirmAiCalendarOperation } from "../../../api/ai/calendar";
 import type { AssistantTurn } from "../../../contracts/ai/assistant";
+import { useCore } from "../../../core/context";
+import type { Core } from "../../../core/core";
 import { useFeatureState } from "../../../core/feature-state";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
@@ -11,6 +12,7 @@ import { Callout } from "../../../ui/Callout";
 import { useAction } from "../../../ui/useAction";
 import { useAiFeature } from "../../ai-features";
 import { panelState } from "../../panel/panel-state";
+import { questions } from "../../questions/questions";
 
 /** Whether the event is in the calendar although the answer that would have said so was lost. */
 async function hasSucceeded({ id, channelId }: AssistantTurn): Promise<boolean> {
@@ -18,29 +20,37 @@ async function hasSucceeded({ id, channelId }: AssistantTurn): Promise<boolean> 
   return turns.some((turn) => turn.id === id && turn.calendarAction?.status === "succeeded");
 }
 
+/** Every view that shows the answer knows of it from now on. */
+function markAdded(core: Core, { id, calendarAction }: AssistantTurn): void {
+  if (!calendarAction) return;
+  const added = { ...calendarAction, status: "succeeded" } as const;
+  questions.patch(core, ({ turns }) => ({
+    turns: turns.map((turn) => (turn.id === id ? { ...turn, calendarAction: added } : turn)),
+  }));
+}
+
 /** The event that an answer has prepared: it goes into the calendar once the person says so. */
 export function AnswerCalendarAction({ turn }: { turn: AssistantTurn }) {
   const t = useTranslate();
+  const core = useCore();
   const canWrite = useAiFeature("calendar.write");
   const now = useFeatureState(panelState, (state) => state.now);
-  const [isApproved, setApproved] = useState(false);
   const approve = useAction(
     async (operationId: string) => {
       try {
         const { status } = await confirmAiCalendarOperation(operationId);
-        if (status === "succeeded") return;
-        throw new Error("The calendar has not taken the event");
+        if (status === "failed") throw new Error("The calendar has not taken the event");
       } catch (failure) {
         if (!(await hasSucceeded(turn).catch(() => false))) throw failure;
       }
+      markAdded(core, turn);
     },
     (failure) => describeRefusal(failure, t("일정을 등록하지 못했습니다. 다시 시도해 주세요.")),
-    () => setApproved(true),
   );
   const { calendarAction: action } = turn;
   if (!action || action.status === "clarification") return null;
   const { status, operationId, expiresAt } = action;
-  if (isApproved || status === "succeeded") {
+  if (status === "succeeded") {
     return <Callout kind="success">{t("캘린더에 등록했습니다.")}</Callout>;
   }
   const isExpired = expiresAt !== null && Date.parse(expiresAt) <= now;

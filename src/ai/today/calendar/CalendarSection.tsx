@@ -20,7 +20,7 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
   const canPrepare = useAiFeature("meeting.prepare");
   const { connections } = useFeatureState(today, ({ calendars }) => calendars);
   const [editing, setEditing] = useState<CalendarEvent | "new">();
-  const [preparing, setPreparing] = useState<{ event: CalendarEvent }>();
+  const [preparing, setPreparing] = useState<CalendarEvent>();
   const writable = canWrite ? connections.filter(({ writeEnabled }) => writeEnabled) : [];
   const { calendarEvents, calendarConnected, calendarStale } = briefing;
   return (
@@ -45,7 +45,7 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
           <EventRow
             key={`${event.provider} ${event.id}`}
             event={event}
-            onPrepare={canPrepare ? () => setPreparing({ event }) : undefined}
+            onPrepare={canPrepare ? () => setPreparing(event) : undefined}
             onEdit={
               !event.allDay && writable.some(({ provider }) => provider === event.provider)
                 ? () => setEditing(event)
@@ -67,11 +67,7 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
         />
       )}
       {preparing && (
-        <MeetingPreparation
-          key={preparing.event.id}
-          event={preparing.event}
-          onClose={() => setPreparing(undefined)}
-        />
+        <MeetingPreparation key={preparing.id} event={preparing} onClose={() => setPreparing(undefined)} />
       )}
     </section>
   );

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -15,10 +15,13 @@ export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; o
   const t = useTranslate();
   const [channelIds, setChannelIds] = useState<string[]>([]);
   const { job, start } = useMeetingPrepJob(event);
+  const section = useRef<HTMLElement>(null);
+  // It opens below a list that may fill the panel.
+  useEffect(() => section.current?.scrollIntoView({ block: "nearest" }), []);
   const count = channelIds.length;
   const hasFailed = job && ["failed", "blocked_quota", "cancelled"].includes(job.status);
   return (
-    <section className="today-form" aria-label={t("회의 준비")}>
+    <section ref={section} className="today-form" aria-label={t("회의 준비")}>
       <header>
         <div>
           <h4>{event.title}</h4>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { getLatestAiDailyRecap, runAiDailyRecap } from "../../../api/ai/recaps";
 import type { DailyRecapResult, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useAnswer } from "../../../ui/useAnswer";
@@ -18,12 +18,19 @@ function isFromToday({ recap }: DailyRecapResult, timeZone: string): boolean {
 export function useReport(purpose: RecapPurpose) {
   const timeZone = useTimeZone();
   const hasLooked = useRef(purpose !== "briefing");
+  const [failedRun, setFailedRun] = useState<{ readonly error: unknown }>();
   const report = useAnswer(purpose, async () => {
     const latest = await getLatestAiDailyRecap(purpose);
+    setFailedRun(undefined);
     if (hasLooked.current) return latest;
     hasLooked.current = true;
     if (latest.pending || isFromToday(latest, timeZone)) return latest;
-    await runAiDailyRecap(purpose);
+    try {
+      await runAiDailyRecap(purpose);
+    } catch (error) {
+      setFailedRun({ error });
+      return latest;
+    }
     return getLatestAiDailyRecap(purpose);
   });
   const { answer, isPending, reload } = report;
@@ -35,5 +42,5 @@ export function useReport(purpose: RecapPurpose) {
     const timer = setTimeout(reload, pollMs);
     return () => clearTimeout(timer);
   }, [answer, isPending, reload]);
-  return report;
+  return { ...report, failure: report.failure ?? failedRun };
 }

@@ -61,7 +61,13 @@ export function ScheduleEditor({ schedule, onSave, onClose }: ScheduleEditorProp
         checked={includeDirectMessages}
         onToggle={() => change({ includeDirectMessages: !includeDirectMessages })}
       />
-      <TextField label={t("이름")} maxLength={80} value={name} onChange={(next) => change({ name: next })} />
+      <TextField
+        autoFocus
+        label={t("이름")}
+        maxLength={80}
+        value={name}
+        onChange={(next) => change({ name: next })}
+      />
       <SelectField
         label={t("작업", "Task")}
         options={keysOf(taskKindLabels).map((value) => ({ value, label: t(taskKindLabels[value]) }))}

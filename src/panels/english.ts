@@ -54,7 +54,6 @@ export const english = {
   "모든 단축키": "All shortcuts",
   "문제 보고": "Report a problem",
   "받는 사람": "To",
-  "버전 기록을 새로 고치지 못했습니다.": "Could not refresh the version history.",
   병가: "Out sick",
   "보관을 해제하면 채널이 다시 활성화되고 구성원이 새 메시지를 보낼 수 있습니다.":
     "Restoring the channel lets members send new messages again.",
@@ -83,7 +82,6 @@ export const english = {
   선택: "Select",
   "선택 사항": "Optional",
   "선택하여 새 대화 시작": "Select to start a new conversation",
-  "선택한 문서 버전을 복구하지 못했습니다.": "Could not restore the selected version.",
   "시스템 콘솔": "System Console",
   "실시간 연결을 전환하지 못했습니다.": "Could not switch the live connection.",
   앱: "Apps",
@@ -96,7 +94,6 @@ export const english = {
   "예: 온콜 담당 · 배포 링크": "e.g. On-call rotation · deploy links",
   "예: 진행 중인 프로젝트": "e.g. Active projects",
   "오늘 자정": "At midnight",
-  "온라인 문서 편집기를 열지 못했습니다.": "Could not open the online document editor.",
   "요약 함께 보기": "Show summaries",
   "워크스페이스 관리": "Manage workspace",
   "이 계정의 실시간 연결이 많아 새 연결이 일시 중단되었습니다.":

@@ -4,12 +4,13 @@ import type { Attachment } from "../../contracts/attachments";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { canPostInConversation } from "../../core/team/rights";
+import { withEnglish } from "../../language/english-tables";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { getDocumentPermission } from "../../panels/documents/document-permission";
 import { documentSettings } from "../../panels/documents/document-settings";
-import { openOnlineDocument } from "../../panels/documents/documents";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
 import { Icon, type IconName } from "../../ui/Icon";
@@ -18,6 +19,11 @@ import { openImagePreview } from "../images/open-image";
 import { useMessageSettings } from "../message/MessageSettings";
 import { openAttachmentPreview } from "./open-preview";
 import { scanNotes } from "./scan-state";
+
+const loadDocuments = () =>
+  loadChunkWithRetry(() =>
+    withEnglish(import("../../panels/documents/documents"), () => import("../../panels/documents/english")),
+  );
 
 /** One file of a message. Until it is known to be safe, nothing of it can be opened. */
 export function MessageAttachmentCard({ attachment }: { attachment: Attachment }) {
@@ -119,7 +125,11 @@ function FileCard({ attachment }: { attachment: Attachment }) {
             kind="quiet"
             small
             title={t("온라인에서 열기")}
-            onClick={() => void openOnlineDocument(core, attachment, permission)}
+            onClick={() =>
+              void loadDocuments().then(({ openOnlineDocument }) =>
+                openOnlineDocument(core, attachment, permission),
+              )
+            }
           >
             {t("열기")}
           </Button>

@@ -1,4 +1,3 @@
 import type { Feature } from "../../core/feature";
-import { startDocumentSettings } from "./document-settings";
 
-export const documents: Feature = { start: startDocumentSettings };
+export const documents: Feature = { later: () => import("./later") };

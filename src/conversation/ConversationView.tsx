@@ -1,20 +1,31 @@
 import "./ConversationView.css";
+import { Suspense } from "react";
 import { useSlice } from "../core/context";
 import { useComposerCovered } from "../core/navigation/useCovered";
 import { isConversationCovered } from "../core/navigation/view";
 import { Place } from "../core/Place";
 import { useTranslate } from "../language/useTranslate";
+import { lazyScreen } from "../lib/lazy";
+import { isTouchScreen } from "../lib/screen";
 import { ComposerArea } from "./composer/ComposerArea";
 import { ConversationHeader } from "./header/ConversationHeader";
 import { MessageSettingsProvider } from "./message/MessageSettings";
-import { TouchedMessageBar } from "./message-actions/TouchedMessageBar";
-import { JumpToLatest } from "./timeline/JumpToLatest";
+import { TouchedMessageBar } from "./message-actions/feature";
 import { MessageList } from "./timeline/MessageList";
+
+const JumpToLatest = lazyScreen(
+  () => import("./timeline/JumpToLatest"),
+  (module) => module.JumpToLatest,
+);
 
 /** The open conversation. It stays mounted under other views: its composer holds files and edits that no draft keeps. */
 export function ConversationView() {
   const t = useTranslate();
   const isCovered = useSlice(({ view }) => isConversationCovered(view));
+  // At a found message the list itself leads back.
+  const isFarFromLatest = useSlice(
+    ({ timeline, view }) => timeline.farFromLatest && view.target === undefined,
+  );
   // On phones it lies under any open panel, where nobody must write or press anything unseen.
   const isInert = useComposerCovered();
   return (
@@ -29,8 +40,16 @@ export function ConversationView() {
       <MessageSettingsProvider>
         <MessageList />
       </MessageSettingsProvider>
-      <TouchedMessageBar surface="timeline" />
-      <JumpToLatest />
+      {isTouchScreen() && (
+        <Suspense>
+          <TouchedMessageBar surface="timeline" />
+        </Suspense>
+      )}
+      {isFarFromLatest && (
+        <Suspense>
+          <JumpToLatest />
+        </Suspense>
+      )}
       <ComposerArea />
     </section>
   );

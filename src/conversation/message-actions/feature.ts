@@ -7,4 +7,9 @@ export const MessageActionBar = lazyScreen(
   (module) => module.MessageActionBar,
 );
 
+export const TouchedMessageBar = lazyScreen(
+  () => import("./TouchedMessageBar"),
+  (module) => module.TouchedMessageBar,
+);
+
 export const messageActions: Feature = { start: startMessageMenus, prepare: [MessageActionBar] };

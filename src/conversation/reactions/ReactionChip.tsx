@@ -1,14 +1,17 @@
 import "./ReactionChip.css";
-import { useId, useRef, useState } from "react";
+import { Suspense, useId, useRef, useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
 import type { Message } from "../../contracts/messages";
 import type { Reaction } from "../../contracts/reactions";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
-import { Tooltip } from "../../ui/Tooltip";
-import { describeReactors } from "./describe-reactors";
+import { lazyScreen } from "../../lib/lazy";
 import { toggleReaction } from "./toggle-reaction";
-import { useReactors } from "./useReactors";
+
+const ReactorsTooltip = lazyScreen(
+  () => import("./ReactorsTooltip"),
+  (module) => module.ReactorsTooltip,
+);
 
 interface ReactionChipProps {
   message: Message;
@@ -22,13 +25,8 @@ export function ReactionChip({ message, reaction }: ReactionChipProps) {
   const { emoji, count, reactedByMe, customEmoji } = reaction;
   const chip = useRef<HTMLButtonElement>(null);
   const tooltipId = useId();
-  const [isShown, setShown] = useState(false);
-  const reactors = useReactors(isShown, {
-    conversationId: message.channelId,
-    messageId: message.id,
-    emoji,
-    count,
-  });
+  /** Undefined until somebody first turns to the emoji. */
+  const [isShown, setShown] = useState<boolean>();
   const name = customEmoji ? `:${customEmoji.name}:` : emoji;
   const action = t(reactedByMe ? "내 반응 삭제" : "같은 반응 추가");
   return (
@@ -42,10 +40,12 @@ export function ReactionChip({ message, reaction }: ReactionChipProps) {
         aria-describedby={isShown ? tooltipId : undefined}
         onClick={() => void toggleReaction(core, message, emoji)}
         onPointerEnter={() => setShown(true)}
-        onPointerLeave={() => setShown(false)}
+        onPointerLeave={() => isShown && setShown(false)}
         // A window that comes to the front focuses again what was clicked last.
-        onFocus={(event) => setShown(event.currentTarget.matches(":focus-visible, :hover"))}
-        onBlur={() => setShown(false)}
+        onFocus={(event) => {
+          if (event.currentTarget.matches(":focus-visible, :hover")) setShown(true);
+        }}
+        onBlur={() => isShown && setShown(false)}
         onKeyDown={(event) => {
           if (event.key !== "Escape" || !isShown) return;
           event.preventDefault();
@@ -59,10 +59,16 @@ export function ReactionChip({ message, reaction }: ReactionChipProps) {
         )}
         <span>{count}</span>
       </button>
-      {isShown && (
-        <Tooltip anchor={chip} id={tooltipId}>
-          {describeReactors(reactors, t)}
-        </Tooltip>
+      {isShown !== undefined && (
+        <Suspense>
+          <ReactorsTooltip
+            anchor={chip}
+            id={tooltipId}
+            message={message}
+            reaction={reaction}
+            isShown={isShown}
+          />
+        </Suspense>
       )}
     </>
   );

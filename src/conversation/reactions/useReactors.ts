@@ -1,22 +1,19 @@
 import { useEffect, useState } from "react";
 import { listReactionUsers } from "../../api/reactions";
-import type { ReactionUserList } from "../../contracts/reactions";
+import type { Message } from "../../contracts/messages";
+import type { Reaction, ReactionUserList } from "../../contracts/reactions";
 import { useAnswer } from "../../ui/useAnswer";
 
 const restMs = 120;
 
-/** One emoji on one message; a new count means other people. */
-interface ReactionOf {
-  conversationId: string;
-  messageId: string;
-  emoji: string;
-  count: number;
-}
-
-/** The people behind a reaction once somebody stays with it, or "failed". They are asked for once per count. */
+/**
+ * The people behind a reaction once somebody stays with it, or "failed". They are asked for once per count: a new one
+ * means other people.
+ */
 export function useReactors(
   isShown: boolean,
-  { conversationId, messageId, emoji, count }: ReactionOf,
+  { id, channelId }: Message,
+  { emoji, count }: Reaction,
 ): ReactionUserList | "failed" | undefined {
   const [wantedCount, setWantedCount] = useState<number>();
   const isWanted = wantedCount === count;
@@ -27,7 +24,7 @@ export function useReactors(
   }, [isShown, isWanted, count]);
 
   const { answer, failure } = useAnswer(isWanted ? String(count) : undefined, (signal) =>
-    listReactionUsers(conversationId, messageId, emoji, signal),
+    listReactionUsers(channelId, id, emoji, signal),
   );
   return failure ? "failed" : answer;
 }

@@ -1,15 +1,16 @@
 import "./ThreadPanel.css";
-import { useRef } from "react";
+import { Suspense, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { closePanel } from "../../core/navigation/navigate";
 import { isDirectMessage } from "../../core/navigation/view";
 import { canPostInConversation } from "../../core/team/rights";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
+import { isTouchScreen } from "../../lib/screen";
 import { SidePanel } from "../../ui/SidePanel";
 import { MessageComposer } from "../composer/MessageComposer";
 import { MessageSettingsProvider } from "../message/MessageSettings";
-import { TouchedMessageBar } from "../message-actions/TouchedMessageBar";
+import { TouchedMessageBar } from "../message-actions/feature";
 import { ThreadMessages } from "./ThreadMessages";
 import { useFollowReplies } from "./useFollowReplies";
 
@@ -36,7 +37,11 @@ export function ThreadPanel() {
       onClose={() => closePanel(core)}
       footer={
         <>
-          <TouchedMessageBar surface="thread" />
+          {isTouchScreen() && (
+            <Suspense>
+              <TouchedMessageBar surface="thread" />
+            </Suspense>
+          )}
           {rootId !== undefined && conversationId !== undefined && canPost && (
             <MessageComposer
               key={rootId}

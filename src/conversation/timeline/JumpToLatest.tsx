@@ -1,19 +1,15 @@
 import "./JumpToLatest.css";
-import { useCore, useSlice } from "../../core/context";
+import { useCore } from "../../core/context";
 import { jumpToLatest } from "../../core/messages/open";
 import { useTranslate } from "../../language/useTranslate";
 import { searchOpenConversation } from "../../panels/search/search";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 
-/** Offers the way back to the latest message once the reader is far from it. */
+/** The way back to the latest message, for a reader who is far from it. */
 export function JumpToLatest() {
   const t = useTranslate();
   const core = useCore();
-  const isFar = useSlice(({ timeline }) => timeline.farFromLatest);
-  const hasTarget = useSlice(({ view }) => view.target !== undefined);
-  // At a found message the list itself leads back.
-  if (!isFar || hasTarget) return null;
 
   function search() {
     searchOpenConversation(core);

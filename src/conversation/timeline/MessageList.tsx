@@ -1,20 +1,25 @@
 import "./MessageList.css";
-import { useMemo, useRef } from "react";
+import { Suspense, useMemo, useRef, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { jumpToLatest } from "../../core/messages/open";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
+import { lazyScreen } from "../../lib/lazy";
+import { useNarrowScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
 import { useMessageSettings } from "../message/MessageSettings";
 import { ConversationStart } from "../welcome/ConversationStart";
 import { HistoryControl } from "./HistoryControl";
 import { MessageRows } from "./MessageRows";
-import { PullIndicator } from "./PullIndicator";
 import { createRowSelector } from "./shown-messages";
 import { useHighlightScroll } from "./useHighlightScroll";
-import { usePullToRefresh } from "./usePullToRefresh";
 import { useTimelineScroll } from "./useTimelineScroll";
+
+const PullToRefresh = lazyScreen(
+  () => import("./PullToRefresh"),
+  (module) => module.PullToRefresh,
+);
 
 /** The messages of the open conversation, from the earliest loaded one to those that are still being sent. */
 export function MessageList() {
@@ -25,19 +30,24 @@ export function MessageList() {
   const shown = useSlice(useMemo(() => createRowSelector(clock), [clock]));
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
   const isLoadingEarlier = useSlice(({ timeline }) => timeline.loadingOlder);
-  const pull = usePullToRefresh(list);
+  const isNarrow = useNarrowScreen();
+  const [isRefreshing, setRefreshing] = useState(false);
   useTimelineScroll(list, content);
   useHighlightScroll();
 
   return (
     <div className="message-list">
-      <PullIndicator {...pull} />
+      {isNarrow && (
+        <Suspense>
+          <PullToRefresh list={list} onRefreshing={setRefreshing} />
+        </Suspense>
+      )}
       <PlaceInHistory />
       <div
         ref={list}
         className="message-scroll"
         aria-live="polite"
-        aria-busy={isLoading || isLoadingEarlier || pull.refreshing !== undefined}
+        aria-busy={isLoading || isLoadingEarlier || isRefreshing}
       >
         <div ref={content} className="message-list-content">
           <div className="scroll-spacer" />

@@ -1,12 +1,20 @@
-import "./PullIndicator.css";
+import "./PullToRefresh.css";
+import { type RefObject, useEffect } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { isPullReady, placePullIndicator } from "./pull";
-import type { PullState } from "./usePullToRefresh";
+import { usePullToRefresh } from "./usePullToRefresh";
 
-/** Tells, at the edge from which the list is pulled, what letting go will do. */
-export function PullIndicator({ pull, refreshing }: PullState & {}) {
+interface PullToRefreshProps {
+  list: RefObject<HTMLElement | null>;
+  onRefreshing: (isRefreshing: boolean) => void;
+}
+
+/** Lets phones pull the list beyond its edge, and tells there what letting go will do. */
+export function PullToRefresh({ list, onRefreshing }: PullToRefreshProps) {
   const t = useTranslate();
+  const { pull, refreshing } = usePullToRefresh(list);
+  useEffect(() => onRefreshing(refreshing !== undefined), [refreshing, onRefreshing]);
   if (pull === undefined && refreshing === undefined) return null;
   const edge = refreshing ?? pull?.edge ?? "top";
   const state = refreshing ? "refreshing" : pull && isPullReady(pull) ? "ready" : "";

@@ -6,13 +6,16 @@ import { seedQuestions } from "./assistant/seed";
 import { connectionRoutes } from "./calendar/connections";
 import { operationRoutes } from "./calendar/operations";
 import { connectorRoutes } from "./connectors";
+import { fileSummaryRoutes, summarizeNewFiles } from "./file-summaries";
 import { failNextAiJob } from "./jobs";
+import { selectionRoutes } from "./selection";
 import { aiSettings } from "./settings";
 import { briefingRoutes } from "./today/briefing";
 import { meetingPrepRoutes } from "./today/meeting-prep";
 import { reportRoutes } from "./today/reports";
 import { scheduleRoutes } from "./today/schedules";
 import { seedToday } from "./today/seed";
+import { writingRoutes } from "./writing";
 
 /** The assistant. No model stands behind it: it answers with what is stored here. */
 export const ai: Subsystem = {
@@ -26,10 +29,14 @@ export const ai: Subsystem = {
     ...reportRoutes,
     ...scheduleRoutes,
     ...meetingPrepRoutes,
+    ...writingRoutes,
+    ...fileSummaryRoutes,
+    ...selectionRoutes,
   ],
   seed(company) {
     seedQuestions(company);
     seedToday(company);
   },
+  onRequest: summarizeNewFiles,
   deeds: { "fail-next-ai-job": failNextAiJob },
 };

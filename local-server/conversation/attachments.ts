@@ -1,10 +1,6 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
-import {
-  Attachment,
-  type AttachmentAiSummary,
-  AttachmentAiSummaryResult,
-} from "../../src/contracts/attachments";
+import { Attachment } from "../../src/contracts/attachments";
 import { filePolicy } from "../console/policies";
 import type { Company } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
@@ -60,7 +56,7 @@ export function linesOf(company: Company, { id, contentType }: Attachment): stri
 }
 
 /** Changes what is known of a file, and tells those who see it in a message. */
-function updateFile(company: Company, file: StoredFile, changes: Partial<Attachment>): void {
+export function updateFile(company: Company, file: StoredFile, changes: Partial<Attachment>): void {
   Object.assign(file.attachment, changes);
   const conversation = conversationsIn(company).get(file.conversationId);
   if (conversation && file.messageId) {
@@ -80,25 +76,6 @@ function scanFile(company: Company, file: StoredFile): void {
     await company.pause(1500);
     updateFile(company, file, { securityScanStatus: outcome });
   });
-}
-
-/** Starts a new summary of a file, which is ready after a while unless it is cancelled. */
-function summarizeFile(company: Company, file: StoredFile): AttachmentAiSummary {
-  const preparing: AttachmentAiSummary = {
-    status: "preparing",
-    stage: "extracting",
-    progressPercent: 10,
-    updatedAt: company.now(),
-  };
-  updateFile(company, file, { aiSummary: preparing });
-  company.inBackground(async () => {
-    await company.pause(3000);
-    if (file.attachment.aiSummary !== preparing) return;
-    const overview = `${file.attachment.fileName}의 핵심 내용을 정리했습니다.`;
-    const aiSummary = { overview, insights: [], sourceLocationCount: 1, generatedAt: company.now() };
-    updateFile(company, file, { aiSummary: { status: "ready", ...aiSummary } });
-  });
-  return preparing;
 }
 
 async function upload(call: Call<"conversationId">): Promise<Response> {
@@ -130,13 +107,5 @@ export const attachmentRoutes: readonly Route[] = [
     if (file.messageId) throw new Refusal(409, "ATTACHMENT_IN_USE", "The file belongs to a message");
     filesIn(call.company).delete(file.attachment.id);
     return call.done();
-  }),
-  route("POST", "/attachments/:attachmentId/ai-summary/retry", (call) =>
-    call.answer(AttachmentAiSummaryResult, { summary: summarizeFile(call.company, fileOf(call)) }),
-  ),
-  route("POST", "/attachments/:attachmentId/ai-summary/cancel", (call) => {
-    const cancelled: AttachmentAiSummary = { status: "cancelled", updatedAt: call.company.now() };
-    updateFile(call.company, fileOf(call), { aiSummary: cancelled });
-    return call.answer(AttachmentAiSummaryResult, { summary: cancelled });
   }),
 ];

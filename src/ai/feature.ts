@@ -5,7 +5,12 @@ import { AssistantButton } from "./AssistantButton";
 import { assistantPanel, toggleAssistant } from "./assistant";
 
 const AssistantPanel = lazyScreen(
-  () => withEnglish(import("./panel/AssistantPanel"), () => import("./english")),
+  () =>
+    withEnglish(
+      import("./panel/AssistantPanel"),
+      () => import("./english"),
+      () => import("./selection-summary/english"),
+    ),
   (module) => module.AssistantPanel,
 );
 
@@ -15,5 +20,11 @@ export const assistant: Feature = {
   panels: { [assistantPanel]: AssistantPanel },
   shortcuts: { "primary+alt+a": toggleAssistant },
   prepare: [AssistantPanel],
-  later: () => import("./later"),
+  later: () =>
+    withEnglish(
+      import("./later"),
+      () => import("./writing/english"),
+      () => import("./file-summaries/english"),
+      () => import("./selection-summary/english"),
+    ),
 };

@@ -5,8 +5,14 @@ import { isNarrowScreen } from "../lib/screen";
 import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
+import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
+import { SelectionAction } from "./selection-summary/SelectionAction";
+import { dropSelectionSummary } from "./selection-summary/selection-summary";
+import { WritingButton } from "./writing/WritingButton";
+import { WritingHelp } from "./writing/WritingHelp";
+import { startAiReply } from "./writing/writing";
 
 const isSwitchedOn = ({ team }: WorkspaceState) => isAiFeatureEnabled(team.aiSettings, "assistant.ask");
 
@@ -40,4 +46,20 @@ function startAssistant(core: Core): () => void {
   };
 }
 
-export const later: FeaturePart = { places: { mobileMenu: AssistantEntry }, start: startAssistant };
+export const later: FeaturePart = {
+  start: startAssistant,
+  places: {
+    mobileMenu: AssistantEntry,
+    composerTools: WritingButton,
+    composerHelp: WritingHelp,
+    overlay: SelectionAction,
+  },
+  fileNote: FileSummary,
+  on: { conversationLeft: dropSelectionSummary },
+  replyAction: {
+    label: "AI 답변 작성",
+    icon: "sparkles",
+    isOffered: ({ state }) => isAiFeatureEnabled(state.team.aiSettings, "writing.transform"),
+    run: startAiReply,
+  },
+};

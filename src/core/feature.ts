@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from "react";
+import type { Attachment } from "../contracts/attachments";
 import type { Message } from "../contracts/messages";
 import type { RealtimeEventOf, RealtimeEventType } from "../contracts/realtime";
 import type { SlashCommandResponse } from "../contracts/slash-commands";
@@ -67,8 +68,20 @@ export interface Places {
   toasts: ComponentType;
   /** Below the messages of the open conversation. */
   conversationEnd: ComponentType;
+  /** Help with the text of a composer, under its field; `useComposer` tells which. */
+  composerHelp: ComponentType;
+  /** Buttons in the foot of a composer. */
+  composerTools: ComponentType;
   /** Over everything, whatever is open. */
   overlay: ComponentType;
+}
+
+/** One more way to answer a message, in the menu of those who may. */
+interface ReplyAction {
+  readonly label: KnownText;
+  readonly icon: IconName;
+  readonly isOffered: (core: Core) => boolean;
+  readonly run: (core: Core, message: Message) => void;
 }
 
 /** Where the screen of an address shows: in the conversation's place, all over the page, or as a dialog. */
@@ -102,6 +115,9 @@ export interface FeaturePart {
   readonly events?: EventListeners;
   readonly on?: Listeners<TeamHappenings>;
   readonly places?: Partial<Places>;
+  readonly replyAction?: ReplyAction;
+  /** What there is to say of a file, below it wherever it shows. */
+  readonly fileNote?: ComponentType<{ attachment: Attachment }>;
   /** Keys that work anywhere, such as "primary+alt+a"; `false` leaves the key press to the browser. */
   readonly shortcuts?: Readonly<Record<string, (core: Core) => unknown>>;
 }

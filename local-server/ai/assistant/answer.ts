@@ -5,7 +5,7 @@ import type { Reading } from "./scope";
 // No model stands behind these answers: they quote what people have written, chosen by a few words and by how much
 // others have made of it.
 
-type Fits = (reading: Reading) => boolean;
+type Fits = (reading: Pick<Reading, "message">) => boolean;
 
 export const isDecision: Fits = ({ message }) =>
   /결정|확정|하기로|합의|정리했습니다|(?<!정)정했|decided|agreed/i.test(message.text);

@@ -14,6 +14,8 @@ import { panelState } from "../panel/panel-state";
 import { ask } from "../question-settings/ask";
 import { listScopes } from "../question-settings/scope-texts";
 import { useAssistantScope } from "../scope";
+import { SelectionSummary } from "../selection-summary/SelectionSummary";
+import { selectionSummary } from "../selection-summary/selection-summary";
 import { AnsweredQuestion } from "./AnsweredQuestion";
 import { FailedQuestion } from "./FailedQuestion";
 import { PendingQuestion } from "./PendingQuestion";
@@ -33,6 +35,7 @@ export function QuestionView() {
   );
   const loading = useFeatureState(questions, (state) => state.loading);
   const isAsking = useFeatureState(questions, ({ pending, failed }) => (pending ?? failed) !== undefined);
+  const hasSummary = useFeatureState(selectionSummary, ({ shown }) => shown !== undefined);
   const error = useFeatureState(questions, (state) => state.error);
   const list = useRef<HTMLDivElement>(null);
   useFollowAnswers(list);
@@ -40,10 +43,11 @@ export function QuestionView() {
     <div ref={list} className="ai-questions" aria-live="polite">
       {error && <Callout kind="danger">{error}</Callout>}
       {loading && <Loading text={t("AI 대화 기록을 불러오는 중…")} />}
-      {!loading && !isAsking && turns.length === 0 && <Invitation />}
+      {!loading && !isAsking && !hasSummary && turns.length === 0 && <Invitation />}
       {turns.map((turn) => (
         <AnsweredQuestion key={turn.id} turn={turn} />
       ))}
+      {hasSummary && <SelectionSummary />}
       <PendingQuestion />
       <FailedQuestion />
     </div>

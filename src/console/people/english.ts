@@ -67,7 +67,7 @@ export const english = {
   "허용된 AI 작업의 실행 일정을 만들고 중지할 수 있습니다.": "Schedule and stop the AI tasks they may run.",
   "일정 조회": "Read calendars",
   "연결한 캘린더 일정을 AI 근거로 조회할 수 있습니다.": "Let the AI read the calendars they have connected.",
-  "일정 변경": "Change calendars",
+  "일정 변경": "Schedule changes",
   "명시적 승인 후 캘린더 일정을 생성·변경할 수 있습니다.": "Create and change events after approving them.",
   "회의 준비 사용": "Use meeting preparation",
   "일정과 허용 자료를 사용해 회의 준비 자료를 만들 수 있습니다.":

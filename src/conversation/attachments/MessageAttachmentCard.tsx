@@ -2,6 +2,7 @@ import "./MessageAttachmentCard.css";
 import type { ReactNode } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import { useCore, useSlice } from "../../core/context";
+import { FileNotes } from "../../core/FileNotes";
 import { useFeatureState } from "../../core/feature-state";
 import { canPostInConversation } from "../../core/team/rights";
 import { withEnglish } from "../../language/english-tables";
@@ -40,7 +41,12 @@ export function MessageAttachmentCard({ attachment }: { attachment: Attachment }
     );
   }
   const isImage = showImagePreviews && isInlineImageType(attachment.contentType);
-  return isImage ? <ImageCard attachment={attachment} /> : <FileCard attachment={attachment} />;
+  return (
+    <>
+      {isImage ? <ImageCard attachment={attachment} /> : <FileCard attachment={attachment} />}
+      <FileNotes attachment={attachment} />
+    </>
+  );
 }
 
 function FileLabel({ icon, fileName, children }: { icon: IconName; fileName: string; children: ReactNode }) {

@@ -1,4 +1,5 @@
 import "./ComposerToolbar.css";
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { useComposerState } from "./composer";
 import { AttachButton } from "./files/AttachButton";
@@ -19,6 +20,7 @@ export function ComposerToolbar() {
             {t("파일 업로드 중…")}
           </span>
         )}
+        <Place name="composerTools" />
         <AttachButton />
         <SendButton />
       </div>

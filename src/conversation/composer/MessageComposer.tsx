@@ -1,6 +1,7 @@
 import "./MessageComposer.css";
 import { useLayoutEffect, useRef, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
+import { Place } from "../../core/Place";
 import type { MessagePlace } from "../../core/sending/send-message";
 import { useTranslate } from "../../language/useTranslate";
 import { useUpdateRestartGuard } from "../../lib/update-restart";
@@ -55,6 +56,7 @@ export function MessageComposer({ place, name, inputId }: MessageComposerProps) 
         )}
         <MentionWarnings />
         <ComposerField inputId={inputId} name={name} />
+        <Place name="composerHelp" />
         <ComposerErrors />
         <ComposerToolbar />
       </form>

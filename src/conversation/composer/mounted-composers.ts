@@ -8,10 +8,11 @@ const mounted = new FeatureState<Readonly<Record<string, Composer | undefined>>>
 
 type Place = Omit<MessagePlace, "kind">;
 
-const getKey = ({ id, replyToMessageId }: Place): string => replyToMessageId ?? id;
+/** Names the place that a composer writes to, also before there is one. */
+export const getPlaceKey = ({ id, replyToMessageId }: Place): string => replyToMessageId ?? id;
 
 export function findMountedComposer(core: Core, place: Place): Composer | undefined {
-  return mounted.get(core)[getKey(place)];
+  return mounted.get(core)[getPlaceKey(place)];
 }
 
 export function listMountedComposers(core: Core): Composer[] {
@@ -20,7 +21,7 @@ export function listMountedComposers(core: Core): Composer[] {
 
 export function mountComposer(composer: Composer): () => void {
   const { core, place } = composer;
-  const key = getKey(place);
+  const key = getPlaceKey(place);
   mounted.patch(core, { [key]: composer });
   return () => {
     if (findMountedComposer(core, place) === composer) mounted.patch(core, { [key]: undefined });

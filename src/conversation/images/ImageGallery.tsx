@@ -2,6 +2,7 @@ import "./ImageGallery.css";
 import { useState } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import { useCore } from "../../core/context";
+import { FileNotes } from "../../core/FileNotes";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize } from "../../lib/format";
 import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
@@ -56,6 +57,7 @@ export function ImageGallery({ attachments }: { attachments: Attachment[] }) {
         selected={index}
         onSelect={choose}
       />
+      <FileNotes attachment={attachment} />
     </section>
   );
 }

@@ -54,6 +54,7 @@ export function listMessageCommands(
   const groups: (MessageCommand | false | undefined)[][] = [
     [
       status.canReply && { label: t("답글"), icon: "reply", key: "R", run: onReply },
+      ...(status.canReply ? listReplyActions(core, message, t) : []),
       { label: t("메시지 전달"), icon: "forward", key: "F", run: () => askToForward(core, message) },
       {
         label: t("여기서부터 안 읽음 표시"),
@@ -121,6 +122,13 @@ export function listMessageCommands(
   return groups
     .map((group) => group.filter((command) => typeof command === "object"))
     .filter((group) => group.length > 0);
+}
+
+function listReplyActions(core: Core, message: Message, t: Translate): MessageCommand[] {
+  const actions = core.parts.store.getState().flatMap(({ replyAction }) => replyAction ?? []);
+  return actions
+    .filter(({ isOffered }) => isOffered(core))
+    .map(({ label, icon, run }) => ({ label: t(label), icon, run: () => run(core, message) }));
 }
 
 type KeyPress = Pick<KeyboardEvent, "key" | "code" | "ctrlKey" | "metaKey" | "altKey" | "shiftKey">;

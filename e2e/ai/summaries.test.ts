@@ -1,0 +1,58 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey("selected messages are summarized, with the way to each of them", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/design");
+  const messages = page.locator("article[data-summary-selectable]");
+  const button = page.getByRole("button", { name: /^요약하기/ });
+  const panel = page.getByRole("complementary", { name: "AI 도우미" });
+  const select = async () => {
+    await messages.last().scrollIntoViewIfNeeded();
+    await messages.last().evaluate((last) => {
+      const all = [...document.querySelectorAll("article[data-summary-selectable] .message-said")];
+      const first = all.at(-3);
+      if (first) getSelection()?.setBaseAndExtent(first, 0, last, last.childNodes.length);
+    });
+  };
+  await messages.last().locator(".message-text").first().click({ clickCount: 3 });
+  await page.getByRole("button", { name: "요약하기 1", exact: true }).waitFor();
+  await select();
+
+  const path = "/api/v1/channels/design/local-ai/selection-summary";
+  server.switches.disturb({ path, status: 503, message: "AI 제공자가 바쁩니다." });
+  await button.click();
+  expect(await button.count()).toBe(0);
+  await panel.getByText("3개 메시지 요약").waitFor();
+  await panel.getByRole("alert").getByText("AI 제공자가 바쁩니다.").waitFor();
+  await panel.getByRole("button", { name: "다시 시도" }).click();
+  await panel.getByRole("heading", { name: "미해결 질문" }).waitFor();
+  await panel.getByRole("button", { name: "원문 1" }).first().click();
+  await page.locator(".search-target").waitFor();
+
+  const release = server.switches.hold({ path });
+  await select();
+  await button.click();
+  await panel.getByRole("button", { name: "요약 취소" }).click();
+  release();
+  await panel.getByText("현재 채널에 대해 질문해 보세요.").waitFor();
+});
+
+journey("the summaries of files are read, asked for again and folded away", async ({ open }) => {
+  const page = await open("김서연", "/channels/support");
+  const summaries = page.getByRole("region", { name: "AI 파일 요약" });
+  const ready = summaries.filter({ hasText: "자주 묻는 질문 네 가지와 답변입니다." });
+  await ready.getByRole("button", { name: "자세히" }).click();
+  await ready.getByText("알림 안내를 첫 화면에 추가합니다.").waitFor();
+
+  await summaries.getByRole("button", { name: "다시 시도" }).click();
+  const extracting = summaries.filter({ hasText: "내용 추출 및 색인 중" });
+  await extracting.getByText(/예상 \d+초/).waitFor();
+  await extracting.getByRole("button", { name: "취소" }).click();
+  await expect.poll(() => summaries.getByText("파일 요약이 취소되었습니다.").count()).toBe(2);
+
+  await ready.getByRole("button", { name: "AI 파일 요약 닫기" }).click();
+  expect(await summaries.count()).toBe(0);
+  await page.reload();
+  await page.getByRole("button", { name: "AI 요약 보기" }).first().click();
+  await ready.waitFor();
+});

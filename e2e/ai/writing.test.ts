@@ -1,0 +1,36 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey(
+  "the AI rewrites a text and answers a message; what it wrote can be undone",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/design");
+    const field = page.getByRole("textbox", { name: "메시지 보내기" });
+    const panel = page.getByRole("region", { name: "AI 글쓰기" });
+    await page.getByRole("button", { name: "AI 글쓰기" }).click();
+    expect(await panel.getByRole("button", { name: "공지 작성" }).isDisabled()).toBe(true);
+    await field.fill("시안을 내일까지 봐 주세요.");
+    await panel.getByRole("button", { name: "할 일로 정리" }).click();
+    await panel.getByText("- [ ] 시안을 내일까지 봐 주세요.").waitFor();
+    await panel.getByRole("button", { name: "작성창에 적용" }).click();
+    expect(await field.inputValue()).toBe("- [ ] 시안을 내일까지 봐 주세요.");
+    await page.keyboard.press("Control+z");
+    expect(await field.inputValue()).toBe("시안을 내일까지 봐 주세요.");
+
+    server.switches.disturb({ path: "/api/v1/conversations/*/ai-writing", status: 429 });
+    await page.getByRole("button", { name: "AI 글쓰기" }).click();
+    await panel.getByRole("button", { name: "더 공손하게" }).click();
+    await panel.getByText("AI 요청이 많습니다. 잠시 후 다시 시도해 주세요.").waitFor();
+    await panel.getByRole("button", { name: "닫기" }).click();
+
+    const message = page.locator("article[data-summary-selectable]").last();
+    await message.hover();
+    await message.getByRole("button", { name: "더보기" }).click();
+    await page.getByRole("menuitem", { name: "AI 답변 작성" }).click();
+    await panel.getByRole("button", { name: "참조 메시지에 답변 작성" }).click();
+    await panel.getByText("내용 확인했습니다").waitFor();
+    await panel.getByRole("button", { name: "커서 위치에 삽입" }).click();
+    const thread = page.getByRole("complementary", { name: "스레드" });
+    expect(await thread.getByRole("textbox").inputValue()).toContain("내용 확인했습니다");
+  },
+);

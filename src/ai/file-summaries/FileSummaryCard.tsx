@@ -1,0 +1,94 @@
+import "./FileSummaryCard.css";
+import { useState } from "react";
+import { cancelAttachmentAiSummary, retryAttachmentAiSummary } from "../../api/ai/summaries";
+import type { AttachmentAiSummary } from "../../contracts/attachments";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Icon } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import { useAction } from "../../ui/useAction";
+import { PreparingSummary } from "./PreparingSummary";
+import { ReadySummary } from "./ReadySummary";
+import { showFileSummaries } from "./visibility";
+
+interface FileSummaryCardProps {
+  attachmentId: string;
+  initialSummary: AttachmentAiSummary;
+  /** The file has passed its virus scan. */
+  isScanned: boolean;
+}
+
+const requests = { retry: retryAttachmentAiSummary, cancel: cancelAttachmentAiSummary };
+
+const failures = {
+  retry: "파일 요약을 다시 요청하지 못했습니다.",
+  cancel: "파일 요약 취소 요청을 처리하지 못했습니다.",
+} as const;
+
+/** The summary of one file. A single switch folds those of the whole page to a line each. */
+export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: FileSummaryCardProps) {
+  const t = useTranslate();
+  const [current, setCurrent] = useState(() => ({ summary: initialSummary, since: Date.now() }));
+  const take = (summary: AttachmentAiSummary) => setCurrent({ summary, since: Date.now() });
+  const request = useAction(
+    async (name: keyof typeof requests) => {
+      const summary = await requests[name](attachmentId);
+      if (summary) take(summary);
+    },
+    (_, name) => {
+      const updatedAt = new Date().toISOString();
+      take({ status: "failed", retryable: true, message: t(failures[name]), updatedAt });
+      return failures[name];
+    },
+  );
+  const { summary, since } = current;
+  return (
+    <div className="ai-file-summary">
+      <div className="ai-file-summary-bar">
+        {isScanned && (
+          <span className="ai-file-summary-scan">
+            <Icon name="shield" size={12} />
+            {t("바이러스 검사 완료")}
+          </span>
+        )}
+        <Button kind="quiet" small icon="sparkles" onClick={() => showFileSummaries(true)}>
+          {t("AI 요약 보기")}
+        </Button>
+      </div>
+      <section className="ai-file-summary-card" aria-label={t("AI 파일 요약")}>
+        <header>
+          <Icon name="sparkles" size={14} />
+          <h4>{t("AI 파일 요약")}</h4>
+          <IconButton icon="close" label={t("AI 파일 요약 닫기")} onClick={() => showFileSummaries(false)} />
+        </header>
+        {summary.status === "preparing" && (
+          <PreparingSummary
+            summary={summary}
+            since={since}
+            busy={request.busy}
+            onCancel={() => void request.run("cancel")}
+          />
+        )}
+        {summary.status === "ready" && <ReadySummary summary={summary} />}
+        {summary.status === "failed" && (
+          <div className="ai-file-summary-ended" role="alert">
+            <p>{summary.message}</p>
+            {summary.retryable && (
+              <Button small icon="refresh" disabled={request.busy} onClick={() => void request.run("retry")}>
+                {t("다시 시도")}
+              </Button>
+            )}
+          </div>
+        )}
+        {summary.status === "cancelled" && (
+          <div className="ai-file-summary-ended">
+            <p>{t("파일 요약이 취소되었습니다.")}</p>
+            <Button small disabled={request.busy} onClick={() => void request.run("retry")}>
+              {t("요약하기")}
+            </Button>
+          </div>
+        )}
+      </section>
+    </div>
+  );
+}

@@ -1,0 +1,128 @@
+import "./WritingPanel.css";
+import { useLayoutEffect, useRef } from "react";
+import { useComposer, useComposerState } from "../../conversation/composer/composer";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { CheckRow } from "../../ui/CheckRow";
+import { Icon } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import { TextAreaField } from "../../ui/TextAreaField";
+import { ToggleButtons } from "../../ui/ToggleButtons";
+import { useKeyLayer } from "../../ui/useKeyLayer";
+import { writingLengths, writingRefineActions, writingTemplates } from "./actions";
+import { applyDraft, changeWriting, requestDraft, useWriting } from "./writing";
+
+/** Writes with the person: what it proposes goes nowhere by itself. */
+export function WritingPanel() {
+  const t = useTranslate();
+  const composer = useComposer();
+  const { instruction, useContext, length, reference, busy, error, result } = useWriting((all) => all);
+  const hasText = useComposerState(({ content }) => content.text.trim() !== "");
+  const isUninstructed = instruction.trim() === "";
+  const close = () => {
+    changeWriting(composer, { isOpen: false });
+    composer.box?.focus();
+  };
+  useKeyLayer(close);
+  return (
+    <section
+      className="ai-writing"
+      aria-label={t("AI 글쓰기")}
+      onKeyDownCapture={(event) => {
+        if (event.key !== "Enter" || !(event.ctrlKey || event.metaKey)) return;
+        // It would submit the form around it, and so send a message that is still being written.
+        event.preventDefault();
+        event.stopPropagation();
+        if (!isUninstructed) void requestDraft(composer, "custom");
+      }}
+    >
+      <header className="ai-writing-header">
+        <Icon name="sparkles" size={16} />
+        <h3>{t("AI 글쓰기")}</h3>
+        <IconButton icon="close" label={t("닫기")} onClick={close} />
+      </header>
+      <TextAreaField
+        label={t("AI에게 직접 요청")}
+        placeholder={t("예: 대표이사에게 보고하는 내용처럼 작성해줘")}
+        rows={2}
+        maxLength={1000}
+        data-draft
+        value={instruction}
+        onChange={(text) => changeWriting(composer, { instruction: text, error: undefined })}
+      />
+      <div className="ai-writing-options">
+        <CheckRow
+          title={t("현재 대화 맥락 참고")}
+          checked={useContext}
+          onToggle={() => changeWriting(composer, { useContext: !useContext })}
+        />
+        <ToggleButtons
+          label={t("결과 길이")}
+          choices={writingLengths.map(([value, label]) => ({ value, label: t(label) }))}
+          value={length}
+          onChange={(next) => changeWriting(composer, { length: next })}
+        />
+      </div>
+      {reference && (
+        <Button
+          small
+          icon={busy ? "clock" : "reply"}
+          disabled={busy}
+          onClick={() => void requestDraft(composer, "reply")}
+        >
+          {busy ? t("답변 작성 중…") : t("참조 메시지에 답변 작성")}
+        </Button>
+      )}
+      <fieldset className="ai-writing-actions" disabled={busy || (!hasText && isUninstructed)}>
+        <legend>{hasText ? t("현재 글 다듬기") : t("새 글 작성")}</legend>
+        {(hasText ? writingRefineActions : writingTemplates).map(([action, label]) => (
+          <Button key={action} small onClick={() => void requestDraft(composer, action)}>
+            {t(label)}
+          </Button>
+        ))}
+      </fieldset>
+      <Button
+        small
+        icon={busy ? "clock" : "sparkles"}
+        disabled={busy || isUninstructed}
+        onClick={() => void requestDraft(composer, "custom")}
+      >
+        {busy ? t("초안 작성 중…") : t("직접 요청으로 작성")}
+      </Button>
+      {error && <Callout kind="danger">{error}</Callout>}
+      {result && <Draft text={result} />}
+      <p className="ai-writing-note">
+        {t("AI 초안은 자동 전송되지 않습니다. 내용을 확인한 뒤 직접 보내세요.")}
+      </p>
+    </section>
+  );
+}
+
+/** What stays free above a draft. */
+const margin = 8;
+
+function Draft({ text }: { text: string }) {
+  const t = useTranslate();
+  const composer = useComposer();
+  const draft = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new draft is brought into sight
+  useLayoutEffect(() => {
+    const panel = draft.current?.parentElement;
+    if (panel && draft.current) panel.scrollTop = draft.current.offsetTop - panel.offsetTop - margin;
+  }, [text]);
+  return (
+    <div ref={draft} className="ai-writing-draft">
+      <h4>{t("AI 초안")}</h4>
+      <p>{text}</p>
+      <div className="ai-writing-draft-actions">
+        <Button small onClick={() => applyDraft(composer, "insert")}>
+          {t("커서 위치에 삽입")}
+        </Button>
+        <Button small kind="primary" onClick={() => applyDraft(composer, "replace")}>
+          {t("작성창에 적용")}
+        </Button>
+      </div>
+    </div>
+  );
+}

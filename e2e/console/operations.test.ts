@@ -65,5 +65,11 @@ journey(
     await openSection("악성 파일 검사");
     await page.getByRole("switch", { name: "ClamAV 검사" }).click();
     await page.getByText("악성 파일 검사를 껐습니다.").waitFor();
+
+    await openSection("문서 RAG");
+    await press("실패 파일 재처리");
+    await page.getByText("4개 실패 파일을 재처리 대기열에 넣었습니다.").waitFor();
+    await page.getByText("색인 실패 파일이 없습니다.").waitFor();
+    expect(await page.getByRole("button", { name: "실패 파일 재처리" }).isDisabled()).toBe(true);
   },
 );

@@ -39,4 +39,31 @@ export const operationsPages: ConsolePages = {
       ),
     (module) => module.FileStoragePage,
   ),
+  backups: lazyScreen(
+    () =>
+      withEnglish(
+        import("./backups/BackupsPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.BackupsPage,
+  ),
+  "data-retention": lazyScreen(
+    () =>
+      withEnglish(
+        import("./retention/DataRetentionPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.DataRetentionPage,
+  ),
+  "document-rag": lazyScreen(
+    () =>
+      withEnglish(
+        import("./document-index/DocumentRagStatusPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.DocumentRagStatusPage,
+  ),
 };

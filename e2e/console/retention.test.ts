@@ -1,0 +1,52 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey(
+  "nothing is deleted by rules that are not saved, and a job takes nothing typed away",
+  async ({ open }) => {
+    const page = await open("김서연", "/admin_console/compliance/data_retention_policy");
+    const button = (name: string) => page.getByRole("button", { name, exact: true });
+    const days = page.getByLabel("메시지 보존 기간");
+    const purge = button("지금 삭제 실행");
+
+    await days.fill("30");
+    expect(await purge.isDisabled()).toBe(true);
+    expect(await button("미리보기").isDisabled()).toBe(true);
+
+    await button("정책 추가").click();
+    await button("변경사항 저장").click();
+    await page.getByText("각 사용자 지정 정책에 팀 또는 채널을 하나 이상 추가해 주세요.").waitFor();
+    await page.getByLabel("팀 또는 채널 검색").fill("전체");
+    await page.getByLabel("팀 또는 채널 검색").press("Enter");
+    await page.getByRole("button", { name: "전체: 추가" }).first().click();
+    await button("변경사항 저장").click();
+    await page.getByText("데이터 보존 정책을 저장했습니다.").waitFor();
+    await page.getByRole("button", { name: "전체: 대상 제거" }).waitFor();
+
+    await button("미리보기").click();
+    const newest = page.getByRole("row").nth(1);
+    await days.fill("90");
+    await newest.getByText("실행 중").waitFor();
+    expect(await days.inputValue()).toBe("90");
+    await days.fill("30");
+
+    page.once("dialog", (dialog) => void dialog.dismiss());
+    await purge.click();
+    expect(await newest.getByText("삭제").count()).toBe(0);
+    page.once("dialog", (dialog) => void dialog.accept());
+    await purge.click();
+    await page.getByText("보존 데이터 삭제를 시작했습니다.").waitFor();
+    expect(await purge.isDisabled()).toBe(true);
+    await newest.getByRole("button", { name: "취소" }).click();
+    await newest.getByText("취소됨").waitFor();
+
+    await button("백업").click();
+    await button("지금 백업").click();
+    await page.getByText("백업을 요청했습니다.").waitFor();
+    await page.getByLabel("백업 보존 기간").fill("45");
+    await newest.getByText("실행 중").waitFor();
+    expect(await page.getByLabel("백업 보존 기간").inputValue()).toBe("45");
+    await button("변경사항 저장").click();
+    await page.getByText("백업 설정을 저장했습니다.").waitFor();
+  },
+);

@@ -1,0 +1,69 @@
+import { useCallback, useLayoutEffect, useMemo, useRef } from "react";
+import type { RetentionPolicy } from "../../../contracts/console/retention";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { RetentionPolicyEditor } from "./RetentionPolicyEditor";
+import { HoldersContext, listHolders } from "./retention-policies";
+
+interface RetentionPoliciesProps {
+  policies: readonly RetentionPolicy[];
+  /** What a new policy begins with. */
+  initialDays: number;
+  onChange: (policies: RetentionPolicy[]) => void;
+}
+
+/** Rules of their own for the messages of chosen teams and channels. */
+export function RetentionPolicies({ policies, initialDays, onChange }: RetentionPoliciesProps) {
+  const t = useTranslate();
+  const holders = useMemo(() => listHolders(policies), [policies]);
+  // There can be a thousand policies: only the one that changes is drawn anew.
+  const latest = useRef({ policies, onChange });
+  useLayoutEffect(() => {
+    latest.current = { policies, onChange };
+  });
+  const changePolicy = useCallback((changed: RetentionPolicy) => {
+    const { policies: now, onChange: change } = latest.current;
+    change(now.map((policy) => (policy.id === changed.id ? changed : policy)));
+  }, []);
+  const removePolicy = useCallback((id: string) => {
+    const { policies: now, onChange: change } = latest.current;
+    change(now.filter((policy) => policy.id !== id));
+  }, []);
+  const addPolicy = () => {
+    const now = new Date().toISOString();
+    const policy: RetentionPolicy = {
+      id: crypto.randomUUID(),
+      name: t("새 보존 정책"),
+      messageRetentionDays: initialDays,
+      enabled: true,
+      targets: [],
+      createdAt: now,
+      updatedAt: now,
+    };
+    onChange([...policies, policy]);
+  };
+  return (
+    <ConsoleCard
+      title={t("팀 및 채널별 메시지 정책")}
+      description={t("채널 정책이 팀 정책보다 우선하며, 한 대상에는 하나의 정책만 지정할 수 있습니다.")}
+      headerEnd={
+        <Button small icon="plus" onClick={addPolicy}>
+          {t("정책 추가")}
+        </Button>
+      }
+    >
+      <HoldersContext value={holders}>
+        {policies.map((policy) => (
+          <RetentionPolicyEditor
+            key={policy.id}
+            policy={policy}
+            onChange={changePolicy}
+            onRemove={removePolicy}
+          />
+        ))}
+      </HoldersContext>
+      {policies.length === 0 && <p>{t("별도 적용 중인 팀 또는 채널 정책이 없습니다.")}</p>}
+    </ConsoleCard>
+  );
+}

@@ -18,12 +18,17 @@ export function TodayView({ isShown }: { isShown: boolean }) {
     ...(hasSchedules ? [{ id: "schedule", label: t("예약 작업") } as const] : []),
   ];
   const [chosen, setChosen] = useState<Section>();
+  const [hasOpenedSchedules, setOpenedSchedules] = useState(false);
   const section = chosen ?? sections[0]?.id;
   if (section === undefined) return null;
-  const openSchedules = hasSchedules ? () => setChosen("schedule") : undefined;
+  const choose = (next: Section) => {
+    setChosen(next);
+    if (next === "schedule") setOpenedSchedules(true);
+  };
+  const openSchedules = hasSchedules ? () => choose("schedule") : undefined;
   return (
     <div className="ai-today" hidden={!isShown}>
-      <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={setChosen} />
+      <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={choose} />
       {hasBriefing && (
         <div className="ai-today-briefing" hidden={section !== "briefing"}>
           <Suspense>
@@ -34,7 +39,11 @@ export function TodayView({ isShown }: { isShown: boolean }) {
       )}
       <Suspense>
         {section === "recap" && ReportCard && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
-        {section === "schedule" && ScheduledTasks && <ScheduledTasks />}
+        {hasSchedules && ScheduledTasks && (hasOpenedSchedules || section === "schedule") && (
+          <div hidden={section !== "schedule"}>
+            <ScheduledTasks isActive={isShown && section === "schedule"} />
+          </div>
+        )}
       </Suspense>
     </div>
   );

@@ -11,7 +11,8 @@ interface PanelParts {
   }>;
   /** The day's work and calendar; it rests while it is out of sight. */
   TodayWork?: ComponentType<{ isActive: boolean }>;
-  ScheduledTasks?: ComponentType;
+  /** It keeps what is being written while it is out of sight. */
+  ScheduledTasks?: ComponentType<{ isActive: boolean }>;
   Memory?: ComponentType;
   ConnectedApps?: ComponentType;
   /** Under an answer that proposes to change the calendar. */

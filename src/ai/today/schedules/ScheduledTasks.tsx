@@ -17,14 +17,14 @@ import { ScheduleEditor } from "./ScheduleEditor";
 import { ScheduleRow } from "./ScheduleRow";
 
 /** The reports that the assistant makes by itself, at the times that the person sets. */
-export function ScheduledTasks() {
+export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const t = useTranslate();
   const { answer: schedules, isPending, failure, reload, update } = useAnswer("schedules", listAiSchedules);
   const [isOpen, setOpen] = useState<boolean>();
   const [editing, setEditing] = useState<AiSchedule | "new">();
   useVisibleRefresh(() => {
     if (!isPending) reload();
-  });
+  }, isActive);
   const act = useAction(
     (task: () => Promise<void>, _: KnownText) => task(),
     (error, _, otherwise) => describeRefusal(error, t(otherwise)),

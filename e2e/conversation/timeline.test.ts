@@ -22,15 +22,21 @@ journey("a reader of old messages keeps the place while earlier and new ones com
   await page.getByRole("article").first().waitFor();
   const loaded = await page.getByRole("article").count();
 
-  // The wheel stops short of the top, so that what stands there is known when earlier messages arrive.
-  await page.mouse.move(400, 300);
   let sendEarlier = () => {};
   const sent = new Promise<void>((resolve) => {
     sendEarlier = resolve;
   });
   await page.route("**/messages?beforeSequence=*", (route) => sent.then(() => route.continue()));
-  await page.mouse.wheel(0, -100_000);
-  await page.getByRole("button", { name: "이전 메시지를 불러오는 중…" }).waitFor();
+  await page.mouse.move(400, 300);
+  const loading = page.getByRole("button", { name: "이전 메시지를 불러오는 중…" });
+  // One turn of the wheel may stop short of the top: messages take their height only when they come into sight.
+  await expect
+    .poll(async () => {
+      if (await loading.isVisible()) return true;
+      await page.mouse.wheel(0, -100_000);
+      return false;
+    })
+    .toBe(true);
   const id = await page.getByRole("article").first().getAttribute("id");
   const before = await place(page, id ?? "");
   sendEarlier();

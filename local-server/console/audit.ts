@@ -43,6 +43,17 @@ const recordedRequests: Readonly<Record<string, readonly [eventType: string, tar
   "DELETE /admin/branding/image": ["platform.brand_image.deleted", "system_setting"],
   "POST /admin/branding/favicon": ["platform.favicon.updated", "system_setting"],
   "DELETE /admin/branding/favicon": ["platform.favicon.deleted", "system_setting"],
+  "POST /admin/announcements": ["platform.announcement.created", "announcement"],
+  "PATCH /admin/announcements/:announcementId": ["platform.announcement.updated", "announcement"],
+  "DELETE /admin/announcements/:announcementId": ["platform.announcement.archived", "announcement"],
+  "POST /admin/announcements/:announcementId/attachments": [
+    "platform.announcement.attachment.created",
+    "announcement",
+  ],
+  "DELETE /admin/announcements/:announcementId/attachments/:attachmentId": [
+    "platform.announcement.attachment.deleted",
+    "announcement",
+  ],
   "PATCH /admin/collabora": ["platform.collabora_settings.updated", "system_setting"],
   "POST /admin/collabora/test": ["platform.collabora_settings.tested", "system_setting"],
   "POST /bots": ["bot.created", "bot"],

@@ -24,10 +24,21 @@ export function activeBoard(company: Company): AnnouncementBoard {
   return {
     announcements: published
       .filter(({ startsAt, endsAt }) => (startsAt ?? "") <= now && (endsAt === null || endsAt > now))
-      .toSorted((one, other) => one.displayOrder - other.displayOrder),
+      .toSorted((one, other) => one.displayOrder - other.displayOrder)
+      .slice(0, 20),
     rotationIntervalSeconds: 8,
     nextTransitionAt: next ?? null,
   };
+}
+
+/** Everybody sees a change at once. */
+export function tellEverybody(company: Company): void {
+  const news = {
+    type: "platform.announcement.changed",
+    banner: banner.of(company),
+    board: activeBoard(company),
+  } as const;
+  company.publish(news, company.people.keys());
 }
 
 /** The banner of servers that have no board yet. */
@@ -45,14 +56,7 @@ export const banner = companySettings({
     allowDismissal: true,
     attachments: [],
   },
-  onChange(company, saved) {
-    const news = {
-      type: "platform.announcement.changed",
-      banner: saved,
-      board: activeBoard(company),
-    } as const;
-    company.publish(news, company.people.keys());
-  },
+  onChange: tellEverybody,
 });
 
 export const announcementRoutes: readonly Route[] = [

@@ -1,13 +1,14 @@
 import { randomUUID } from "node:crypto";
 import type { Subsystem } from "../core/subsystem";
 import { founded } from "../seed/people";
+import { adminAnnouncementRoutes } from "./admin-announcements";
 import { announcementRoutes, announcementsIn } from "./announcements";
 import { downloadRoutes } from "./downloads";
 import { siteRoutes } from "./site";
 
 /** What everybody sees, whatever their team: the brand, announcements, the apps. */
 export const site: Subsystem = {
-  routes: [...siteRoutes, ...announcementRoutes, ...downloadRoutes],
+  routes: [...siteRoutes, ...announcementRoutes, ...adminAnnouncementRoutes, ...downloadRoutes],
   seed(company) {
     announcementsIn(company).push({
       id: randomUUID(),

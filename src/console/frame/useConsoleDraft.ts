@@ -25,17 +25,17 @@ export function useConsoleDraft<Stored extends object | undefined>({
 }: ConsoleDraftOptions<Stored>) {
   type Draft = NonNullable<Stored>;
   const [edits, setEdits] = useState<Partial<Draft>>({});
-  const [success, setSuccess] = useState<string>();
+  const [message, setSuccess] = useState<string>();
   const { run, busy, error, setError } = useAction(
-    async (sent: Draft) => {
+    async (sent: Draft, success: string) => {
       await save(sent);
-      return sent;
+      return { sent, success };
     },
     describeFailure,
-    (sent) => {
+    ({ sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
-      setSuccess(saved);
+      setSuccess(success);
     },
   );
   const draft = (stored && { ...stored, ...edits }) as Stored;
@@ -43,7 +43,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
     draft,
     busy,
     error,
-    success,
+    success: message,
     /** Whether there is anything to save. */
     isChanged: Object.entries(edits).some(([name, value]) => value !== Reflect.get(stored ?? {}, name)),
     edit(change: Partial<Draft>): void {
@@ -54,7 +54,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
       if (!draft || busy) return;
       setSuccess(undefined);
       const mistake = findMistake?.(draft);
-      if (mistake === undefined) void run(draft);
+      if (mistake === undefined) void run(draft, saved);
       else setError(mistake);
     },
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */

@@ -3,6 +3,15 @@ import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
 export const sitePages: ConsolePages = {
+  "announcement-banner": lazyScreen(
+    () =>
+      withEnglish(
+        import("./announcements/AnnouncementBoardPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.AnnouncementBoardPage,
+  ),
   branding: lazyScreen(
     () =>
       withEnglish(

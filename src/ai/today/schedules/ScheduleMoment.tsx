@@ -1,8 +1,8 @@
 import type { AiScheduleFields } from "../../../contracts/ai/schedules";
 import { useTranslate } from "../../../language/useTranslate";
+import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
-import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "./schedule-form";
 
 const weekdays = [
   ["1", "월", "Mon"],

@@ -1,13 +1,7 @@
 import { expect, test } from "vitest";
 import { AiScheduleFields } from "../../../contracts/ai/schedules";
-import {
-  createDefaultAiSchedule,
-  formatDeviceDateTimeInput,
-  parseDeviceDateTimeInput,
-  recurrencesOf,
-  setRecurrence,
-  setTaskKind,
-} from "./schedule-form";
+import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
+import { createDefaultAiSchedule, recurrencesOf, setRecurrence, setTaskKind } from "./schedule-form";
 
 const form = createDefaultAiSchedule("Asia/Seoul");
 

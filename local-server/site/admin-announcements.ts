@@ -1,0 +1,107 @@
+import { randomUUID } from "node:crypto";
+import { type Announcement, AnnouncementRevisionRequest } from "../../src/contracts/announcements";
+import {
+  AnnouncementAttachmentResult,
+  AnnouncementCreate,
+  AnnouncementPage,
+  AnnouncementResult,
+  AnnouncementUpdate,
+} from "../../src/contracts/console/announcements";
+import type { Company } from "../core/company";
+import { found, Refusal } from "../core/errors";
+import type { FileContent } from "../core/files";
+import { ownState } from "../core/own-state";
+import { type Call, openRoute, type Route, route } from "../core/route";
+import { activeBoard, announcementsIn, tellEverybody } from "./announcements";
+
+const filesOf = ownState((_: Company) => new Map<string, FileContent & { fileName: string }>());
+const maxFileMegabytes = 100;
+
+function save(call: Call, announcement: Announcement, change: Partial<Announcement>) {
+  const { company } = call;
+  const revision = announcement.revision + 1;
+  Object.assign(announcement, change, { revision, updatedAt: company.now() });
+  tellEverybody(company);
+  return { announcement, board: activeBoard(company) };
+}
+
+function pickAnnouncement(call: Call<"announcementId">): Announcement {
+  call.needRole("system_admin");
+  return call.pick(announcementsIn(call.company), "announcementId");
+}
+
+function checkRevision(announcement: Announcement, expected: number): void {
+  if (announcement.revision === expected) return;
+  throw new Refusal(409, "ANNOUNCEMENT_REVISION_CONFLICT", "The announcement has changed");
+}
+
+/** What system administrators do with the board. */
+export const adminAnnouncementRoutes: readonly Route[] = [
+  route("GET", "/admin/announcements", (call) => {
+    call.needRole("system_admin");
+    const { searchParams } = new URL(call.http.req.url);
+    const [limit, offset] = [Number(searchParams.get("limit")), Number(searchParams.get("offset"))];
+    const all = announcementsIn(call.company);
+    const announcements = all.slice(offset, offset + limit);
+    return call.answer(AnnouncementPage, { announcements, total: all.length, limit, offset });
+  }),
+  route("POST", "/admin/announcements", async (call) => {
+    call.needRole("system_admin");
+    const { company } = call;
+    const fields = await call.body(AnnouncementCreate);
+    const createdAt = company.now();
+    const created = {
+      ...fields,
+      id: randomUUID(),
+      revision: 0,
+      createdAt,
+      updatedAt: createdAt,
+      attachments: [],
+    };
+    announcementsIn(company).unshift(created);
+    return call.answer(AnnouncementResult, save(call, created, {}));
+  }),
+  route("PATCH", "/admin/announcements/:announcementId", async (call) => {
+    const announcement = pickAnnouncement(call);
+    const { expectedRevision, ...fields } = await call.body(AnnouncementUpdate);
+    checkRevision(announcement, expectedRevision);
+    return call.answer(AnnouncementResult, save(call, announcement, fields));
+  }),
+  route("DELETE", "/admin/announcements/:announcementId", async (call) => {
+    const announcement = pickAnnouncement(call);
+    checkRevision(announcement, (await call.body(AnnouncementRevisionRequest)).expectedRevision);
+    return call.answer(AnnouncementResult, save(call, announcement, { publicationState: "archived" }));
+  }),
+  route("POST", "/admin/announcements/:announcementId/attachments", async (call) => {
+    const announcement = pickAnnouncement(call);
+    const file = await call.upload(maxFileMegabytes);
+    if (announcement.attachments.length >= 10) {
+      throw new Refusal(409, "ANNOUNCEMENT_ATTACHMENT_LIMIT", "공지에는 파일을 10개까지 첨부할 수 있습니다.");
+    }
+    const id = randomUUID();
+    filesOf(call.company).set(id, file);
+    const attachment = {
+      id,
+      fileName: file.fileName,
+      contentType: file.contentType || "application/octet-stream",
+      sizeBytes: file.bytes.byteLength,
+      url: `/api/v1/announcement-attachments/${id}`,
+      createdAt: call.company.now(),
+    };
+    const saved = save(call, announcement, { attachments: [...announcement.attachments, attachment] });
+    return call.answer(AnnouncementAttachmentResult, { ...saved, attachment });
+  }),
+  route("DELETE", "/admin/announcements/:announcementId/attachments/:attachmentId", (call) => {
+    const announcement = pickAnnouncement(call);
+    const attachment = call.pick(announcement.attachments, "attachmentId");
+    filesOf(call.company).delete(attachment.id);
+    const attachments = announcement.attachments.filter(({ id }) => id !== attachment.id);
+    return call.answer(AnnouncementAttachmentResult, {
+      ...save(call, announcement, { attachments }),
+      attachment,
+    });
+  }),
+  openRoute("GET", "/announcement-attachments/:attachmentId", (call) =>
+    call.file(found(filesOf(call.company).get(call.param("attachmentId")), "Attachment"), "attachment"),
+  ),
+];

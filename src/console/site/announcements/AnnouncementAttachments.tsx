@@ -1,0 +1,79 @@
+import "./AnnouncementAttachments.css";
+import { useRef } from "react";
+import type { AnnouncementAttachment } from "../../../contracts/announcements";
+import { useSlice } from "../../../core/context";
+import { useTranslate } from "../../../language/useTranslate";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Icon } from "../../../ui/Icon";
+import { IconButton } from "../../../ui/IconButton";
+import { formatByteSize } from "../../frame/console-texts";
+
+interface AnnouncementAttachmentsProps {
+  attachments: readonly AnnouncementAttachment[];
+  busy: boolean;
+  onAttach: (files: readonly File[]) => void;
+  onRemove: (attachmentId: string) => void;
+}
+
+const mostAttachments = 10;
+
+export function AnnouncementAttachments({
+  attachments,
+  busy,
+  onAttach,
+  onRemove,
+}: AnnouncementAttachmentsProps) {
+  const t = useTranslate();
+  const chooser = useRef<HTMLInputElement>(null);
+  const maxFileSizeMb = useSlice(({ team }) => team.bootstrap.filePolicy.maxFileSizeMb);
+  const room = mostAttachments - attachments.length;
+  return (
+    <section className="announcement-attachments" aria-label={t("첨부 파일")}>
+      <h3>
+        {t("첨부 파일")} {attachments.length}/{mostAttachments}
+      </h3>
+      {attachments.length === 0 && <p>{t("등록된 첨부 파일이 없습니다.")}</p>}
+      <ul>
+        {attachments.map(({ id, fileName, sizeBytes }) => (
+          <li key={id}>
+            <Icon name="file" />
+            <span>{fileName}</span>
+            <small>{formatByteSize(sizeBytes)}</small>
+            <IconButton
+              icon="trash"
+              label={t(`${fileName} 삭제`, `Remove ${fileName}`)}
+              disabled={busy}
+              onClick={() => onRemove(id)}
+            />
+          </li>
+        ))}
+      </ul>
+      <input
+        ref={chooser}
+        type="file"
+        multiple
+        hidden
+        onChange={({ target }) => {
+          const files = [...(target.files ?? [])].slice(0, room);
+          target.value = "";
+          if (files.length > 0) onAttach(files);
+        }}
+      />
+      <ActionButton
+        icon="paperclip"
+        busy={busy}
+        busyLabel={t("처리 중…")}
+        disabled={room === 0}
+        onClick={() => chooser.current?.click()}
+      >
+        {t("파일 첨부")}
+      </ActionButton>
+      <p>
+        {t(
+          `파일당 최대 ${maxFileSizeMb} MB · 최대 10개`,
+          `Up to ${maxFileSizeMb} MB per file · 10 files at most`,
+        )}
+      </p>
+    </section>
+  );
+}

@@ -1,0 +1,148 @@
+import "./AnnouncementBoardPage.css";
+import { useRef, useState } from "react";
+import { listAdminAnnouncements } from "../../../api/console/announcements";
+import type { Announcement } from "../../../contracts/announcements";
+import type { AnnouncementResult } from "../../../contracts/console/announcements";
+import { useCore, useSlice } from "../../../core/context";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { localeOf } from "../../../lib/locale";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { EmptyState } from "../../../ui/EmptyState";
+import { Loading } from "../../../ui/Loading";
+import { MoreButton } from "../../../ui/MoreButton";
+import { SearchField } from "../../../ui/SearchField";
+import { mayClose } from "../../../ui/unsaved-text";
+import { usePagedList } from "../../../ui/usePagedList";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleListItem } from "../../frame/ConsoleListItem";
+import { ConsoleSplit } from "../../frame/ConsoleSplit";
+import { uniqueById } from "../../frame/console-texts";
+import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { AnnouncementEditor } from "./AnnouncementEditor";
+import { getAnnouncementStateLabel } from "./announcement-form";
+
+const announcementPageSize = 50;
+
+interface Opened {
+  /** Each opening has an editor of its own, which stays when a new announcement is first saved. */
+  turn: number;
+  announcement: Announcement | undefined;
+}
+
+/** All announcements of the site, and one of them to write. */
+export function AnnouncementBoardPage() {
+  const t = useTranslate();
+  const language = useLanguage();
+  const core = useCore();
+  const board = useSlice(({ site }) => site.announcementBoard);
+  const [query, setQuery] = useState("");
+  const [total, setTotal] = useState(0);
+  const [conflicts, setConflicts] = useState(0);
+  const [opened, setOpened] = useState<Opened>();
+  const editor = useRef<HTMLDivElement>(null);
+  const list = usePagedList(`announcements ${conflicts}`, async (cursor) => {
+    const offset = Number(cursor ?? 0);
+    const page = await listAdminAnnouncements(announcementPageSize, offset);
+    setTotal(page.total);
+    const end = offset + page.announcements.length;
+    const hasMore = page.announcements.length > 0 && end < page.total;
+    return { rows: page.announcements, nextCursor: hasMore ? String(end) : null };
+  });
+  const wanted = query.trim().toLowerCase();
+  const shown = uniqueById(list.rows ?? []).filter(({ title, text }) =>
+    `${title} ${text}`.toLowerCase().includes(wanted),
+  );
+
+  function open(announcement?: Announcement): void {
+    if (!mayClose(editor.current, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
+    setOpened((now) => ({ turn: (now?.turn ?? 0) + 1, announcement }));
+  }
+
+  function adopt(turn: number, { announcement, board: active }: AnnouncementResult): void {
+    core.props.onAnnouncementBoardSaved(active);
+    // Somebody may have opened another one meanwhile.
+    setOpened((now) => (now?.turn === turn ? { turn, announcement } : now));
+    const isKnown = list.rows?.some(({ id }) => id === announcement.id);
+    if (!isKnown) setTotal((count) => count + 1);
+    list.updateRows((rows) =>
+      isKnown
+        ? rows.map((row) => (row.id === announcement.id ? announcement : row))
+        : [announcement, ...rows],
+    );
+  }
+
+  return (
+    <SystemConsolePageFrame
+      wide
+      section="announcement-banner"
+      description={t("여러 공지를 작성하고 예약하면 상단 배너에서 순서대로 롤링됩니다.")}
+      headerEnd={
+        <Button kind="primary" icon="plus" onClick={() => open()}>
+          {t("새 공지 작성")}
+        </Button>
+      }
+    >
+      {list.failure && <Callout kind="danger">{t("공지 목록을 불러오지 못했습니다.")}</Callout>}
+      <ConsoleSplit
+        list={
+          <ConsoleCard
+            title={t("공지 목록")}
+            description={`${t("게시 중", "Published")} ${board.announcements.length} · ${t("전체", "Total")} ${total}`}
+          >
+            <SearchField label={t("제목 또는 내용 검색")} value={query} onChange={setQuery} data-draft />
+            {list.loading === "first" && <Loading text={t("공지 목록을 불러오는 중…")} />}
+            {list.rows && shown.length === 0 && (
+              <EmptyState
+                icon="info"
+                title={t(wanted ? "검색 결과가 없습니다." : "등록된 공지가 없습니다.")}
+              />
+            )}
+            <div>
+              {shown.map((announcement) => (
+                <ConsoleListItem
+                  key={announcement.id}
+                  icon={
+                    <span
+                      className="announcement-swatch"
+                      style={{ backgroundColor: announcement.backgroundColor }}
+                    />
+                  }
+                  title={announcement.title}
+                  detail={`${t(getAnnouncementStateLabel(announcement))} · ${t("순서")} ${announcement.displayOrder}`}
+                  trailing={
+                    <small>{new Date(announcement.updatedAt).toLocaleDateString(localeOf(language))}</small>
+                  }
+                  isChosen={announcement.id === opened?.announcement?.id}
+                  onChoose={() => open(announcement)}
+                />
+              ))}
+            </div>
+            {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+          </ConsoleCard>
+        }
+      >
+        {opened ? (
+          <div ref={editor} key={opened.turn}>
+            <AnnouncementEditor
+              announcement={opened.announcement}
+              onSaved={(result) => adopt(opened.turn, result)}
+              onConflict={() => setConflicts((count) => count + 1)}
+            />
+          </div>
+        ) : (
+          <ConsoleCard>
+            <EmptyState
+              icon="file-text"
+              title={t("공지 항목을 선택하거나 새 공지를 작성하세요.")}
+              text={t(
+                `활성 공지는 ${board.rotationIntervalSeconds}초마다 자동으로 전환됩니다.`,
+                `Active announcements change every ${board.rotationIntervalSeconds} seconds.`,
+              )}
+            />
+          </ConsoleCard>
+        )}
+      </ConsoleSplit>
+    </SystemConsolePageFrame>
+  );
+}

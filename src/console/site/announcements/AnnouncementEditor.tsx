@@ -1,0 +1,242 @@
+import "./AnnouncementEditor.css";
+import { useRef } from "react";
+import {
+  createAdminAnnouncement,
+  deleteAdminAnnouncement,
+  deleteAdminAnnouncementAttachment,
+  updateAdminAnnouncement,
+  uploadAdminAnnouncementAttachment,
+} from "../../../api/console/announcements";
+import type { Announcement } from "../../../contracts/announcements";
+import type { AnnouncementResult } from "../../../contracts/console/announcements";
+import { useTranslate } from "../../../language/useTranslate";
+import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
+import { ActionButton } from "../../../ui/ActionButton";
+import { Button } from "../../../ui/Button";
+import { CheckRow } from "../../../ui/CheckRow";
+import { SelectField } from "../../../ui/SelectField";
+import { TextAreaField } from "../../../ui/TextAreaField";
+import { TextField } from "../../../ui/TextField";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { describeConsoleFailure, type FailureTexts, getHttpErrorCode } from "../../frame/console-texts";
+import { NumberField } from "../../frame/NumberField";
+import { useConsoleDraft } from "../../frame/useConsoleDraft";
+import { useFormAction } from "../../frame/useFormAction";
+import { AnnouncementAttachments } from "./AnnouncementAttachments";
+import { AnnouncementColorField } from "./AnnouncementColorField";
+import { AnnouncementBannerPreview, AnnouncementTextPreview } from "./AnnouncementPreview";
+import {
+  applyAnnouncementBackground,
+  defaultAnnouncementFields,
+  insertLink,
+  isScheduleValid,
+  measureContrast,
+  toAnnouncementFields,
+} from "./announcement-form";
+import { ContrastStatus } from "./ContrastStatus";
+
+interface AnnouncementEditorProps {
+  /** Without one a new announcement is written. */
+  announcement: Announcement | undefined;
+  onSaved: (result: AnnouncementResult) => void;
+  /** Somebody else has changed the announcement meanwhile. */
+  onConflict: () => void;
+}
+
+const conflictCode = "ANNOUNCEMENT_REVISION_CONFLICT";
+const conflict = { [conflictCode]: "다른 관리자가 먼저 수정했습니다. 목록에서 다시 열어 주세요." } as const;
+
+export function AnnouncementEditor({ announcement, onSaved, onConflict }: AnnouncementEditorProps) {
+  const t = useTranslate();
+  const textArea = useRef<HTMLTextAreaElement>(null);
+  const describeFailure = (failure: unknown, texts: FailureTexts) => {
+    if (getHttpErrorCode(failure) === conflictCode) onConflict();
+    return describeConsoleFailure(t, failure, texts);
+  };
+  const form = useConsoleDraft({
+    stored: announcement ? toAnnouncementFields(announcement) : defaultAnnouncementFields,
+    save: async (fields) =>
+      onSaved(
+        announcement
+          ? await updateAdminAnnouncement(announcement.id, {
+              ...fields,
+              expectedRevision: announcement.revision,
+            })
+          : await createAdminAnnouncement(fields),
+      ),
+    saved: t(announcement ? "공지 내용을 저장했습니다." : "새 공지를 만들었습니다."),
+    describeFailure: (failure) =>
+      describeFailure(failure, { codes: conflict, otherwise: "공지를 저장하지 못했습니다." }),
+  });
+  const archiving = useFormAction(
+    form,
+    async (archived: Announcement) => {
+      onSaved(await deleteAdminAnnouncement(archived));
+      return t("공지를 보관했습니다.");
+    },
+    (failure) => describeFailure(failure, { codes: conflict, otherwise: "공지를 보관하지 못했습니다." }),
+  );
+  const attaching = useFormAction(
+    form,
+    async (id: string, files: readonly File[]) => {
+      for (const file of files) onSaved(await uploadAdminAnnouncementAttachment(id, file));
+      return t(`${files.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${files.length}`);
+    },
+    (failure) =>
+      describeFailure(failure, { showsMessage: true, otherwise: "첨부 파일을 등록하지 못했습니다." }),
+  );
+  const removing = useFormAction(
+    form,
+    async (id: string, attachmentId: string) => {
+      onSaved(await deleteAdminAnnouncementAttachment(id, attachmentId));
+      return t("첨부 파일을 삭제했습니다.");
+    },
+    (failure) =>
+      describeFailure(failure, { showsMessage: true, otherwise: "첨부 파일을 삭제하지 못했습니다." }),
+  );
+
+  const { draft, edit } = form;
+  const isArchived = announcement?.publicationState === "archived";
+  const isScheduled = isScheduleValid(draft);
+  const isBusy = form.busy || archiving.running !== undefined;
+  const isComplete = draft.title.trim() !== "" && draft.text.trim() !== "";
+  const maySave = isComplete && isScheduled && measureContrast(draft)?.isReadable === true;
+
+  function addLink(): void {
+    const area = textArea.current;
+    if (!area) return;
+    const linked = insertLink(draft.text, area.selectionStart, area.selectionEnd, t("링크 텍스트"));
+    if (!linked) return;
+    edit({ text: linked.text });
+    requestAnimationFrame(() => {
+      area.focus();
+      area.setSelectionRange(linked.start, linked.end);
+    });
+  }
+
+  return (
+    <ConsoleCard
+      title={t(announcement ? "공지 수정" : "새 공지")}
+      description={
+        announcement ? `${t("버전")} ${announcement.revision}` : t("먼저 임시 저장할 수 있습니다.")
+      }
+      headerEnd={
+        announcement &&
+        !isArchived && (
+          <Button
+            kind="danger"
+            icon="trash"
+            disabled={isBusy}
+            onClick={() => void archiving.run(announcement)}
+          >
+            {t("보관")}
+          </Button>
+        )
+      }
+    >
+      <form
+        className="console-card-form"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (maySave && !isBusy) form.submit();
+        }}
+      >
+        <AnnouncementBannerPreview draft={draft} />
+        <TextField
+          label={t("공지 제목")}
+          required
+          maxLength={200}
+          counted
+          value={draft.title}
+          onChange={(title) => edit({ title })}
+        />
+        <TextAreaField
+          ref={textArea}
+          label={t("공지 본문")}
+          required
+          rows={8}
+          maxLength={8000}
+          counted
+          help={t("마크다운과 링크를 사용할 수 있습니다.")}
+          value={draft.text}
+          onChange={(text) => edit({ text })}
+        />
+        <Button icon="link" onClick={addLink}>
+          {t("링크 삽입")}
+        </Button>
+        <div className="announcement-editor-pair">
+          <SelectField
+            label={t("게시 상태")}
+            options={[
+              { value: "draft", label: t("임시 저장") },
+              { value: "published", label: t("게시", "Publish") },
+              ...(isArchived ? [{ value: "archived", label: t("보관됨") } as const] : []),
+            ]}
+            value={draft.publicationState}
+            onChange={(publicationState) => edit({ publicationState })}
+          />
+          <NumberField
+            label={t("롤링 순서")}
+            help={t("숫자가 작을수록 먼저 표시됩니다.")}
+            min={-10_000}
+            max={10_000}
+            value={draft.displayOrder}
+            onChange={(displayOrder) => edit({ displayOrder })}
+          />
+          <TextField
+            type="datetime-local"
+            label={t("게시 시작")}
+            value={formatDeviceDateTimeInput(draft.startsAt)}
+            onChange={(value) => edit({ startsAt: parseDeviceDateTimeInput(value) })}
+          />
+          <TextField
+            type="datetime-local"
+            label={t("게시 종료")}
+            aria-invalid={!isScheduled}
+            help={isScheduled ? undefined : t("종료 시간은 시작 시간 이후여야 합니다.")}
+            value={formatDeviceDateTimeInput(draft.endsAt)}
+            onChange={(value) => edit({ endsAt: parseDeviceDateTimeInput(value) })}
+          />
+          <AnnouncementColorField
+            label={t("배경색")}
+            value={draft.backgroundColor}
+            onChange={(color) => edit(applyAnnouncementBackground(draft.textColor, color))}
+          />
+          <AnnouncementColorField
+            label={t("글자색")}
+            value={draft.textColor}
+            onChange={(textColor) => edit({ textColor })}
+          />
+        </div>
+        <ContrastStatus colors={draft} />
+        <CheckRow
+          title={t("사용자가 이 공지를 닫을 수 있도록 허용")}
+          detail={t("수정된 공지는 사용자에게 다시 표시됩니다.")}
+          checked={draft.allowDismissal}
+          onToggle={() => edit({ allowDismissal: !draft.allowDismissal })}
+        />
+        {announcement && (
+          <AnnouncementAttachments
+            attachments={announcement.attachments}
+            busy={attaching.running !== undefined || removing.running !== undefined}
+            onAttach={(files) => void attaching.run(announcement.id, files)}
+            onRemove={(attachmentId) => void removing.run(announcement.id, attachmentId)}
+          />
+        )}
+        <AnnouncementTextPreview draft={draft} />
+        <footer className="announcement-editor-end">
+          {form.error ? <p role="alert">{form.error}</p> : <p role="status">{form.success}</p>}
+          <ActionButton
+            type="submit"
+            kind="primary"
+            busy={form.busy}
+            busyLabel={t("저장 중…")}
+            disabled={!maySave || isBusy}
+          >
+            {t(announcement ? "변경사항 저장" : "공지 만들기")}
+          </ActionButton>
+        </footer>
+      </form>
+    </ConsoleCard>
+  );
+}

@@ -8,6 +8,7 @@ import { operationRoutes } from "./calendar/operations";
 import { connectorRoutes } from "./connectors";
 import { fileSummaryRoutes, summarizeNewFiles } from "./file-summaries";
 import { failNextAiJob } from "./jobs";
+import { memoryRoutes } from "./memories";
 import { selectionRoutes } from "./selection";
 import { aiSettings } from "./settings";
 import { briefingRoutes } from "./today/briefing";
@@ -29,6 +30,7 @@ export const ai: Subsystem = {
     ...reportRoutes,
     ...scheduleRoutes,
     ...meetingPrepRoutes,
+    ...memoryRoutes,
     ...writingRoutes,
     ...fileSummaryRoutes,
     ...selectionRoutes,

@@ -48,6 +48,19 @@ export const panelParts: PanelParts = {
       ),
     (module) => module.ScheduledTasks,
   ),
+  Memory: lazyScreen(
+    () => withEnglish(import("../memory/PrivateMemory"), () => import("../memory/english")),
+    (module) => module.PrivateMemory,
+  ),
+  ConnectedApps: lazyScreen(
+    () =>
+      withEnglish(
+        import("../connected-apps/ConnectedApps"),
+        () => import("../english"),
+        () => import("../connected-apps/english"),
+      ),
+    (module) => module.ConnectedApps,
+  ),
   CalendarAction: lazyScreen(
     () =>
       withEnglish(

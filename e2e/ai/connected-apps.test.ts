@@ -1,0 +1,24 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey("an account is connected, and one of its folders indexed", async ({ open }) => {
+  const page = await open("김서연", "/channels/design");
+  page.on("dialog", (dialog) => void dialog.accept());
+  const panel = page.getByRole("complementary", { name: "AI 도우미" });
+  const outlook = panel.getByRole("region", { name: "Outlook Mail" });
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  await panel.getByRole("button", { name: "AI 관리" }).click();
+  await page.getByRole("menuitem", { name: "연결된 앱" }).click();
+  await outlook.getByRole("button", { name: "Outlook Mail 연결" }).click();
+  await page.getByRole("button", { name: "허용" }).click();
+
+  await outlook.getByRole("combobox", { name: "동기화 기간" }).selectOption("최근 90일");
+  await outlook.getByRole("button", { name: "목록 불러오기" }).click();
+  await outlook.getByRole("button", { name: "추가: 프로젝트 메일" }).click();
+  await outlook.getByText(/^(대기|동기화 중) · 0 개 메일 · 최근 90일$/).waitFor();
+  await outlook.getByText(/^동기화됨 · \d+ 개 메일 · 최근 90일$/).waitFor();
+
+  await outlook.getByRole("button", { name: "연결 해제" }).click();
+  await outlook.getByText("연결되지 않음").waitFor();
+  expect(await outlook.getByText("프로젝트 메일").count()).toBe(0);
+});

@@ -1,0 +1,35 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey("what another assistant remembers is reviewed before it is kept", async ({ open }) => {
+  const page = await open("김서연", "/channels/design");
+  const panel = page.getByRole("complementary", { name: "AI 도우미" });
+  const openMemory = async () => {
+    await panel.getByRole("button", { name: "AI 관리" }).click();
+    await page.getByRole("menuitem", { name: "메모리 관리" }).click();
+  };
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  await openMemory();
+  await panel
+    .getByPlaceholder("검토할 메모리를 붙여넣으세요…")
+    .fill("- 저는 디자인팀 팀장입니다\n- 법인카드는 4111 1111 1111 1111\n- 매주 월요일에 보고합니다");
+  await panel.getByRole("button", { name: "붙여넣은 내용 검토" }).click();
+  await panel.getByText("1개의 민감정보 후보를 제거했습니다.").waitFor();
+  expect(await panel.getByText("4111").count()).toBe(0);
+
+  // A review that was left waits for the person.
+  await page.reload();
+  await openMemory();
+  await panel.getByText("저장할 항목만 확인하세요. 3개 선택됨").waitFor();
+  await panel.getByRole("checkbox", { name: "저장" }).nth(1).uncheck();
+  await panel.getByRole("textbox", { name: "메모리 제목" }).first().fill("디자인팀 팀장");
+  await panel.getByRole("button", { name: "선택한 메모리 확정" }).click();
+  await panel.getByText("검토한 개인 메모리를 저장했습니다.").waitFor();
+  const titles = panel.getByRole("textbox", { name: "메모리 제목" });
+  expect([await titles.count(), await titles.first().inputValue()]).toEqual([4, "디자인팀 팀장"]);
+
+  await titles.first().fill(" ");
+  expect(await panel.getByRole("button", { name: "저장", exact: true }).first().isDisabled()).toBe(true);
+  await panel.getByRole("button", { name: "삭제" }).first().click();
+  await expect.poll(() => titles.count()).toBe(3);
+});

@@ -1,0 +1,81 @@
+import { useState } from "react";
+import { listAiConnectorFolders } from "../../api/ai/connectors";
+import type { ConnectorFolder, ExternalConnectorKind } from "../../contracts/ai/connectors";
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Icon } from "../../ui/Icon";
+import { TextField } from "../../ui/TextField";
+import type { CardAction } from "./useCardAction";
+
+const hints: Readonly<Record<ExternalConnectorKind, KnownText>> = {
+  google_drive: "추가할 폴더 이름 검색",
+  microsoft_drive: "폴더 이름 또는 SharePoint 폴더 링크",
+  gmail: "라벨 이름으로 필터링하거나 비워 두세요",
+  outlook_mail: "메일 폴더 이름으로 필터링하거나 비워 두세요",
+};
+
+interface FolderSearchProps {
+  connector: ExternalConnectorKind;
+  isMail: boolean;
+  action: CardAction;
+  onAdd: (folderId: string) => Promise<void>;
+}
+
+/** Finds the folders of an account that are to be indexed. */
+export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchProps) {
+  const t = useTranslate();
+  const [query, setQuery] = useState("");
+  const [folders, setFolders] = useState<readonly ConnectorFolder[]>([]);
+  const add = ({ id }: ConnectorFolder) =>
+    void action.run("폴더를 추가하지 못했습니다.", async () => {
+      await onAdd(id);
+      setFolders((all) => all.filter((folder) => folder.id !== id));
+    });
+  return (
+    <>
+      <form
+        className="ai-app-search"
+        onSubmit={(event) => {
+          event.preventDefault();
+          void action.run("폴더를 검색하지 못했습니다.", async () =>
+            setFolders(await listAiConnectorFolders(connector, query.trim())),
+          );
+        }}
+      >
+        <TextField
+          label={t(hints[connector])}
+          labelHidden
+          type="search"
+          placeholder={t(hints[connector])}
+          minLength={isMail ? undefined : 2}
+          maxLength={2048}
+          data-draft
+          value={query}
+          onChange={setQuery}
+        />
+        <Button type="submit" disabled={action.busy}>
+          {isMail ? t("목록 불러오기") : t("검색")}
+        </Button>
+      </form>
+      {folders.length > 0 && (
+        <ul>
+          {folders.map((folder) => (
+            <li key={folder.id} className="ai-app-folder">
+              <Icon name="file" size={16} />
+              <div>{folder.name}</div>
+              <Button
+                small
+                aria-label={`${t("추가")}: ${folder.name}`}
+                disabled={action.busy}
+                onClick={() => add(folder)}
+              >
+                {t("추가")}
+              </Button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </>
+  );
+}

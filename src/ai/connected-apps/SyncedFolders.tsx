@@ -1,0 +1,122 @@
+import { useEffect, useState } from "react";
+import {
+  createAiConnectorRoot,
+  deleteAiConnectorRoot,
+  listAiConnectorRoots,
+  syncAiConnectorRoot,
+} from "../../api/ai/connectors";
+import type { ConnectorSyncRoot, ExternalConnection } from "../../contracts/ai/connectors";
+import { countOf } from "../../language/count-of";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { numberFormat } from "../../lib/format";
+import { Callout } from "../../ui/Callout";
+import { SelectField } from "../../ui/SelectField";
+import { useAnswer } from "../../ui/useAnswer";
+import { FolderSearch } from "./FolderSearch";
+import { SyncedFolder } from "./SyncedFolder";
+import type { CardAction } from "./useCardAction";
+
+const periods = ["7", "30", "90", "180", "365"] as const;
+const pollMs = 3000;
+
+const isUnderWay = ({ status }: ConnectorSyncRoot) => status === "queued" || status === "syncing";
+
+interface SyncedFoldersProps {
+  connection: ExternalConnection;
+  action: CardAction;
+}
+
+/** What of a connected account is kept in the search index. */
+export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
+  const t = useTranslate();
+  const language = useLanguage();
+  const { connector, rootCount, documentCount, lastSyncedAt, mailboxAccountId } = connection;
+  const isMail = connector === "gmail" || connector === "outlook_mail";
+  const [period, setPeriod] = useState<(typeof periods)[number]>("30");
+  const { lastAnswer, failure, reload, update } = useAnswer(`${rootCount} ${lastSyncedAt}`, () =>
+    listAiConnectorRoots(connector),
+  );
+  const roots = lastAnswer ?? [];
+  useEffect(() => {
+    if (!lastAnswer?.some(isUnderWay)) return;
+    const timer = setTimeout(reload, pollMs);
+    return () => clearTimeout(timer);
+  }, [lastAnswer, reload]);
+
+  const synchronize = (root: ConnectorSyncRoot) =>
+    void action.run("동기화를 요청하지 못했습니다.", async () => {
+      await syncAiConnectorRoot(connector, root.id);
+      reload();
+    });
+  const remove = ({ id, name }: ConnectorSyncRoot) => {
+    const question = t(
+      `“${name}” ${isMail ? "메일 범위" : "폴더"}와 색인 데이터를 삭제할까요?`,
+      `Delete “${name}” and everything indexed from it?`,
+    );
+    if (!confirm(question)) return;
+    void action.run("폴더 연결을 삭제하지 못했습니다.", async () => {
+      await deleteAiConnectorRoot(connector, id);
+      update((all) => all.filter((one) => one.id !== id));
+    });
+  };
+  const add = async (folderId: string) => {
+    const root = await createAiConnectorRoot(connector, folderId, isMail ? Number(period) : undefined);
+    update((all) => [root, ...all.filter(({ id }) => id !== root.id)]);
+  };
+  const count = numberFormat(language).format(documentCount);
+  const begin = isMail
+    ? t("연결은 완료됐습니다. AI 검색에 사용할 라벨·메일함을 선택해 주세요.")
+    : t("연결은 완료됐습니다. AI 검색에 사용할 폴더를 추가해 주세요.");
+  return (
+    <>
+      <p className="ai-app-note">
+        {roots.length === 0
+          ? begin
+          : t(`동기화된 자료 ${count}개`, `${countOf(documentCount, "document")} indexed`)}
+        {mailboxAccountId && ` ${t("메일함 인증을 함께 사용 중입니다.")}`}
+      </p>
+      {isMail && (
+        <SelectField
+          label={t("동기화 기간")}
+          help={t(
+            "선택 범위마다 해당 기간의 최신 메일을 최대 2,000개까지 유지하며, 기간을 벗어난 메일은 다음 동기화에서 파생 색인에서 제거됩니다.",
+          )}
+          options={periods.map((value) => ({
+            value,
+            label: t(`최근 ${value}일`, `Last ${value} days`),
+          }))}
+          value={period}
+          disabled={action.busy}
+          onChange={setPeriod}
+        />
+      )}
+      <FolderSearch connector={connector} isMail={isMail} action={action} onAdd={add} />
+      <h5 className="ai-app-folders-title">
+        {isMail ? t("동기화 메일 범위") : t("동기화 폴더")}
+        <span>
+          {roots.length}/{isMail ? 10 : 100}
+        </span>
+      </h5>
+      {failure && <Callout kind="danger">{t("동기화 폴더를 불러오지 못했습니다.")}</Callout>}
+      {roots.length === 0 && (
+        <p className="ai-app-note">
+          {isMail
+            ? t("목록에서 동기화할 라벨 또는 메일 폴더를 추가하세요.")
+            : t("검색을 통해 동기화할 폴더를 추가하세요.")}
+        </p>
+      )}
+      <ul>
+        {roots.map((root) => (
+          <SyncedFolder
+            key={root.id}
+            root={root}
+            isMail={isMail}
+            busy={action.busy}
+            onSynchronize={() => synchronize(root)}
+            onRemove={() => remove(root)}
+          />
+        ))}
+      </ul>
+    </>
+  );
+}

@@ -1,0 +1,15 @@
+import type { KnownText } from "../../language/texts";
+import { useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
+import { useAction } from "../../ui/useAction";
+
+/** One thing at a time for a whole card, each with its own words for a failure. */
+export function useCardAction() {
+  const t = useTranslate();
+  return useAction(
+    (_: KnownText, perform: () => Promise<unknown>) => perform(),
+    (error, failureText) => describeRefusal(error, t(failureText)),
+  );
+}
+
+export type CardAction = ReturnType<typeof useCardAction>;

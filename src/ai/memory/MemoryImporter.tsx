@@ -1,0 +1,64 @@
+import { useState } from "react";
+import { createAiMemoryImport } from "../../api/ai/memories";
+import type { MemoryImport, MemorySource } from "../../contracts/ai/memories";
+import { countOf } from "../../language/count-of";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { SelectField } from "../../ui/SelectField";
+import { TextAreaField } from "../../ui/TextAreaField";
+import { memorySources } from "./labels";
+import type { RunMemoryAction } from "./PrivateMemory";
+
+interface MemoryImporterProps {
+  busy: boolean;
+  run: RunMemoryAction;
+  onImport: (reviewed: MemoryImport) => void;
+}
+
+/** Takes in what another assistant remembers, as pasted text. */
+export function MemoryImporter({ busy, run, onImport }: MemoryImporterProps) {
+  const t = useTranslate();
+  const [source, setSource] = useState<MemorySource>("chatgpt");
+  const [text, setText] = useState("");
+  const begin = async () => {
+    const reviewed = await createAiMemoryImport(source, text.trim());
+    onImport(reviewed);
+    const { redactionCount: count } = reviewed;
+    if (count === 0) return undefined;
+    return t(
+      `${count}개의 민감정보 후보를 제거했습니다.`,
+      `${countOf(count, "piece")} of possibly sensitive information removed.`,
+    );
+  };
+  return (
+    <section className="ai-memory-section">
+      <h3>{t("ChatGPT·Claude 메모리 가져오기")}</h3>
+      <p className="ai-memory-hint">
+        {t("검토할 메모리 텍스트만 붙여넣으세요. 파일은 업로드하지 않습니다.")}
+      </p>
+      <SelectField
+        label={t("가져오기 출처")}
+        options={memorySources.map(({ value, label }) => ({ value, label: t(label) }))}
+        value={source}
+        disabled={busy}
+        onChange={setSource}
+      />
+      <TextAreaField
+        label={t("메모리 내용")}
+        labelHidden
+        rows={6}
+        maxLength={2_097_152}
+        placeholder={t("검토할 메모리를 붙여넣으세요…")}
+        value={text}
+        disabled={busy}
+        onChange={setText}
+      />
+      <Button kind="primary" disabled={busy || text.trim() === ""} onClick={() => run(begin)}>
+        {t("붙여넣은 내용 검토")}
+      </Button>
+      <p className="ai-memory-hint">
+        {t("텍스트는 최대 2 MiB이며, 비밀키·토큰·주민번호·카드번호 후보는 검토 전에 마스킹합니다.")}
+      </p>
+    </section>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState } from "react";
+import { confirmAiMemoryImport, deleteAiMemoryImport } from "../../api/ai/memories";
+import type { AiMemory, MemoryCandidate, MemoryImport } from "../../contracts/ai/memories";
+import { useTranslate } from "../../language/useTranslate";
+import { ActionButton } from "../../ui/ActionButton";
+import { Button } from "../../ui/Button";
+import { CheckRow } from "../../ui/CheckRow";
+import { MemoryFields } from "./MemoryFields";
+import type { RunMemoryAction } from "./PrivateMemory";
+
+interface MemoryReviewProps {
+  reviewed: MemoryImport;
+  busy: boolean;
+  run: RunMemoryAction;
+  /** With what has been saved of it. */
+  onEnd: (saved: readonly AiMemory[]) => void;
+}
+
+/** The person decides what is kept of an import, and in which words. */
+export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) {
+  const t = useTranslate();
+  const [candidates, setCandidates] = useState(reviewed.candidates);
+  const count = candidates.filter(({ selected }) => selected).length;
+  const change = (id: string, next: Partial<MemoryCandidate>) =>
+    setCandidates((all) => all.map((one) => (one.id === id ? { ...one, ...next } : one)));
+  const discard = async () => {
+    await deleteAiMemoryImport(reviewed.id);
+    onEnd([]);
+    return undefined;
+  };
+  const confirm = async () => {
+    onEnd(await confirmAiMemoryImport(reviewed.id, candidates));
+    return t("검토한 개인 메모리를 저장했습니다.");
+  };
+  return (
+    <section className="ai-memory-section">
+      <header className="ai-memory-header">
+        <h3>{t("가져온 후보 검토")}</h3>
+        <Button small disabled={busy} onClick={() => run(discard)}>
+          {t("가져오기 폐기")}
+        </Button>
+      </header>
+      <p className="ai-memory-hint">
+        {t(
+          `저장할 항목만 확인하세요. ${count}개 선택됨`,
+          `Confirm only what should be kept (${count} selected).`,
+        )}
+      </p>
+      {candidates.map(({ id, selected, ...memory }) => (
+        <article key={id} className="ai-memory-card" data-selected={selected}>
+          <CheckRow
+            title={t("저장", "Keep")}
+            checked={selected}
+            disabled={busy}
+            onToggle={() => change(id, { selected: !selected })}
+          />
+          <MemoryFields memory={memory} disabled={busy || !selected} onChange={(next) => change(id, next)} />
+        </article>
+      ))}
+      <ActionButton
+        kind="primary"
+        busy={busy}
+        busyLabel={t("저장 중…")}
+        disabled={count === 0}
+        onClick={() => run(confirm)}
+      >
+        {t("선택한 메모리 확정")}
+      </ActionButton>
+    </section>
+  );
+}

@@ -1,0 +1,88 @@
+import "./PrivateMemory.css";
+import { useState } from "react";
+import { listAiMemories, listAiMemoryImports } from "../../api/ai/memories";
+import type { AiMemory, MemoryImport } from "../../contracts/ai/memories";
+import { useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
+import { Callout } from "../../ui/Callout";
+import { Icon } from "../../ui/Icon";
+import { Loading } from "../../ui/Loading";
+import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
+import { MemoryImporter } from "./MemoryImporter";
+import { MemoryReview } from "./MemoryReview";
+import { SavedMemories } from "./SavedMemories";
+
+/** Runs one thing at a time for the whole view; it may end with something to tell. */
+export type RunMemoryAction = (action: () => Promise<string | undefined>) => void;
+
+interface Known {
+  reviewed: MemoryImport | undefined;
+  memories: readonly AiMemory[];
+}
+
+async function loadKnown(): Promise<Known> {
+  const [imports, memories] = await Promise.all([listAiMemoryImports(), listAiMemories()]);
+  return { reviewed: imports.find(({ status }) => status === "review"), memories };
+}
+
+/** What the assistant remembers of the person, and what it is to take over from another one. */
+export function PrivateMemory() {
+  const t = useTranslate();
+  const { answer, failure, isPending, update } = useAnswer("memories", loadKnown);
+  const [notice, setNotice] = useState<string>();
+  const action = useAction(
+    async (perform: () => Promise<string | undefined>) => {
+      setNotice(undefined);
+      setNotice(await perform());
+    },
+    (error) => describeRefusal(error, t("요청을 처리하지 못했습니다.")),
+  );
+  const run: RunMemoryAction = (perform) => void action.run(perform);
+  if (isPending && !answer) return <Loading text={t("개인 메모리를 불러오는 중…")} />;
+
+  const error = failure ? describeRefusal(failure.error, t("메모리를 불러오지 못했습니다.")) : action.error;
+  return (
+    <div className="ai-memory">
+      <div className="ai-memory-privacy">
+        <Icon name="lock" size={16} />
+        <div>
+          <strong>{t("나만의 암호화 메모리")}</strong>
+          <p>
+            {t("관리자는 기능 사용 여부만 설정하며 내용을 볼 수 없습니다. 가져온 원문은 저장하지 않습니다.")}
+          </p>
+        </div>
+      </div>
+      {error && <Callout kind="danger">{error}</Callout>}
+      {notice && <Callout kind="success">{notice}</Callout>}
+      {answer?.reviewed && (
+        <MemoryReview
+          key={answer.reviewed.id}
+          reviewed={answer.reviewed}
+          busy={action.busy}
+          run={run}
+          onEnd={(saved) =>
+            update(({ memories }) => ({ reviewed: undefined, memories: [...saved, ...memories] }))
+          }
+        />
+      )}
+      {answer && !answer.reviewed && (
+        <MemoryImporter
+          busy={action.busy}
+          run={run}
+          onImport={(reviewed) => update(({ memories }) => ({ reviewed, memories }))}
+        />
+      )}
+      {answer && (
+        <SavedMemories
+          memories={answer.memories}
+          busy={action.busy}
+          run={run}
+          onChange={(change) =>
+            update(({ reviewed, memories }) => ({ reviewed, memories: change(memories) }))
+          }
+        />
+      )}
+    </div>
+  );
+}

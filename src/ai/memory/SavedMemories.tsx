@@ -1,0 +1,78 @@
+import { useState } from "react";
+import { deleteAiMemory, updateAiMemory } from "../../api/ai/memories";
+import type { AiMemory } from "../../contracts/ai/memories";
+import { countOf } from "../../language/count-of";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { MemoryFields } from "./MemoryFields";
+import type { RunMemoryAction } from "./PrivateMemory";
+
+interface SavedMemoriesProps {
+  memories: readonly AiMemory[];
+  busy: boolean;
+  run: RunMemoryAction;
+  onChange: (change: (memories: readonly AiMemory[]) => readonly AiMemory[]) => void;
+}
+
+/** What the assistant remembers, to be changed, taken away or taken along. */
+export function SavedMemories({ memories, busy, run, onChange }: SavedMemoriesProps) {
+  const t = useTranslate();
+  const count = memories.length;
+  return (
+    <section className="ai-memory-section">
+      <header className="ai-memory-header">
+        <h3>{t("저장된 개인 메모리")}</h3>
+        <span className="ai-memory-hint">{t(`${count}개`, countOf(count, "item"))}</span>
+        {count > 0 && (
+          <a className="button button-quiet button-small" href="/api/v1/ai/memories/export">
+            {t("JSON 내보내기")}
+          </a>
+        )}
+      </header>
+      {count === 0 && <p className="ai-memory-hint">{t("확정한 메모리가 아직 없습니다.")}</p>}
+      {memories.map((memory) => (
+        <SavedMemory key={memory.id} memory={memory} busy={busy} run={run} onChange={onChange} />
+      ))}
+    </section>
+  );
+}
+
+interface SavedMemoryProps extends Omit<SavedMemoriesProps, "memories"> {
+  memory: AiMemory;
+}
+
+function SavedMemory({ memory, busy, run, onChange }: SavedMemoryProps) {
+  const t = useTranslate();
+  const { id, kind, title, content, allowedFeatures } = memory;
+  const [edited, setEdited] = useState({ kind, title, content, allowedFeatures });
+  const isBlank = edited.title.trim() === "" || edited.content.trim() === "";
+  const save = async () => {
+    const change = { ...edited, title: edited.title.trim(), content: edited.content.trim() };
+    const saved = await updateAiMemory(id, change);
+    setEdited(change);
+    onChange((all) => all.map((one) => (one.id === id ? saved : one)));
+    return t("메모리를 수정했습니다.");
+  };
+  const remove = async () => {
+    await deleteAiMemory(id);
+    onChange((all) => all.filter((one) => one.id !== id));
+    return undefined;
+  };
+  return (
+    <article className="ai-memory-card">
+      <MemoryFields
+        memory={edited}
+        disabled={busy}
+        onChange={(change) => setEdited((now) => ({ ...now, ...change }))}
+      />
+      <footer className="ai-memory-buttons">
+        <Button small kind="danger" disabled={busy} onClick={() => run(remove)}>
+          {t("삭제", "Delete")}
+        </Button>
+        <Button small disabled={busy || isBlank} onClick={() => run(save)}>
+          {t("저장")}
+        </Button>
+      </footer>
+    </article>
+  );
+}

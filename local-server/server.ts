@@ -7,7 +7,7 @@ import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
 import type { ErrorEnvelope } from "../src/contracts/errors";
 import type { Meta } from "../src/contracts/site";
-import { serveClient } from "./core/client-files";
+import { serveClient, serveShell } from "./core/client-files";
 import { Company, type Session } from "./core/company";
 import { Refusal } from "./core/errors";
 import { realtimeOf } from "./core/realtime";
@@ -23,6 +23,8 @@ export interface LocalServerOptions {
   port?: number;
   /** The folder of the built client; without one the server answers only the API. */
   clientDirectory?: string;
+  /** The native shell that the client is to find itself in; without one it runs in the browser. */
+  shell?: "desktop" | undefined;
   authMode?: Meta["authMode"];
   registration?: Meta["registration"];
   /** The password of everybody, for the sign-ins that ask for one. */
@@ -73,7 +75,7 @@ function buildApp(
   subsystems: readonly Subsystem[],
   company: Company,
   switches: Switches,
-  clientDirectory?: string,
+  { clientDirectory, shell }: LocalServerOptions,
 ): Hono<Served> {
   const app = new Hono<Served>();
   const sessionOf = (http: Context): Session | undefined =>
@@ -135,6 +137,7 @@ function buildApp(
     company.onFault(`${http.req.method} ${http.req.path} has no route`);
     throw new Refusal(404, "NOT_FOUND", "There is no such address");
   });
+  if (shell) serveShell(app, shell);
   if (clientDirectory) serveClient(app, clientDirectory, company);
   return app;
 }
@@ -153,7 +156,7 @@ export async function createLocalServer(
   const deeds = Object.fromEntries(subsystems.flatMap(({ deeds = {} }) => Object.entries(deeds)));
   const switches = new Switches(company, deeds);
   const server = serve({
-    fetch: buildApp(subsystems, company, switches, options.clientDirectory).fetch,
+    fetch: buildApp(subsystems, company, switches, options).fetch,
     hostname: "127.0.0.1",
     port: options.port ?? 0,
     websocket: { server: new WebSocketServer({ noServer: true }) },

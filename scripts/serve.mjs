@@ -4,10 +4,14 @@ import { giveUp } from "./prepare.mjs";
 
 const everyWayIn = { localLoginEnabled: true, localSignupEnabled: true, invitationSignupEnabled: true };
 
-function readAuthMode() {
-  const { auth = "development" } = parseArgs({ options: { auth: { type: "string" } } }).values;
-  if (["development", "ldap", "oidc"].includes(auth)) return auth;
-  return giveUp(`There is no sign-in "${auth}"; choose development, ldap or oidc.`);
+function readArguments() {
+  const options = { auth: { type: "string" }, shell: { type: "string" } };
+  const { auth = "development", shell } = parseArgs({ options }).values;
+  if (!["development", "ldap", "oidc"].includes(auth)) {
+    giveUp(`There is no sign-in "${auth}"; choose development, ldap or oidc.`);
+  }
+  if (![undefined, "desktop"].includes(shell)) giveUp(`There is no shell "${shell}"; choose desktop.`);
+  return { authMode: auth, shell };
 }
 
 function sayWhoMaySignIn({ company: { people } }, authMode) {
@@ -22,12 +26,13 @@ function sayWhoMaySignIn({ company: { people } }, authMode) {
 
 /** Starts the local server for somebody at the keyboard: says who may sign in and prints every fault. */
 export async function serve(options) {
-  const authMode = readAuthMode();
+  const { authMode, shell } = readArguments();
   const { createLocalServer } = await tsImport("../local-server/server.ts", import.meta.url);
   try {
     const server = await createLocalServer({
       ...options,
       authMode,
+      shell,
       ...(authMode !== "development" && { registration: everyWayIn }),
       isLively: true,
       onFault: (fault) => console.error(`\n${fault}`),

@@ -7,10 +7,16 @@ import { createLocalServer } from "../../local-server/server";
 import { launchBrowser } from "./browser";
 import { signedIn } from "./signed-in";
 
+const standIns = {
+  "android-app": "e2e/stand-ins/android-app.js",
+  "desktop-shell": "local-server/shells/desktop.js",
+  "page-sight": "e2e/stand-ins/page-sight.js",
+};
+
 interface VisitOptions extends BrowserContextOptions {
   storageState?: ReturnType<typeof signedIn>;
-  /** What the browser lacks here: its script from `stand-ins/` runs before the client's own in every page. */
-  standIn?: "android-app" | "desktop-shell" | "page-sight";
+  /** What the browser lacks here: its script runs before the client's own in every page. */
+  standIn?: keyof typeof standIns;
   /** Lets the journey leap over what the client waits for: `page.clock.fastForward(30_000)`. */
   canLeap?: boolean;
 }
@@ -66,7 +72,7 @@ export const journey = test
         ...options,
       });
       context.setDefaultTimeout(60_000);
-      if (standIn) await context.addInitScript({ path: `e2e/stand-ins/${standIn}.js` });
+      if (standIn) await context.addInitScript({ path: standIns[standIn] });
       const page = await context.newPage();
       if (canLeap) await page.clock.install();
       pages.push(page);

@@ -1,4 +1,4 @@
-import { existsSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { serveStatic } from "@hono/node-server/serve-static";
 import type { Hono } from "hono";
@@ -29,6 +29,23 @@ const buildPolicy = (framedSites: string) =>
   ].join("; ");
 
 const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
+
+/** Puts the script that stands in for a native shell before the client's own on every page. */
+export function serveShell(app: Hono<Served>, shell: "desktop"): void {
+  const script = readFileSync(new URL(`../shells/${shell}.js`, import.meta.url), "utf8");
+  app.get("/shell.js", (http) => http.body(script, 200, { "content-type": "text/javascript" }));
+  app.use("*", async (http, next) => {
+    await next();
+    if (!http.res.headers.get("content-type")?.startsWith("text/html")) return;
+    const page = await http.res.text();
+    const { status, headers } = http.res;
+    headers.delete("content-length");
+    http.res = new Response(page.replace("<head>", '<head><script src="/shell.js"></script>'), {
+      status,
+      headers,
+    });
+  });
+}
 
 /** Serves the built client: its files, with or without their extension, and the start page for its routes. */
 export function serveClient(app: Hono<Served>, directory: string, company: Company): void {

@@ -46,6 +46,8 @@ type EventListeners = {
 
 /** Where a feature adds something to what is there already; its component draws nothing when it has nothing. */
 export interface Places {
+  /** The window's own title bar, where the desktop shell leaves it to the page. */
+  titleBar: ComponentType;
   /** A line above everything else, while there is something to say to the person outside of all conversations. */
   banner: ComponentType;
   /** Buttons in the bar at the top of wide screens. */
@@ -58,6 +60,8 @@ export interface Places {
   sidebarTop: ComponentType;
   /** Below the lists of conversations. */
   sidebarBottom: ComponentType;
+  /** The end of the menu of what there is besides the conversations. */
+  productMenu: ComponentType;
   /** Entries among the ways to help. */
   helpMenu: ComponentType;
   /** Buttons beside the open conversation's name, on phones in the bar at the top. */

@@ -71,6 +71,8 @@ const MeetingViewEvent = z.discriminatedUnion("type", [
 ]);
 export type MeetingViewEvent = z.infer<typeof MeetingViewEvent>;
 
+export type DownloadAction = "open" | "show" | "cancel" | "clear";
+
 type Unsubscribe = () => void;
 
 /**
@@ -95,6 +97,15 @@ export interface DesktopBridge {
   onPresenceState?(listener: (state: unknown) => void): Unsubscribe;
   onBeforeUpdateRestart?(mayRestart: () => boolean): void;
   onUpdateRestartCancelled?(listener: () => void): void;
+  getVersion?(): Promise<string>;
+  getUpdateStatus?(): Promise<unknown>;
+  onUpdateStatus?(listener: (status: unknown) => void): Unsubscribe;
+  /** Installs the update that is ready, now or when the person quits the app; asked again, it does not. */
+  manageUpdate?(kind: "restart" | "on-quit"): Promise<unknown>;
+  getDownloads?(): Promise<unknown>;
+  /** To clear forgets what has finished; the files stay. */
+  downloadAction?(action: DownloadAction, id?: string): Promise<void>;
+  onDownloadsChanged?(listener: () => void): Unsubscribe;
   openMeeting?(meeting: {
     id: string;
     conversationId: string;

@@ -171,6 +171,14 @@ export const glyphs = {
       [19, 12, 1.6],
     ],
   },
+  "more-vertical": {
+    path: "",
+    dots: [
+      [12, 5, 1.6],
+      [12, 12, 1.6],
+      [12, 19, 1.6],
+    ],
+  },
   check: { path: "M20 6 9 17l-5-5" },
   archive: {
     path: "M4 3h16a1 1 0 0 1 1 1v3a1 1 0 0 1-1 1H4a1 1 0 0 1-1-1V4a1 1 0 0 1 1-1zM5 8v12h14V8M10 12h4",

@@ -21,6 +21,7 @@ import { useRouteScreen } from "./useRouteScreen";
 export function MainScreen() {
   return (
     <div className="main-screen">
+      <Place name="titleBar" />
       <BannerStack />
       <WholePage />
       <Frame

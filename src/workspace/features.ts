@@ -36,6 +36,7 @@ import { settings } from "../panels/settings/feature";
 import { sidebar } from "../panels/sidebar/feature";
 import { switcher } from "../panels/switcher/feature";
 import { teams } from "../panels/teams/feature";
+import { desktopApp } from "../shells/desktop/feature";
 
 /**
  * Every feature of the client, in the order in which they show where several do. To add one: its folder, and a line
@@ -79,4 +80,5 @@ export const features: readonly Feature[] = [
   calls,
   mail,
   meetings,
+  desktopApp,
 ];

@@ -1,4 +1,5 @@
 import { useCore, useSlice } from "../../core/context";
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { getDesktopBridge, hasDesktopServerManager } from "../../lib/desktop";
 import { openAppDownloads } from "../../shells/desktop/open-downloads";
@@ -45,6 +46,7 @@ export function ProductMenuList(link: MenuButtonLink) {
           />
         </>
       )}
+      <Place name="productMenu" />
     </Menu>
   );
 }

@@ -1,0 +1,59 @@
+import "./DesktopClientChrome.css";
+import { useCore, useSlice } from "../../core/context";
+import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
+import { getDesktopBridge } from "../../lib/desktop";
+import { HeaderButton } from "../../ui/HeaderButton";
+import { Icon } from "../../ui/Icon";
+import { ServerSwitcher } from "./ServerSwitcher";
+import { useShellState } from "./useShellState";
+
+/** The title bar of the desktop app's window. Its texts are Korean in every language, as the shell's own are. */
+export function DesktopClientChrome() {
+  const core = useCore();
+  const state = useShellState();
+  const active = state?.servers.find(({ id }) => id === state.activeServerId);
+  if (state === undefined || active === undefined) return null;
+
+  const bridge = getDesktopBridge();
+  const openServerManager = () =>
+    void bridge
+      ?.openServerManager?.()
+      .catch(() =>
+        core.fail("서버 관리 창을 열지 못했습니다. 앱을 다시 시작하거나 최신 버전으로 업데이트하세요."),
+      );
+  return (
+    <nav className="desktop-chrome" aria-label="데스크톱 앱 탐색" lang="ko">
+      <HeaderButton
+        icon="more-vertical"
+        label="애플리케이션 메뉴"
+        aria-haspopup="menu"
+        onClick={({ currentTarget }) => {
+          const { left, bottom } = currentTarget.getBoundingClientRect();
+          bridge?.showDesktopApplicationMenu?.({ x: left, y: bottom });
+        }}
+      />
+      <ServerSwitcher servers={state.servers} active={active} onManage={openServerManager} />
+      <ConversationTab />
+      {state.canAdd && <HeaderButton icon="plus" label="서버 추가" onClick={openServerManager} />}
+      <div className="desktop-chrome-space" />
+    </nav>
+  );
+}
+
+function ConversationTab() {
+  const isDirect = useSlice(
+    ({ team, view }) =>
+      view.route.kind !== "mail" && getShownDirectMessage(team.bootstrap, view) !== undefined,
+  );
+  const title = useSlice(({ team: { bootstrap }, view }) => {
+    if (view.route.kind === "mail") return "메일함";
+    const shown = getShownDirectMessage(bootstrap, view) ?? getShownChannel(bootstrap, view);
+    return shown?.displayName ?? bootstrap.organization.name;
+  });
+  return (
+    <span className="desktop-chrome-tab" title={title}>
+      {isDirect ? <Icon name="message" size={14} /> : <span aria-hidden="true">#</span>}
+      <span className="desktop-chrome-title">{title}</span>
+    </span>
+  );
+}

@@ -1,0 +1,64 @@
+import { type DesktopShellState, getDesktopBridge } from "../../lib/desktop";
+import { Icon } from "../../ui/Icon";
+import { Menu } from "../../ui/Menu";
+import { MenuDivider } from "../../ui/MenuDivider";
+import { MenuHeading } from "../../ui/MenuHeading";
+import { MenuItem } from "../../ui/MenuItem";
+import { useAction } from "../../ui/useAction";
+import { useMenuButton } from "../../ui/useMenuButton";
+import { ServerMark } from "./ServerMark";
+import { displayHost } from "./server-names";
+
+type Server = DesktopShellState["servers"][number];
+
+interface ServerSwitcherProps {
+  servers: readonly Server[];
+  active: Server;
+  onManage: () => void;
+}
+
+export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProps) {
+  const { isOpen, buttonProps, menuProps } = useMenuButton();
+  const change = useAction(
+    async (id: string) => getDesktopBridge()?.switchDesktopServer?.(id),
+    () => "",
+  );
+  return (
+    <>
+      <button
+        {...buttonProps}
+        type="button"
+        className="desktop-chrome-server"
+        aria-label={`${active.name} 서버 전환`}
+        aria-busy={change.busy}
+      >
+        <ServerMark server={active} />
+        <span className="desktop-chrome-title">{active.name}</span>
+        <Icon name="chevron-down" size={14} />
+      </button>
+      {isOpen && (
+        <Menu {...menuProps} align="start" label="서버 전환">
+          <MenuHeading>등록된 서버</MenuHeading>
+          {servers.map((server) => (
+            <MenuItem
+              key={server.id}
+              className="desktop-server"
+              mark={<ServerMark server={server} />}
+              label={server.name}
+              detail={displayHost(server.url)}
+              badge={server.unreadCount}
+              badgeLabel={`읽지 않음 ${server.unreadCount}개`}
+              checked={server.id === active.id}
+              disabled={change.busy}
+              onChoose={() => {
+                if (server.id !== active.id) void change.run(server.id);
+              }}
+            />
+          ))}
+          <MenuDivider />
+          <MenuItem icon="plus" label="서버 추가 및 관리" onChoose={onManage} />
+        </Menu>
+      )}
+    </>
+  );
+}

@@ -35,3 +35,27 @@ journey("names the open conversation in the title bar and switches servers there
   await page.waitForURL(`http://localhost:${address.port}/**`);
   await page.getByRole("button", { name: "Pellora 시작하기" }).waitFor();
 });
+
+journey("lists the app's downloads and acts on them", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
+  const button = page.getByRole("button", { name: /^다운로드 항목 보기/ });
+  await button.waitFor();
+  expect(await button.getAttribute("aria-label")).toBe("다운로드 항목 보기 · 1개 진행 중");
+
+  await page.evaluate("desktopShell.say('onDesktopShellCommand', 'download-history')");
+  const history = page.getByRole("dialog", { name: "다운로드" });
+  const rows = history.getByRole("listitem");
+  await expect.poll(() => rows.count()).toBe(5);
+
+  await page.evaluate("desktopShell.fail('downloadAction')");
+  await history.getByRole("button", { name: "회의록.txt", exact: true }).click();
+  await history.getByRole("alert").filter({ hasText: "파일이 이동·삭제되었거나 열 수 없습니다." }).waitFor();
+
+  await history.getByRole("button", { name: "모두 지우기" }).click();
+  await expect.poll(() => rows.count()).toBe(1);
+  expect(await history.getByRole("button", { name: "모두 지우기" }).isDisabled()).toBe(true);
+  await history.getByRole("button", { name: /다운로드 취소$/ }).click();
+  await rows.filter({ hasText: "취소됨" }).waitFor();
+  await history.getByRole("button", { name: "다운로드 목록 닫기" }).click();
+  expect(await button.evaluate((element) => element === document.activeElement)).toBe(true);
+});

@@ -4,6 +4,7 @@ import { getShownChannel, getShownDirectMessage } from "../../core/navigation/vi
 import { getDesktopBridge } from "../../lib/desktop";
 import { HeaderButton } from "../../ui/HeaderButton";
 import { Icon } from "../../ui/Icon";
+import { DesktopDownloadHistory } from "./DesktopDownloadHistory";
 import { ServerSwitcher } from "./ServerSwitcher";
 import { useShellState } from "./useShellState";
 
@@ -36,6 +37,7 @@ export function DesktopClientChrome() {
       <ConversationTab />
       {state.canAdd && <HeaderButton icon="plus" label="서버 추가" onClick={openServerManager} />}
       <div className="desktop-chrome-space" />
+      {bridge?.getDownloads && <DesktopDownloadHistory />}
     </nav>
   );
 }

@@ -59,3 +59,31 @@ journey("lists the app's downloads and acts on them", async ({ open }) => {
   await history.getByRole("button", { name: "다운로드 목록 닫기" }).click();
   expect(await button.evaluate((element) => element === document.activeElement)).toBe(true);
 });
+
+journey("restarts for an update only when nothing written can be lost", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
+  const composer = page.getByRole("textbox", { name: "메시지 내용" });
+  await composer.fill("점심 먹고 오겠습니다");
+  await page.context().setOffline(true);
+  await composer.press("Enter");
+  await composer.fill("아직 쓰는 중인 글");
+
+  await page.evaluate("desktopShell.offerUpdate()");
+  const notice = page.getByRole("region", { name: "데스크톱 앱 업데이트" });
+  await notice.getByText("현재 v2.4.1 → v2.5.0").waitFor();
+  await notice.getByRole("button", { name: "지금 재시작" }).click();
+  await notice.getByRole("alert").filter({ hasText: "재시작을 보류했습니다" }).waitFor();
+
+  await page.context().setOffline(false);
+  await page
+    .getByRole("article")
+    .filter({ hasText: "점심 먹고 오겠습니다" })
+    .getByText("읽")
+    .first()
+    .waitFor();
+  await notice.getByRole("button", { name: "지금 재시작" }).click();
+  await notice.waitFor({ state: "detached" });
+  await page.getByRole("button", { name: "제품 메뉴" }).click();
+  await page.getByText("v2.5.0", { exact: true }).waitFor();
+  expect(await composer.innerText()).toContain("아직 쓰는 중인 글");
+});

@@ -209,7 +209,10 @@ export function isDesktopPresenceState(value: unknown): value is DesktopPresence
 type DesktopArtifact = DesktopDownloads["artifacts"][number];
 
 /** An installer to fetch by hand; the label is translated where it is shown. */
-export type DesktopUpdateLink = DesktopArtifact & { href: string; label: string };
+export type DesktopUpdateLink = DesktopArtifact & {
+  href: string;
+  label: "업데이트 받기" | `업데이트 받기 · ${"Apple Silicon" | "Intel Mac"}`;
+};
 
 function wantedArtifacts(platform: string, architecture: string): DesktopArtifact["artifact"][] {
   if (platform === "win32") return ["windows"];
@@ -226,22 +229,21 @@ export function buildDesktopUpdateLinks(
   architecture: string,
 ): DesktopUpdateLink[] {
   const wanted = wantedArtifacts(platform, architecture);
-  return wanted.flatMap((name) => {
+  return wanted.flatMap((name): DesktopUpdateLink[] => {
     const found = artifacts.find(({ artifact, available }) => artifact === name && available);
     if (found === undefined) return [];
     const processor = name === "mac-arm64" ? "Apple Silicon" : "Intel Mac";
-    return {
-      ...found,
-      href: `/api/v1/desktop/downloads/${name}${found.dmgAvailable ? "?format=dmg" : ""}`,
-      label: wanted.length === 1 ? "업데이트 받기" : `업데이트 받기 · ${processor}`,
-    };
+    return [
+      {
+        ...found,
+        href: `/api/v1/desktop/downloads/${name}${found.dmgAvailable ? "?format=dmg" : ""}`,
+        label: wanted.length === 1 ? "업데이트 받기" : `업데이트 받기 · ${processor}`,
+      },
+    ];
   });
 }
 
-/**
- * The processor family of a Mac, or an empty text where the browser does not tell.
- * @public For the notice of a new desktop app.
- */
+/** The processor family of a Mac, or an empty text where the browser does not tell. */
 export async function getMacArchitecture(platform: string): Promise<string> {
   if (platform !== "darwin") return "";
   try {

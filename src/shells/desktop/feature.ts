@@ -1,10 +1,19 @@
 import type { Feature } from "../../core/feature";
+import { withEnglish } from "../../language/english-tables";
 import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
 import { lazyScreen } from "../../lib/lazy";
 
 const DesktopClientChrome = lazyScreen(
-  () => import("./DesktopClientChrome"),
+  () => withEnglish(import("./DesktopClientChrome"), () => import("./english")),
   (module) => module.DesktopClientChrome,
+);
+const DesktopUpdateNotice = lazyScreen(
+  () => withEnglish(import("./DesktopUpdateNotice"), () => import("./english")),
+  (module) => module.DesktopUpdateNotice,
+);
+const DesktopUpdates = lazyScreen(
+  () => withEnglish(import("./DesktopUpdates"), () => import("./english")),
+  (module) => module.DesktopUpdates,
 );
 
 // The shell has put its bridge on the page before the client's first script; browsers fetch nothing of all this.
@@ -13,5 +22,6 @@ const bridge = getDesktopBridge();
 export const desktopApp: Feature = {
   places: {
     ...(isDesktopShellBridge(bridge) && { titleBar: DesktopClientChrome }),
+    ...(bridge && { overlay: DesktopUpdateNotice, productMenu: DesktopUpdates }),
   },
 };

@@ -1,0 +1,99 @@
+import { getDesktopDownloads } from "../../api/downloads";
+import type { Core } from "../../core/core";
+import {
+  buildDesktopUpdateLinks,
+  type DesktopBridge,
+  getDesktopBridge,
+  getMacArchitecture,
+  isDesktopUpdateState,
+} from "../../lib/desktop";
+import { describeUpdate, desktopUpdate } from "./update-state";
+
+const checkIntervalMs = 600_000;
+const checkPauseMs = 60_000;
+const requestTimeoutMs = 15_000;
+
+function readUpdate(core: Core) {
+  return describeUpdate(desktopUpdate.get(core), canRestart());
+}
+
+/** Whether the shell installs updates and asks the page before it restarts. */
+export function canRestart(): boolean {
+  const bridge = getDesktopBridge();
+  return bridge?.manageUpdate !== undefined && bridge.onBeforeUpdateRestart !== undefined;
+}
+
+function acceptStatus(core: Core, status: unknown): void {
+  if (isDesktopUpdateState(status)) desktopUpdate.patch(core, { status, version: status.currentVersion });
+}
+
+/** Follows what the shell and the server know of newer versions of the app; returns the end. */
+export function followUpdates(core: Core): () => void {
+  const bridge = getDesktopBridge();
+  if (bridge === undefined) return () => {};
+  let isRunning = false;
+  let startedAt = Number.NEGATIVE_INFINITY;
+  const check = async (isForced: boolean) => {
+    if (isRunning || (!isForced && performance.now() - startedAt < checkPauseMs)) return;
+    isRunning = true;
+    startedAt = performance.now();
+    desktopUpdate.patch(core, { checking: true });
+    desktopUpdate.patch(core, { ...(await askForVersions(bridge)), checking: false });
+    isRunning = false;
+  };
+  const checkSoon = () => void check(false);
+  const checkNow = () => void check(true);
+
+  const stopStatus = bridge.onUpdateStatus?.((status) => acceptStatus(core, status));
+  bridge.getUpdateStatus?.().then(
+    (status) => acceptStatus(core, status),
+    () => {},
+  );
+  checkNow();
+  const timer = setInterval(checkSoon, checkIntervalMs);
+  addEventListener("focus", checkSoon);
+  addEventListener("online", checkNow);
+  return () => {
+    stopStatus?.();
+    clearInterval(timer);
+    removeEventListener("focus", checkSoon);
+    removeEventListener("online", checkNow);
+  };
+}
+
+async function askForVersions(bridge: DesktopBridge) {
+  const platform = bridge.platform ?? "";
+  try {
+    const [version, downloads, architecture] = await Promise.all([
+      bridge.getVersion?.(),
+      getDesktopDownloads(AbortSignal.timeout(requestTimeoutMs)),
+      getMacArchitecture(platform),
+    ]);
+    return { version, links: buildDesktopUpdateLinks(downloads, platform, architecture), failed: false };
+  } catch {
+    return { links: [], failed: true };
+  }
+}
+
+export function showUpdate(core: Core): void {
+  desktopUpdate.patch(core, { forcedVisible: true });
+}
+
+export function dismissUpdate(core: Core): void {
+  desktopUpdate.patch(core, { dismissedKey: readUpdate(core).noticeKey, forcedVisible: false });
+}
+
+/** Installs the update by a restart now, or when the person quits the app; asked again, it does not. */
+export async function installUpdate(core: Core, kind: "restart" | "on-quit"): Promise<void> {
+  const { busy, automatic } = readUpdate(core);
+  if (busy || !automatic) return;
+  desktopUpdate.patch(core, { busy: true, failed: false });
+  try {
+    acceptStatus(core, await getDesktopBridge()?.manageUpdate?.(kind));
+    if (kind === "on-quit") dismissUpdate(core);
+  } catch {
+    desktopUpdate.patch(core, { failed: true });
+  } finally {
+    desktopUpdate.patch(core, { busy: false });
+  }
+}

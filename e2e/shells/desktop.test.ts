@@ -1,4 +1,6 @@
 import { expect } from "vitest";
+import { isDesktopPresenceState, isDesktopShellState, isDesktopUpdateState } from "../../src/lib/desktop";
+import { readDownloads } from "../../src/shells/desktop/download-entries";
 import { journey } from "../support/journey";
 
 journey("runs in the desktop shell and lets it restart", async ({ visit }) => {
@@ -62,28 +64,34 @@ journey("lists the app's downloads and acts on them", async ({ open }) => {
 
 journey("restarts for an update only when nothing written can be lost", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
-  const composer = page.getByRole("textbox", { name: "메시지 내용" });
-  await composer.fill("점심 먹고 오겠습니다");
-  await page.context().setOffline(true);
-  await composer.press("Enter");
-  await composer.fill("아직 쓰는 중인 글");
-
-  await page.evaluate("desktopShell.offerUpdate()");
+  const composer = page.getByRole("textbox", { name: "메시지 보내기" });
   const notice = page.getByRole("region", { name: "데스크톱 앱 업데이트" });
+  await page.evaluate("desktopShell.offerUpdate()");
   await notice.getByText("현재 v2.4.1 → v2.5.0").waitFor();
+
+  await page.context().setOffline(true);
+  await composer.fill("점심 먹고 오겠습니다");
+  await composer.press("Enter");
+  const unsent = page.getByRole("article", { name: "전송 중인 메시지" });
+  await unsent.waitFor();
   await notice.getByRole("button", { name: "지금 재시작" }).click();
   await notice.getByRole("alert").filter({ hasText: "재시작을 보류했습니다" }).waitFor();
 
   await page.context().setOffline(false);
-  await page
-    .getByRole("article")
-    .filter({ hasText: "점심 먹고 오겠습니다" })
-    .getByText("읽")
-    .first()
-    .waitFor();
+  await unsent.getByRole("button", { name: "닫기" }).click();
+  await composer.fill("아직 쓰는 중인 글");
   await notice.getByRole("button", { name: "지금 재시작" }).click();
   await notice.waitFor({ state: "detached" });
   await page.getByRole("button", { name: "제품 메뉴" }).click();
   await page.getByText("v2.5.0", { exact: true }).waitFor();
-  expect(await composer.innerText()).toContain("아직 쓰는 중인 글");
+  expect(await composer.inputValue()).toBe("아직 쓰는 중인 글");
+});
+
+journey("gets nothing from the desktop shell that it would not take", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
+  const ask = (operation: string) => page.evaluate(`pelloraDesktop.${operation}()`);
+  expect(isDesktopShellState(await ask("getDesktopShellState"))).toBe(true);
+  expect(isDesktopUpdateState(await ask("getUpdateStatus"))).toBe(true);
+  expect(isDesktopPresenceState(await ask("getPresenceState"))).toBe(true);
+  expect(readDownloads(await ask("getDownloads"))).toHaveLength(5);
 });

@@ -14,12 +14,13 @@ export const downloadRoutes: readonly Route[] = [
   openRoute("GET", "/desktop/downloads", (call) =>
     call.answer(DesktopDownloads, {
       artifacts: DesktopArtifact.options.map((artifact, index) => {
-        const available = index % 3 !== 2;
+        const available = artifact !== "windows-portable";
         return {
           artifact,
           version: appVersion,
           available,
           sizeBytes: available ? 96_000_000 + index * 1_250_000 : null,
+          ...(artifact.startsWith("mac") && { dmgAvailable: true, notarized: artifact === "mac-x64" }),
         };
       }),
     }),

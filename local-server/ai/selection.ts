@@ -6,7 +6,7 @@ import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
 import { isDecision, isOpenQuestion, isTask } from "./assistant/answer";
-import { aiSettings } from "./settings";
+import { aiSettingsOf } from "./settings";
 
 const messagesPerChunk = 10;
 const mostFindings = 5;
@@ -27,7 +27,8 @@ async function* streamSummary(
 ): AsyncGenerator<z.input<typeof LocalAiStreamEvent>> {
   const startedAt = Date.now();
   const requestId = randomUUID();
-  const read = selected.slice(0, aiSettings.maxContextMessages);
+  const { maxContextMessages, modelId } = aiSettingsOf(company);
+  const read = selected.slice(0, maxContextMessages);
   const chunkCount = Math.min(256, Math.max(1, Math.ceil(read.length / messagesPerChunk)));
   const step = Math.max(50, Math.min(500, 2000 / chunkCount));
   const tell = (phase: "preparing" | "summarizing" | "finalizing", completedChunks: number) =>
@@ -66,7 +67,7 @@ async function* streamSummary(
     result: {
       schemaVersion: 1,
       channelId: conversation.id,
-      modelId: aiSettings.modelId,
+      modelId,
       from: read[0]?.createdAt ?? now,
       to: read.at(-1)?.createdAt ?? now,
       generatedAt: now,

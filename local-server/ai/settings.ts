@@ -1,12 +1,21 @@
 import { aiFeatureKeys, type LocalAiSettings } from "../../src/contracts/ai/settings";
+import type { Company } from "../core/company";
+import { ownState } from "../core/own-state";
 
-export const aiSettings: LocalAiSettings = {
+/** How the assistant is set up until an administrator changes it. */
+export const initialAiSettings = {
   enabled: true,
   channelSummariesEnabled: true,
   documentRagEnabled: true,
-  provider: "openai_compatible",
-  modelId: "haeon-local",
+  provider: "openai",
+  modelId: "gpt-5.6-luna",
   maxContextMessages: 1000,
   maxContextBytes: 1_048_576,
-  features: aiFeatureKeys.map((featureKey) => ({ featureKey, enabled: true })),
-};
+} as const;
+
+export const aiSettingsOf = ownState(
+  (_: Company): LocalAiSettings => ({
+    ...initialAiSettings,
+    features: aiFeatureKeys.map((featureKey) => ({ featureKey, enabled: true })),
+  }),
+);

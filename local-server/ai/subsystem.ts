@@ -10,7 +10,7 @@ import { fileSummaryRoutes, summarizeNewFiles } from "./file-summaries";
 import { failNextAiJob } from "./jobs";
 import { memoryRoutes } from "./memories";
 import { selectionRoutes } from "./selection";
-import { aiSettings } from "./settings";
+import { aiSettingsOf } from "./settings";
 import { briefingRoutes } from "./today/briefing";
 import { meetingPrepRoutes } from "./today/meeting-prep";
 import { reportRoutes } from "./today/reports";
@@ -21,7 +21,7 @@ import { writingRoutes } from "./writing";
 /** The assistant. No model stands behind it: it answers with what is stored here. */
 export const ai: Subsystem = {
   routes: [
-    route("GET", "/local-ai/settings", (call) => call.answer(LocalAiSettings, aiSettings)),
+    route("GET", "/local-ai/settings", (call) => call.answer(LocalAiSettings, aiSettingsOf(call.company))),
     ...questionRoutes,
     ...connectorRoutes,
     ...connectionRoutes,

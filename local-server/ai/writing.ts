@@ -4,7 +4,7 @@ import { placeOf } from "../conversation/conversation";
 import { messageIn } from "../conversation/message";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
-import { aiSettings } from "./settings";
+import { aiSettingsOf } from "./settings";
 
 // No model writes here: each action changes the text by a rule of its own, so that it can be seen to have worked.
 
@@ -101,7 +101,7 @@ export const writingRoutes: readonly Route[] = [
     const contextMessageCount = useContext ? Math.min(20, conversation.messages.length) : 0;
     return call.answer(AiWritingResult, {
       text: text.slice(0, 16_000),
-      modelId: aiSettings.modelId,
+      modelId: aiSettingsOf(call.company).modelId,
       contextMessageCount,
     });
   }),

@@ -1,6 +1,7 @@
 import type { Subsystem } from "../core/subsystem";
 import { adminChannelRoutes } from "./admin-channels";
 import { adminTeamRoutes } from "./admin-teams";
+import { aiRoutes } from "./ai/routes";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
 import { connectionRoutes } from "./connections";
 import { groupRoutes } from "./groups";
@@ -20,6 +21,7 @@ import { userRoutes } from "./users";
 export const console: Subsystem = {
   routes: [
     ...[filePolicy, integrationSettings, messagePolicy, teamAndUserSettings].flatMap(({ routes }) => routes),
+    ...aiRoutes,
     ...auditRoutes,
     ...connectionRoutes,
     ...operationsRoutes,

@@ -18,7 +18,7 @@ interface Definition<Kept extends FieldsSchema> {
   change: FieldsSchema;
   initial: Omit<z.input<Kept>, Filled>;
   /** What else a saved change brings about. */
-  onChange?(company: Company, kept: z.output<Kept>): void;
+  onChange?(company: Company, kept: z.output<Kept>, change: Fields): void;
 }
 
 interface Settings<Owner, Kept> {
@@ -66,7 +66,7 @@ function define<Owner extends object, Kept extends FieldsSchema>(
     }
     const next = { revision: Number(kept.revision) + 1, updatedAt: call.company.now() };
     Object.assign(kept, z.parse(record, { ...kept, ...changes, ...noteSecrets(kept, changes), ...next }));
-    onChange?.(call.company, kept);
+    onChange?.(call.company, kept, changes);
     return answer(call);
   };
 

@@ -17,7 +17,7 @@ import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
 import { findInFiles } from "../../search/search";
 import { answerWithEvent } from "../calendar/proposal";
-import { aiSettings } from "../settings";
+import { aiSettingsOf } from "../settings";
 import { writeAnswer } from "./answer";
 import { findDocuments } from "./documents";
 import { findOutside } from "./outside";
@@ -39,7 +39,7 @@ export function answerQuestion(
   const from = new Date(request.from).toISOString();
   const to = new Date(request.to).toISOString();
   const all = readWithin(company, user, { conversation, scope, from, to });
-  const readings = all.slice(-aiSettings.maxContextMessages);
+  const readings = all.slice(-aiSettingsOf(company).maxContextMessages);
   const documents = [
     ...findDocuments(company, readings, request),
     ...findOutside(company.person(user.accountId), request, clientUrl),

@@ -87,6 +87,70 @@ export const english = {
   "한도를 저장했습니다.": "Limit saved.",
   호출: "Calls",
   "회/일": "requests/day",
+  "첨부 문서 검색": "Attached document search",
+  "PDF, Office, 표, 이미지 OCR 결과를 권한 범위 안에서 AI 답변 근거로 사용합니다.":
+    "AI answers draw on PDF, Office, spreadsheet and image text, within what each person may see.",
+  "AI 글쓰기 회사 문체": "Company style for AI writing",
+  "작성 보조 결과에 공통 적용할 문체 원칙입니다. 개인 메시지 학습 없이 조직 기준만 사용합니다.":
+    "Style rules for everything that AI helps to write. Only the organization's rules are used; nothing is learned from personal messages.",
+  OpenAI: "OpenAI",
+  Claude: "Claude",
+  Gemini: "Gemini",
+  DeepSeek: "DeepSeek",
+  "DeepSeek의 OpenAI 호환 Chat Completions API를 사용합니다.":
+    "Uses DeepSeek's OpenAI-compatible Chat Completions API.",
+  "OpenAI Embeddings API를 사용합니다.": "Uses the OpenAI Embeddings API.",
+  "Google Gemini 임베딩 API를 사용합니다.": "Uses the Google Gemini embedding API.",
+  "자체 호스팅": "Self-hosted",
+  "OpenAI 호환 /v1/embeddings 서버를 사용합니다.": "Uses an OpenAI-compatible /v1/embeddings server.",
+  "공개 요금 정보 없음": "No public pricing",
+  "자체 호스팅 · API 토큰 요금 없음": "Self-hosted · no API token charges",
+  "제공자에서 사용 가능한 텍스트 생성 모델을 불러오고 있습니다.":
+    "Loading the provider's text generation models.",
+  "현재 서버 주소로 모델을 조회하며, 조회 실패 시 모델 이름을 직접 입력할 수 있습니다.":
+    "Models are looked up at this server address. If that fails, you can type the model's name.",
+  "현재 입력한 API 키로 제공자의 모델 목록을 조회합니다.":
+    "The provider's models are looked up with the API key entered here.",
+  "모델 이름을 직접 입력": "Type the model's name",
+  "모델 목록을 불러오는 중…": "Loading models…",
+  "모델 선택": "Choose a model",
+  "목록 새로고침": "Refresh list",
+  "예상 표준 요금": "Estimated standard price",
+  "공식 요금표": "Official price list",
+  "표준 텍스트 요금이며 캐시, 배치, 장문 입력과 도구 호출 요금은 별도입니다.":
+    "Standard text price. Caching, batches, long input and tool calls are charged separately.",
+  "현재 입력한 API 키를 조회와 연결 시험에 사용합니다.":
+    "The API key entered here is used to look up models and to test the connection.",
+  "인증이 없는 로컬 서버라면 비워둘 수 있습니다.": "Leave blank for a local server without authentication.",
+  "선택한 제공자의 API 키를 입력하세요.": "Enter an API key of the chosen provider.",
+  "서버 origin, /v1 또는 게이트웨이 경로를 입력합니다. 요청 경로는 자동으로 구성됩니다.":
+    "Enter the server's origin, its /v1 address or a gateway path. The request path is added automatically.",
+  "저장된 API 키 삭제": "Delete the stored API key",
+  "저장하지 않은 제공자 설정으로 안전하게 시험합니다.":
+    "Safely tests the provider settings before they are saved.",
+  "문서 임베딩": "Document embeddings",
+  "답변 생성 제공자와 독립적으로 문서를 벡터화합니다. DeepSeek를 사용해도 자체 호스팅 임베딩과 OpenSearch 하이브리드 검색을 함께 사용할 수 있습니다.":
+    "Turns documents into vectors independently of the provider that writes answers. Self-hosted embeddings and OpenSearch hybrid search also work with DeepSeek.",
+  "문서 임베딩 제공자": "Document embedding provider",
+  "임베딩 서버 주소": "Embedding server address",
+  "서버 origin 또는 /v1 주소를 입력합니다. /embeddings 경로는 자동 구성됩니다.":
+    "Enter the server's origin or its /v1 address. The /embeddings path is added automatically.",
+  "임베딩 API 키(선택)": "Embedding API key (optional)",
+  "임베딩 API 키": "Embedding API key",
+  "기존 임베딩 키를 유지합니다. 새 값을 입력하면 암호화해 교체합니다.":
+    "The stored embedding key is kept. A new one replaces it, encrypted.",
+  "인증이 없는 사내 임베딩 서버라면 비워둘 수 있습니다.":
+    "Leave blank for an internal embedding server without authentication.",
+  "임베딩 제공자의 API 키를 입력하세요.": "Enter an API key of the embedding provider.",
+  "저장된 임베딩 API 키 삭제": "Delete the stored embedding API key",
+  "임베딩 모델": "Embedding model",
+  "검색 벡터는 512차원으로 정규화됩니다. 제공자나 모델 변경 시 기존 문서는 백그라운드에서 한 번만 순차 재색인됩니다.":
+    "Search vectors are normalized to 512 dimensions. After a change of provider or model, existing documents are indexed again once, in the background.",
+  "임베딩 연결 시험": "Test embedding connection",
+  "임베딩 시험 중…": "Testing embeddings…",
+  "임베딩 연결됨": "Embeddings connected",
+  "임베딩 연결 실패": "Embedding connection failed",
+  "임베딩 연결 시험에 실패했습니다.": "Embedding connection test failed.",
 };
 
 type English = typeof english;

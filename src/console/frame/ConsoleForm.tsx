@@ -11,6 +11,8 @@ interface ConsoleFormProps extends Omit<ComponentProps<typeof SystemConsolePageF
   updatedAt?: string | null | undefined;
   submitLabel?: string;
   disabled?: boolean;
+  /** Leaves it to the server to judge what was typed. */
+  noValidate?: boolean;
   /** Buttons before the one that saves. */
   buttons?: ReactNode;
 }
@@ -21,6 +23,7 @@ export function ConsoleForm({
   updatedAt,
   submitLabel,
   disabled = false,
+  noValidate = false,
   buttons,
   ...frame
 }: ConsoleFormProps) {
@@ -30,6 +33,7 @@ export function ConsoleForm({
   return (
     <form
       className="console-form"
+      noValidate={noValidate}
       onSubmit={(event) => {
         event.preventDefault();
         submit();

@@ -1,0 +1,51 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+journey(
+  "an administrator sets up the assistant without a key ever coming back, and switches it off",
+  async ({ open }) => {
+    const page = await open("김서연", "/admin_console/environment/local_ai");
+    const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+    const save = page.getByRole("button", { name: "저장", exact: true });
+    const key = page.getByLabel("API 키", { exact: true });
+
+    await key.fill("sk-a-secret");
+    await key.fill("");
+    expect(await save.isDisabled()).toBe(true);
+
+    await page.getByLabel("Claude", { exact: true }).check();
+    await press("연결 시험");
+    await page.getByText("선택한 제공자의 API 키가 필요합니다.").waitFor();
+    await key.fill("sk-another-secret");
+    await press("연결 시험");
+    await page.getByText("claude-sonnet-5 · 1,234ms").waitFor();
+
+    const tokens = page.getByLabel("모델 호출당 최대 출력 토큰");
+    await tokens.fill("100");
+    await save.click();
+    await page.getByRole("alert").waitFor();
+    expect(await tokens.inputValue()).toBe("100");
+    await tokens.fill("1024");
+    const size = page.getByLabel("요청당 최대 입력 크기(MiB)");
+    expect(await size.inputValue()).toBe("1");
+    await size.fill("");
+    await size.pressSequentially("3.25");
+    await page.getByRole("switch", { name: "AI 요약" }).uncheck();
+    const answer = page.waitForResponse((response) => response.url().endsWith("/admin/local-ai"));
+    await save.click();
+    await page.getByText("AI 요약 설정을 저장했습니다.").waitFor();
+    const saved = await (await answer).text();
+    expect(saved).not.toContain("secret");
+    expect(JSON.parse(saved)).toMatchObject({ maxContextBytes: 3_407_872, apiKeySource: "database" });
+    expect(await key.inputValue()).toBe("");
+
+    await page.getByLabel("저장된 API 키 삭제").check();
+    await save.click();
+    await page.getByLabel("저장된 API 키 삭제").waitFor({ state: "detached" });
+    expect(await key.getAttribute("placeholder")).toBe("API 키 입력");
+
+    await press("Pellora로 돌아가기");
+    await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
+    expect(await page.getByRole("button", { name: "AI 도우미" }).isDisabled()).toBe(true);
+  },
+);

@@ -1,0 +1,140 @@
+import { useMemo } from "react";
+import {
+  listAdminLocalAiModels,
+  testAdminLocalAiEmbedding,
+  testAdminLocalAiSettings,
+  updateAdminLocalAiSettings,
+} from "../../api/console/ai";
+import type { LocalAiAdminSettings } from "../../contracts/console/ai";
+import { useCore } from "../../core/context";
+import { useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
+import { TextAreaField } from "../../ui/TextAreaField";
+import { ConsoleCard } from "../frame/ConsoleCard";
+import { ConsoleForm } from "../frame/ConsoleForm";
+import { SwitchCard } from "../frame/SwitchCard";
+import { useConsoleDraft } from "../frame/useConsoleDraft";
+import {
+  type AiSettingsDraft,
+  buildAiModelRequest,
+  buildEmbeddingRequest,
+  toAiSettingsDraft,
+  toAiSettingsUpdate,
+} from "./ai-draft";
+import { AnswerProviderCard } from "./endpoints/AnswerProviderCard";
+import { EmbeddingCard } from "./endpoints/EmbeddingCard";
+import { followAiSettings } from "./follow-ai-settings";
+import { LimitsCard } from "./LimitsCard";
+import { useInquiry } from "./useInquiry";
+
+interface AiSettingsFormProps {
+  stored: LocalAiAdminSettings;
+  onSaved: (saved: LocalAiAdminSettings) => void;
+}
+
+export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
+  const t = useTranslate();
+  const core = useCore();
+  const storedDraft = useMemo(() => toAiSettingsDraft(stored), [stored]);
+  const models = useInquiry(listAdminLocalAiModels, buildAiModelRequest(storedDraft));
+  const answerTest = useInquiry(testAdminLocalAiSettings);
+  const embeddingTest = useInquiry(testAdminLocalAiEmbedding);
+  const form = useConsoleDraft({
+    stored: storedDraft,
+    async save(draft) {
+      const saved = await updateAdminLocalAiSettings(toAiSettingsUpdate(draft));
+      onSaved(saved);
+      models.ask(buildAiModelRequest(toAiSettingsDraft(saved)));
+      void followAiSettings(core);
+    },
+    saved: t("AI 요약 설정을 저장했습니다."),
+    describeFailure: (failure) => describeRefusal(failure, t("AI 요약 설정을 저장하지 못했습니다.")),
+  });
+  const { draft } = form;
+
+  const edit = (change: Partial<AiSettingsDraft>) => {
+    // What was tried is no longer what is on screen.
+    answerTest.forget();
+    embeddingTest.forget();
+    form.edit(change);
+  };
+
+  return (
+    <ConsoleForm
+      section="local-ai"
+      description={t("AI 제공자, 모델, 시스템 프롬프트와 조직 전체 토큰 사용량을 관리합니다.")}
+      form={form}
+      updatedAt={stored.updatedAt}
+      disabled={!form.isChanged}
+      noValidate
+    >
+      <SwitchCard
+        title={t("AI 요약")}
+        description={t("전체 기능의 비상 차단 스위치입니다. 끄면 요약 입력 API와 사용자 UI가 함께 닫힙니다.")}
+        checked={draft.enabled}
+        onChange={(enabled) => edit({ enabled })}
+      />
+      <SwitchCard
+        title={t("채널 요약")}
+        description={t("사용자가 접근 가능한 채널의 메시지만 요약 입력으로 허용합니다.")}
+        checked={draft.channelSummariesEnabled}
+        onChange={(channelSummariesEnabled) => edit({ channelSummariesEnabled })}
+      />
+      <SwitchCard
+        title={t("첨부 문서 검색")}
+        description={t("PDF, Office, 표, 이미지 OCR 결과를 권한 범위 안에서 AI 답변 근거로 사용합니다.")}
+        checked={draft.documentRagEnabled}
+        onChange={(documentRagEnabled) => edit({ documentRagEnabled })}
+      />
+      <AnswerProviderCard
+        stored={stored}
+        draft={draft}
+        isChanged={form.isChanged}
+        onEdit={edit}
+        onProviderChange={models.forget}
+        models={models}
+        onRefresh={() => models.ask(buildAiModelRequest(draft))}
+        test={answerTest}
+        onTest={() => answerTest.ask(buildAiModelRequest(draft))}
+      />
+      <EmbeddingCard
+        stored={stored}
+        draft={draft}
+        onEdit={edit}
+        test={embeddingTest}
+        onTest={() => embeddingTest.ask(buildEmbeddingRequest(draft))}
+      />
+      <ConsoleCard
+        title={t("시스템 프롬프트")}
+        description={t("조직의 요약 방식입니다. 프롬프트 인젝션 방어 규칙은 별도로 고정 적용됩니다.")}
+      >
+        <TextAreaField
+          label={t("시스템 프롬프트")}
+          labelHidden
+          rows={8}
+          maxLength={8000}
+          counted
+          value={draft.systemPrompt}
+          onChange={(systemPrompt) => edit({ systemPrompt })}
+        />
+      </ConsoleCard>
+      <ConsoleCard
+        title={t("AI 글쓰기 회사 문체")}
+        description={t(
+          "작성 보조 결과에 공통 적용할 문체 원칙입니다. 개인 메시지 학습 없이 조직 기준만 사용합니다.",
+        )}
+      >
+        <TextAreaField
+          label={t("AI 글쓰기 회사 문체")}
+          labelHidden
+          rows={5}
+          maxLength={4000}
+          counted
+          value={draft.writingStylePrompt}
+          onChange={(writingStylePrompt) => edit({ writingStylePrompt })}
+        />
+      </ConsoleCard>
+      <LimitsCard draft={draft} onEdit={edit} />
+    </ConsoleForm>
+  );
+}

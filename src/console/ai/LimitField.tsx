@@ -1,0 +1,38 @@
+import { useState } from "react";
+import { Field } from "../../ui/Field";
+
+interface LimitFieldProps {
+  label: string;
+  help: string;
+  min: number;
+  max: number;
+  step?: number;
+  /** How many of what is stored make one of what is shown. */
+  scale?: number;
+  value: number;
+  onChange: (value: number) => void;
+}
+
+/** A number that the server judges. It stays as it was typed for as long as it stands for the value. */
+export function LimitField({ label, help, scale = 1, value, onChange, ...input }: LimitFieldProps) {
+  const [typed, setTyped] = useState("");
+  const toValue = (text: string) => Math.round(Number(text) * scale);
+  return (
+    <Field label={label} help={help}>
+      {(control) => (
+        <span className="console-number">
+          <input
+            {...input}
+            {...control}
+            type="number"
+            value={toValue(typed) === value ? typed : Number((value / scale).toFixed(6))}
+            onChange={(event) => {
+              setTyped(event.target.value);
+              onChange(toValue(event.target.value));
+            }}
+          />
+        </span>
+      )}
+    </Field>
+  );
+}

@@ -13,8 +13,6 @@ export const english = {
   "AI 파일 요약": "AI file summary",
   "Enter 전송 · Shift+Enter 줄바꿈": "Enter to send · Shift+Enter for a new line",
   "가입한 모든 팀에 대해 질문해 보세요.": "Ask across all teams you have joined.",
-  개: " files",
-  "개 메시지": "messages",
   "검색 조건과 일치하는 색인 문서가 없습니다.": "No indexed attachments matched this search.",
   "검색할 파일을 최대 10개 직접 고릅니다.": "Choose up to 10 files to search.",
   결정사항: "Decisions",

@@ -1,8 +1,6 @@
 export const english = {
   "연결 확인 중": "Checking",
   "일시 중지": "Paused",
-  개: " files",
-  "로딩…": "Loading…",
   만들기: "Create",
   보관: "Archive",
   복원: "Restore",

@@ -8,7 +8,7 @@ import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
 import { applyAppearance } from "../ui/appearance";
-import { guardDoubleClicks } from "../ui/double-click";
+import { guardDoubleClicks } from "./double-click";
 import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
 

@@ -1,5 +1,5 @@
 import { ReactionEmoji } from "../../contracts/reactions";
-import { spellOutHangul } from "../../lib/hangul";
+import { spellOutHangul } from "./hangul";
 
 /** An emoji that can be chosen. */
 export interface Emoji {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { spellOutHangul } from "../../lib/hangul";
+import { spellOutHangul } from "./hangul";
 import { searchEmojis } from "./search";
 
 const emojis = [

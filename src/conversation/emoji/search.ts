@@ -1,5 +1,5 @@
-import { spellOutHangul } from "../../lib/hangul";
 import type { Emoji } from "./emoji-table";
+import { spellOutHangul } from "./hangul";
 
 function rank({ words }: Emoji, query: string): number | undefined {
   if (words.includes(query)) return 0;

@@ -4,11 +4,11 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
 import { withEnglish } from "../../language/english-tables";
-import { buildForwardedQuote } from "../../lib/forwarded-quote";
 import { lazyScreen } from "../../lib/lazy";
 import type { PostTarget } from "../../lib/posting-rights";
 import { createUuidV4 } from "../../lib/uuid";
 import { buildMessageAddress } from "../message-actions/copy-message";
+import { buildForwardedQuote } from "./forwarded-quote";
 
 const ForwardMessageDialog = lazyScreen(
   () => withEnglish(import("./ForwardMessageDialog"), () => import("./english")),

@@ -181,7 +181,6 @@ export const english = {
 
   // What the rules say
   "이미 진행 중인 대전이 있습니다.": "A battle is already going on.",
-  "진행 중인 대전이 없습니다.": "There is no battle going on.",
   "대전 상태가 바뀌었습니다. 다시 시도해 주세요.": "The battle has changed. Please try again.",
   "지금은 관전만 가능합니다.": "You can only watch now.",
   "최대 6명까지 참여할 수 있습니다.": "At most 6 people can join.",
@@ -367,8 +366,6 @@ export const english = {
   "대전 시작": "Start the battle",
 
   // Playing
-  "시간 초과": "out of time",
-  항복: "surrendered",
   탈락: "out",
   "증폭기둥 통과 시 피해 +50%": "50% more damage through the pillar",
   "전장 키보드 조작": "Battlefield, played by keyboard",

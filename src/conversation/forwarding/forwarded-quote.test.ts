@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { extractMentionNames } from "../contracts/mention-names";
+import { extractMentionNames } from "../../contracts/mention-names";
 import { buildForwardedQuote } from "./forwarded-quote";
 
 const suffix = "\n\n[원본](https://chat.test/m)";

@@ -1,5 +1,5 @@
-import { findCodeSpans } from "../contracts/mention-names";
-import { truncateText } from "./message-text";
+import { findCodeSpans } from "../../contracts/mention-names";
+import { truncateText } from "../../lib/message-text";
 
 const messageTextLimit = 16_000;
 

@@ -57,7 +57,7 @@ function newRoot(
 }
 
 /** The drives and mailboxes that a person has connected, one in each state. */
-const connectorsOf = ownState(({ email }: Person): Connected[] => {
+export const connectorsOf = ownState(({ email }: Person): Connected[] => {
   const connected = (
     connector: ExternalConnectorKind,
     roots: ConnectorSyncRoot[] = [],
@@ -107,6 +107,13 @@ function connectorNamed(person: Person, name: string): Connected {
     connectorsOf(person).find(({ connection }) => connection.connector === kind),
     "Connector",
   );
+}
+
+/** What was copied goes along. */
+export function disconnect(connected: Connected): void {
+  connected.roots = [];
+  const nothing = { connected: false, status: "disconnected", email: null, mailboxAccountId: null };
+  Object.assign(connected.connection, nothing, { lastErrorCode: null });
 }
 
 /** Copies a folder in steps that take their time. */
@@ -185,10 +192,7 @@ export const connectorRoutes: readonly Route[] = [
     return call.done();
   }),
   route("DELETE", "/ai/connectors/:connector", (call) => {
-    const connected = connectorNamed(call.person, call.param("connector"));
-    connected.roots = [];
-    const nothing = { connected: false, status: "disconnected", email: null, mailboxAccountId: null };
-    Object.assign(connected.connection, nothing, { lastErrorCode: null });
+    disconnect(connectorNamed(call.person, call.param("connector")));
     return call.done();
   }),
   route("GET", "/ai/connectors/:connector/folders", (call) => {

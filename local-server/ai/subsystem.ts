@@ -1,6 +1,7 @@
 import { LocalAiSettings } from "../../src/contracts/ai/settings";
 import { route } from "../core/route";
 import type { Subsystem } from "../core/subsystem";
+import { adminConnectorRoutes } from "./admin-connectors";
 import { questionRoutes } from "./assistant/questions";
 import { seedQuestions } from "./assistant/seed";
 import { connectionRoutes } from "./calendar/connections";
@@ -25,6 +26,7 @@ export const ai: Subsystem = {
     ...questionRoutes,
     ...connectorRoutes,
     ...connectionRoutes,
+    ...adminConnectorRoutes,
     ...operationRoutes,
     ...briefingRoutes,
     ...reportRoutes,

@@ -54,6 +54,14 @@ const recordedRequests: Readonly<Record<string, readonly [eventType: string, tar
     "platform.announcement.attachment.deleted",
     "announcement",
   ],
+  "PUT /admin/ai/calendar-connectors/:provider": [
+    "platform.external_connector.updated",
+    "external_connector",
+  ],
+  "DELETE /admin/ai/connector-accounts/:userId/:connector": [
+    "platform.external_connector.user_disconnected",
+    "external_connector",
+  ],
   "PATCH /admin/collabora": ["platform.collabora_settings.updated", "system_setting"],
   "POST /admin/collabora/test": ["platform.collabora_settings.tested", "system_setting"],
   "POST /bots": ["bot.created", "bot"],

@@ -7,6 +7,7 @@ import type { Company, Person } from "../../core/company";
 import { found } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { openRoute, type Route, route } from "../../core/route";
+import { installationsOf } from "../installations";
 import { calendarOf, connectionTo } from "./calendar";
 
 const AccessRequest = z.object({ accessMode: z._default(z.enum(["read", "write"]), "read") });
@@ -26,7 +27,10 @@ const StateQuery = z.object({ state: z.string() });
 export const connectionRoutes: readonly Route[] = [
   route("GET", "/ai/calendar/connections", (call) =>
     call.answer(CalendarConnectionList, {
-      availableProviders: ["google", "microsoft"],
+      availableProviders: CloudProvider.options.filter((provider) => {
+        const { enabled, calendarEnabled } = installationsOf(call.company)[provider];
+        return enabled && calendarEnabled;
+      }),
       connections: calendarOf(call.person).connections,
     }),
   ),

@@ -1,4 +1,41 @@
 export const english = {
+  "Gmail 리다이렉트 URI": "Gmail redirect URI",
+  "Google Cloud의 승인된 리디렉트 URI에 추가하세요. 개인 메일함은 Gmail 읽기·수정·전송 권한을 별도로 요청합니다.":
+    "Add this to the authorised redirect URIs in Google Cloud. Personal mailboxes ask separately for permission to read, change and send Gmail.",
+  "Google Drive 리다이렉트 URI": "Google Drive redirect URI",
+  "Microsoft Drive 리다이렉트 URI": "Microsoft Drive redirect URI",
+  "Microsoft 테넌트": "Microsoft tenant",
+  "OAuth 앱은 서버에 한 번 등록하고, 각 사용자는 AI 패널에서 자신의 계정을 직접 연결합니다.":
+    "The OAuth app is registered on the server once; people connect their own accounts in the AI panel.",
+  "Outlook Mail 리다이렉트 URI": "Outlook Mail redirect URI",
+  "개인 메일함 리다이렉트 URI": "Personal mailbox redirect URI",
+  "기능별로 필요한 읽기 전용 권한만 요청하며 토큰은 서버에 암호화해 저장합니다. 서비스를 끄면 해당 연결과 파생 색인은 즉시 폐기되며, 다시 켠 뒤 사용자가 재연결해야 합니다.":
+    "Each feature asks only for the read-only permissions it needs, and tokens are stored encrypted on the server. Turning a service off removes its connections and what was indexed at once; people have to connect again after it is turned back on.",
+  "비밀번호 미설정": "No password set",
+  "비밀번호 입력": "Enter password",
+  "사용자 연결 허용": "People may connect",
+  "사용자 연결 현황": "Connected accounts",
+  "사용자 연결을 해제하지 못했습니다.": "Could not disconnect the account.",
+  "사용자 연결을 해제했습니다.": "Account disconnected.",
+  "사용자 이름 또는 이메일": "Name or email",
+  "사용자가 개인 계정으로 연결할 수 있는 Google·Microsoft 서비스를 관리합니다.":
+    "Choose which Google and Microsoft services people can connect with their own accounts.",
+  "쉼표로 구분합니다. 비우면 모든 도메인을 허용합니다.":
+    "Separate with commas. Leave empty to allow every domain.",
+  연결: "Connections",
+  "연결된 사용자 계정이 없습니다.": "Nobody has connected an account.",
+  "외부 커넥터 설정을 저장하지 못했습니다.": "Could not save the connector settings.",
+  "저장된 값 유지": "Keep the stored value",
+  "저장된 비밀번호 삭제": "Delete the stored password",
+  "최근 연결 100개를 표시하며 이름 또는 이메일로 검색할 수 있습니다.":
+    "Shows the latest 100 connections; search by name or email.",
+  "캘린더 리다이렉트 URI": "Calendar redirect URI",
+  "캘린더 연결 설정을 불러오지 못했습니다.": "Could not load the connector settings.",
+  "클라이언트 ID": "Client ID",
+  "클라이언트 비밀번호 저장됨": "Client secret stored",
+  "클라이언트 비밀번호": "Client secret",
+  해제: "Disconnect",
+  "허용 이메일 도메인": "Allowed email domains",
   명령어: "Commands",
   "검색 결과 없음": "No results",
   "/ 없이 입력합니다. 제품에 포함된 기본 명령어 이름은 예약되어 있습니다.":

@@ -12,6 +12,15 @@ export const integrationPages: ConsolePages = {
       ),
     (module) => module.BotAccountsPage,
   ),
+  "external-connectors": lazyScreen(
+    () =>
+      withEnglish(
+        import("./connectors/ExternalConnectorsPage"),
+        () => import("../english"),
+        () => import("./english"),
+      ),
+    (module) => module.ExternalConnectorsPage,
+  ),
   "incoming-webhooks": lazyScreen(
     () =>
       withEnglish(

@@ -1,0 +1,98 @@
+import { useState } from "react";
+import { deleteAdminAiConnectorAccount, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
+import type { ConnectorService } from "../../../contracts/ai/connectors";
+import type { ConnectorAccountList } from "../../../contracts/console/connectors";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { LoadState } from "../../../ui/LoadState";
+import { useAnswer } from "../../../ui/useAnswer";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleSearch } from "../../frame/ConsoleSearch";
+import { ConsoleTable } from "../../frame/ConsoleTable";
+import { useConsoleAction } from "../../frame/useConsoleAction";
+import { connectorNames } from "./connector-names";
+
+type Account = ConnectorAccountList["accounts"][number];
+
+/** Which people have connected an account of theirs, and the way to end that. */
+export function ConnectorAccounts() {
+  const t = useTranslate();
+  const [query, setQuery] = useState("");
+  const list = useAnswer(`accounts ${query}`, () => listAdminAiConnectorAccounts(query));
+  const { run, busy, error } = useConsoleAction();
+  const [removed, setRemoved] = useState<ConnectorService>();
+
+  async function disconnect({ userId, displayName }: Account, connector: ConnectorService): Promise<void> {
+    const name = connectorNames[connector];
+    const question = t(
+      `${displayName} 사용자의 ${name} 연결을 해제할까요?`,
+      `Disconnect ${displayName}'s ${name} account?`,
+    );
+    if (!confirm(question)) return;
+    setRemoved(undefined);
+    const isDone = await run(() => deleteAdminAiConnectorAccount(userId, connector), {
+      showsMessage: true,
+      otherwise: "사용자 연결을 해제하지 못했습니다.",
+    });
+    if (!isDone) return;
+    setRemoved(connector);
+    list.update((accounts) =>
+      accounts
+        .map((account) =>
+          account.userId === userId
+            ? { ...account, connectors: account.connectors.filter((other) => other !== connector) }
+            : account,
+        )
+        .filter(({ connectors }) => connectors.length > 0),
+    );
+  }
+
+  return (
+    <ConsoleCard
+      title={t("사용자 연결 현황")}
+      description={t("최근 연결 100개를 표시하며 이름 또는 이메일로 검색할 수 있습니다.")}
+    >
+      <ConsoleSearch label={t("사용자 이름 또는 이메일")} onSearch={setQuery} />
+      {error && <Callout kind="danger">{error}</Callout>}
+      {removed && <Callout kind="success">{t("사용자 연결을 해제했습니다.")}</Callout>}
+      <LoadState
+        data={list.answer}
+        error={list.failure && t("캘린더 연결 설정을 불러오지 못했습니다.")}
+        loading={t("불러오는 중…")}
+      >
+        {(accounts) => (
+          <ConsoleTable
+            label={t("사용자 연결 현황")}
+            columns={[t("사용자"), t("서비스"), t("연결")]}
+            empty={t("연결된 사용자 계정이 없습니다.")}
+          >
+            {accounts.map((account) => (
+              <tr key={`${account.userId} ${account.provider}`}>
+                <td>
+                  {account.displayName}
+                  <small>{account.email}</small>
+                </td>
+                <td>{account.provider === "google" ? "Google" : "Microsoft"}</td>
+                <td>
+                  <div className="console-buttons">
+                    {account.connectors.map((connector) => (
+                      <Button
+                        key={connector}
+                        small
+                        disabled={busy}
+                        onClick={() => void disconnect(account, connector)}
+                      >
+                        {connectorNames[connector]} · {t("해제")}
+                      </Button>
+                    ))}
+                  </div>
+                </td>
+              </tr>
+            ))}
+          </ConsoleTable>
+        )}
+      </LoadState>
+    </ConsoleCard>
+  );
+}

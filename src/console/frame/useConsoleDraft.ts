@@ -6,7 +6,8 @@ interface ConsoleDraftOptions<Stored> {
   stored: Stored;
   /** Sends the whole draft and hands on the answer, from which `stored` then follows. */
   save: (draft: NonNullable<Stored>) => Promise<unknown>;
-  saved: string;
+  /** What to say then; it may depend on what was sent. */
+  saved: string | ((draft: NonNullable<Stored>) => string);
   describeFailure: (failure: unknown) => string;
   /** What keeps the draft from being sent at all. */
   findMistake?: (draft: NonNullable<Stored>) => string | undefined;
@@ -54,7 +55,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
       if (!draft || busy) return;
       setSuccess(undefined);
       const mistake = findMistake?.(draft);
-      if (mistake === undefined) void run(draft, saved);
+      if (mistake === undefined) void run(draft, typeof saved === "string" ? saved : saved(draft));
       else setError(mistake);
     },
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */

@@ -64,6 +64,7 @@ export function AntivirusPage() {
             "기존 파일을 일괄 재검사하지 않으며, 활성화한 뒤 새로 업로드되는 파일부터 적용합니다. 검사 서비스 장애 시 파일은 공개되지 않는 fail-closed 방식입니다.",
           )}
         </p>
+        {enabled && <p>{t("검사를 끄면 검사 대기 중인 파일을 검사 없이 즉시 사용할 수 있게 됩니다.")}</p>}
         {lastCompletedAt && (
           <p>
             {t("최근 검사 완료")} · {new Date(lastCompletedAt).toLocaleString()}

@@ -377,6 +377,8 @@ export const english = {
   "파일 형식별 현황": "File types",
   형식: "Type",
   "확인되지 않음": "Unknown",
+  "검사를 끄면 검사 대기 중인 파일을 검사 없이 즉시 사용할 수 있게 됩니다.":
+    "Turning scanning off makes the files that wait for a scan usable at once, unscanned.",
 };
 
 type English = typeof english;

@@ -27,9 +27,10 @@ export function WatermarkPolicy() {
       const saved = await updateAdminImageWatermarkSettings(draft);
       settings.update(() => saved);
     },
-    saved: answer?.enabled
-      ? t("이미지 워터마크 정책을 저장했습니다. 다음 이미지 조회부터 적용됩니다.")
-      : t("이미지 워터마크를 비활성화했습니다. 원본 파일은 변경되지 않습니다."),
+    saved: ({ enabled }) =>
+      enabled
+        ? t("이미지 워터마크 정책을 저장했습니다. 다음 이미지 조회부터 적용됩니다.")
+        : t("이미지 워터마크를 비활성화했습니다. 원본 파일은 변경되지 않습니다."),
     describeFailure: () => t("이미지 워터마크 설정을 저장하지 못했습니다."),
     findMistake: (draft) =>
       draft.enabled && !draft.visibleEnabled && !draft.invisibleEnabled

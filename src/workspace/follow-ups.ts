@@ -31,22 +31,22 @@ export function startFollowUps(core: Core): () => void {
 }
 
 function fetchFollowUps(core: Core, stops: (() => void)[]): void {
-  for (const screen of core.features.flatMap(({ prepare = [] }) => prepare)) {
-    screen.prepare().catch(() => {
-      // It is fetched again when somebody opens it.
-    });
-  }
   void addEnglish(
     () => import("../core/english"),
     () => import("../conversation/english"),
     () => import("../panels/english"),
   );
   const guard = core.guards.workspace();
-  const features = core.features.filter(({ later }) => later !== undefined);
-  // One by one: to ask for all of them at once would hold the page up.
+  const features = [...core.features];
+  // One by one: to ask for everything at once would hold the page up.
   const goOn = () => {
     const feature = features.shift();
     if (feature === undefined) return;
+    for (const screen of feature.prepare ?? []) {
+      screen.prepare().catch(() => {
+        // It is fetched again when somebody opens it.
+      });
+    }
     void addLaterPart(core, feature, stops);
     setTimeout(() => guard.apply(goOn));
   };

@@ -1,4 +1,8 @@
 export const english = {
+  "상단 공지 배너에는 이 제목만 표시됩니다.": "Only this title shows in the banner.",
+  "상단 배너에 표시할 제목을 입력하세요.": "Enter the title to show in the banner.",
+  "공지 모달에 표시할 상세 내용을 입력하세요.": "Enter the details to show when it is opened.",
+  "공지 내용을 먼저 저장한 뒤 파일을 첨부하세요.": "Save the announcement before attaching files.",
   "공지 목록": "Announcements",
   종료됨: "Ended",
   "제목 또는 내용 검색": "Search title or content",

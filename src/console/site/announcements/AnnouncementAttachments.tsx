@@ -11,6 +11,8 @@ import { formatByteSize } from "../../frame/console-texts";
 interface AnnouncementAttachmentsProps {
   attachments: readonly AnnouncementAttachment[];
   busy: boolean;
+  /** Why nothing can be attached at the moment. */
+  obstacle?: string | undefined;
   onAttach: (files: readonly File[]) => void;
   onRemove: (attachmentId: string) => void;
 }
@@ -20,6 +22,7 @@ const mostAttachments = 10;
 export function AnnouncementAttachments({
   attachments,
   busy,
+  obstacle,
   onAttach,
   onRemove,
 }: AnnouncementAttachmentsProps) {
@@ -63,7 +66,7 @@ export function AnnouncementAttachments({
         icon="paperclip"
         busy={busy}
         busyLabel={t("처리 중…")}
-        disabled={room === 0}
+        disabled={room === 0 || obstacle !== undefined}
         onClick={() => chooser.current?.click()}
       >
         {t("파일 첨부")}
@@ -74,6 +77,7 @@ export function AnnouncementAttachments({
           `Up to ${maxFileSizeMb} MB per file · 10 files at most`,
         )}
       </p>
+      {obstacle && <p>{obstacle}</p>}
     </section>
   );
 }

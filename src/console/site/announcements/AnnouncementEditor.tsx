@@ -1,5 +1,4 @@
 import "./AnnouncementEditor.css";
-import { useRef } from "react";
 import {
   createAdminAnnouncement,
   deleteAdminAnnouncement,
@@ -15,7 +14,6 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { CheckRow } from "../../../ui/CheckRow";
 import { SelectField } from "../../../ui/SelectField";
-import { TextAreaField } from "../../../ui/TextAreaField";
 import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { describeConsoleFailure, type FailureTexts, getHttpErrorCode } from "../../frame/console-texts";
@@ -25,10 +23,10 @@ import { useFormAction } from "../../frame/useFormAction";
 import { AnnouncementAttachments } from "./AnnouncementAttachments";
 import { AnnouncementColorField } from "./AnnouncementColorField";
 import { AnnouncementBannerPreview, AnnouncementTextPreview } from "./AnnouncementPreview";
+import { AnnouncementTextField } from "./AnnouncementTextField";
 import {
   applyAnnouncementBackground,
   defaultAnnouncementFields,
-  insertLink,
   isScheduleValid,
   measureContrast,
   toAnnouncementFields,
@@ -48,7 +46,6 @@ const conflict = { [conflictCode]: "다른 관리자가 먼저 수정했습니�
 
 export function AnnouncementEditor({ announcement, onSaved, onConflict }: AnnouncementEditorProps) {
   const t = useTranslate();
-  const textArea = useRef<HTMLTextAreaElement>(null);
   const describeFailure = (failure: unknown, texts: FailureTexts) => {
     if (getHttpErrorCode(failure) === conflictCode) onConflict();
     return describeConsoleFailure(t, failure, texts);
@@ -102,18 +99,6 @@ export function AnnouncementEditor({ announcement, onSaved, onConflict }: Announ
   const isComplete = draft.title.trim() !== "" && draft.text.trim() !== "";
   const maySave = isComplete && isScheduled && measureContrast(draft)?.isReadable === true;
 
-  function addLink(): void {
-    const area = textArea.current;
-    if (!area) return;
-    const linked = insertLink(draft.text, area.selectionStart, area.selectionEnd, t("링크 텍스트"));
-    if (!linked) return;
-    edit({ text: linked.text });
-    requestAnimationFrame(() => {
-      area.focus();
-      area.setSelectionRange(linked.start, linked.end);
-    });
-  }
-
   return (
     <ConsoleCard
       title={t(announcement ? "공지 수정" : "새 공지")}
@@ -150,20 +135,7 @@ export function AnnouncementEditor({ announcement, onSaved, onConflict }: Announ
           value={draft.title}
           onChange={(title) => edit({ title })}
         />
-        <TextAreaField
-          ref={textArea}
-          label={t("공지 본문")}
-          required
-          rows={8}
-          maxLength={8000}
-          counted
-          help={t("마크다운과 링크를 사용할 수 있습니다.")}
-          value={draft.text}
-          onChange={(text) => edit({ text })}
-        />
-        <Button icon="link" onClick={addLink}>
-          {t("링크 삽입")}
-        </Button>
+        <AnnouncementTextField required value={draft.text} onChange={(text) => edit({ text })} />
         <div className="announcement-editor-pair">
           <SelectField
             label={t("게시 상태")}

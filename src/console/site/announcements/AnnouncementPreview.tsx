@@ -6,7 +6,7 @@ import { Icon } from "../../../ui/Icon";
 import { defaultAnnouncementFields, measureContrast } from "./announcement-form";
 
 interface PreviewProps {
-  draft: AnnouncementFields;
+  draft: Pick<AnnouncementFields, "title" | "text" | "backgroundColor" | "textColor">;
 }
 
 /** The line that everybody will see. */

@@ -105,7 +105,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
             : t("검색을 통해 동기화할 폴더를 추가하세요.")}
         </p>
       )}
-      <ul>
+      <ul hidden={roots.length === 0}>
         {roots.map((root) => (
           <SyncedFolder
             key={root.id}

@@ -1,6 +1,45 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
+import { aChannel, createTestCore } from "../../core/test-core";
 import { describeSummaryProgress, measureProgress } from "./describe-progress";
 import { findSelectedMessageRange } from "./selection";
+import { closeSelectionSummary, selectionSummary, summarizeSelection } from "./selection-summary";
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** A summary of a selection, and the way to end it with a failure. */
+function beginSummary() {
+  const core = createTestCore({ channels: [aChannel("general")] });
+  let answer = (_: Response) => {};
+  vi.stubGlobal(
+    "fetch",
+    () =>
+      new Promise<Response>((resolve) => {
+        answer = resolve;
+      }),
+  );
+  const done = summarizeSelection(core, { startMessageId: "a", endMessageId: "b", messageCount: 2 });
+  const fail = (code: string) => {
+    answer(new Response(JSON.stringify({ type: "error", code, message: "AI가 바쁩니다." })));
+    return done;
+  };
+  return { core, fail };
+}
+
+test.each([
+  ["AI_BUSY", "AI가 바쁩니다.", true],
+  ["MESSAGE_NOT_FOUND", "선택한 메시지가 현재 대화에 없습니다. 메시지를 다시 선택해 주세요.", false],
+])("a summary that fails with %s says so", async (code, error, retryable) => {
+  const { core, fail } = beginSummary();
+  await fail(code);
+  expect(selectionSummary.get(core).shown).toMatchObject({ error, retryable });
+});
+
+test("what comes after the summary was closed does not bring it back", async () => {
+  const { core, fail } = beginSummary();
+  closeSelectionSummary(core);
+  await fail("AI_BUSY");
+  expect(selectionSummary.get(core).shown).toBeUndefined();
+});
 
 test("a selection reaches from its first to its last message that somebody wrote", () => {
   const messages = [

@@ -9,7 +9,7 @@ import { IconButton } from "../../ui/IconButton";
 import { useAction } from "../../ui/useAction";
 import { PreparingSummary } from "./PreparingSummary";
 import { ReadySummary } from "./ReadySummary";
-import { showFileSummaries } from "./visibility";
+import { unfoldFileSummaries } from "./visibility";
 
 interface FileSummaryCardProps {
   attachmentId: string;
@@ -51,7 +51,7 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
             {t("바이러스 검사 완료")}
           </span>
         )}
-        <Button kind="quiet" small icon="sparkles" onClick={() => showFileSummaries(true)}>
+        <Button kind="quiet" small icon="sparkles" onClick={() => unfoldFileSummaries(true)}>
           {t("AI 요약 보기")}
         </Button>
       </div>
@@ -59,7 +59,11 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
         <header>
           <Icon name="sparkles" size={14} />
           <h4>{t("AI 파일 요약")}</h4>
-          <IconButton icon="close" label={t("AI 파일 요약 닫기")} onClick={() => showFileSummaries(false)} />
+          <IconButton
+            icon="close"
+            label={t("AI 파일 요약 닫기")}
+            onClick={() => unfoldFileSummaries(false)}
+          />
         </header>
         {summary.status === "preparing" && (
           <PreparingSummary

@@ -1,9 +1,10 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useStore } from "zustand";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
+import { FileChooser } from "../../ui/FileChooser";
 import { IconButton } from "../../ui/IconButton";
 import type { MailWriting } from "./MailWriting";
 
@@ -20,7 +21,6 @@ export function MailComposerFooter({ writing, isPending, canSend }: MailComposer
   const busy = useStore(writing.store, (state) => state.busy);
   const status = useStore(writing.store, (state) => state.status);
   const isForward = useStore(writing.store, ({ draft }) => draft.mode === "forward");
-  const picker = useRef<HTMLInputElement>(null);
   const [isDeleting, setDeleting] = useState(false);
   if (isDeleting) {
     return (
@@ -43,26 +43,9 @@ export function MailComposerFooter({ writing, isPending, canSend }: MailComposer
   }
   return (
     <footer className="mail-composer-footer">
-      <input
-        ref={picker}
-        type="file"
-        className="visually-hidden"
-        aria-label={t("메일 첨부파일 선택")}
-        tabIndex={-1}
-        multiple
-        disabled={busy}
-        onChange={({ currentTarget }) => {
-          void writing.attach([...(currentTarget.files ?? [])]);
-          // The same file can be chosen again.
-          currentTarget.value = "";
-        }}
-      />
-      <IconButton
-        icon="paperclip"
-        label={t("파일 첨부")}
-        disabled={busy}
-        onClick={() => picker.current?.click()}
-      />
+      <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={(files) => void writing.attach(files)}>
+        {(open) => <IconButton icon="paperclip" label={t("파일 첨부")} disabled={busy} onClick={open} />}
+      </FileChooser>
       <IconButton icon="trash" label={t("초안 삭제")} disabled={busy} onClick={() => setDeleting(true)} />
       <span className="mail-composer-status" role="status">
         {isPending ? t("입력 중인 수신자를 선택하거나 주소 추가를 눌러 주세요.") : status && t(status)}

@@ -3,7 +3,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
-import { fileSummaries, showFileSummaries } from "./file-summaries";
+import { fileSummaries, showListedSummaries } from "./file-summaries";
 
 /** Shows the AI summaries under the files of every list, or hides them. */
 export function FileSummaryToggle() {
@@ -15,7 +15,7 @@ export function FileSummaryToggle() {
       <input
         type="checkbox"
         checked={areShown}
-        onChange={(event) => showFileSummaries(core, event.target.checked)}
+        onChange={(event) => showListedSummaries(core, event.target.checked)}
       />
       <Icon name="sparkles" size={14} />
       {t("요약 함께 보기")}

@@ -9,7 +9,7 @@ export const fileSummaries = new FeatureState(() => ({
   areShown: readStorageItem("persistent", storageKey) === "true",
 }));
 
-export function showFileSummaries(core: Core, areShown: boolean): void {
+export function showListedSummaries(core: Core, areShown: boolean): void {
   fileSummaries.patch(core, { areShown });
   writeStorageItem("persistent", storageKey, String(areShown));
 }

@@ -13,7 +13,7 @@ import { formatAuthorLabel } from "../../lib/message-text";
 import { FileThumbnail } from "../../ui/FileThumbnail";
 import { Icon } from "../../ui/Icon";
 import { RelativeTime } from "../../ui/RelativeTime";
-import { FileSummary } from "../file-summaries/FileSummary";
+import { ListedFileSummary } from "../file-summaries/ListedFileSummary";
 import { ResourceCard } from "./ResourceCard";
 
 const summaryStates: Readonly<Record<AttachmentAiSummary["status"], KnownText>> = {
@@ -62,7 +62,7 @@ export function ChannelFileCard({ file }: { file: ChannelFile }) {
           </span>
         </span>
       </ResourceCard>
-      <FileSummary attachment={attachment} />
+      <ListedFileSummary attachment={attachment} />
     </div>
   );
 }

@@ -11,7 +11,7 @@ import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadL
 import { FileThumbnail } from "../../ui/FileThumbnail";
 import { Icon } from "../../ui/Icon";
 import { RelativeTime } from "../../ui/RelativeTime";
-import { FileSummary } from "../file-summaries/FileSummary";
+import { ListedFileSummary } from "../file-summaries/ListedFileSummary";
 import { FoundConversation } from "./FoundConversation";
 import { openSearchResult } from "./open-result";
 import { SearchHighlight } from "./SearchHighlight";
@@ -65,7 +65,7 @@ export function FoundFileCard({ file, query }: FoundFileCardProps) {
           <AttachmentDownloadLink attachment={attachment} className="button-quiet" namesFile />
         )}
       </div>
-      <FileSummary attachment={attachment} />
+      <ListedFileSummary attachment={attachment} />
     </>
   );
 }

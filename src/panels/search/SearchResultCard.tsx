@@ -8,7 +8,7 @@ import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
-import { FileSummary } from "../file-summaries/FileSummary";
+import { ListedFileSummary } from "../file-summaries/ListedFileSummary";
 import { FoundConversation } from "./FoundConversation";
 import { openSearchResult } from "./open-result";
 import { SearchHighlight } from "./SearchHighlight";
@@ -48,7 +48,7 @@ export const SearchResultCard = memo(function SearchResultCard({
         {result.type === "message" ? <FoundMessage result={result} /> : <FoundPlace result={result} />}
       </button>
       {attachments.map((attachment) => (
-        <FileSummary key={attachment.id} attachment={attachment} />
+        <ListedFileSummary key={attachment.id} attachment={attachment} />
       ))}
     </>
   );

@@ -1,5 +1,4 @@
 import "./ProfileSection.css";
-import { useRef } from "react";
 import { deleteMyAvatar, uploadMyAvatar } from "../../api/account";
 import type { Me } from "../../contracts/account";
 import type { KnownText } from "../../language/texts";
@@ -8,6 +7,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
+import { FileChooser } from "../../ui/FileChooser";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -21,7 +21,6 @@ export function ProfileSection() {
   const language = useLanguage();
   const { user, form, change, takeSaved } = useSettingsFields();
   const { displayName, profile } = form;
-  const picker = useRef<HTMLInputElement>(null);
   const picture = useAction(
     async (save: () => Promise<Me>) => takeSaved(await save()),
     (error) =>
@@ -50,28 +49,17 @@ export function ProfileSection() {
           <strong>{displayName || user.displayName}</strong>
           <span>{profile.title || user.email}</span>
           <div className="profile-section-actions">
-            <input
-              ref={picker}
-              type="file"
-              className="visually-hidden"
-              aria-label={t("프로필 사진 선택")}
-              tabIndex={-1}
+            <FileChooser
+              label={t("프로필 사진 선택")}
               accept={avatarTypes.join(",")}
-              onChange={({ currentTarget }) => {
-                const file = currentTarget.files?.[0];
-                // The same file can be chosen again.
-                currentTarget.value = "";
-                if (file) void changePicture(file);
-              }}
-            />
-            <ActionButton
-              small
-              busy={picture.busy}
-              busyLabel={t("처리 중…")}
-              onClick={() => picker.current?.click()}
+              onChoose={([file]) => file && void changePicture(file)}
             >
-              {t("사진 변경")}
-            </ActionButton>
+              {(open) => (
+                <ActionButton small busy={picture.busy} busyLabel={t("처리 중…")} onClick={open}>
+                  {t("사진 변경")}
+                </ActionButton>
+              )}
+            </FileChooser>
             {profile.avatarUrl && (
               <Button small kind="quiet" disabled={picture.busy} onClick={() => void remove()}>
                 {t("삭제")}

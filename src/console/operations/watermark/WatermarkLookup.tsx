@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { lookupAdminWatermarkImage, lookupAdminWatermarkToken } from "../../../api/console/watermark";
 import { HttpError } from "../../../api/request";
 import type { WatermarkLookupResult } from "../../../contracts/console/watermark";
@@ -7,6 +7,7 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { Field } from "../../../ui/Field";
+import { FileChooser } from "../../../ui/FileChooser";
 import { Icon } from "../../../ui/Icon";
 import { TextField } from "../../../ui/TextField";
 import { useAction } from "../../../ui/useAction";
@@ -21,7 +22,6 @@ export function WatermarkLookup() {
   const t = useTranslate();
   const [token, setToken] = useState("");
   const [image, setImage] = useState<File>();
-  const picker = useRef<HTMLInputElement>(null);
   const [result, setResult] = useState<WatermarkLookupResult>();
   const lookup = useAction(
     async (wanted: string | File) => {
@@ -47,13 +47,11 @@ export function WatermarkLookup() {
   const searchToken = () => {
     if (token.trim() !== "") void lookup.run(token.trim());
   };
-  const chooseImage = (input: HTMLInputElement) => {
-    const chosen = input.files?.[0];
+  const chooseImage = ([chosen]: File[]) => {
     const isTooLarge = chosen !== undefined && chosen.size > maxImageBytes;
     setResult(undefined);
     setImage(isTooLarge ? undefined : chosen);
     lookup.setError(isTooLarge ? t("분석 이미지는 최대 25 MB까지 업로드할 수 있습니다.") : undefined);
-    if (isTooLarge) input.value = "";
   };
   return (
     <ConsoleCard
@@ -92,16 +90,13 @@ export function WatermarkLookup() {
       >
         {(control) => (
           <div className="console-buttons">
-            <input
-              ref={picker}
-              type="file"
-              accept="image/jpeg,image/png,image/webp"
-              hidden
-              onChange={(event) => chooseImage(event.target)}
-            />
-            <Button {...control} icon="image" disabled={lookup.busy} onClick={() => picker.current?.click()}>
-              {image?.name ?? t("이미지 선택")}
-            </Button>
+            <FileChooser accept="image/jpeg,image/png,image/webp" onChoose={chooseImage}>
+              {(open) => (
+                <Button {...control} icon="image" disabled={lookup.busy} onClick={open}>
+                  {image?.name ?? t("이미지 선택")}
+                </Button>
+              )}
+            </FileChooser>
             <ActionButton
               busy={wanted instanceof File}
               busyLabel={t("분석 중…")}

@@ -1,5 +1,5 @@
 import "./TeamDetail.css";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import {
   buildAdminTeamLogoUrl,
   deleteAdminTeamLogo,
@@ -11,6 +11,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
+import { FileChooser } from "../../../ui/FileChooser";
 import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
@@ -30,7 +31,6 @@ export function TeamDetail({ team, action: { run, busy }, onChange }: TeamDetail
   const t = useTranslate();
   const { id, name, slug } = team.organization;
   const [draft, setDraft] = useState(name);
-  const file = useRef<HTMLInputElement>(null);
   const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>
     void run(async () => onChange(await request()), failure);
   return (
@@ -40,24 +40,22 @@ export function TeamDetail({ team, action: { run, busy }, onChange }: TeamDetail
       mark={<TeamMark name={name} logoUrl={team.logoUpdatedAt ? buildAdminTeamLogoUrl(team) : undefined} />}
       headerEnd={
         <div className="team-detail-logo">
-          <input
-            ref={file}
-            type="file"
+          <FileChooser
             accept={imageTypes.join()}
-            hidden
-            onChange={({ target }) => {
-              const [picked] = target.files ?? [];
-              target.value = "";
-              if (!picked) return;
-              change(async () => uploadAdminTeamLogo(id, await convertTeamLogo(picked)), {
+            onChoose={([file]) =>
+              file &&
+              change(async () => uploadAdminTeamLogo(id, await convertTeamLogo(file)), {
                 showsMessage: true,
                 otherwise: "팀 이미지를 변경하지 못했습니다.",
-              });
-            }}
-          />
-          <Button disabled={busy} onClick={() => file.current?.click()}>
-            {t("이미지 변경")}
-          </Button>
+              })
+            }
+          >
+            {(open) => (
+              <Button disabled={busy} onClick={open}>
+                {t("이미지 변경")}
+              </Button>
+            )}
+          </FileChooser>
           {team.logoUpdatedAt && (
             <Button
               disabled={busy}

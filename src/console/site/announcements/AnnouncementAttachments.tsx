@@ -1,9 +1,9 @@
 import "./AnnouncementAttachments.css";
-import { useRef } from "react";
 import type { AnnouncementAttachment } from "../../../contracts/announcements";
 import { useSlice } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
+import { FileChooser } from "../../../ui/FileChooser";
 import { Icon } from "../../../ui/Icon";
 import { IconButton } from "../../../ui/IconButton";
 import { formatByteSize } from "../../frame/console-texts";
@@ -27,7 +27,6 @@ export function AnnouncementAttachments({
   onRemove,
 }: AnnouncementAttachmentsProps) {
   const t = useTranslate();
-  const chooser = useRef<HTMLInputElement>(null);
   const maxFileSizeMb = useSlice(({ team }) => team.bootstrap.filePolicy.maxFileSizeMb);
   const room = mostAttachments - attachments.length;
   return (
@@ -51,26 +50,19 @@ export function AnnouncementAttachments({
           </li>
         ))}
       </ul>
-      <input
-        ref={chooser}
-        type="file"
-        multiple
-        hidden
-        onChange={({ target }) => {
-          const files = [...(target.files ?? [])].slice(0, room);
-          target.value = "";
-          if (files.length > 0) onAttach(files);
-        }}
-      />
-      <ActionButton
-        icon="paperclip"
-        busy={busy}
-        busyLabel={t("처리 중…")}
-        disabled={room === 0 || obstacle !== undefined}
-        onClick={() => chooser.current?.click()}
-      >
-        {t("파일 첨부")}
-      </ActionButton>
+      <FileChooser multiple onChoose={(files) => onAttach(files.slice(0, room))}>
+        {(open) => (
+          <ActionButton
+            icon="paperclip"
+            busy={busy}
+            busyLabel={t("처리 중…")}
+            disabled={room === 0 || obstacle !== undefined}
+            onClick={open}
+          >
+            {t("파일 첨부")}
+          </ActionButton>
+        )}
+      </FileChooser>
       <p>
         {t(
           `파일당 최대 ${maxFileSizeMb} MB · 최대 10개`,

@@ -1,8 +1,9 @@
-import { type ReactNode, useRef } from "react";
+import type { ReactNode } from "react";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
+import { FileChooser } from "../../../ui/FileChooser";
 import { imageTypes } from "../../frame/square-image";
 
 interface ImageFieldProps {
@@ -32,26 +33,18 @@ export function ImageField({
   onRemove,
 }: ImageFieldProps) {
   const t = useTranslate();
-  const file = useRef<HTMLInputElement>(null);
   return (
     <div className="branding-image">
       {children}
       <div>
         <div className="console-buttons">
-          <input
-            ref={file}
-            type="file"
-            accept={imageTypes.join()}
-            hidden
-            onChange={({ target }) => {
-              const [picked] = target.files ?? [];
-              target.value = "";
-              if (picked) onChoose(picked);
-            }}
-          />
-          <ActionButton busy={busy} busyLabel={t("처리 중…")} onClick={() => file.current?.click()}>
-            {chooseLabel}
-          </ActionButton>
+          <FileChooser accept={imageTypes.join()} onChoose={([file]) => file && onChoose(file)}>
+            {(open) => (
+              <ActionButton busy={busy} busyLabel={t("처리 중…")} onClick={open}>
+                {chooseLabel}
+              </ActionButton>
+            )}
+          </FileChooser>
           {onRemove && (
             <Button disabled={busy} onClick={onRemove}>
               {removeLabel}

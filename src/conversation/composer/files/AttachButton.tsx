@@ -1,7 +1,7 @@
-import { useRef } from "react";
 import { useSlice } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
+import { FileChooser } from "../../../ui/FileChooser";
 import { IconButton } from "../../../ui/IconButton";
 import { useComposer, useComposerState } from "../composer";
 import { addComposerFiles } from "./picked-files";
@@ -16,32 +16,23 @@ export function AttachButton() {
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const busy = useComposerState((state) => state.busy);
   const isFull = useComposerState((state) => state.content.files.length >= maxFilesPerMessage);
-  const picker = useRef<HTMLInputElement>(null);
   const label = t("파일 첨부");
   return (
-    <>
-      <input
-        ref={picker}
-        type="file"
-        className="visually-hidden"
-        aria-label={t("첨부할 파일 선택")}
-        tabIndex={-1}
-        multiple
-        accept={buildUploadAcceptList(allowedExtensions)}
-        disabled={isEditing}
-        onChange={({ currentTarget }) => {
-          addComposerFiles(composer, [...(currentTarget.files ?? [])]);
-          // The same file can be chosen again.
-          currentTarget.value = "";
-        }}
-      />
-      <IconButton
-        icon="paperclip"
-        label={label}
-        title={`${label} · ${maxFileSizeMb} MB · ${t(`최대 ${maxFilesPerMessage}개`, `up to ${countOf(maxFilesPerMessage, "file")}`)}`}
-        disabled={isEditing || busy || isFull}
-        onClick={() => picker.current?.click()}
-      />
-    </>
+    <FileChooser
+      label={t("첨부할 파일 선택")}
+      accept={buildUploadAcceptList(allowedExtensions)}
+      multiple
+      onChoose={(files) => addComposerFiles(composer, files)}
+    >
+      {(open) => (
+        <IconButton
+          icon="paperclip"
+          label={label}
+          title={`${label} · ${maxFileSizeMb} MB · ${t(`최대 ${maxFilesPerMessage}개`, `up to ${countOf(maxFilesPerMessage, "file")}`)}`}
+          disabled={isEditing || busy || isFull}
+          onClick={open}
+        />
+      )}
+    </FileChooser>
   );
 }

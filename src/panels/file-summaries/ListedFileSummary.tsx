@@ -4,7 +4,7 @@ import { useFeatureState } from "../../core/feature-state";
 import { fileSummaries } from "./file-summaries";
 
 /** What there is to say of a file in a list, while the person wants to read it. */
-export function FileSummary({ attachment }: { attachment: Attachment }) {
+export function ListedFileSummary({ attachment }: { attachment: Attachment }) {
   const areShown = useFeatureState(fileSummaries, (state) => state.areShown);
   return areShown && <FileNotes attachment={attachment} />;
 }

@@ -104,7 +104,8 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   const page = await open("김서연", "/channels/general", phone);
   const bar = page.getByRole("toolbar", { name: "메시지 작업" });
   const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
-  await message.getByText("rc.3 확인").tap();
+  // High on the line, where the author's name is near.
+  await message.getByText("rc.3 확인").tap({ position: { x: 16, y: 3 } });
   await bar.waitFor();
   const background = (row: Element) => getComputedStyle(row).backgroundColor;
   expect(await message.evaluate(background)).not.toBe(

@@ -21,4 +21,10 @@ journey("an account is connected, and one of its folders indexed", async ({ open
   await outlook.getByRole("button", { name: "연결 해제" }).click();
   await outlook.getByText("연결되지 않음").waitFor();
   expect(await outlook.getByText("프로젝트 메일").count()).toBe(0);
+
+  // A mailbox that is linked for mail needs no second sign-in.
+  const gmail = panel.getByRole("region", { name: "Gmail" });
+  await gmail.getByRole("button", { name: "연결 해제" }).click();
+  await gmail.getByRole("button", { name: "이 메일함을 AI 검색에 사용" }).click();
+  await gmail.getByText("메일함 인증을 함께 사용 중입니다.").waitFor();
 });

@@ -195,12 +195,22 @@
     box.popover = "manual";
     const share = draw("button", "color: inherit; text-decoration: underline", "화면 공유");
     const request = { type: "screen-request", id, audio: true, sources };
-    share.onclick = () => say("onMeetingEvent", { ...request, requestId: crypto.randomUUID() });
+    share.onclick = () => {
+      // The page asks in the place of the view.
+      box.hidePopover();
+      say("onMeetingEvent", { ...request, requestId: crypto.randomUUID() });
+    };
     box.append(share);
-    document.body.append(box);
+    // Beside an open dialog nothing could be pressed.
+    (document.querySelector("dialog:modal") ?? document.body).append(box);
     box.showPopover();
     place(box, bounds);
     meetings.set(id, box);
+  }
+  function shareScreen(id, requestId, sourceId) {
+    meetings.get(id).showPopover();
+    tell(sourceId === null ? "아무것도 공유하지 않습니다" : "화면을 공유합니다");
+    say("onMeetingEvent", { type: "screen-closed", id, requestId });
   }
   function endMeeting(id) {
     meetings.get(id)?.remove();
@@ -236,9 +246,7 @@
       answer("downloadAction", actOnDownload),
       answer("openMeeting", openMeeting),
       answer("resizeMeeting", (id, bounds) => place(meetings.get(id), bounds)),
-      answer("selectMeetingScreen", (_id, _request, source) =>
-        tell(source === null ? "아무것도 공유하지 않습니다" : "화면을 공유합니다"),
-      ),
+      answer("selectMeetingScreen", shareScreen),
       answer("closeMeeting", endMeeting),
       answer("releaseMeeting", endMeeting),
     ]),

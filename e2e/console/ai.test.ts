@@ -44,6 +44,15 @@ journey(
     await page.getByLabel("저장된 API 키 삭제").waitFor({ state: "detached" });
     expect(await key.getAttribute("placeholder")).toBe("API 키 입력");
 
+    await page.getByText("1–50 / 120").waitFor();
+    // Whoever searches the people does not save the settings on the way.
+    const search = page.getByRole("searchbox", { name: "사용자 이름 또는 이메일 검색" });
+    await page.getByLabel("요청당 최대 메시지").fill("500");
+    await search.fill("seoyeon@");
+    await search.press("Enter");
+    await page.getByText("1–1 / 1").waitFor();
+    expect(await save.isEnabled()).toBe(true);
+
     await press("Pellora로 돌아가기");
     await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
     expect(await page.getByRole("button", { name: "AI 도우미" }).isDisabled()).toBe(true);

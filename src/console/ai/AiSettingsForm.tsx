@@ -25,6 +25,8 @@ import { AnswerProviderCard } from "./endpoints/AnswerProviderCard";
 import { EmbeddingCard } from "./endpoints/EmbeddingCard";
 import { followAiSettings } from "./follow-ai-settings";
 import { LimitsCard } from "./LimitsCard";
+import { UsageCard } from "./usage/UsageCard";
+import { useAiUsage } from "./usage/useAiUsage";
 import { useInquiry } from "./useInquiry";
 
 interface AiSettingsFormProps {
@@ -37,7 +39,13 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
   const core = useCore();
   const storedDraft = useMemo(() => toAiSettingsDraft(stored), [stored]);
   const models = useInquiry(listAdminLocalAiModels, buildAiModelRequest(storedDraft));
-  const answerTest = useInquiry(testAdminLocalAiSettings);
+  const usage = useAiUsage();
+  const answerTest = useInquiry(async (endpoint: ReturnType<typeof buildAiModelRequest>) => {
+    const result = await testAdminLocalAiSettings(endpoint);
+    // The test has used some tokens itself.
+    usage.load(0);
+    return result;
+  });
   const embeddingTest = useInquiry(testAdminLocalAiEmbedding);
   const form = useConsoleDraft({
     stored: storedDraft,
@@ -51,6 +59,8 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
     describeFailure: (failure) => describeRefusal(failure, t("AI 요약 설정을 저장하지 못했습니다.")),
   });
   const { draft } = form;
+  const usageFailure =
+    usage.failure && describeRefusal(usage.failure.error, t("AI 사용량을 불러오지 못했습니다."));
 
   const edit = (change: Partial<AiSettingsDraft>) => {
     // What was tried is no longer what is on screen.
@@ -63,7 +73,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
     <ConsoleForm
       section="local-ai"
       description={t("AI 제공자, 모델, 시스템 프롬프트와 조직 전체 토큰 사용량을 관리합니다.")}
-      form={form}
+      form={{ ...form, error: form.error ?? (form.success ? undefined : usageFailure) }}
       updatedAt={stored.updatedAt}
       disabled={!form.isChanged}
       noValidate
@@ -135,6 +145,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
         />
       </ConsoleCard>
       <LimitsCard draft={draft} onEdit={edit} />
+      <UsageCard usage={usage} />
     </ConsoleForm>
   );
 }

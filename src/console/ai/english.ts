@@ -151,6 +151,11 @@ export const english = {
   "임베딩 연결됨": "Embeddings connected",
   "임베딩 연결 실패": "Embedding connection failed",
   "임베딩 연결 시험에 실패했습니다.": "Embedding connection test failed.",
+  "예상 표준 비용": "Estimated standard cost",
+  "산정 불가": "Unavailable",
+  "공개 표준 API 요금 기준": "Based on public standard API prices",
+  "예상 비용은 공개 표준 요금 기준이며 캐시·배치 할인, 장문 입력, 도구 호출, 게이트웨이 가산금과 자체 호스팅 인프라 비용은 포함하지 않습니다.":
+    "Estimated cost uses public standard prices and excludes cached or batch discounts, long-context and tool charges, gateway markups, and self-hosted infrastructure costs.",
 };
 
 type English = typeof english;

@@ -45,12 +45,21 @@ journey(
     expect(await key.getAttribute("placeholder")).toBe("API 키 입력");
 
     await page.getByText("1–50 / 120").waitFor();
-    // Whoever searches the people does not save the settings on the way.
+    // Whoever searches or limits people does not save the settings on the way.
     const search = page.getByRole("searchbox", { name: "사용자 이름 또는 이메일 검색" });
     await page.getByLabel("요청당 최대 메시지").fill("500");
     await search.fill("seoyeon@");
     await search.press("Enter");
     await page.getByText("1–1 / 1").waitFor();
+
+    await page.getByRole("switch", { name: "데일리 리캡" }).uncheck();
+    await press("기능 정책 저장");
+    await page.getByText("AI 기능 정책을 저장했습니다.").waitFor();
+    const designers = page.getByRole("group", { name: "디자이너" });
+    await designers.getByLabel("제한 방식").selectOption("일일 요청 횟수");
+    await designers.getByLabel("일일 한도").fill("30");
+    await designers.getByLabel("일일 한도").press("Enter");
+    await page.getByText("30 회/일").waitFor();
     expect(await save.isEnabled()).toBe(true);
 
     await press("Pellora로 돌아가기");

@@ -1,4 +1,5 @@
 import { aiFeatureKeys, type LocalAiSettings } from "../../src/contracts/ai/settings";
+import { implementedAiFeatureKeys } from "../../src/contracts/console/ai";
 import type { Company } from "../core/company";
 import { ownState } from "../core/own-state";
 
@@ -16,6 +17,9 @@ export const initialAiSettings = {
 export const aiSettingsOf = ownState(
   (_: Company): LocalAiSettings => ({
     ...initialAiSettings,
-    features: aiFeatureKeys.map((featureKey) => ({ featureKey, enabled: true })),
+    features: aiFeatureKeys.map((featureKey) => ({
+      featureKey,
+      enabled: implementedAiFeatureKeys.includes(featureKey),
+    })),
   }),
 );

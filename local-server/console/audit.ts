@@ -79,6 +79,7 @@ const recordedRequests: Readonly<Record<string, readonly [eventType: string, tar
   "DELETE /slash-commands/:commandId": ["slash_command.deleted", "slash_command"],
   "PUT /admin/calls": ["platform.call_settings.updated", "system_setting"],
   "PUT /admin/meetings": ["platform.meeting_settings.updated", "system_setting"],
+  "PATCH /admin/ai/features": ["platform.ai_feature_policies.updated", "system_setting"],
   "PATCH /admin/local-ai": ["platform.local_ai_settings.updated", "system_setting"],
   "PATCH /admin/mobile": ["platform.mobile_settings.updated", "system_setting"],
   "PATCH /admin/team-and-users": ["platform.team_user_settings.updated", "system_setting"],

@@ -23,8 +23,10 @@ import {
 } from "./ai-draft";
 import { AnswerProviderCard } from "./endpoints/AnswerProviderCard";
 import { EmbeddingCard } from "./endpoints/EmbeddingCard";
+import { FeaturePolicyCard } from "./features/FeaturePolicyCard";
 import { followAiSettings } from "./follow-ai-settings";
 import { LimitsCard } from "./LimitsCard";
+import { GroupAiQuotaCard } from "./quotas/GroupAiQuotaCard";
 import { UsageCard } from "./usage/UsageCard";
 import { useAiUsage } from "./usage/useAiUsage";
 import { useInquiry } from "./useInquiry";
@@ -96,6 +98,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
         checked={draft.documentRagEnabled}
         onChange={(documentRagEnabled) => edit({ documentRagEnabled })}
       />
+      <FeaturePolicyCard />
       <AnswerProviderCard
         stored={stored}
         draft={draft}
@@ -145,6 +148,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
         />
       </ConsoleCard>
       <LimitsCard draft={draft} onEdit={edit} />
+      <GroupAiQuotaCard />
       <UsageCard usage={usage} />
     </ConsoleForm>
   );

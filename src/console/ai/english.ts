@@ -156,6 +156,61 @@ export const english = {
   "공개 표준 API 요금 기준": "Based on public standard API prices",
   "예상 비용은 공개 표준 요금 기준이며 캐시·배치 할인, 장문 입력, 도구 호출, 게이트웨이 가산금과 자체 호스팅 인프라 비용은 포함하지 않습니다.":
     "Estimated cost uses public standard prices and excludes cached or batch discounts, long-context and tool charges, gateway markups, and self-hosted infrastructure costs.",
+  "AI 기능별 활성화·권한": "AI features and permissions",
+  "기능 스위치와 역할 권한을 모두 통과해야 실제 AI 요청이 실행됩니다.":
+    "An AI request runs only when the feature is on and the person's role permits it.",
+  "역할별 권한 설정": "Permissions by role",
+  "AI 기능 정책을 불러오는 중…": "Loading AI features…",
+  "AI 기능 정책을 불러오지 못했습니다.": "Could not load the AI features.",
+  "AI 기능 정책을 저장했습니다.": "AI features saved.",
+  "AI 기능 정책을 저장하지 못했습니다.": "Could not save the AI features.",
+  "새 기능은 구현과 검증이 끝날 때까지 기본 비활성 상태입니다.":
+    "New features stay off until they are built and verified.",
+  "기능 정책 저장": "Save features",
+  "개발 예정": "Planned",
+  "AI 도우미 질문": "Questions to the AI assistant",
+  "접근 가능한 대화와 첨부 문서를 근거로 질문에 답합니다.":
+    "Answers questions from the conversations and documents that the person may see.",
+  "대화 요약": "Conversation summaries",
+  "현재 채널의 오늘 대화와 사용자가 선택한 메시지를 요약합니다.":
+    "Summarizes today's conversation in a channel, and chosen messages.",
+  "AI 글쓰기": "AI writing",
+  "메시지 작성, 변환, 번역과 맥락 기반 답변 초안을 만듭니다.":
+    "Writes, rephrases and translates messages, and drafts replies from their context.",
+  "파일 요약·분석": "File summaries and analysis",
+  "선택한 첨부 파일을 구조화해 요약하고 비교·분석합니다.":
+    "Summarizes, compares and analyzes chosen attachments.",
+  "데일리 리캡": "Daily recap",
+  "사용자가 놓친 결정, 할 일과 미해결 질문을 매일 전달합니다.":
+    "Brings the decisions, tasks and open questions that a person has missed, every day.",
+  "투데이 브리핑": "Today's briefing",
+  "오늘의 멘션, 일정, 만기 작업과 변경 자료를 우선순위로 정리합니다.":
+    "Puts today's mentions, events, due tasks and changed documents in order of priority.",
+  "AI 메모리 가져오기": "AI memory import",
+  "ChatGPT·Claude 내보내기에서 사용자가 선택한 기억만 가져옵니다.":
+    "Imports only the memories that the person chooses from a ChatGPT or Claude export.",
+  "AI 예약 작업": "Scheduled AI tasks",
+  "리캡, 브리핑과 허용된 스킬을 정해진 시간에 실행합니다.":
+    "Runs recaps, briefings and permitted skills at set times.",
+  "일정 조회": "Reading calendars",
+  "연결한 캘린더 일정을 브리핑과 회의 준비에 사용합니다.":
+    "Uses events of connected calendars for briefings and meeting preparation.",
+  "일정 변경": "Changing calendars",
+  "사용자 승인 후 캘린더 일정을 만들거나 변경합니다.":
+    "Creates or changes calendar events once the person has agreed.",
+  "회의 준비": "Meeting preparation",
+  "일정과 허용된 대화·문서로 의제와 확인 질문을 준비합니다.":
+    "Prepares agendas and questions from events and from permitted conversations and documents.",
+  "외부 SaaS 연결": "Connections to other services",
+  "Google·Microsoft 등 외부 자료 연결을 관리합니다.": "Connects Google, Microsoft and other sources.",
+  "AI 스킬 실행": "Running AI skills",
+  "관리자가 허용한 선언형 업무 스킬을 실행합니다.": "Runs declared work skills that administrators permit.",
+  "AI 스킬 게시": "Publishing AI skills",
+  "검토한 조직용 스킬 버전을 게시합니다.": "Publishes reviewed skills for the organization.",
+  "AI 대시보드 생성": "AI dashboards",
+  "검증된 데이터와 제한된 위젯으로 공유 가능한 대시보드를 만듭니다.":
+    "Builds dashboards to share from verified data and a limited set of widgets.",
+  "AI 사용 한도 그룹을 불러오지 못했습니다.": "Could not load the groups.",
 };
 
 type English = typeof english;

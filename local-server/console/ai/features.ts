@@ -1,0 +1,50 @@
+import type { AiFeatureKey } from "../../../src/contracts/ai/settings";
+import {
+  AiFeaturePolicyList,
+  AiFeaturePolicyUpdate,
+  aiFeaturePermissionKeys,
+  implementedAiFeatureKeys,
+} from "../../../src/contracts/console/ai";
+import { aiSettingsOf } from "../../ai/settings";
+import type { Company } from "../../core/company";
+import { Refusal } from "../../core/errors";
+import { ownState } from "../../core/own-state";
+import { type Call, type Route, route } from "../../core/route";
+
+/** When which feature was last switched. */
+const switchedAtIn = ownState((_: Company) => new Map<AiFeatureKey, string>());
+
+function answerPolicies(call: Call): Response {
+  const { company } = call;
+  return call.answer(AiFeaturePolicyList, {
+    policies: aiSettingsOf(company).features.map(({ featureKey, enabled }) => ({
+      featureKey,
+      enabled,
+      permissionKey: aiFeaturePermissionKeys[featureKey],
+      updatedAt: switchedAtIn(company).get(featureKey) ?? null,
+    })),
+  });
+}
+
+export const featureRoutes: readonly Route[] = [
+  route("GET", "/admin/ai/features", (call) => {
+    call.needRole("system_admin");
+    return answerPolicies(call);
+  }),
+  route("PATCH", "/admin/ai/features", async (call) => {
+    call.needRole("system_admin");
+    const { policies } = await call.body(AiFeaturePolicyUpdate);
+    if (
+      policies.some(({ featureKey, enabled }) => enabled && !implementedAiFeatureKeys.includes(featureKey))
+    ) {
+      throw new Refusal(409, "AI_FEATURE_UNAVAILABLE", "아직 사용할 수 없는 AI 기능입니다.");
+    }
+    const { company } = call;
+    for (const { featureKey, enabled } of policies) {
+      const feature = aiSettingsOf(company).features.find((one) => one.featureKey === featureKey);
+      if (feature) feature.enabled = enabled;
+      switchedAtIn(company).set(featureKey, company.now());
+    }
+    return answerPolicies(call);
+  }),
+];

@@ -1,0 +1,63 @@
+import "./GroupAiQuotaCard.css";
+import { memo, useState } from "react";
+import { listAdminGroups } from "../../../api/console/groups";
+import { useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
+import { Callout } from "../../../ui/Callout";
+import { MoreButton } from "../../../ui/MoreButton";
+import { usePagedList } from "../../../ui/usePagedList";
+import { ConsoleCard } from "../../frame/ConsoleCard";
+import { uniqueById } from "../../frame/console-texts";
+import { CardSearch } from "../CardSearch";
+import { GroupAiQuotaRow } from "./GroupAiQuotaRow";
+
+/** How much of the assistant the members of each group may use. */
+export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
+  const t = useTranslate();
+  const [text, setText] = useState("");
+  const [query, setQuery] = useState("");
+  const list = usePagedList(`quotas ${query}`, async (cursor) => {
+    const { groups, nextCursor } = await listAdminGroups({ query, limit: 50, ...(cursor && { cursor }) });
+    return { rows: groups, nextCursor };
+  });
+  const groups = uniqueById(list.rows ?? []);
+  return (
+    <ConsoleCard
+      title={t("그룹별 AI 사용 한도")}
+      description={t("사용자 그룹별 1인당 일일 AI 요청 또는 토큰 한도를 설정합니다.")}
+    >
+      <CardSearch
+        label={t("그룹 검색")}
+        value={text}
+        onChange={setText}
+        onSearch={() => setQuery(text.trim())}
+      />
+      {list.failure && (
+        <Callout kind="danger">
+          {describeRefusal(list.failure.error, t("AI 사용 한도 그룹을 불러오지 못했습니다."))}
+        </Callout>
+      )}
+      <ul className="console-ai-quotas">
+        {groups.map((group) => (
+          <GroupAiQuotaRow
+            key={group.id}
+            group={group}
+            onSaved={(saved) =>
+              list.updateRows((rows) => rows.map((row) => (row.id === saved.id ? saved : row)))
+            }
+          />
+        ))}
+      </ul>
+      {list.loading && <p role="status">{t("그룹 목록을 불러오는 중…")}</p>}
+      {!list.loading && !list.failure && groups.length === 0 && (
+        <p>{t("조건에 맞는 사용자 그룹이 없습니다.")}</p>
+      )}
+      {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+      <p>
+        {t(
+          "한도는 구성원 1명 기준이며 매일 00:00(Asia/Seoul)에 초기화됩니다. 여러 그룹에 속하면 우선순위가 가장 높은 정책을 적용합니다.",
+        )}
+      </p>
+    </ConsoleCard>
+  );
+});

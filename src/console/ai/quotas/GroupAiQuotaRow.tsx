@@ -1,0 +1,103 @@
+import { updateAdminGroup } from "../../../api/console/groups";
+import type { AdminUserGroup } from "../../../contracts/console/groups";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
+import { localeOf } from "../../../lib/locale";
+import { ActionButton } from "../../../ui/ActionButton";
+import { SelectField } from "../../../ui/SelectField";
+import { TextField } from "../../../ui/TextField";
+import { useConsoleDraft } from "../../frame/useConsoleDraft";
+import { changeMode, formatAiQuota, isLimited, isSameQuota, readQuota, toQuotaDraft } from "./quota";
+
+interface GroupAiQuotaRowProps {
+  group: AdminUserGroup;
+  onSaved: (group: AdminUserGroup) => void;
+}
+
+/** What each member of one group may use in a day. It saves by itself. */
+export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
+  const t = useTranslate();
+  const locale = localeOf(useLanguage());
+  const form = useConsoleDraft({
+    stored: toQuotaDraft(group.aiUsageQuota),
+    async save(draft) {
+      const aiUsageQuota = readQuota(draft);
+      if (aiUsageQuota) onSaved(await updateAdminGroup(group.id, { aiUsageQuota }));
+    },
+    saved: t("한도를 저장했습니다."),
+    describeFailure: (failure) => describeRefusal(failure, t("AI 사용 한도를 저장하지 못했습니다.")),
+  });
+  const { draft, busy, error, success } = form;
+  const quota = readQuota(draft);
+  const canSave = quota !== undefined && !isSameQuota(quota, group.aiUsageQuota);
+  const isArchived = group.archivedAt !== null;
+  const bounds =
+    draft.mode === "tokens"
+      ? { min: 1000, max: 1_000_000_000, step: 1000 }
+      : { min: 1, max: 100_000, step: 1 };
+
+  const edit = (change: Partial<typeof draft>) => {
+    form.report();
+    form.edit(change);
+  };
+
+  return (
+    <li>
+      <p className="console-ai-quota-group">
+        <strong>{group.name}</strong>
+        <span>{formatAiQuota(t, locale, group.aiUsageQuota)}</span>
+        <small>
+          @{group.mentionName} · {group.memberCount.toLocaleString(locale)} {t("명")}
+        </small>
+      </p>
+      <fieldset
+        aria-label={group.name}
+        disabled={isArchived}
+        onKeyDown={(event) => {
+          if (event.key !== "Enter") return;
+          // The page around is a form of its own.
+          event.preventDefault();
+          if (canSave) form.submit();
+        }}
+      >
+        <SelectField
+          label={t("제한 방식")}
+          options={[
+            { value: "none", label: t("정책 없음") },
+            { value: "unlimited", label: t("무제한") },
+            { value: "requests", label: t("일일 요청 횟수") },
+            { value: "tokens", label: t("일일 토큰량") },
+          ]}
+          value={draft.mode}
+          onChange={(mode) => edit(changeMode(draft, mode))}
+        />
+        <TextField
+          type="number"
+          label={t("일일 한도")}
+          {...bounds}
+          disabled={!isLimited(draft.mode)}
+          value={draft.limit}
+          onChange={(limit) => edit({ limit })}
+        />
+        <TextField
+          type="number"
+          label={t("정책 우선순위")}
+          min={0}
+          max={1000}
+          value={draft.priority}
+          onChange={(priority) => edit({ priority })}
+        />
+        <ActionButton busy={busy} busyLabel={t("저장 중…")} disabled={!canSave} onClick={form.submit}>
+          {t("한도 저장")}
+        </ActionButton>
+      </fieldset>
+      {isArchived && <p>{t("보관된 그룹은 AI 사용 정책을 변경할 수 없습니다.")}</p>}
+      {success && <p role="status">{success}</p>}
+      {error && (
+        <p role="alert" className="danger">
+          {error}
+        </p>
+      )}
+    </li>
+  );
+}

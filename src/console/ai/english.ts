@@ -192,20 +192,20 @@ export const english = {
   "AI 예약 작업": "Scheduled AI tasks",
   "리캡, 브리핑과 허용된 스킬을 정해진 시간에 실행합니다.":
     "Runs recaps, briefings and permitted skills at set times.",
-  "일정 조회": "Reading calendars",
+  "일정 조회": "Read calendars",
   "연결한 캘린더 일정을 브리핑과 회의 준비에 사용합니다.":
     "Uses events of connected calendars for briefings and meeting preparation.",
-  "일정 변경": "Changing calendars",
+  "일정 변경": "Schedule changes",
   "사용자 승인 후 캘린더 일정을 만들거나 변경합니다.":
     "Creates or changes calendar events once the person has agreed.",
   "회의 준비": "Meeting preparation",
   "일정과 허용된 대화·문서로 의제와 확인 질문을 준비합니다.":
     "Prepares agendas and questions from events and from permitted conversations and documents.",
-  "외부 SaaS 연결": "Connections to other services",
+  "외부 SaaS 연결": "Connect outside services",
   "Google·Microsoft 등 외부 자료 연결을 관리합니다.": "Connects Google, Microsoft and other sources.",
-  "AI 스킬 실행": "Running AI skills",
+  "AI 스킬 실행": "Run AI skills",
   "관리자가 허용한 선언형 업무 스킬을 실행합니다.": "Runs declared work skills that administrators permit.",
-  "AI 스킬 게시": "Publishing AI skills",
+  "AI 스킬 게시": "Publish AI skills",
   "검토한 조직용 스킬 버전을 게시합니다.": "Publishes reviewed skills for the organization.",
   "AI 대시보드 생성": "AI dashboards",
   "검증된 데이터와 제한된 위젯으로 공유 가능한 대시보드를 만듭니다.":

@@ -1,8 +1,8 @@
+import { showSystemNotification } from "../core/alerts/system-notifications";
 import type { Core } from "../core/core";
 import { isPageInFocus } from "../lib/page-focus";
 import { buildDirectMessagePath } from "../lib/routes";
 import { prepareUpdateRestartEvent } from "../lib/update-restart";
-import { showSystemNotification } from "../panels/notifications/system-notifications";
 import { callState, isIncoming } from "./call-state";
 import { getCallController } from "./controller";
 

@@ -1,17 +1,17 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { mailApi } from "../../api/mail";
 import type { Preferences } from "../../contracts/account";
+import { playNotificationChime } from "../../core/alerts/chime";
+import { mailChangedEvent } from "../../core/alerts/mail-changed";
+import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { createTestCore, setPreferences } from "../../core/test-core";
-import { playNotificationChime } from "../../panels/notifications/chime";
-import { mailChangedEvent } from "../../panels/notifications/notifications";
-import { showSystemNotification } from "../../panels/notifications/system-notifications";
 import { forgetMail, mailState } from "../mail-state";
 import { watchMail } from "./watch-mail";
 
 vi.mock("../../api/mail");
-vi.mock("../../panels/notifications/chime");
-vi.mock("../../panels/notifications/system-notifications");
+vi.mock("../../core/alerts/chime");
+vi.mock("../../core/alerts/system-notifications");
 
 const accounts = vi.mocked(mailApi.accounts);
 const events = vi.mocked(mailApi.events);

@@ -1,13 +1,13 @@
 import { mailApi } from "../../api/mail";
 import type { MailEventList } from "../../contracts/mail";
+import { isWithinAlertWindow } from "../../core/alerts/alert-window";
+import { playNotificationChime } from "../../core/alerts/chime";
+import { mailChangedEvent } from "../../core/alerts/mail-changed";
+import { isOutsideNotificationSchedule } from "../../core/alerts/schedule";
+import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { isPageInFocus } from "../../lib/page-focus";
 import { buildMailPath } from "../../lib/routes";
-import { isWithinAlertWindow } from "../../panels/notifications/alert-window";
-import { playNotificationChime } from "../../panels/notifications/chime";
-import { mailChangedEvent } from "../../panels/notifications/notifications";
-import { isOutsideNotificationSchedule } from "../../panels/notifications/schedule";
-import { showSystemNotification } from "../../panels/notifications/system-notifications";
 import { loadMailAccounts } from "../accounts";
 import { mailState, noteMail } from "../mail-state";
 

@@ -3,17 +3,17 @@ import { listNotifications } from "../../api/notifications";
 import type { Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
+import { playNotificationChime } from "../../core/alerts/chime";
+import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { aChannel, aMessage, createTestCore, setPreferences } from "../../core/test-core";
 import { alertNewMessage, alertReminder, receiveNotification } from "./alerts";
-import { playNotificationChime } from "./chime";
 import { notificationState } from "./notification-state";
-import { showSystemNotification } from "./system-notifications";
 import { toastState } from "./toasts";
 
 vi.mock("../../api/notifications");
-vi.mock("./chime");
-vi.mock("./system-notifications");
+vi.mock("../../core/alerts/chime");
+vi.mock("../../core/alerts/system-notifications");
 
 let core: Core;
 

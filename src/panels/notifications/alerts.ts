@@ -3,6 +3,10 @@ import type { Message, MessagePriority } from "../../contracts/messages";
 import type { MessageNotification } from "../../contracts/notifications";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { readPlainText } from "../../conversation/markdown/plain-text";
+import { isWithinAlertWindow } from "../../core/alerts/alert-window";
+import { playNotificationChime } from "../../core/alerts/chime";
+import { isOutsideNotificationSchedule } from "../../core/alerts/schedule";
+import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { isInView } from "../../core/messages/in-view";
 import { mentionsMe } from "../../core/messages/mentions-me";
@@ -13,11 +17,7 @@ import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
 import { showInMessagePip } from "../message-window/message-pip";
-import { isWithinAlertWindow } from "./alert-window";
-import { playNotificationChime } from "./chime";
 import { buildNotificationPath, refreshNotifications } from "./notifications";
-import { isOutsideNotificationSchedule } from "./schedule";
-import { showSystemNotification } from "./system-notifications";
 import { showMessageToast, showReminderToast } from "./toasts";
 
 const priorityLabels: Record<MessagePriority, KnownText | undefined> = {

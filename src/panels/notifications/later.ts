@@ -1,8 +1,8 @@
+import { startChime } from "../../core/alerts/chime";
 import type { FeaturePart } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
 import { alertNewMessage, receiveNotification } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
-import { startChime } from "./chime";
 import { MessageToasts } from "./MessageToasts";
 import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";

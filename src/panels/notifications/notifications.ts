@@ -1,6 +1,7 @@
 import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/notifications";
 import type { Message } from "../../contracts/messages";
 import type { Notification } from "../../contracts/notifications";
+import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import type { Core, WorkspaceState } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
@@ -9,8 +10,6 @@ import { truncateText } from "../../lib/message-text";
 import { buildConversationPath, buildMailPath } from "../../lib/routes";
 import { notificationState } from "./notification-state";
 
-/** Tells that mails have come or have been read. */
-export const mailChangedEvent = "ondrel:mail-changed";
 const maxMentions = 100;
 const maxPreviewLength = 180;
 

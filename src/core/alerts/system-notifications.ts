@@ -1,7 +1,7 @@
 import { buildFaviconUrl } from "../../api/site";
-import type { Core } from "../../core/core";
-import { openNotificationTarget } from "../../core/team/teams";
 import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";
+import type { Core } from "../core";
+import { openNotificationTarget } from "../team/teams";
 
 const badge = "/pellora-mark.svg";
 

@@ -1,0 +1,2 @@
+/** Tells that mails have come or have been read. */
+export const mailChangedEvent = "ondrel:mail-changed";

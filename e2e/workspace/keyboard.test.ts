@@ -9,7 +9,9 @@ journey("the keyboard leads through the conversations, and Escape back to them",
 
   const visited = new Set([await path()]);
   for (let step = 0; step < 3; step++) {
+    const before = await path();
     await page.keyboard.press("Alt+ArrowDown");
+    await expect.poll(path).not.toBe(before);
     await page.getByRole("article").first().waitFor();
     visited.add(await path());
   }

@@ -42,8 +42,13 @@ export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   if (name === undefined || press.defaultPrevented) return;
   const isResting = isDialogOpen(core, QuickSwitcherDialog) || isDialogOpen(core, KeyboardShortcutsDialog);
   const action = dialogs[name] ?? (isResting ? undefined : findAction(core, name));
-  if (action === undefined || (name.includes("arrow") && isTypingTarget(press.target))) return;
-  if (action(core) !== false) press.preventDefault();
+  if (name.includes("arrow") && isTypingTarget(press.target)) return;
+  if (action !== undefined) {
+    if (action(core) !== false) press.preventDefault();
+  } else if (!isResting) {
+    // Right after the start the part that knows the key may still be on its way.
+    core.parts.tell(({ shortcuts }) => shortcuts?.[name]?.(core));
+  }
 }
 
 function findAction({ parts }: Core, name: string): Action | undefined {

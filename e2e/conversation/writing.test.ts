@@ -74,6 +74,22 @@ journey(
   },
 );
 
+journey("a reply that was not sent goes back to the thread's composer", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await page
+    .getByRole("button", { name: /개의 답글/ })
+    .first()
+    .click();
+  const thread = page.getByRole("complementary", { name: "스레드" });
+  const reply = thread.locator("#thread-message-input");
+  server.switches.disturb({ path: posts, method: "POST", status: 500 });
+  await reply.fill("터널에서 쓴 답글");
+  await reply.press("Enter");
+  await thread.getByText("전송 실패").waitFor();
+  await thread.getByRole("article").last().getByRole("button", { name: "닫기" }).click();
+  expect(await reply.inputValue()).toBe("터널에서 쓴 답글");
+});
+
 journey("what is written while an edit is being saved is the next message", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   await message(page, "rc.3 확인").waitFor();

@@ -17,6 +17,11 @@ const roleNames: Record<WorkspaceRole, KnownText> = {
   member: "그룹 관리자",
 };
 
+/** The menu is longer than most screens, and far longer than the strip on phones. */
+function bringIntoSight(button: HTMLButtonElement | null): void {
+  button?.scrollIntoView({ block: "nearest", inline: "center" });
+}
+
 /** The way to every section that the person may open; on phones a strip above the page. */
 export function ConsoleSidebar() {
   const t = useTranslate();
@@ -55,6 +60,7 @@ export function ConsoleSidebar() {
             {items.map(({ section, label: name, icon }) => (
               <button
                 key={section}
+                ref={section === open ? bringIntoSight : undefined}
                 type="button"
                 className="console-menu-item"
                 aria-current={section === open ? "page" : undefined}

@@ -15,8 +15,8 @@ export function UnsentReplies() {
 
 function UnsentReply({ message }: { message: PendingMessage }) {
   const card = useRef<HTMLDivElement>(null);
-  // Whoever wrote it may be reading further up.
-  useEffect(() => card.current?.scrollIntoView({ block: "nearest" }), []);
+  // Whoever wrote it may be reading further up. What the browser answers is a promise, not a clean-up.
+  useEffect(() => void card.current?.scrollIntoView({ block: "nearest" }), []);
   return (
     <div ref={card}>
       <PendingMessageCard message={message} lead />

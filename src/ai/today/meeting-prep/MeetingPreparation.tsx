@@ -16,8 +16,8 @@ export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; o
   const [channelIds, setChannelIds] = useState<string[]>([]);
   const { job, start } = useMeetingPrepJob(event);
   const section = useRef<HTMLElement>(null);
-  // It opens below a list that may fill the panel.
-  useEffect(() => section.current?.scrollIntoView({ block: "nearest" }), []);
+  // It opens below a list that may fill the panel. What the browser answers is a promise, not a clean-up.
+  useEffect(() => void section.current?.scrollIntoView({ block: "nearest" }), []);
   const count = channelIds.length;
   const hasFailed = job && ["failed", "blocked_quota", "cancelled"].includes(job.status);
   return (

@@ -95,3 +95,25 @@ journey("gets nothing from the desktop shell that it would not take", async ({ o
   expect(isDesktopPresenceState(await ask("getPresenceState"))).toBe(true);
   expect(readDownloads(await ask("getDownloads"))).toHaveLength(5);
 });
+
+journey("holds a meeting in the frame that the desktop shell draws over", async ({ open }) => {
+  const page = await open("문태윤", "/channels/release", {
+    standIn: "desktop-shell",
+    ignoreHTTPSErrors: true,
+  });
+  const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+  await composer.fill("/meeting 주간 점검");
+  await composer.press("Enter");
+  await page.getByLabel("회의 비밀번호").fill("버찌 여섯 알");
+  await page.getByRole("button", { name: "비밀번호 설정 · 카드 공유" }).click();
+  await page.getByRole("link", { name: "호스트로 시작" }).click();
+  await page.getByRole("button", { name: "Pellora에서 열기" }).click();
+
+  await page.getByRole("button", { name: "화면 공유" }).click();
+  const picker = page.getByRole("region", { name: "화면 공유 선택" });
+  await picker.getByRole("button", { name: "전체 화면" }).click();
+  await picker.waitFor({ state: "detached" });
+  await page.getByText("회의 화면의 자리입니다.").waitFor();
+  await page.getByRole("button", { name: "회의 화면 닫기" }).click();
+  await page.getByRole("dialog", { name: "주간 점검" }).waitFor({ state: "detached" });
+});

@@ -70,7 +70,6 @@ export const english = {
   메모리: "Memory",
   "메시지 정책을 저장하지 못했습니다.": "Could not save the message policy.",
   "메시지·문서 검색": "Message and document search",
-  명: "users",
   "모바일 앱": "Mobile app",
   "모바일 앱 설정을 불러오는 중…": "Loading mobile app settings…",
   "문서 본문 추출": "Document text extraction",

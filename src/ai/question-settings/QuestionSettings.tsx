@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { isDirectMessage } from "../../core/navigation/view";
+import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { Disclosure } from "../../ui/Disclosure";
 import { Icon } from "../../ui/Icon";
@@ -87,7 +88,7 @@ function SettingsSummary() {
   const evidence = {
     messages: t("메시지"),
     automatic: t("문서 자동"),
-    selected: t(`파일 ${fileCount}개`, `${fileCount} files`),
+    selected: t(`파일 ${fileCount}개`, countOf(fileCount, "file")),
   };
   return (
     <>

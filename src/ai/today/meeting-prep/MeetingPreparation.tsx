@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
+import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
@@ -45,7 +46,7 @@ export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; o
             disabled={count === 0}
             onClick={() => void start.run(channelIds)}
           >
-            {t(`선택한 ${count}개 채널로 준비`, `Prepare from ${count} channels`)}
+            {t(`선택한 ${count}개 채널로 준비`, `Prepare from ${countOf(count, "channel")}`)}
           </ActionButton>
         </>
       )}

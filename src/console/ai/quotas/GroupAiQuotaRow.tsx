@@ -1,5 +1,6 @@
 import { updateAdminGroup } from "../../../api/console/groups";
 import type { AdminUserGroup } from "../../../contracts/console/groups";
+import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { localeOf } from "../../../lib/locale";
@@ -47,7 +48,8 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
         <strong>{group.name}</strong>
         <span>{formatAiQuota(t, locale, group.aiUsageQuota)}</span>
         <small>
-          @{group.mentionName} · {group.memberCount.toLocaleString(locale)} {t("명")}
+          @{group.mentionName} ·{" "}
+          {t(`${group.memberCount.toLocaleString(locale)} 명`, countOf(group.memberCount, "user"))}
         </small>
       </p>
       <fieldset

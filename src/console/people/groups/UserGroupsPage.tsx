@@ -2,6 +2,7 @@ import { useState } from "react";
 import { listAdminGroups } from "../../../api/console/groups";
 import type { AdminUserGroup } from "../../../contracts/console/groups";
 import { useSlice } from "../../../core/context";
+import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { Loading } from "../../../ui/Loading";
@@ -54,7 +55,7 @@ export function UserGroupsPage() {
                   key={group.id}
                   icon="person-plus"
                   title={group.name}
-                  detail={`@${group.mentionName} · ${group.memberCount} ${t("명")}`}
+                  detail={`@${group.mentionName} · ${t(`${group.memberCount} 명`, countOf(group.memberCount, "user"))}`}
                   trailing={group.archivedAt && <Tag>{t("보관됨")}</Tag>}
                   isChosen={group === chosen}
                   onChoose={() => setChosenId(group.id)}

@@ -6,6 +6,7 @@ import {
   removeOnboardingPublisher,
 } from "../../../api/onboarding";
 import type { OnboardingPublisher, OnboardingSettings, OnboardingUser } from "../../../contracts/onboarding";
+import { countOf } from "../../../language/count-of";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -45,7 +46,8 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
       <p>{t("슈퍼 관리자는 이 목록과 관계없이 항상 안내 글을 작성하고 고정할 수 있습니다.")}</p>
       {error && <Callout kind="danger">{error}</Callout>}
       <h3>
-        {t("현재 작성자")} · {publishers.length.toLocaleString()} {t("명")}
+        {t("현재 작성자")} ·{" "}
+        {t(`${publishers.length.toLocaleString()} 명`, countOf(publishers.length, "user"))}
       </h3>
       {publishers.length === 0 && (
         <p>{t("추가로 지정된 작성자가 없습니다. 슈퍼 관리자만 작성할 수 있습니다.")}</p>

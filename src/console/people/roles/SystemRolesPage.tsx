@@ -2,6 +2,7 @@ import "./SystemRolesPage.css";
 import { useState } from "react";
 import { listAdminSystemRoles, updateAdminSystemRole } from "../../../api/console/roles";
 import type { PermissionKey, SystemRole } from "../../../contracts/console/roles";
+import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -117,7 +118,7 @@ export function SystemRolesPage() {
                   key={one}
                   icon={systemRoleTable[one].icon}
                   title={t(systemRoleTable[one].title)}
-                  detail={`${count.toLocaleString()} ${t("명")}`}
+                  detail={t(`${count.toLocaleString()} 명`, countOf(count, "user"))}
                   isChosen={one === role}
                   onChoose={() => choose(one)}
                 />

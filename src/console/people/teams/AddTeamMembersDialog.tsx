@@ -3,6 +3,7 @@ import { addAdminTeamMember } from "../../../api/console/teams";
 import { listAdminUsers } from "../../../api/console/users";
 import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
 import type { WorkspaceRole } from "../../../contracts/people";
+import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { Dialog } from "../../../ui/Dialog";
 import { DialogButtons } from "../../../ui/DialogButtons";
@@ -80,7 +81,7 @@ export function AddTeamMembersDialog({
           disabled={chosen.length === 0}
           onCancel={onClose}
         >
-          {t(`${chosen.length}명 추가`, `Add ${chosen.length} users`)}
+          {t(`${chosen.length}명 추가`, `Add ${countOf(chosen.length, "user")}`)}
         </DialogButtons>
       }
     >

@@ -2,10 +2,11 @@ import "./SystemConsolePageFrame.css";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import type { ConsoleSection } from "../../lib/routes";
-import { findSectionNames } from "./menu";
+import { findSectionNames, type SectionNames } from "./menu";
 
 interface SystemConsolePageFrameProps {
-  section: ConsoleSection;
+  /** Names of its own has a page that no section leads to. */
+  section: ConsoleSection | SectionNames;
   description: string;
   /** Buttons beside the title. */
   headerEnd?: ReactNode;
@@ -26,7 +27,7 @@ export function SystemConsolePageFrame({
   children,
 }: SystemConsolePageFrameProps) {
   const t = useTranslate();
-  const { group, title } = findSectionNames(section);
+  const { group, title } = typeof section === "string" ? findSectionNames(section) : section;
   return (
     <section className={wide ? "console-page wide" : "console-page"} aria-label={t(title)}>
       <div className="console-page-scroll">

@@ -14,6 +14,8 @@ export interface FailureTexts {
   codes?: Readonly<Record<string, KnownText>>;
   /** The same for all codes that begin alike. */
   prefixes?: Readonly<Record<string, KnownText>>;
+  /** The same for whatever the person has no right to. */
+  forbidden?: KnownText;
   /** Whether the failure's own words may be shown for the others: the server's, or those of the page's own check. */
   showsMessage?: boolean;
   otherwise: KnownText;
@@ -23,7 +25,7 @@ export interface FailureTexts {
 export function describeConsoleFailure(
   t: Translate,
   failure: unknown,
-  { codes = {}, prefixes = {}, showsMessage = false, otherwise }: FailureTexts,
+  { codes = {}, prefixes = {}, forbidden, showsMessage = false, otherwise }: FailureTexts,
 ): string {
   const code = getHttpErrorCode(failure);
   if (code !== undefined) {
@@ -32,6 +34,7 @@ export function describeConsoleFailure(
     const text = known ?? alike?.[1];
     if (text) return t(text);
   }
+  if (forbidden && failure instanceof HttpError && failure.status === 403) return t(forbidden);
   return showsMessage && failure instanceof Error ? failure.message : t(otherwise);
 }
 

@@ -80,7 +80,7 @@ export const consoleMenuGroups: readonly ConsoleMenuGroup[] = [
   { label: "규정 준수", items: [{ section: "data-retention", label: "데이터 보존 정책", icon: "clock" }] },
 ];
 
-interface SectionNames {
+export interface SectionNames {
   readonly group: KnownText;
   readonly title: KnownText;
 }

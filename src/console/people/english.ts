@@ -1,4 +1,5 @@
 export const english = {
+  "관리자 정책에 따라 숨김": "Hidden by policy",
   봇: "Bot",
   "채널 권한": "Channel role",
   "전체 채널 목록을 불러오지 못했습니다.": "Could not load the channels.",

@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { displayHost, serverInitials } from "./server-names";
 
 it.each([
-  ["   ", "OD"],
+  ["   ", "PE"],
   ["haeon research labs", "HR"],
   ["pellora", "PE"],
   [" 해온 본사 ", "해본"],

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { updateAdminUser } from "../../../api/console/users";
 import { updateTeamMemberRole } from "../../../api/teams";
 import type { TeamMember, UserStatus, WorkspaceRole } from "../../../contracts/people";
+import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
@@ -49,9 +50,7 @@ export function MemberTable({ members, adminRole, action: { run, busy }, onChang
   return (
     <>
       <SearchField label={t("팀 구성원 검색")} value={query} onChange={setQuery} data-draft />
-      <p>
-        {shown.length.toLocaleString()} {t("명")}
-      </p>
+      <p>{t(`${shown.length.toLocaleString()} 명`, countOf(shown.length, "user"))}</p>
       <ConsoleTable
         label={t("팀 구성원 및 권한")}
         columns={[t("사용자"), t("최근 활동"), t("계정 상태"), t("팀 권한")]}

@@ -13,7 +13,7 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
 });
 
 /** Their English was there before them. */
-const foldersToCome = /^\.\.\/(console|help|shells)\//;
+const foldersToCome = /^\.\.\/(help|shells)\//;
 
 function getTable(path: string): Readonly<Record<string, string>> {
   return tables[path] ?? {};

@@ -21,7 +21,6 @@ export const english = {
     "Uses the Responses API and the models available to the account.",
   "UTF-8 직렬화 크기를 서버에서 계산해 강제로 제한합니다.":
     "The server computes and enforces the UTF-8 serialized size.",
-  개: " files",
   "그룹별 AI 사용 한도": "AI usage limits by group",
   "로컬 LLM": "Local LLM",
   "맵·리듀스 각 호출에 적용되는 비용 및 출력 상한입니다.":

@@ -106,10 +106,8 @@ export const english = {
   "AI 한도가 설정된 그룹의 구성원은 슈퍼 관리자만 변경할 수 있습니다.":
     "Only system administrators can change members of a group with an AI usage limit.",
   "LDAP 계정": "LDAP account",
-  "LDAP 디렉터리에서 변경해야 합니다.": "This must be changed in the LDAP directory.",
   "LDAP에서 관리": "Managed in LDAP",
   "SSO 계정": "SSO account",
-  "SSO 제공자에서 변경해야 합니다.": "This must be changed through the SSO provider.",
   "SSO에서 관리": "Managed by SSO",
   "각 팀에는 활성 슈퍼 관리자가 최소 1명 필요합니다.":
     "Every team must keep at least one active super admin.",
@@ -188,7 +186,6 @@ export const english = {
   "멘션 이름": "Mention name",
   "멤버 가입일": "Member since",
   "명 선택": "selected",
-  "명 추가": " users",
   "모두 직접 허용": "Grant all directly",
   "모두 해제": "Clear direct grants",
   "모든 구성원": "All members",
@@ -202,7 +199,6 @@ export const english = {
   "보관 상태": "Archive state",
   "보관된 채널은 복원한 뒤 구성원을 변경할 수 있습니다.":
     "Restore the archived channel before changing its members.",
-  보기·관리: "View and manage",
   복원: "Restore",
   "봇 계정에는 채널 관리자 권한을 부여할 수 없습니다.":
     "Bot accounts cannot be assigned channel-admin access.",
@@ -217,8 +213,6 @@ export const english = {
   "비공개 채널을 보관하거나 다시 활성화할 수 있습니다.": "Archive a private channel or make it active again.",
   "비밀번호를 초기화하지 못했습니다.": "Could not reset the password.",
   "사람 계정 토큰 미지원": "Not supported for human accounts",
-  "사람 계정용 개인 토큰은 지원하지 않습니다.":
-    "Personal access tokens are not supported for human accounts.",
   "사용자 검색 결과": "User search results",
   "사용자 검색 결과를 불러오지 못했습니다.": "Could not load user search results.",
   "사용자 그룹 만들기": "Create user groups",
@@ -330,7 +324,6 @@ export const english = {
   "참여 상태 확인 중…": "Checking membership…",
   "참여 중": "Already joined",
   "참여 중인 채널과 다이렉트 메시지에 글을 쓸 수 있습니다.": "Post in joined channels and direct messages.",
-  "참여 처리 중…": "Joining…",
   "채널 검색": "Search channels",
   "채널 구성원을 변경하지 못했습니다.": "Could not change the channel member.",
   "채널 복원": "Restore channel",

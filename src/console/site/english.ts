@@ -111,7 +111,6 @@ export const english = {
   "개인정보 처리방침 링크": "Privacy policy link",
   "공개 가입을 사용하려면 가입 허용 이메일 도메인을 하나 이상 입력하세요.":
     "Enter at least one allowed email domain to enable public registration.",
-  "공지 배너 미리보기": "Announcement banner preview",
   "공지 배너 설정을 저장하지 못했습니다.": "Could not save announcement banner settings.",
   "공지 배너 설정을 저장했습니다.": "Announcement banner settings saved.",
   "구성원이 이미 보낸 메시지의 내용을 고칠 수 있는지 정합니다.":
@@ -220,7 +219,6 @@ export const english = {
     "Changes are delivered immediately to every connected user.",
   "전역 공지": "Global announcement",
   "전자우편 주소 표시": "Show email addresses",
-  "접근성 기준을 충족합니다.": "Meets the accessibility requirement.",
   "정사각형 이미지를 올리면 안전한 64×64 PNG로 변환해 브라우저 탭에 적용합니다.":
     "A square image is converted to a safe 64×64 PNG and applied to browser tabs.",
   "제품 메뉴와 앱 선택 화면의 다운로드 주소입니다.":
@@ -229,7 +227,6 @@ export const english = {
     "Limits apply to every creation path, including admin APIs and invitation acceptance.",
   "채널과 다이렉트 메시지에서 공유할 수 있는 파일 정책을 관리합니다.":
     "Manage the file policy for channels and direct messages.",
-  "최소 4.5:1 이상이어야 합니다.": "Must be at least 4.5:1.",
   "커뮤니티 문의 링크": "Ask Community link",
   "커뮤니티 문의 메뉴가 이동할 HTTPS 주소입니다.": "The HTTPS destination for the Ask Community menu item.",
   "커스텀 상태": "Custom statuses",

@@ -30,6 +30,7 @@ export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
         <h2>{t("팀")}</h2>
         <span>{found.isPending ? "…" : teams.length.toLocaleString()}</span>
       </header>
+      <p>{t("팀별로 채널을 좁혀보세요.")}</p>
       <SearchField label={t("팀 이름 검색")} value={text} onChange={setText} data-draft />
       {found.failure && <Callout kind="danger">{t("팀 필터를 불러오지 못했습니다.")}</Callout>}
       <div>
@@ -58,6 +59,7 @@ export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
             />
           );
         })}
+        {found.answer?.length === 0 && query === "" && <p>{t("등록된 팀이 없습니다.")}</p>}
       </div>
     </section>
   );

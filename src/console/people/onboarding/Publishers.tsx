@@ -78,6 +78,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
         ))}
       </ul>
       <h3>{t("작성자 추가")}</h3>
+      <p>{t("이름 또는 이메일로 전체 사용자를 검색합니다.")}</p>
       <SearchField
         label={t("안내 글 작성자 검색")}
         placeholder={t("이름 또는 이메일을 2자 이상 입력")}

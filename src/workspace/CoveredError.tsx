@@ -1,6 +1,7 @@
 import "./CoveredError.css";
-import { useCore, useSlice } from "../core/context";
+import { useCore } from "../core/context";
 import { useComposerCovered } from "../core/navigation/useCovered";
+import { useFeedbackError } from "../core/useFeedbackError";
 import { useTranslate } from "../language/useTranslate";
 import { Callout } from "../ui/Callout";
 import { IconButton } from "../ui/IconButton";
@@ -9,7 +10,7 @@ import { IconButton } from "../ui/IconButton";
 export function CoveredError() {
   const t = useTranslate();
   const core = useCore();
-  const error = useSlice(({ feedback }) => feedback.error);
+  const error = useFeedbackError();
   const isCovered = useComposerCovered();
   if (error === undefined || !isCovered) return null;
   return (

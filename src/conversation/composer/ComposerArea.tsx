@@ -5,6 +5,7 @@ import { isDirectMessage } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { canPostInConversation } from "../../core/team/rights";
 import { findChannel, findConversation } from "../../core/team/team";
+import { useFeedbackError } from "../../core/useFeedbackError";
 import { Callout } from "../../ui/Callout";
 import { MessageComposer } from "./MessageComposer";
 import { ReadOnlyBar } from "./ReadOnlyBar";
@@ -38,7 +39,7 @@ export function ComposerArea() {
 }
 
 function ErrorLine() {
-  const error = useSlice(({ feedback }) => feedback.error);
+  const error = useFeedbackError();
   const isCovered = useComposerCovered();
   if (error === undefined || isCovered) return null;
   return (

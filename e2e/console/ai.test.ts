@@ -62,6 +62,7 @@ journey(
     await page.getByText("30 회/일").waitFor();
     expect(await save.isEnabled()).toBe(true);
 
+    page.once("dialog", (question) => void question.accept());
     await press("Pellora로 돌아가기");
     await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
     expect(await page.getByRole("button", { name: "AI 도우미" }).isDisabled()).toBe(true);

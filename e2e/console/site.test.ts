@@ -16,6 +16,7 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await save();
   await page.getByText("공개 가입을 사용하려면 가입 허용 이메일 도메인을").waitFor();
 
+  page.once("dialog", (question) => void question.accept());
   await openSection("메시지");
   await page.getByLabel("허용 범위").first().selectOption("허용하지 않음");
   await save();

@@ -10,6 +10,7 @@ import { Icon } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
 import { consoleMenuGroups } from "./menu";
 import { consolePages } from "./pages";
+import { mayLeavePage } from "./unsaved-forms";
 
 const roleNames: Record<WorkspaceRole, KnownText> = {
   system_admin: "슈퍼 관리자",
@@ -64,7 +65,9 @@ export function ConsoleSidebar() {
                 type="button"
                 className="console-menu-item"
                 aria-current={section === open ? "page" : undefined}
-                onClick={() => navigate(core, buildConsoleSectionPath(section), { replace: true })}
+                onClick={() => {
+                  if (mayLeavePage(t)) navigate(core, buildConsoleSectionPath(section), { replace: true });
+                }}
               >
                 <Icon name={icon} size={16} />
                 {t(name)}

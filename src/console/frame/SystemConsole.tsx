@@ -7,6 +7,7 @@ import { Icon } from "../../ui/Icon";
 import { ConsoleSidebar } from "./ConsoleSidebar";
 import { consolePages } from "./pages";
 import { SystemConsoleNotice } from "./SystemConsoleNotice";
+import { mayLeavePage } from "./unsaved-forms";
 
 /** The administrators' own area: it fills the page, with a menu of all sections and the page of the open one. */
 export function SystemConsole() {
@@ -24,7 +25,9 @@ export function SystemConsole() {
           type="button"
           className="console-back"
           aria-label={t("Pellora로 돌아가기")}
-          onClick={() => returnToConversation(core)}
+          onClick={() => {
+            if (mayLeavePage(t)) returnToConversation(core);
+          }}
         >
           <Icon name="back" />
           <span>{t("Pellora로 돌아가기")}</span>

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useAction } from "../../ui/useAction";
+import { useUnsavedForm } from "./unsaved-forms";
 
 interface ConsoleDraftOptions<Stored> {
   /** The fields as the server keeps them; none until they are loaded. Secrets are empty texts. */
@@ -40,13 +41,15 @@ export function useConsoleDraft<Stored extends object | undefined>({
     },
   );
   const draft = (stored && { ...stored, ...edits }) as Stored;
+  const isChanged = Object.entries(edits).some(([name, value]) => value !== Reflect.get(stored ?? {}, name));
+  useUnsavedForm(isChanged);
   return {
     draft,
     busy,
     error,
     success: message,
     /** Whether there is anything to save. */
-    isChanged: Object.entries(edits).some(([name, value]) => value !== Reflect.get(stored ?? {}, name)),
+    isChanged,
     edit(change: Partial<Draft>): void {
       setSuccess(undefined);
       setEdits((now) => ({ ...now, ...change }));

@@ -41,7 +41,7 @@ export function shortenRanges(css: string): string {
   });
 }
 
-/** Halves the stylesheet of the interface's font, which would else be a tenth of the client. */
+/** Shortens the stylesheet of the interface's font, which would else be the heaviest of the first download. */
 export function shortFontRanges(): Plugin {
   return {
     name: "short-font-ranges",

@@ -42,12 +42,18 @@ export async function measureFirstScreens(
   name: string,
   language: "ko" | "en",
 ): Promise<{ signIn: number; reading: number }> {
-  server.company.personNamed(name).preferences.language = language;
+  const { preferences } = server.company.personNamed(name);
+  const usual = preferences.language;
+  preferences.language = language;
   const storageState = signedIn(server, name);
   const options = { baseURL: server.url, locale: language, storageState };
   const signedOut = { ...options, storageState: { ...storageState, cookies: [] } };
-  return {
-    signIn: await measureDownload(browser, ".auth-card", signedOut),
-    reading: await measureDownload(browser, "article .message-text", options),
-  };
+  try {
+    return {
+      signIn: await measureDownload(browser, ".auth-card", signedOut),
+      reading: await measureDownload(browser, "article .message-text", options),
+    };
+  } finally {
+    preferences.language = usual;
+  }
 }

@@ -1,60 +1,8 @@
-import { App } from "@capacitor/app";
-import { type PluginListenerHandle, registerPlugin } from "@capacitor/core";
+import type { PluginListenerHandle } from "@capacitor/core";
 import * as z from "zod/mini";
 import { checked, DateTime, text } from "../contracts/fields";
 import { findNativeServer, forgetNativeServer, isNativeWebMode } from "./android";
-
-/** One of the app's own plug-ins. Apps differ in age, so whoever calls it checks the answer. */
-type NativePlugin<Method extends string> = Record<Method, (options?: object) => Promise<unknown>> & {
-  addListener(event: string, listener: (event: unknown) => void): Promise<PluginListenerHandle>;
-};
-
-const plugins = Object.freeze({
-  App,
-  ServerRegistry:
-    registerPlugin<
-      NativePlugin<
-        "listServers" | "discoverServer" | "saveDiscoveredServer" | "selectServer" | "removeServer"
-      >
-    >("ServerRegistry"),
-  MobileAuth:
-    registerPlugin<
-      NativePlugin<
-        | "getSessionState"
-        | "loginLocal"
-        | "loginLdap"
-        | "logout"
-        | "getOidcCallbackState"
-        | "beginOidcLogin"
-        | "completeOidcLogin"
-        | "cancelOidcLogin"
-        | "switchTeam"
-        | "requestJson"
-        | "syncPushRegistration"
-        | "getPushNavigation"
-        | "completePushNavigation"
-        | "hasPushNavigation"
-        | "returnToBootstrap"
-        | "openWebApp"
-        | "downloadAttachment"
-        | "shareAttachment"
-        | "sendOrQueueMessage"
-        | "flushQueuedMessages"
-        | "acknowledgeFailedMessage"
-      >
-    >("MobileAuth"),
-  MobileUpdate: registerPlugin<NativePlugin<"checkForUpdate" | "downloadAndInstall">>("MobileUpdate"),
-});
-
-export function getNativePlugin<Name extends keyof typeof plugins>(name: Name): (typeof plugins)[Name] {
-  return plugins[name];
-}
-
-/** The code of a failed plug-in call; empty for any other failure. */
-function getNativeErrorCode(error: unknown): string {
-  const code = typeof error === "object" && error !== null && "code" in error ? error.code : undefined;
-  return typeof code === "string" ? code : "";
-}
+import { getNativeErrorCode, getNativePlugin } from "./native-plugins";
 
 const authModuleMissingMessage =
   "앱의 인증 모듈을 불러오지 못했습니다. 최신 Android 앱으로 업데이트해 주세요. 작성 중인 내용은 유지됩니다.";
@@ -105,10 +53,12 @@ export async function verifyNativeSession(user: {
   const serverId = findNativeServer();
   if (serverId === undefined) throw new Error("앱의 보안 세션을 확인하지 못했습니다.");
 
-  const answer = await plugins.MobileAuth.getSessionState({ serverId }).catch((error) => {
-    if (getNativeErrorCode(error) !== "UNIMPLEMENTED") throw error;
-    throw new Error(authModuleMissingMessage, { cause: error });
-  });
+  const answer = await getNativePlugin("MobileAuth")
+    .getSessionState({ serverId })
+    .catch((error) => {
+      if (getNativeErrorCode(error) !== "UNIMPLEMENTED") throw error;
+      throw new Error(authModuleMissingMessage, { cause: error });
+    });
   const state = parseNativeSessionState(answer);
   const isSame =
     state.authenticated &&
@@ -126,7 +76,7 @@ export async function switchNativeTeam(teamId: string): Promise<void> {
   if (serverId === undefined) return;
   for (let attempt = 1; ; attempt += 1) {
     try {
-      await plugins.MobileAuth.switchTeam({ serverId, teamId });
+      await getNativePlugin("MobileAuth").switchTeam({ serverId, teamId });
       return;
     } catch (error) {
       if (getNativeErrorCode(error) !== "MOBILE_AUTH_BUSY" || attempt === 3) throw error;
@@ -139,7 +89,7 @@ export async function switchNativeTeam(teamId: string): Promise<void> {
 export async function logoutNativeSession(): Promise<void> {
   const serverId = findNativeServer();
   if (serverId === undefined) return;
-  await plugins.MobileAuth.logout({ serverId });
+  await getNativePlugin("MobileAuth").logout({ serverId });
   forgetNativeServer();
 }
 
@@ -148,7 +98,7 @@ const PushAnswer = z.strictObject({ pending: z.boolean() });
 /** Gives the page back to the app's own screens when a tapped notification waits there; returns the way out. */
 export function watchPushNavigation(): () => void {
   if (!isNativeWebMode()) return () => {};
-  const { MobileAuth } = plugins;
+  const MobileAuth = getNativePlugin("MobileAuth");
   let stopped = false;
   let handingOver = false;
   let handle: PluginListenerHandle | undefined;

@@ -6,10 +6,8 @@ import { exportNativeWebAttachment } from "./export-attachment";
 
 const app = vi.hoisted(() => ({ downloadAttachment: vi.fn(), shareAttachment: vi.fn() }));
 vi.mock("../../api/account");
-vi.mock("../../lib/native-session", () => ({
-  getNativePlugin: () => app,
-  verifyNativeSession: async () => "server-1",
-}));
+vi.mock("../../lib/native-plugins", () => ({ getNativePlugin: () => app }));
+vi.mock("../../lib/native-session", () => ({ verifyNativeSession: async () => "server-1" }));
 
 const attachment: Attachment = {
   id: "file 1",

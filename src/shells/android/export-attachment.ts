@@ -1,7 +1,8 @@
 import * as z from "zod/mini";
 import { getMe } from "../../api/account";
 import type { Attachment } from "../../contracts/attachments";
-import { getNativePlugin, verifyNativeSession } from "../../lib/native-session";
+import { getNativePlugin } from "../../lib/native-plugins";
+import { verifyNativeSession } from "../../lib/native-session";
 
 const DownloadAnswer = z.discriminatedUnion("cancelled", [
   z.strictObject({ cancelled: z.literal(true) }),

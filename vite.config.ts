@@ -26,6 +26,8 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     assetsInlineLimit: 0,
     rolldownOptions: {
+      // The client, and the pages beside it.
+      input: ["index.html", "licenses/index.html"],
       output: {
         // Recovery from a failed lazy load recognises files by these names: letters, digits, "_" and "-" only.
         chunkFileNames: "assets/[name]-[hash].js",

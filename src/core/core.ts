@@ -24,6 +24,7 @@ import { readLastChannel } from "./navigation/last-channel";
 import { createViewState, getOpenConversation, sidebarDrawer, type ViewState } from "./navigation/view";
 import { nobody, type PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
+import type { Outbox } from "./sending/outbox";
 import type { SendingState } from "./sending/pending-messages";
 import { SendingSession } from "./sending/sending-session";
 import { SharedRun } from "./shared-run";
@@ -58,6 +59,7 @@ export class Core {
   readonly readPositions = new ReadPositions();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
+  readonly outbox: Outbox | undefined;
   readonly bootstrapRefresh = new SharedRun<void>();
   readonly parts: FeatureParts;
   readonly userId: string;
@@ -81,6 +83,7 @@ export class Core {
     readonly features: readonly Feature[] = [],
   ) {
     this.parts = new FeatureParts(features);
+    this.outbox = features.find(({ outbox }) => outbox !== undefined)?.outbox;
     const { user, organization } = props.bootstrap;
     this.userId = user.id;
     this.accountKey = user.accountId ?? user.id;

@@ -11,6 +11,8 @@ export const english = {
   닫기: "Close",
   "답글을 더 불러오지 못했습니다.": "Could not load more replies.",
   "답글을 불러오지 못했습니다.": "Could not load the replies.",
+  "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요.":
+    "Send the message with its files again once you are connected and waiting messages have gone out.",
   "더 보기": "Load more",
   돌림판: "Wheel",
   로그아웃: "Sign out",
@@ -54,6 +56,8 @@ export const english = {
   "저장되지 않은 변경 사항을 버릴까요?": "Discard unsaved changes?",
   "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.":
     "Messages are still sending. Cancel pending sends and continue? Messages already sent will remain.",
+  "전송함에 보관된 글이 있거나 전송함 상태를 확인하지 못했습니다. 계속하면 보관된 글과 대기 중인 전송이 삭제됩니다. 계속할까요?":
+    "There are saved messages, or the outbox status is unknown. Continuing deletes saved messages and pending sends. Continue?",
   전화번호: "Phone number",
   "점심 식사 중": "At lunch",
   줄바꿈: "New line",

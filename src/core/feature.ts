@@ -8,6 +8,7 @@ import type { AppRoute, SettingsSection } from "../lib/routes";
 import type { IconName } from "../ui/Icon";
 import type { Core } from "./core";
 import type { OpenConversation, SidePanel } from "./navigation/view";
+import type { Outbox } from "./sending/outbox";
 
 /** What happens in an open team that several features care about; each hears of it after the core has acted. */
 export interface TeamHappenings {
@@ -72,6 +73,8 @@ export interface Places {
   toasts: ComponentType;
   /** Below the messages of the open conversation. */
   conversationEnd: ComponentType;
+  /** Above the composer of the open conversation: what there is to say of messages that are still to go out. */
+  composerTop: ComponentType;
   /** Help with the text of a composer, under its field; `useComposer` tells which. */
   composerHelp: ComponentType;
   /** Buttons in the foot of a composer. */
@@ -139,6 +142,8 @@ export interface Feature extends FeaturePart {
   readonly screens?: { readonly [Kind in AppRoute["kind"]]?: RouteScreen };
   /** The panels that stand beside the conversation, one at a time; those with an address bear its route's kind. */
   readonly panels?: Readonly<Record<string, ComponentType>>;
+  /** Where messages go instead of the server. */
+  readonly outbox?: Outbox;
   /** The panel that the person left open in this browser. */
   readonly restorePanel?: (core: Pick<Core, "userId" | "organizationId">) => SidePanel | undefined;
   readonly searchTabs?: readonly SearchTab[];

@@ -21,6 +21,7 @@ export function ComposerArea() {
   return (
     <div className="composer-area">
       <Place name="toasts" />
+      <Place name="composerTop" />
       <ErrorLine />
       {id !== undefined && <TypingLine />}
       {id !== undefined &&

@@ -41,8 +41,8 @@ export function saveDrafts(core: Core): boolean {
   return areStored.every(Boolean);
 }
 
-// In the Android app the composer keeps its text until the message has been sent.
-export const listPending = ({ nativeWeb, state }: Core) => (nativeWeb ? [] : state.sending.pending);
+// Before an outbox the composer keeps its text until the message has been taken.
+export const listPending = ({ outbox, state }: Core) => (outbox ? [] : state.sending.pending);
 
 /**
  * Stores all that would go with the page: the drafts, and the texts of messages that have not been sent. The

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import * as attachmentsApi from "../../api/attachments";
 import * as messagesApi from "../../api/messages";
 import type { Attachment } from "../../contracts/attachments";
@@ -8,6 +8,7 @@ import { showMessage } from "../messages/receive";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
+import type { Outbox } from "./outbox";
 import {
   confirmCancelPendingSends,
   dismissPendingMessage,
@@ -249,9 +250,39 @@ test("a message whose answer was lost is not called unsent once the server's cop
   expect([cards(), core.state.feedback.error]).toEqual([[], undefined]);
 });
 
-test("in the Android app the composer hears of a failure, since it still holds the text", async () => {
-  Object.assign(core, { nativeWeb: true });
-  server.sendChannelMessage.mockRejectedValue(new Error("연결이 끊겼습니다."));
-  await expect(write("kept by the composer")).rejects.toThrow("연결이 끊겼습니다.");
-  expect([cards(), core.state.feedback.error]).toEqual([[], "연결이 끊겼습니다."]);
+describe("with an outbox", () => {
+  const outbox = { send: vi.fn<Outbox["send"]>(), mayHoldMessages: vi.fn(() => false) };
+
+  beforeEach(() => {
+    core = createTestCore({}, "/channels/general", [{ outbox }]);
+  });
+
+  test("the composer hears of a failure, since it still holds the text", async () => {
+    outbox.send.mockRejectedValueOnce(new Error("연결이 끊겼습니다."));
+    await expect(write("kept by the composer")).rejects.toThrow("연결이 끊겼습니다.");
+    expect([cards(), core.state.feedback.error]).toEqual([[], "연결이 끊겼습니다."]);
+
+    outbox.send.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+    await expect(write("kept by the composer")).rejects.toThrow();
+    expect(core.state.feedback.error).toBe("메시지를 보내지 못했습니다.");
+  });
+
+  test("a message that is kept there is on its way no longer, and files are not uploaded in vain", async () => {
+    outbox.send.mockResolvedValueOnce(undefined);
+    await write("kept");
+    expect([cards(), shown()]).toEqual([[], []]);
+
+    vi.stubGlobal("navigator", { onLine: false });
+    await expect(write("with a file", [file("a")])).rejects.toThrow("연결이 복구된 뒤 첨부 메시지를");
+    expect([uploads.size, cards()]).toEqual([0, []]);
+  });
+
+  test("leaving the team asks as long as messages may lie there", () => {
+    const ask = vi.fn(() => false);
+    vi.stubGlobal("confirm", ask);
+    outbox.mayHoldMessages.mockReturnValueOnce(true);
+    expect(confirmCancelPendingSends(core)).toBe(false);
+    expect(ask).toHaveBeenCalledWith(expect.stringContaining("전송함에 보관된 글"));
+    expect(confirmCancelPendingSends(core)).toBe(true);
+  });
 });

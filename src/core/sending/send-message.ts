@@ -2,6 +2,7 @@ import { deleteAttachment, uploadAttachment } from "../../api/attachments";
 import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { Message, SendMessageRequest } from "../../contracts/messages";
+import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
@@ -28,6 +29,8 @@ import {
 export const answerTimeoutMs = 30_000;
 /** In bytes a millisecond, so that a large file has its time on a slow line. */
 const slowestUpload = 32;
+const filesNeedConnection =
+  "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요." satisfies KnownText;
 
 /** Where a message is written: a conversation, and the message that begins the thread in it. */
 export interface MessagePlace extends OpenConversation {
@@ -40,9 +43,8 @@ export interface NewMessage extends Omit<SendMessageRequest, "attachmentIds" | "
 }
 
 /**
- * Sends a message where it was written, after all earlier ones of the conversation. In a browser its card tells
- * how that goes, and keeps the text when it fails. In the Android app the composer keeps the text until the
- * promise has resolved.
+ * Sends a message where it was written, after all earlier ones of the conversation. Its card tells how that goes,
+ * and keeps the text when it fails. Before an outbox the composer keeps the text until the promise has resolved.
  */
 export async function sendMessage(core: Core, place: MessagePlace, message: NewMessage): Promise<void> {
   const { signal, hasEnded } = core.sendingSession;
@@ -67,7 +69,7 @@ export async function sendMessage(core: Core, place: MessagePlace, message: NewM
   core.patch("sending", ({ pending }) => ({ pending: [...pending, added] }));
 
   const send = () => uploadAndPost(core, place, message, signal);
-  if (core.nativeWeb) await core.sendingSession.enqueue(place.id, send);
+  if (core.outbox) await core.sendingSession.enqueue(place.id, send);
   else {
     void core.sendingSession.enqueue(place.id, () =>
       Promise.race([send(), untilArrived(core, clientMessageId)]),
@@ -100,6 +102,7 @@ async function uploadAndPost(
   try {
     const post = async () => {
       signal.throwIfAborted();
+      if (core.outbox && files.length > 0 && !navigator.onLine) throw new Error(filesNeedConnection);
       const attachmentIds = await upload(
         core,
         { id: conversationId, kind },
@@ -111,6 +114,7 @@ async function uploadAndPost(
       signal.throwIfAborted();
       change(core, clientMessageId, () => ({ status: "sending" }));
       const request = { ...written, replyToMessageId, attachmentIds };
+      if (core.outbox) return core.outbox.send(core, { id: conversationId, kind }, request, signal);
       const postMessage = kind === "direct" ? sendDirectMessage : sendChannelMessage;
       return postMessage(conversationId, request, within(answerTimeoutMs, signal));
     };
@@ -120,11 +124,11 @@ async function uploadAndPost(
       await regainSession(core);
       return post();
     });
-    receiveSent(core, conversationId, message);
+    if (message) receiveSent(core, conversationId, message);
     dismissPendingMessage(core, clientMessageId);
   } catch (error) {
     if (signal.aborted) {
-      if (core.nativeWeb) throw error;
+      if (core.outbox) throw error;
       return;
     }
     // Only the answer was lost: the message itself has come back in the meantime.
@@ -173,20 +177,27 @@ async function upload(
 }
 
 function reportFailure(core: Core, clientMessageId: string, error: unknown): void {
-  if (core.nativeWeb) {
+  const message = core.state.sending.pending.find(({ id }) => id === clientMessageId);
+  if (core.outbox) {
     dismissPendingMessage(core, clientMessageId);
-    if (error instanceof Error && error.message !== "") {
+    if (speaksToPeople(error))
       core.patch("feedback", { error: translateMessage(core.language, error.message) });
-    } else core.fail("메시지를 보내지 못했습니다.");
+    else core.fail(message ? describeFailure(message) : "메시지를 보내지 못했습니다.");
     throw error;
   }
   change(core, clientMessageId, () => ({ status: "failed" }));
-  const message = core.state.sending.pending.find(({ id }) => id === clientMessageId);
   if (message !== undefined && !isCardInSight(core, message)) core.fail(describeFailure(message), "sending");
   checkSession(core, error);
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
   if (core.state.connection.connected) core.services.scheduleResync("refresh");
+}
+
+/** What browsers and libraries say of their own errors is for developers. */
+function speaksToPeople(error: unknown): error is Error {
+  return (
+    error instanceof HttpError || (error instanceof Error && error.name === "Error" && error.message !== "")
+  );
 }
 
 /** Where the reader sees the card of a message, it tells by itself that the message was not sent. */
@@ -225,12 +236,19 @@ function keepPending(core: Core, pending: PendingMessage[]): void {
 export function confirmCancelPendingSends(core: Core): boolean {
   const { sendingSession } = core;
   if (sendingSession.hasEnded) return false;
-  const question =
-    "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.";
-  if (sendingSession.isSending && !confirm(core.t(question))) return false;
+  const question = findLeavingQuestion(core);
+  if (question !== undefined && !confirm(core.t(question))) return false;
   sendingSession.end();
   core.patch("sending", ({ pending }) => ({ pending: cancelPending(pending) }));
   return true;
+}
+
+function findLeavingQuestion(core: Core): KnownText | undefined {
+  if (core.outbox?.mayHoldMessages(core)) {
+    return "전송함에 보관된 글이 있거나 전송함 상태를 확인하지 못했습니다. 계속하면 보관된 글과 대기 중인 전송이 삭제됩니다. 계속할까요?";
+  }
+  if (!core.sendingSession.isSending) return undefined;
+  return "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.";
 }
 
 /**

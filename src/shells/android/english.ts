@@ -24,8 +24,6 @@ export const english = {
   "이 첨부 파일을 내보낼 수 없습니다.": "This attachment cannot be exported.",
   "인증 방식": "Authentication mode",
   "전송 실패 보관함": "Messages that could not be sent",
-  "전송함에 보관된 글이 있거나 전송함 상태를 확인하지 못했습니다. 계속하면 보관된 글과 대기 중인 전송이 삭제됩니다. 계속할까요?":
-    "There are saved messages, or the outbox status is unknown. Continuing deletes saved messages and pending sends. Continue?",
   "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.":
     "The outbox could not be checked. Reconnect and try again.",
   "최신 Android 앱 다운로드": "Download the latest Android app",

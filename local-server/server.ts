@@ -7,11 +7,12 @@ import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
 import type { ErrorEnvelope } from "../src/contracts/errors";
 import type { Meta } from "../src/contracts/site";
-import { serveClient, serveShell } from "./core/client-files";
+import { type Shell, serveClient, serveShell } from "./core/client-files";
 import { Company, type Session } from "./core/company";
 import { Refusal } from "./core/errors";
 import { realtimeOf } from "./core/realtime";
 import type { Route, Served } from "./core/route";
+import { answerSecurely } from "./core/secure-line";
 import type { Subsystem } from "./core/subsystem";
 import { Switches } from "./core/switches";
 import { entranceOf } from "./sign-in/entrance";
@@ -24,7 +25,7 @@ export interface LocalServerOptions {
   /** The folder of the built client; without one the server answers only the API. */
   clientDirectory?: string;
   /** The native shell that the client is to find itself in; without one it runs in the browser. */
-  shell?: "desktop" | undefined;
+  shell?: Shell | undefined;
   authMode?: Meta["authMode"];
   registration?: Meta["registration"];
   /** The password of everybody, for the sign-ins that ask for one. */
@@ -35,6 +36,7 @@ export interface LocalServerOptions {
 }
 
 export interface LocalServer {
+  /** It also answers over https, under a certificate that nobody vouches for. */
   url: string;
   company: Company;
   switches: Switches;
@@ -161,6 +163,7 @@ export async function createLocalServer(
     port: options.port ?? 0,
     websocket: { server: new WebSocketServer({ noServer: true }) },
   });
+  const cutOff = answerSecurely(server);
   await new Promise<void>((resolve, reject) => {
     server.once("listening", resolve);
     server.once("error", reject);
@@ -179,7 +182,7 @@ export async function createLocalServer(
     async close() {
       company.close();
       const closed = new Promise((resolve) => server.close(resolve));
-      if ("closeAllConnections" in server) server.closeAllConnections();
+      cutOff();
       await closed;
     },
   };

@@ -3,12 +3,19 @@ import { prepare } from "./prepare.mjs";
 prepare();
 
 const { createServer } = await import("vite");
+const options = { server: { port: Number(process.env.PORT ?? 5173) } };
 
 // Without a server of the company's to talk to, the client gets the local one.
 if (!process.env.PELLORA_SERVER) {
   const { serve } = await import("./serve.mjs");
-  process.env.PELLORA_SERVER = (await serve({ port: 0 })).url;
+  const { url, shell } = await serve({ port: 0 });
+  process.env.PELLORA_SERVER = url;
+  if (shell) {
+    const tags = [{ tag: "script", attrs: { src: "/shell.js" }, injectTo: "head-prepend" }];
+    options.plugins = [{ name: "native-shell", transformIndexHtml: () => tags }];
+    options.server.proxy = { "/shell.js": url };
+  }
 }
-const vite = await createServer({ server: { port: Number(process.env.PORT ?? 5173) } });
+const vite = await createServer(options);
 await vite.listen();
 vite.printUrls();

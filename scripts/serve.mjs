@@ -10,18 +10,22 @@ function readArguments() {
   if (!["development", "ldap", "oidc"].includes(auth)) {
     giveUp(`There is no sign-in "${auth}"; choose development, ldap or oidc.`);
   }
-  if (![undefined, "desktop"].includes(shell)) giveUp(`There is no shell "${shell}"; choose desktop.`);
+  if (![undefined, "desktop", "android"].includes(shell)) {
+    giveUp(`There is no shell "${shell}"; choose desktop or android.`);
+  }
   return { authMode: auth, shell };
 }
 
-function sayWhoMaySignIn({ company: { people } }, authMode) {
+function sayWhoMaySignIn({ company: { people } }, authMode, shell) {
   const [one, other] = people.values();
   const ways = {
     development: `Sign in as ${one.displayName} or ${other.displayName}, without a password.`,
     ldap: `Sign in as ${one.username} or ${other.username}, with the password ${one.password}.`,
     oidc: `Single sign-on is ${one.displayName}; ${other.email} has the password ${other.password}.`,
   };
-  console.log(`${ways[authMode]} Two browser profiles are two people.`);
+  // The app has sign-ins of its own, and all of them ask for a password.
+  const way = shell === "android" && authMode === "development" ? ways.ldap : ways[authMode];
+  console.log(`${way} Two browser profiles are two people.`);
 }
 
 /** Starts the local server for somebody at the keyboard: says who may sign in and prints every fault. */
@@ -37,8 +41,8 @@ export async function serve(options) {
       isLively: true,
       onFault: (fault) => console.error(`\n${fault}`),
     });
-    sayWhoMaySignIn(server, authMode);
-    return server;
+    sayWhoMaySignIn(server, authMode, shell);
+    return { ...server, shell };
   } catch (error) {
     if (error.code !== "EADDRINUSE") throw error;
     return giveUp(`Port ${options.port} is taken. Choose another one, for example: PORT=4174 npm start`);

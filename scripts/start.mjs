@@ -10,5 +10,6 @@ try {
 } catch (error) {
   giveUp(`${error.message}\nThe client could not be built; the lines above say why.`);
 }
-const { url } = await serve({ port: Number(process.env.PORT ?? 4173), clientDirectory: "dist" });
-console.log(`Pellora runs at ${url}`);
+const { url, shell } = await serve({ port: Number(process.env.PORT ?? 4173), clientDirectory: "dist" });
+// The Android app talks to servers over https alone.
+console.log(`Pellora runs at ${shell === "android" ? url.replace("http:", "https:") : url}`);

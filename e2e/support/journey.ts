@@ -8,10 +8,12 @@ import { launchBrowser } from "./browser";
 import { signedIn } from "./signed-in";
 
 const standIns = {
-  "android-app": "e2e/stand-ins/android-app.js",
+  "android-app": "local-server/shells/android.js",
   "desktop-shell": "local-server/shells/desktop.js",
   "page-sight": "e2e/stand-ins/page-sight.js",
 };
+
+const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
 
 interface VisitOptions extends BrowserContextOptions {
   storageState?: ReturnType<typeof signedIn>;
@@ -66,7 +68,10 @@ export const journey = test
     ): Promise<Page> => {
       const { cookies = [], origins = [] } = storageState ?? {};
       const context = await browser.newContext({
-        baseURL: server.url,
+        // The app talks to servers over https alone.
+        ...(standIn === "android-app"
+          ? { ...phone, baseURL: server.url.replace("http:", "https:"), ignoreHTTPSErrors: true }
+          : { baseURL: server.url }),
         locale: "ko-KR",
         storageState: { cookies, origins: [] },
         ...options,

@@ -3,10 +3,10 @@ import { createServer } from "node:https";
 import type { AddressInfo } from "node:net";
 import { serve } from "@hono/node-server";
 import { type Context, Hono } from "hono";
-import { generate } from "selfsigned";
 import type { Company } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
+import { certifyMachine } from "../core/secure-line";
 import { nameOf } from "../people/people";
 import { type Meeting, meetingsIn, newSession, readToken } from "./meeting";
 import { drawRoom } from "./meeting-room-page";
@@ -117,14 +117,10 @@ class RoomServer {
       return http.body(null, 204);
     });
 
-    const { private: key, cert } = await generate([{ name: "commonName", value: "localhost" }], {
-      keyType: "ec",
-      extensions: [{ name: "subjectAltName", altNames: [{ type: 2, value: "localhost" }] }],
-    });
     const server = serve({
       fetch: app.fetch,
       createServer,
-      serverOptions: { key, cert },
+      serverOptions: await certifyMachine(),
       hostname: "127.0.0.1",
       port: 0,
     });

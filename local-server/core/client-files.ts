@@ -30,8 +30,10 @@ const buildPolicy = (framedSites: string) =>
 
 const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
 
+export type Shell = "desktop" | "android";
+
 /** Puts the script that stands in for a native shell before the client's own on every page. */
-export function serveShell(app: Hono<Served>, shell: "desktop"): void {
+export function serveShell(app: Hono<Served>, shell: Shell): void {
   const script = readFileSync(new URL(`../shells/${shell}.js`, import.meta.url), "utf8");
   app.get("/shell.js", (http) => http.body(script, 200, { "content-type": "text/javascript" }));
   app.use("*", async (http, next) => {

@@ -26,6 +26,14 @@ export const downloadRoutes: readonly Route[] = [
     }),
   ),
   openRoute("GET", "/desktop/downloads/:artifact", (call) => offerInstaller(call, call.param("artifact"))),
-  openRoute("GET", "/mobile/android/updates/latest.json", (call) => call.http.json({ version: appVersion })),
+  openRoute("GET", "/mobile/android/updates/latest.json", (call) =>
+    call.http.json({
+      version: appVersion,
+      versionCode: 20_401,
+      minimumVersionCode: 20_300,
+      size: 31_980_544,
+      publishedAt: "2026-12-14T09:00:00+09:00",
+    }),
+  ),
   openRoute("GET", "/mobile/android/download", (call) => offerInstaller(call, "android")),
 ];

@@ -1,0 +1,464 @@
+// Stands in for the Android app: it comes before the client's own scripts and does what a browser can do of the app's
+// work. What a phone would show outside of the page stands on yellow. `androidApp` is for trials by hand and for
+// tests: `calls` is what the client asked for, `fail(operation, code)` lets its next answer fail,
+// `leaveOut(operation)` makes the app too old for it, `openLink(url)` opens a link to the app, and `openPush(push)`
+// has the person tap a notification.
+(() => {
+  // The app puts its plug-ins on its own page alone, and a window without an address has no storage.
+  if (window !== window.top || location.origin === "null") return;
+
+  const failure = (code, message = code) => Object.assign(new Error(message), { code });
+
+  // What the app keeps. It goes along to another address, where the browser would begin anew.
+
+  const storageKey = "android-stand-in";
+  if (location.hash.startsWith(`#${storageKey}=`)) {
+    localStorage.setItem(storageKey, decodeURIComponent(location.hash.slice(storageKey.length + 2)));
+    history.replaceState(null, "", location.pathname + location.search);
+  }
+  let app = {
+    version: "2.4.0",
+    mayInstall: false,
+    servers: [],
+    activeServerId: null,
+    /** By server: who is signed in. */
+    scopes: {},
+    /** Servers to sign out of as soon as the page has their address. */
+    leaving: [],
+    browserLogin: null,
+    push: null,
+    queued: [],
+    refused: [],
+    ...JSON.parse(localStorage.getItem(storageKey) ?? "{}"),
+  };
+  function keep(change) {
+    app = { ...app, ...change };
+    localStorage.setItem(storageKey, JSON.stringify(app));
+  }
+
+  // Outside of the page
+
+  function draw(tag, style, text = "") {
+    const element = document.createElement(tag);
+    element.style.cssText = `font: 13px/1.5 var(--font, sans-serif); color: #3a2c00; ${style}`;
+    element.textContent = text;
+    return element;
+  }
+  const name = "Android 앱 대역";
+  const label = draw(
+    "button",
+    "position: fixed; bottom: 1px; left: 50%; z-index: 2147483647; min-height: 0; padding: 0 8px; border: 0; border-radius: 7px; background: #ffe08a; font-size: 10px; line-height: 14px; translate: -50%; white-space: nowrap",
+    name,
+  );
+  label.onclick = () =>
+    showSheet("앱 밖에서 할 수 있는 일", {
+      "초대 링크 열기": () => openLink(`pellora://server/add?url=${encodeURIComponent(addressOf("labs"))}`),
+      "앱 화면으로 돌아가기": () => showApp(),
+    });
+  addEventListener("DOMContentLoaded", () => document.body.append(label));
+  let labelTimer;
+  function tell(deed) {
+    label.textContent = `${name} · ${deed}`;
+    clearTimeout(labelTimer);
+    labelTimer = setTimeout(() => {
+      label.textContent = name;
+    }, 4000);
+  }
+  function showSheet(title, deeds) {
+    const sheet = draw(
+      "div",
+      "position: fixed; inset: auto 8px 24px; width: auto; margin: 0; padding: 12px; border: 0; border-radius: 10px; background: #ffe08a",
+      title,
+    );
+    sheet.popover = "auto";
+    for (const [text, act] of Object.entries({ ...deeds, 닫기() {} })) {
+      const button = draw("button", "display: block; width: 100%; padding: 8px 0; text-align: start", text);
+      button.onclick = () => {
+        sheet.remove();
+        act();
+      };
+      sheet.append(button);
+    }
+    sheet.addEventListener("toggle", ({ newState }) => newState === "closed" && sheet.remove());
+    document.body.append(sheet);
+    sheet.showPopover();
+  }
+
+  // The server, as the person whom the page's cookie names
+
+  async function ask(path, method = "GET", body = undefined) {
+    const json = { headers: { "content-type": "application/json" }, body: JSON.stringify(body) };
+    const answer = await fetch(path, { method, cache: "no-store", ...(body !== undefined && json) }).catch(
+      () => {
+        throw failure("MOBILE_API_NETWORK_FAILED");
+      },
+    );
+    const isJson = answer.headers.get("content-type")?.includes("json");
+    return { status: answer.status, body: isJson ? await answer.json() : null };
+  }
+
+  // Servers: this machine has two names, and the browser keeps a session for each.
+
+  const hosts = { main: "127.0.0.1", labs: "localhost" };
+  const serverIds = {
+    main: "7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34",
+    labs: "2b6e4a10-53d7-4f0c-9c1e-7a90b3f4d821",
+  };
+  const addressOf = (key) => `${location.protocol}//${hosts[key]}:${location.port}`;
+  const hereKey = location.hostname === hosts.labs ? "labs" : "main";
+  const here = serverIds[hereKey];
+  let discovered = null;
+
+  async function describeServer(key) {
+    const { body } = await ask("/api/v1/meta");
+    return {
+      serverId: serverIds[key],
+      serverOrigin: addressOf(key),
+      authenticationMode: body.authMode,
+      features: { pushRelay: true },
+    };
+  }
+  async function discoverServer({ url }) {
+    const address = URL.parse(url.trim());
+    if (!["https:", location.protocol].includes(address?.protocol)) throw failure("SERVER_URL_INVALID");
+    const key = Object.keys(hosts).find((one) => address.origin === addressOf(one));
+    if (key === undefined) throw failure("SERVER_HTTP_ERROR");
+    const [capabilities, latest] = await Promise.all([describeServer(key), readLatestVersion()]);
+    discovered = { discoveryId: crypto.randomUUID(), capabilities };
+    return {
+      ...discovered,
+      updateRequired: latest.minimumVersionCode > codeOf(app.version),
+      updateRecommended: latest.versionCode > codeOf(app.version),
+    };
+  }
+  const listServers = () => ({ servers: app.servers, activeServerId: app.activeServerId });
+  function register(capabilities, displayName) {
+    const { features, ...server } = capabilities;
+    const others = app.servers.filter(({ serverId }) => serverId !== server.serverId);
+    const added = { ...server, displayName, features: { ...features, mobileTokenAuth: true } };
+    keep({ servers: [...others, added] });
+  }
+  function saveDiscoveredServer({ discoveryId, displayName }) {
+    if (discovered?.discoveryId !== discoveryId) throw failure("SERVER_TIMEOUT");
+    const { capabilities } = discovered;
+    register(capabilities, displayName ?? new URL(capabilities.serverOrigin).hostname);
+    return selectServer(capabilities);
+  }
+  function selectServer({ serverId }) {
+    keep({ activeServerId: serverId });
+    return serverId === here ? listServers() : goTo(serverId, "/?nativeBootstrap=1");
+  }
+  function removeServer({ serverId }) {
+    keep({
+      servers: app.servers.filter((server) => server.serverId !== serverId),
+      activeServerId: app.activeServerId === serverId ? null : app.activeServerId,
+    });
+    return listServers();
+  }
+  /** The page leaves, so whoever waits for the answer never gets one. */
+  function goTo(serverId, path) {
+    const key = Object.keys(serverIds).find((one) => serverIds[one] === serverId);
+    const luggage = key === hereKey ? "" : `#${storageKey}=${encodeURIComponent(JSON.stringify(app))}`;
+    location.assign(addressOf(key) + path + luggage);
+    return new Promise(() => {});
+  }
+
+  // Signing in
+
+  const nobody = { userId: null, accountId: null, organizationId: null };
+  const keepScope = (serverId, scope) => keep({ scopes: { ...app.scopes, [serverId]: scope } });
+
+  async function getSessionState({ serverId }) {
+    if (app.leaving.includes(serverId) && serverId === here) await logout({ serverId });
+    const answer = serverId === here && (await ask("/api/v1/me").catch(() => undefined));
+    if (answer?.status === 200) {
+      const { id, accountId = id, organizationId } = answer.body.user;
+      keepScope(serverId, { userId: id, accountId, organizationId });
+    }
+    if (answer?.status === 401) keepScope(serverId, nobody);
+    const scope = app.scopes[serverId] ?? nobody;
+    const authenticated = scope.userId !== null;
+    const online = authenticated && answer?.status === 200;
+    const accessExpiresAt = online ? new Date(Date.now() + 15 * 60_000).toISOString() : null;
+    return { serverId, authenticated, online, accessExpiresAt, ...scope };
+  }
+  async function logIn(serverId, path, credentials) {
+    const { status } = await ask(path, "POST", credentials).catch(() => {
+      throw failure("MOBILE_AUTH_NETWORK_FAILED");
+    });
+    if (status === 400) throw failure("MOBILE_LOGIN_INPUT_INVALID");
+    if (status === 401) throw failure("MOBILE_CREDENTIALS_INVALID");
+    if (status >= 300) throw failure("MOBILE_AUTH_UNAVAILABLE");
+    return getSessionState({ serverId });
+  }
+  async function logout({ serverId }) {
+    if (serverId === here) {
+      await ask("/api/v1/session", "DELETE").catch(() => {
+        throw failure("MOBILE_AUTH_NETWORK_FAILED");
+      });
+      keep({ leaving: app.leaving.filter((one) => one !== serverId) });
+    } else keep({ leaving: [...app.leaving, serverId] });
+    const ofOthers = (message) => message.serverId !== serverId;
+    keep({ queued: app.queued.filter(ofOthers), refused: app.refused.filter(ofOthers) });
+    keepScope(serverId, nobody);
+    if (showsWebApp) return showApp();
+    return getSessionState({ serverId });
+  }
+  async function switchTeam({ serverId, teamId }) {
+    const { status } = await ask(`/api/v1/teams/${encodeURIComponent(teamId)}/switch`, "POST");
+    if (status === 404) throw failure("MOBILE_TEAM_NOT_FOUND");
+    return getSessionState({ serverId });
+  }
+
+  function beginOidcLogin({ serverId }) {
+    keep({ browserLogin: { serverId, available: false, endsAt: Date.now() + 5 * 60_000 } });
+    showSheet("시스템 브라우저 · 회사 SSO", {
+      로그인() {
+        keep({ browserLogin: app.browserLogin && { ...app.browserLogin, available: true } });
+        say("MobileAuth", "oidcCallbackAvailable");
+      },
+    });
+    return { serverId };
+  }
+  function getOidcCallbackState() {
+    if (app.browserLogin?.endsAt < Date.now()) keep({ browserLogin: null });
+    const { available = false, serverId = null } = app.browserLogin ?? {};
+    return { available, serverId };
+  }
+  async function completeOidcLogin() {
+    const { available, serverId } = getOidcCallbackState();
+    if (!available) throw failure("MOBILE_OIDC_TRANSACTION_INVALID");
+    await ask("/api/v1/sso/login").catch(() => {
+      throw failure("MOBILE_AUTH_NETWORK_FAILED");
+    });
+    keep({ browserLogin: null });
+    return getSessionState({ serverId });
+  }
+
+  // The web client, notifications and files
+
+  const query = new URLSearchParams(location.search);
+  const webAppKey = `${storageKey}:web-app`;
+  if (query.get("nativeWeb") === "1") sessionStorage.setItem(webAppKey, "1");
+  if (query.get("nativeBootstrap") === "1") sessionStorage.removeItem(webAppKey);
+  const showsWebApp = sessionStorage.getItem(webAppKey) === "1";
+
+  const showApp = () => goTo(here, "/?nativeBootstrap=1");
+  function openWebApp({ serverId, target }) {
+    const mode = `nativeWeb=1&nativeServerId=${serverId}`;
+    if (!target || target.conversationKind === "mail") return goTo(serverId, `/?${mode}`);
+    const folder = target.conversationKind === "direct" ? "dm" : "channels";
+    const message = `message=${target.messageId}&sequence=${target.messageSequence}`;
+    return goTo(serverId, `/${folder}/${encodeURIComponent(target.conversationId)}?${message}&${mode}`);
+  }
+  function openPush(push) {
+    keep({ push: { serverId: here, ...push } });
+    say("MobileAuth", "pushNavigationAvailable");
+  }
+  function completePushNavigation({ serverId, eventId }) {
+    const completed = app.push?.serverId === serverId && app.push.eventId === eventId;
+    if (completed) keep({ push: null });
+    return { completed };
+  }
+  async function downloadAttachment({ attachmentId, fileName }) {
+    const answer = await fetch(`/api/v1/attachments/${encodeURIComponent(attachmentId)}`);
+    if (!answer.ok) throw failure("MOBILE_API_RESPONSE_INVALID");
+    const link = document.createElement("a");
+    link.href = URL.createObjectURL(await answer.blob());
+    link.download = fileName;
+    link.click();
+    URL.revokeObjectURL(link.href);
+    return { cancelled: false, saved: true };
+  }
+  function shareAttachment({ fileName }) {
+    tell(`${fileName} 공유`);
+    return { shared: true };
+  }
+
+  // The outbox: what cannot be sent now waits in the browser's storage.
+
+  const mayWork = (status) => [0, 408, 425, 429].includes(status) || status >= 500;
+
+  async function checkScope(serverId, { userId, organizationId }) {
+    const state = await getSessionState({ serverId });
+    if (state.userId !== userId || state.organizationId !== organizationId)
+      throw failure("MOBILE_SESSION_INVALID");
+  }
+  const waitingFor = (serverId) => app.queued.filter((message) => message.serverId === serverId);
+  const refusedBy = (serverId) => app.refused.filter((message) => message.serverId === serverId);
+
+  /** Sends what waits, in order, until the server cannot be reached. */
+  async function flush(serverId) {
+    const outcomes = [];
+    for (const message of waitingFor(serverId)) {
+      const { path, body } = message;
+      const answer = await ask(path, "POST", body).catch(() => ({ status: 0, body: null }));
+      if (mayWork(answer.status)) break;
+      const outcome = { queueId: body.clientMessageId, ...answer };
+      const isRefused = answer.status >= 400;
+      const refusal = { serverId, ...outcome, requestPath: path, requestBody: body };
+      keep({
+        queued: app.queued.filter((one) => one !== message),
+        refused: isRefused ? [refusal, ...app.refused].slice(0, 20) : app.refused,
+      });
+      outcomes.push(outcome);
+      if (outcomes.length === 20) break;
+    }
+    return outcomes;
+  }
+  async function sendOrQueueMessage({ serverId, path, body, expectedSession }) {
+    await checkScope(serverId, expectedSession);
+    keep({ queued: [...app.queued, { serverId, path, body }] });
+    const queueId = body.clientMessageId;
+    const outcome = (await flush(serverId)).find((one) => one.queueId === queueId);
+    const pendingCount = waitingFor(serverId).length;
+    if (!outcome) {
+      const waiting = { delivery: "queued", queueId, status: 0, body: null, failureCode: null };
+      return { ...waiting, pendingCount, nextRetryAt: Date.now() + 5000 };
+    }
+    const isRefused = outcome.status >= 400;
+    return {
+      ...outcome,
+      delivery: isRefused ? "rejected" : "sent",
+      failureCode: isRefused ? `HTTP_${outcome.status}` : null,
+      pendingCount,
+      nextRetryAt: null,
+    };
+  }
+  async function flushQueuedMessages({ serverId, expectedSession }) {
+    await checkScope(serverId, expectedSession);
+    const delivered = (await flush(serverId)).filter(({ status }) => status < 400);
+    const pendingCount = waitingFor(serverId).length;
+    return {
+      delivered,
+      failed: refusedBy(serverId).map(({ serverId: _, ...message }) => message),
+      pendingCount,
+      nextRetryAt: pendingCount > 0 ? Date.now() + 5000 : null,
+      transientCode: pendingCount > 0 ? "MOBILE_API_NETWORK_FAILED" : null,
+    };
+  }
+  function acknowledgeFailedMessage({ serverId, queueId }) {
+    const before = app.refused.length;
+    keep({ refused: app.refused.filter((one) => one.serverId !== serverId || one.queueId !== queueId) });
+    return { acknowledged: app.refused.length < before, failedCount: refusedBy(serverId).length };
+  }
+
+  // Updates: installing one loads the page anew, under the new version's number.
+
+  const codeOf = (version) => version.split(".").reduce((code, part) => code * 100 + Number(part), 0);
+  async function readLatestVersion() {
+    const { status, body } = await ask("/api/v1/mobile/android/updates/latest.json");
+    if (status !== 200) throw failure("MOBILE_UPDATE_UNAVAILABLE");
+    return body;
+  }
+  async function checkForUpdate() {
+    const { version, ...latest } = await readLatestVersion();
+    const currentVersionCode = codeOf(app.version);
+    const available = latest.versionCode > currentVersionCode;
+    const current = { configured: true, available, currentVersion: app.version, currentVersionCode };
+    return available ? { ...current, versionName: version, ...latest } : current;
+  }
+  async function downloadAndInstall() {
+    const update = await checkForUpdate();
+    if (!update.available) return update;
+    if (!app.mayInstall) {
+      showSheet("Android 설정 · 이 출처의 앱 설치", { 허용: () => keep({ mayInstall: true }) });
+      return { ...update, status: "permission_required" };
+    }
+    showSheet(`Android 설치 화면 · Pellora ${update.versionName}`, {
+      설치() {
+        keep({ version: update.versionName });
+        location.reload();
+      },
+    });
+    return { ...update, status: "install_started" };
+  }
+
+  // The bridge
+
+  const plugins = {
+    App: { getLaunchUrl: () => ({ url: query.get("launchUrl") ?? undefined }) },
+    ServerRegistry: { listServers, discoverServer, saveDiscoveredServer, selectServer, removeServer },
+    MobileAuth: {
+      getSessionState,
+      loginLdap: ({ serverId, username, password }) =>
+        logIn(serverId, "/api/v1/ldap/session", { username, password }),
+      loginLocal: ({ serverId, email, password }) =>
+        logIn(serverId, "/api/v1/local/session", { email, password }),
+      logout,
+      switchTeam,
+      beginOidcLogin,
+      cancelOidcLogin: () => keep({ browserLogin: null }),
+      getOidcCallbackState,
+      completeOidcLogin,
+      requestJson: ({ path, method, body }) => ask(path, method, body),
+      syncPushRegistration() {},
+      getPushNavigation: () => (app.push ? { pending: true, ...app.push } : { pending: false }),
+      completePushNavigation,
+      hasPushNavigation: () => ({ pending: app.push !== null }),
+      returnToBootstrap: showApp,
+      openWebApp,
+      downloadAttachment,
+      shareAttachment,
+      sendOrQueueMessage,
+      flushQueuedMessages,
+      acknowledgeFailedMessage,
+    },
+    MobileUpdate: { checkForUpdate, downloadAndInstall },
+  };
+  const calls = [];
+  const failing = new Map();
+  const listeners = new Map();
+  function say(plugin, eventName, data = {}) {
+    for (const one of listeners.values()) {
+      if (one.plugin === plugin && one.eventName === eventName) one.callback(data);
+    }
+  }
+  const openLink = (url) => say("App", "appUrlOpen", { url });
+  const headers = Object.entries(plugins).map(([plugin, operations]) => ({
+    name: plugin,
+    methods: [
+      ...Object.keys(operations).map((operation) => ({ name: operation, rtype: "promise" })),
+      { name: "addListener", rtype: "callback" },
+      { name: "removeListener", rtype: "promise" },
+    ],
+  }));
+
+  // The app shows a web client only for a server that it knows.
+  if (showsWebApp && !app.servers.some(({ serverId }) => serverId === here)) {
+    const capabilities = {
+      serverId: here,
+      serverOrigin: addressOf(hereKey),
+      authenticationMode: "development",
+    };
+    register({ ...capabilities, features: { pushRelay: true } }, "해온 본사");
+    keep({ activeServerId: here });
+  }
+
+  window.androidBridge = {};
+  window.Capacitor = {
+    PluginHeaders: headers,
+    async nativePromise(plugin, operation, options = {}) {
+      if (operation === "removeListener") return void listeners.delete(options.callbackId);
+      calls.push({ plugin, operation, options });
+      const code = failing.get(operation);
+      if (failing.delete(operation)) throw failure(code);
+      return plugins[plugin][operation](options);
+    },
+    async nativeCallback(plugin, _operation, { eventName }, callback) {
+      const callbackId = crypto.randomUUID();
+      listeners.set(callbackId, { plugin, eventName, callback });
+      return callbackId;
+    },
+  };
+  window.androidApp = {
+    calls,
+    fail: (operation, code) => failing.set(operation, code),
+    leaveOut(operation) {
+      for (const header of headers)
+        header.methods = header.methods.filter((method) => method.name !== operation);
+    },
+    openLink,
+    openPush,
+  };
+})();

@@ -17,6 +17,7 @@ import type { Feature } from "../core/feature";
 import { live } from "../core/live/feature";
 import { miniGames } from "../games/feature";
 import { tankBattle } from "../games/tank/feature";
+import { help } from "../help/feature";
 import { mail } from "../mail/feature";
 import { announcements } from "../panels/announcements/feature";
 import { categories } from "../panels/categories/feature";
@@ -81,4 +82,5 @@ export const features: readonly Feature[] = [
   mail,
   meetings,
   desktopApp,
+  help,
 ];

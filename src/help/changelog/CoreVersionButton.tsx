@@ -1,0 +1,35 @@
+import "./CoreVersionButton.css";
+import { useCore } from "../../core/context";
+import { openDialog } from "../../core/navigation/dialogs";
+import { withEnglish } from "../../language/english-tables";
+import { useTranslate } from "../../language/useTranslate";
+import { lazyScreen } from "../../lib/lazy";
+import { Icon } from "../../ui/Icon";
+import { coreVersion } from "./core-version";
+
+const CoreChangelogDialog = lazyScreen(
+  () => withEnglish(import("./CoreChangelogDialog"), () => import("../english")),
+  (module) => module.CoreChangelogDialog,
+);
+
+/** Tells at the sidebar's foot which client this is; behind it stands what has changed since the others. */
+export function CoreVersionButton() {
+  const core = useCore();
+  const t = useTranslate();
+  const version = t(`코어 ${coreVersion}`, `Core ${coreVersion}`);
+  const name = `${version} · ${t("변경 이력")}`;
+  return (
+    <button
+      type="button"
+      className="core-version"
+      title={name}
+      aria-label={name}
+      aria-haspopup="dialog"
+      onClick={() => openDialog(core, CoreChangelogDialog, {})}
+    >
+      <Icon name="clock" size={14} />
+      <span>{version}</span>
+      <Icon name="chevron-right" size={14} />
+    </button>
+  );
+}

@@ -1,10 +1,10 @@
 import "../ui/base.css";
-import { StrictMode } from "react";
+import { StrictMode, Suspense } from "react";
 import { createRoot } from "react-dom/client";
 import { withEnglish } from "../language/english-tables";
 import { initialLanguage } from "../language/initial-language";
 import { isAndroidApp } from "../lib/android";
-import { loadChunkWithRetry } from "../lib/lazy";
+import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
 import { installUpdateRestartGuard } from "../lib/update-restart";
 import { recoverFromMissingChunks } from "./chunk-recovery";
 import { resolveNativeWebMode } from "./native-web-mode";
@@ -13,11 +13,17 @@ import { prepareWorkspace, WebApp } from "./WebApp";
 import { WebRootErrorBoundary } from "./WebRootErrorBoundary";
 import { createWebRoot } from "./web-root";
 
+const MobileRoot = lazyScreen(
+  () => import("./MobileRoot"),
+  (module) => module.MobileRoot,
+);
+
 const element = document.getElementById("root");
 if (element === null) throw new Error("Root element is missing");
 
 installUpdateRestartGuard(element);
-if (resolveNativeWebMode()) {
+const isNativeWeb = resolveNativeWebMode();
+if (isNativeWeb) {
   void loadChunkWithRetry(() =>
     withEnglish(import("../lib/native-session"), () => import("../shells/android/english")),
   ).then((native) => native.watchPushNavigation());
@@ -25,14 +31,21 @@ if (resolveNativeWebMode()) {
 recoverFromMissingChunks();
 followViewportHeight();
 
-const root = createWebRoot(prepareWorkspace);
-void root.load();
-document.documentElement.lang = initialLanguage();
+function startWebApp() {
+  const root = createWebRoot(prepareWorkspace);
+  void root.load();
+  document.documentElement.lang = initialLanguage();
+  return <WebApp root={root} />;
+}
+
+const mobileApp = (
+  <Suspense fallback={<main className="center-screen">Pellora를 준비하는 중…</main>}>
+    <MobileRoot />
+  </Suspense>
+);
 createRoot(element).render(
   <StrictMode>
-    <WebRootErrorBoundary>
-      <WebApp root={root} />
-    </WebRootErrorBoundary>
+    <WebRootErrorBoundary>{isAndroidApp() && !isNativeWeb ? mobileApp : startWebApp()}</WebRootErrorBoundary>
   </StrictMode>,
 );
 

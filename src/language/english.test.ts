@@ -15,6 +15,9 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
 /** Their English was there before them. */
 const foldersToCome = /^\.\.\/(help|shells)\//;
 
+/** Korean in every language. */
+const koreanScreens = ["../app/MobileRoot.tsx"];
+
 function getTable(path: string): Readonly<Record<string, string>> {
   return tables[path] ?? {};
 }
@@ -86,7 +89,7 @@ it("brings the English of a screen along with the screen", () => {
     );
     for (const [, address = "", following = ""] of lazyImports) {
       const screen = resolve(opener, address);
-      if (isTable(screen)) continue;
+      if (isTable(screen) || koreanScreens.includes(screen)) continue;
       const ownTables = [...following.matchAll(/"([^"]+)"|loadEnglish/g)].map(([, table = "./english"]) =>
         getTable(resolve(opener, table)),
       );

@@ -84,9 +84,9 @@ interface MobileAuth extends EventSource<"oidcCallbackAvailable" | "pushNavigati
   logout(options: OfServer): Promise<unknown>;
   switchTeam(options: OfServer & { teamId: string }): Promise<unknown>;
 
-  beginOidcLogin(options: OfServer & { deviceName: string }): Promise<OfServer>;
+  beginOidcLogin(options: OfServer & { deviceName: string }): Promise<unknown>;
   cancelOidcLogin(options: OfServer): Promise<unknown>;
-  getOidcCallbackState(): Promise<{ available: boolean; serverId: string | null }>;
+  getOidcCallbackState(): Promise<unknown>;
   completeOidcLogin(): Promise<unknown>;
 
   /** Asks the server as the person who is signed in to the app; every status is an answer. */

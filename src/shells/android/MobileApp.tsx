@@ -1,0 +1,38 @@
+import "./MobileApp.css";
+import { useEffect, useState } from "react";
+import { BrandMark } from "../../ui/BrandMark";
+import { MobileContext, useMobileState } from "./context";
+import { WorkspaceView } from "./hand-off/WorkspaceView";
+import { MobileCore, selectMobileScreen } from "./mobile-core";
+import { SettingsView } from "./settings/SettingsView";
+import { startMobileApp } from "./start";
+
+/** The Android app's own screen: it leads to a server's web client. Korean in every language, as the app itself. */
+export function MobileApp() {
+  const [app] = useState(() => new MobileCore());
+  useEffect(() => startMobileApp(app), [app]);
+  return (
+    <MobileContext value={app}>
+      <div className="mobile-app" lang="ko">
+        <Screen />
+      </div>
+    </MobileContext>
+  );
+}
+
+function Screen() {
+  const screen = useMobileState(selectMobileScreen);
+  switch (screen) {
+    case "loading":
+      return (
+        <main className="mobile-wait" aria-busy="true">
+          <BrandMark letters="P" size="large" />
+          <h1>Pellora를 여는 중…</h1>
+        </main>
+      );
+    case "workspace":
+      return <WorkspaceView />;
+    case "settings":
+      return <SettingsView />;
+  }
+}

@@ -1,0 +1,100 @@
+import { createStore, type StoreApi } from "zustand/vanilla";
+import { Guards } from "../../core/guard";
+import type { RegisteredServer, ServerDiscovery, ServerRegistryState } from "../../lib/native-plugins";
+import type { NativeSessionState } from "../../lib/native-session";
+import { describeNativeFailure } from "./native-failures";
+import { defaultServerUrl } from "./servers/default-server";
+import type { MobileUpdateState } from "./updates/update-state";
+
+export interface MobileState {
+  registry: ServerRegistryState;
+  registryLoading: boolean;
+  registryBusy: boolean;
+  /** The address field. */
+  serverUrl: string;
+  discovery: ServerDiscovery | undefined;
+  invitation: { serverUrl: string } | undefined;
+  errorMessage: string | undefined;
+  settingsOpen: boolean;
+
+  /** Of the server that was asked last, which may not be the active one any more. */
+  session: NativeSessionState | undefined;
+  /** The server whose session was last read, if it has any. */
+  resolvedServerId: string | undefined;
+  /** How many requests for or about a session are under way. */
+  authRuns: number;
+  /** Grows when the person has become somebody else on a server that stays the same. */
+  sessionGeneration: number;
+  deviceName: string;
+  /** The server that a sign-in in the system's browser has begun for. */
+  browserSignInServerId: string | undefined;
+
+  update: MobileUpdateState | undefined;
+  updateMessage: string | undefined;
+  installing: boolean;
+}
+
+/** The state of the app's own screen. It begins anew each time the app shows it. */
+export class MobileCore {
+  readonly store: StoreApi<MobileState> = createStore(() => ({
+    registry: { servers: [], activeServerId: null },
+    registryLoading: true,
+    registryBusy: false,
+    serverUrl: defaultServerUrl,
+    discovery: undefined,
+    invitation: undefined,
+    errorMessage: undefined,
+    settingsOpen: false,
+    session: undefined,
+    resolvedServerId: undefined,
+    authRuns: 0,
+    sessionGeneration: 0,
+    deviceName: "Android",
+    browserSignInServerId: undefined,
+    update: undefined,
+    updateMessage: undefined,
+    installing: false,
+  }));
+  readonly guards = new Guards();
+
+  get state(): MobileState {
+    return this.store.getState();
+  }
+
+  patch(change: Partial<MobileState> | ((state: MobileState) => Partial<MobileState>)): void {
+    this.store.setState(change);
+  }
+
+  fail(error: unknown): void {
+    this.patch({ errorMessage: describeNativeFailure(error) });
+  }
+
+  /** Runs the effect now and after every change of the selected value; returns the way to stop. */
+  follow<Value>(select: (state: MobileState) => Value, effect: (value: Value) => void): () => void {
+    effect(select(this.state));
+    return this.store.subscribe((state, before) => {
+      const value = select(state);
+      if (!Object.is(value, select(before))) effect(value);
+    });
+  }
+}
+
+/** Every answer of the registry brings a new record, also for a server that stays the active one. */
+export function getActiveServer({ registry }: MobileState): RegisteredServer | undefined {
+  return registry.servers.find(({ serverId }) => serverId === registry.activeServerId);
+}
+
+/** The session of the active server, once it is known; servers without a mobile sign-in have none. */
+export function getSession(state: MobileState): NativeSessionState | undefined {
+  const server = getActiveServer(state);
+  return server?.features.mobileTokenAuth && state.session?.serverId === server.serverId
+    ? state.session
+    : undefined;
+}
+
+export function selectMobileScreen(state: MobileState): "loading" | "workspace" | "settings" {
+  const server = getActiveServer(state);
+  if (state.registryLoading) return "loading";
+  if (server?.features.mobileTokenAuth && state.resolvedServerId !== server.serverId) return "loading";
+  return getSession(state)?.authenticated && !state.settingsOpen ? "workspace" : "settings";
+}

@@ -1,7 +1,8 @@
 import { useState } from "react";
 import type { SlashCommandPage } from "../../contracts/console/slash-commands";
+import { describeCommand } from "../../conversation/slash-commands/describe-command";
 import type { Translate } from "../../language/translate";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { SearchField } from "../../ui/SearchField";
 import { ConsoleTable } from "../frame/ConsoleTable";
 
@@ -24,11 +25,14 @@ export function describeScope(
 /** The product's own commands, which nobody can change. */
 export function BuiltInCommands({ commands }: { commands: readonly BuiltInCommand[] | undefined }) {
   const t = useTranslate();
+  const language = useLanguage();
   const [query, setQuery] = useState("");
   const wanted = query.trim().toLowerCase();
-  const shown = (commands ?? []).filter(({ trigger, title, description, autocompleteHint }) =>
-    `${trigger} ${title} ${description} ${autocompleteHint}`.toLowerCase().includes(wanted),
-  );
+  const shown = (commands ?? [])
+    .map((command) => describeCommand(command, language))
+    .filter(({ trigger, title, description, autocompleteHint }) =>
+      `${trigger} ${title} ${description} ${autocompleteHint}`.toLowerCase().includes(wanted),
+    );
   return (
     <details className="console-card">
       <summary>

@@ -1,7 +1,8 @@
 import "../../../ui/option-list.css";
 import "./SuggestionList.css";
 import { type ReactNode, useEffect, useRef } from "react";
-import { useTranslate } from "../../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { describeCommand } from "../../slash-commands/describe-command";
 import { useComposer, useComposerState } from "../composer";
 import { CommandOption } from "./CommandOption";
 import { MentionOption } from "./MentionOption";
@@ -13,6 +14,7 @@ import { activateSuggestion, pickActiveSuggestion } from "./suggestions";
  */
 export function SuggestionList({ id }: { id: string }) {
   const t = useTranslate();
+  const language = useLanguage();
   const composer = useComposer();
   const suggestions = useComposerState((state) => state.suggestions);
   const list = useRef<HTMLDivElement>(null);
@@ -59,15 +61,17 @@ export function SuggestionList({ id }: { id: string }) {
         aria-label={t(isCommands ? "슬래시 명령어" : "멘션할 사용자")}
       >
         {suggestions.kind === "commands"
-          ? suggestions.options.map((command, index) =>
-              option(index, <CommandOption command={command} />, {
-                key: command.trigger,
-                label:
-                  `/${command.trigger} ${command.autocompleteHint} ${command.title} ${command.description}`
-                    .replace(/\s+/g, " ")
-                    .trim(),
-              }),
-            )
+          ? suggestions.options
+              .map((command) => describeCommand(command, language))
+              .map((command, index) =>
+                option(index, <CommandOption command={command} />, {
+                  key: command.trigger,
+                  label:
+                    `/${command.trigger} ${command.autocompleteHint} ${command.title} ${command.description}`
+                      .replace(/\s+/g, " ")
+                      .trim(),
+                }),
+              )
           : suggestions.options.map((candidate, index) =>
               option(index, <MentionOption candidate={candidate} />, {
                 key: `${candidate.kind} ${candidate.mentionName}`,

@@ -111,6 +111,12 @@ journey("files dropped on the conversation go with one message", async ({ open }
   await drop(10);
   const picked = page.getByRole("list", { name: "선택한 파일" }).getByRole("listitem");
   expect(await picked.count()).toBe(10);
+  const channels = page.getByRole("complementary", { name: "채널 목록" });
+  await channels.getByRole("button", { name: "디자인" }).click();
+  await picked.first().waitFor({ state: "detached" });
+  await channels.getByRole("button", { name: "전체" }).click();
+  await expect.poll(() => picked.count()).toBe(10);
+  await message(page, "rc.3 확인").waitFor();
   await drop(1);
   await page.getByText("메시지당 파일은 최대 10개까지 보낼 수 있습니다.").waitFor();
   await page.getByRole("button", { name: "자료 3.txt · 제거" }).click();

@@ -5,7 +5,8 @@ import type { MessagePlace } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
 import { createUuidV4 } from "../../lib/uuid";
 import { getDraft } from "../drafts/drafts";
-import { type ComposerState, type Content, createContent, maxTextLength } from "./content";
+import { type ComposerState, type Content, createContent, getUnsent, maxTextLength } from "./content";
+import { getKeptFiles } from "./files/kept-files";
 import type { TextBox } from "./text-box";
 import { TypingSignal } from "./typing/typing-signal";
 
@@ -32,7 +33,7 @@ export class Composer {
     const { text = "", priority = "standard" } = getDraft(core, place) ?? {};
     this.typing = new TypingSignal((active) => core.services.sendTypingChange(place.id, active));
     this.store = createStore<ComposerState>(() => ({
-      content: createContent({ text, priority }),
+      content: createContent({ text, priority, files: getKeptFiles(core, place) }),
       caret: text.length,
       busy: false,
       editing: undefined,
@@ -113,8 +114,7 @@ export class Composer {
   /** Puts the next content in the place of one that has been dealt with; what the person has added since stays. */
   replace(done: Content, next: Content): void {
     const change = () => {
-      const { content, stash } = this.state;
-      this.loadUnsent(this.#takeOut(done, stash ?? content, next));
+      this.loadUnsent(this.#takeOut(done, getUnsent(this.state), next));
     };
     if (this.box) this.box.afterComposition(change);
     else change();

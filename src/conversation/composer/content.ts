@@ -5,9 +5,13 @@ import { createUuidV4 } from "../../lib/uuid";
 
 export const maxTextLength = 16_000;
 
-interface PickedFile {
+export interface PickedFile {
   id: string;
   file: File;
+}
+
+export function pickFile(file: File): PickedFile {
+  return { id: createUuidV4(), file };
 }
 
 /**
@@ -51,6 +55,11 @@ export interface ComposerState {
   /** Why the command that stands here did not run. */
   commandError: string | undefined;
   editError: string | undefined;
+}
+
+/** What is still to be sent, wherever it is while a message is edited. */
+export function getUnsent({ stash, content }: ComposerState): Content {
+  return stash ?? content;
 }
 
 export function createContent(content: Partial<Omit<Content, "id">> = {}): Content {

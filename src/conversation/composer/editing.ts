@@ -96,6 +96,11 @@ export function rescueEdit(core: Core, messageId: string): void {
   }
 }
 
+/** Whether an edit may go at a key that can be a slip: the person is asked where changed words would be lost. */
+export function mayDropEdit({ state: { content, editing }, t }: Composer): boolean {
+  return !editing || isUnchanged(editing, content) || confirm(t("저장되지 않은 변경 사항을 버릴까요?"));
+}
+
 export function cancelEdit(composer: Composer): void {
   const { content, editing } = composer.state;
   if (editing) leaveEdit(composer, editing.id, content);

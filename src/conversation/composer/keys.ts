@@ -2,7 +2,7 @@ import { isNativeWebMode } from "../../lib/android";
 import { getKeyLetter } from "../../lib/key-letter";
 import { editLastMessage, editLastThreadMessage } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
-import { cancelEdit } from "./editing";
+import { cancelEdit, mayDropEdit } from "./editing";
 import { applyFormattingAction } from "./formatting/format-selection";
 import type { FormattingAction } from "./formatting/formatting";
 import { submitComposer } from "./submission";
@@ -81,7 +81,7 @@ function handleEditKey(composer: Composer, press: KeyPress): boolean {
   const { busy, content, editing } = composer.state;
   const editLast = composer.place.replyToMessageId === undefined ? editLastMessage : editLastThreadMessage;
   if (press.key === "Escape" && editing) {
-    if (!busy) cancelEdit(composer);
+    if (!busy && mayDropEdit(composer)) cancelEdit(composer);
     return true;
   }
   return (

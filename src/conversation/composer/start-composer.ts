@@ -2,6 +2,7 @@ import { flushDraftsEvent } from "../../lib/update-restart";
 import { keepComposerDraft } from "../drafts/keep-composer-draft";
 import type { Composer } from "./composer";
 import { keepUnfinishedEdit } from "./editing";
+import { keepComposerFiles } from "./files/kept-files";
 import { mountComposer } from "./mounted-composers";
 import { suggestNames } from "./suggestions/suggestions";
 
@@ -9,7 +10,12 @@ import { suggestNames } from "./suggestions/suggestions";
 export function startComposer(composer: Composer): () => void {
   const keepEdit = () => keepUnfinishedEdit(composer);
   addEventListener(flushDraftsEvent, keepEdit);
-  const stops = [mountComposer(composer), keepComposerDraft(composer), suggestNames(composer)];
+  const stops = [
+    mountComposer(composer),
+    keepComposerDraft(composer),
+    keepComposerFiles(composer),
+    suggestNames(composer),
+  ];
   return () => {
     removeEventListener(flushDraftsEvent, keepEdit);
     keepEdit();

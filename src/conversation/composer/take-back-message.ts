@@ -4,7 +4,8 @@ import { dismissPendingMessage } from "../../core/sending/send-message";
 import { createUuidV4 } from "../../lib/uuid";
 import { getDraft, updateDrafts } from "../drafts/drafts";
 import type { Composer } from "./composer";
-import { joinTexts, maxTextLength } from "./content";
+import { getUnsent, joinTexts, maxTextLength, pickFile } from "./content";
+import { getKeptFiles, keepFiles } from "./files/kept-files";
 import { describeFileLimit } from "./files/picked-files";
 import { findMountedComposer } from "./mounted-composers";
 
@@ -13,21 +14,21 @@ import { findMountedComposer } from "./mounted-composers";
  * stays where both together would be too much for one message.
  */
 export function takeBackMessage(core: Core, message: PendingMessage): void {
-  const { id, conversationId, replyToMessageId, text, priority } = message;
+  const { id, conversationId, replyToMessageId, text, priority, files } = message;
   const place = { id: conversationId, replyToMessageId };
   const composer = findMountedComposer(core, place);
   if (composer === undefined) {
     const later = getDraft(core, place) ?? { text: "", priority };
     updateDrafts(core, place, { text: joinTexts(text, later.text), priority: later.priority });
+    keepFiles(core, place, [...files.map(pickFile), ...getKeptFiles(core, place)]);
   } else if (!putBefore(composer, message)) return;
   dismissPendingMessage(core, id);
 }
 
 function putBefore(composer: Composer, message: PendingMessage): boolean {
-  const { content, stash } = composer.state;
-  const later = stash ?? content;
+  const later = getUnsent(composer.state);
   const text = joinTexts(message.text, later.text);
-  const files = [...message.files.map((file) => ({ id: createUuidV4(), file })), ...later.files];
+  const files = [...message.files.map(pickFile), ...later.files];
   const { maxFilesPerMessage } = composer.core.state.team.bootstrap.filePolicy;
   if (text.length > maxTextLength) {
     composer.refuseLength();

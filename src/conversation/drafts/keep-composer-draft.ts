@@ -1,14 +1,11 @@
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Composer } from "../composer/composer";
-import { type ComposerState, type Content, createContent } from "../composer/content";
+import { type Content, createContent, getUnsent } from "../composer/content";
 import { findMountedComposer } from "../composer/mounted-composers";
 import { watchDrafts } from "./draft-state";
 import { type DraftContent, getDraft, updateDrafts } from "./drafts";
 
 const delayMs = 150;
-
-/** The unsent content, wherever it is while a message is edited. */
-const getUnsent = ({ stash, content }: ComposerState): Content => stash ?? content;
 
 const isSameDraft = (one: DraftContent, other: DraftContent): boolean =>
   one.text.trim() === ""
@@ -42,7 +39,7 @@ export function keepComposerDraft(composer: Composer): () => void {
     if (successor === undefined) keep();
     else if (successor.state.content.text === previous.text) {
       const { text, priority } = getUnsent(composer.state);
-      successor.load(createContent({ text, priority }));
+      successor.load(createContent({ text, priority, files: successor.state.content.files }));
     }
   };
 

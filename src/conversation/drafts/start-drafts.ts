@@ -1,6 +1,7 @@
 import type { Core } from "../../core/core";
 import { watch } from "../../core/watch";
 import { flushDraftsEvent } from "../../lib/update-restart";
+import { hasKeptFiles } from "../composer/files/kept-files";
 import { draftKinds } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { dropSentDrafts } from "./drafts";
@@ -17,9 +18,10 @@ import { buildStorageKey, writeUnsentMessages } from "./stored-drafts";
 
 const saveDelayMs = 200;
 
-/** Whether the desktop shell may restart the page: nothing is on its way, and every draft is stored. */
+/** Whether the desktop shell may restart the page: nothing is on its way, no file waits, and every draft is stored. */
 export function mayRestart(core: Core): boolean {
-  return core.state.sending.pending.every(({ status }) => status === "cancelled") && saveDrafts(core);
+  const isSending = core.state.sending.pending.some(({ status }) => status !== "cancelled");
+  return !isSending && !hasKeptFiles(core) && saveDrafts(core);
 }
 
 /** Keeps the drafts of this workspace and those in the browser's storage in step. */

@@ -1,8 +1,8 @@
 import type { FilePolicy } from "../../../contracts/policies";
 import { countOf } from "../../../language/count-of";
 import type { Translate } from "../../../language/translate";
-import { createUuidV4 } from "../../../lib/uuid";
 import type { Composer } from "../composer";
+import { pickFile } from "../content";
 import { isUploadExtensionAllowed } from "./upload-extensions";
 
 export function describeFileLimit(maxFilesPerMessage: number, t: Translate): string {
@@ -44,7 +44,7 @@ export function addComposerFiles(composer: Composer, files: readonly File[]): vo
   const error = findFileProblem(files, content.files.length, filePolicy, t);
   composer.patch({ error });
   if (error !== undefined) return;
-  composer.change({ files: [...content.files, ...files.map((file) => ({ id: createUuidV4(), file }))] });
+  composer.change({ files: [...content.files, ...files.map(pickFile)] });
 }
 
 export function removeComposerFile(composer: Composer, id: string): void {

@@ -6,7 +6,7 @@ import { Icon } from "../ui/Icon";
 export function SuccessToast() {
   const success = useSlice(({ feedback }) => feedback.success);
   return (
-    <div role="status">
+    <div className="success-toast" role="status">
       {success !== undefined && (
         <p className="message-action-notice">
           <Icon name="check" size={16} />

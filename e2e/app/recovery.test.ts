@@ -53,6 +53,7 @@ journey("brings every screen that waited for the connection", async ({ open }) =
     .click();
   await page.keyboard.press("Control+/");
   await refused;
+  await page.getByText("지금은 연결되어 있지 않습니다. 다시 연결되면 바로 열립니다.").waitFor();
   await page.context().setOffline(false);
   await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
   await page.getByRole("complementary", { name: "알림" }).waitFor();

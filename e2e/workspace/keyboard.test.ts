@@ -30,8 +30,10 @@ journey("the keyboard leads through the conversations, and Escape back to them",
   expect(await page.locator("#message-input").inputValue()).toBe("여기서 바로 씁니다");
 });
 
-journey("Escape takes away nothing that was typed without asking", async ({ open }) => {
-  const page = await open("김서연", "/profile");
+journey("neither Escape nor Back takes away what was typed without asking", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  await page.keyboard.press("Control+Shift+A");
   const answers: boolean[] = [];
   page.on("dialog", (question) => {
     expect(question.message()).toBe("저장되지 않은 변경 사항을 버릴까요?");
@@ -40,9 +42,11 @@ journey("Escape takes away nothing that was typed without asking", async ({ open
   const settings = page.getByRole("dialog", { name: "마이 페이지" });
   const title = settings.getByLabel("직책");
   await title.fill("제품 총괄");
-  answers.push(false, true);
+  answers.push(false, false, true);
   await title.press("Escape");
-  expect([answers.length, await title.inputValue()]).toEqual([1, "제품 총괄"]);
+  await page.evaluate(() => history.back());
+  await expect.poll(() => answers.length).toBe(1);
+  expect([await pathOf(page), await title.inputValue()]).toEqual(["/profile", "제품 총괄"]);
   await title.press("Escape");
   await settings.waitFor({ state: "detached" });
 
@@ -54,6 +58,14 @@ journey("Escape takes away nothing that was typed without asking", async ({ open
   await page.keyboard.press("Escape");
   await panel.waitFor({ state: "detached" });
   expect(answers).toEqual([]);
+
+  const composer = page.locator("#message-input");
+  await composer.press("ArrowUp");
+  await composer.fill("고쳐 쓰던 글");
+  answers.push(false);
+  await composer.press("Escape");
+  expect([answers.length, await composer.inputValue()]).toEqual([0, "고쳐 쓰던 글"]);
+  await page.getByRole("button", { name: "수정 취소" }).click();
 
   // What stands in a composer is kept without anybody's doing.
   await page.getByRole("article").last().hover();

@@ -64,6 +64,8 @@ export const english = {
   즐겨찾기됨: "Favorited",
   직책: "Title",
   "집중 업무 중": "Focusing",
+  "지금은 연결되어 있지 않습니다. 다시 연결되면 바로 열립니다.":
+    "You are not connected. This opens as soon as you are again.",
   "채널 관리자": "Channel admin",
   "채널 관리자로 지정": "Make channel admin",
   "채널 목적": "Channel purpose",

@@ -1,5 +1,5 @@
 /** What fails and mends itself later: it takes back its own error and no other. */
-export type ErrorSource = "loading" | "catching up" | "sending" | "drafts";
+export type ErrorSource = "loading" | "opening" | "catching up" | "sending" | "drafts";
 
 /** What the person's last actions have come to. */
 export interface Feedback {

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useState } from "react";
+import { useRetryOnline } from "./useRetryOnline";
 
 interface Known<Answer> {
   /** The key that the answer belongs to. */
@@ -38,14 +39,17 @@ export function useAnswer<Answer>(
   }, [key, question]);
 
   const hasEnded = question !== undefined && question === known.ended;
+  const failure = hasEnded ? known.failure : undefined;
+  const reload = useCallback(() => setReloads((count) => count + 1), []);
+  useRetryOnline(failure !== undefined, reload);
   return {
     /** The answer to this key. Asking again keeps it until a newer one has come. */
     answer: key === known.key ? known.answer : undefined,
     /** The last one that came, whatever the key was then: for what may stay on screen until the next. */
     lastAnswer: known.answer,
     isPending: question !== undefined && !hasEnded,
-    failure: hasEnded ? known.failure : undefined,
-    reload: useCallback(() => setReloads((count) => count + 1), []),
+    failure,
+    reload,
     /** Changes the loaded answer, after the person has changed what it tells of. */
     update: useCallback(
       (change: (answer: Answer) => Answer) =>

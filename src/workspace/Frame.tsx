@@ -2,6 +2,7 @@ import "./Frame.css";
 import { type CSSProperties, type ReactNode, useEffect } from "react";
 import { useCore, useSlice } from "../core/context";
 import { closeMenu } from "../core/navigation/navigate";
+import { useRouteScreen } from "../core/navigation/route-screen";
 import { useSidePanel } from "../core/navigation/useSidePanel";
 import { sidebarDrawer } from "../core/navigation/view";
 import { useTranslate } from "../language/useTranslate";
@@ -10,7 +11,6 @@ import { SidebarResizer } from "../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../ui/usePersistedPanelWidth";
 import { RightPanelResizer } from "./side-panel/RightPanelResizer";
 import { useRightPanelWidth } from "./side-panel/useRightPanelWidth";
-import { useRouteScreen } from "./useRouteScreen";
 
 interface FrameProps {
   /** What leads through teams and conversations, the sidebar last. */

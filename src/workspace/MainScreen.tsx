@@ -2,6 +2,8 @@ import "./MainScreen.css";
 import { Suspense } from "react";
 import { ConversationView } from "../conversation/ConversationView";
 import { DialogLayer } from "../core/navigation/DialogLayer";
+import { PendingScreen } from "../core/navigation/PendingScreen";
+import { useRouteScreen } from "../core/navigation/route-screen";
 import { Place } from "../core/Place";
 import { GlobalHeader } from "../panels/header/GlobalHeader";
 import { ConversationSidebar } from "../panels/sidebar/ConversationSidebar";
@@ -15,7 +17,6 @@ import { Frame } from "./Frame";
 import { SuccessToast } from "./SuccessToast";
 import { SidePanels } from "./side-panel/SidePanels";
 import { UtilityRail } from "./UtilityRail";
-import { useRouteScreen } from "./useRouteScreen";
 
 /** Everything that a signed-in person sees. Each part follows the state that it draws; this one follows none. */
 export function MainScreen() {
@@ -23,6 +24,7 @@ export function MainScreen() {
     <div className="main-screen">
       <Place name="titleBar" />
       <BannerStack />
+      <SuccessToast />
       <WholePage />
       <Frame
         navigation={
@@ -45,7 +47,6 @@ export function MainScreen() {
       </Frame>
       <Place name="overlay" />
       <DialogLayer />
-      <SuccessToast />
       <CoveredError />
       <TooltipLayer />
     </div>
@@ -58,7 +59,14 @@ function WholePage() {
   if (screen?.place !== "page") return null;
   return (
     <div className="whole-page">
-      <Suspense fallback={<WorkspaceLoadingScreen />}>
+      <Suspense
+        fallback={
+          <>
+            <WorkspaceLoadingScreen />
+            <PendingScreen />
+          </>
+        }
+      >
         <screen.Screen />
       </Suspense>
     </div>
@@ -70,7 +78,7 @@ function ConversationPlace() {
   const screen = useRouteScreen();
   if (screen?.place !== "conversation") return null;
   return (
-    <Suspense>
+    <Suspense fallback={<PendingScreen />}>
       <screen.Screen />
     </Suspense>
   );

@@ -1,8 +1,10 @@
 import "./ThreadMessages.css";
 import { Fragment, useMemo, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
+import { retryOpening } from "../../core/messages/open";
 import { loadMoreThreadReplies } from "../../core/messages/thread";
 import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
@@ -25,7 +27,17 @@ export function ThreadMessages() {
     <div ref={list} className="thread-message-list" aria-busy={loading}>
       {loading && <Loading text={t("답글을 불러오는 중…")} />}
       {error && (
-        <Callout kind="danger" className="info-resource-error">
+        <Callout
+          kind="danger"
+          className="info-resource-error"
+          action={
+            thread === undefined && (
+              <Button kind="quiet" small onClick={() => retryOpening(core)}>
+                {t("다시 시도")}
+              </Button>
+            )
+          }
+        >
           {error}
         </Callout>
       )}

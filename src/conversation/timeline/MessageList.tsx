@@ -1,7 +1,7 @@
 import "./MessageList.css";
 import { Suspense, useMemo, useRef, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
-import { jumpToLatest } from "../../core/messages/open";
+import { jumpToLatest, retryOpening } from "../../core/messages/open";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
@@ -24,11 +24,13 @@ const PullToRefresh = lazyScreen(
 /** The messages of the open conversation, from the earliest loaded one to those that are still being sent. */
 export function MessageList() {
   const t = useTranslate();
+  const core = useCore();
   const list = useRef<HTMLDivElement>(null);
   const content = useRef<HTMLDivElement>(null);
   const { clock } = useMessageSettings();
   const shown = useSlice(useMemo(() => createRowSelector(clock), [clock]));
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
+  const hasFailed = useSlice(({ timeline }) => timeline.firstPageFailed);
   const isLoadingEarlier = useSlice(({ timeline }) => timeline.loadingOlder);
   const isNarrow = useNarrowScreen();
   const [isRefreshing, setRefreshing] = useState(false);
@@ -52,7 +54,12 @@ export function MessageList() {
         <div ref={content} className="message-list-content">
           <div className="scroll-spacer" />
           <HistoryControl />
-          {isLoading && <Loading text={t("메시지를 불러오는 중…")} shape="people" />}
+          {isLoading && !hasFailed && <Loading text={t("메시지를 불러오는 중…")} shape="people" />}
+          {hasFailed && (
+            <Button className="message-history-control" onClick={() => retryOpening(core)}>
+              {t("다시 시도")}
+            </Button>
+          )}
           <ConversationStart rows={shown.rows} />
           <MessageRows {...shown} />
           <Place name="conversationEnd" />

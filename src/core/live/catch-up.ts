@@ -1,6 +1,7 @@
 import { getMeta } from "../../api/site";
 import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import type { Core } from "../core";
+import { retryOpening } from "../messages/open";
 import { markReadOnFocus, tellMissedReadings } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
 import { loadMe, reloadBootstrap } from "../team/load";
@@ -31,6 +32,7 @@ export function catchUp(core: Core): void {
 
 async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
   tellMissedReadings(core);
+  retryOpening(core);
   await Promise.all([core.services.resyncNow(mode), reloadBootstrap(core)]);
   // What has come into view now has no new message and no focus that would mark it as read.
   const open = getOpenConversation(core.state.view);

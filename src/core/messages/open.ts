@@ -1,7 +1,6 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
-import type { Guard } from "../guard";
 import { openPanel } from "../navigation/navigate";
 import {
   getOpenConversation,
@@ -50,7 +49,7 @@ export function startReading(core: Core): () => void {
  * requests leave before the screen is drawn.
  */
 function beginOpening(core: Core, previous?: OpenConversation): void {
-  const guard = core.guards.reopen();
+  core.guards.reopen();
   const { view } = core.state;
   const conversation = getOpenConversation(view);
   core.scroll.reset(conversation !== undefined && view.target === undefined);
@@ -62,26 +61,41 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
   }));
   if (!isSame) core.tell("conversationLeft");
   if (conversation === undefined) return;
-  void loadFirstPage(core, conversation, guard);
+  void loadFirstPage(core, conversation);
   if (core.hasCaughtUp) core.tell("conversationOpened", conversation);
 }
 
-async function loadFirstPage(core: Core, { id, kind }: OpenConversation, guard: Guard): Promise<void> {
+async function loadFirstPage(core: Core, { id, kind }: OpenConversation): Promise<void> {
+  const guard = core.guards.latest("first page", "opening");
   const around = core.state.view.target?.sequence;
   const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
   try {
     const page = await list(id, around === undefined ? undefined : { aroundSequence: around });
     guard.apply(() => {
       showFirstPage(core, id, page);
-      core.patch("timeline", { loadingFirstPage: false });
+      core.patch("timeline", { loadingFirstPage: false, firstPageFailed: false });
       core.clearError("loading");
     });
   } catch (error) {
-    guard.apply(() => core.fail("메시지를 불러오지 못했습니다.", "loading"));
+    guard.apply(() => {
+      core.patch("timeline", { firstPageFailed: true });
+      core.fail("메시지를 불러오지 못했습니다.", "loading");
+    });
     checkSession(core, error);
     // Until it has succeeded the conversation is loading: an empty list would look like a new conversation.
-    guard.retry(() => void loadFirstPage(core, { id, kind }, guard));
+    guard.retry(() => void loadFirstPage(core, { id, kind }));
   }
+}
+
+/** Loads the open conversation and its thread again at once where that has failed. */
+export function retryOpening(core: Core): void {
+  const conversation = getOpenConversation(core.state.view);
+  if (conversation !== undefined && core.state.timeline.firstPageFailed) {
+    core.patch("timeline", { firstPageFailed: false });
+    void loadFirstPage(core, conversation);
+  }
+  const { thread, error } = core.state.thread;
+  if (thread === undefined && error !== undefined) beginThread(core);
 }
 
 function showFirstPage(core: Core, conversationId: string, page: readonly Message[]): void {

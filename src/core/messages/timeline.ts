@@ -9,6 +9,8 @@ export interface TimelineState {
   messages: Message[];
   hasOlder: boolean;
   loadingFirstPage: boolean;
+  /** The latest try has failed; another one follows by itself. */
+  firstPageFailed: boolean;
   loadingOlder: boolean;
   olderFailed: boolean;
   /**
@@ -33,6 +35,7 @@ export const emptyTimeline: TimelineState = {
   messages: [],
   hasOlder: false,
   loadingFirstPage: false,
+  firstPageFailed: false,
   loadingOlder: false,
   olderFailed: false,
   endsAt: undefined,

@@ -3,6 +3,7 @@ import { useCore, useSlice } from "../context";
 import { closeDialogById } from "./dialogs";
 import { returnToConversation } from "./navigate";
 import { PendingDialog } from "./PendingDialog";
+import { useRouteScreen } from "./route-screen";
 
 const DialogClose = createContext<(() => void) | undefined>(undefined);
 
@@ -28,9 +29,8 @@ export function DialogLayer() {
 
 function RouteDialog() {
   const core = useCore();
-  const kind = useSlice(({ view }) => view.route.kind);
+  const screen = useRouteScreen();
   const close = useCallback(() => returnToConversation(core), [core]);
-  const screen = core.features.map(({ screens }) => screens?.[kind]).find((found) => found !== undefined);
   if (screen?.place !== "dialog") return null;
   return (
     <DialogClose value={close}>

@@ -2,6 +2,7 @@ import "./PendingDialog.css";
 import { useLayoutEffect, useRef } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { useReturnedFocus } from "../../ui/useDialogFocus";
+import { useMissingConnection } from "./PendingScreen";
 
 /**
  * Stands in for a dialog whose code is on its way: whoever types at once writes here and not into the composer, and
@@ -12,6 +13,7 @@ export function PendingDialog() {
   const dialog = useRef<HTMLDivElement>(null);
   const field = useRef<HTMLInputElement>(null);
   useReturnedFocus(dialog);
+  useMissingConnection();
   useLayoutEffect(() => {
     const typed = field.current;
     typed?.focus();

@@ -5,6 +5,8 @@ import { buildChannelPath, buildConversationPath, parseRoute } from "../../lib/r
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
 import { findDirectMessage } from "../team/team";
+import { mayLeave } from "./may-leave";
+import { findRouteScreen } from "./route-screen";
 import {
   type Address,
   getActivityPanelKind,
@@ -31,8 +33,15 @@ export function navigate(core: Core, path: string, { replace = false, place }: S
   showAddress(core, { pathname, search }, place, place !== undefined);
 }
 
-/** Follows the browser's back and forward. */
+/** Follows the browser's back and forward, unless text would go with a dialog or a page that the person wants to keep. */
 export function followHistory(core: Core): void {
+  const { route, pathname, query } = core.state.view;
+  const place = findRouteScreen(core, route.kind)?.place;
+  const isLeft = parseRoute(location.pathname).kind !== route.kind;
+  if (isLeft && (place === "dialog" || place === "page") && !mayLeave(core, place)) {
+    history.pushState(null, "", pathname + query);
+    return;
+  }
   // What a link led to goes with its address; what a search has found stays.
   const isFound = core.state.view.target?.message !== undefined;
   showAddress(core, location, isFound ? undefined : "latest");

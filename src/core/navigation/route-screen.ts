@@ -1,9 +1,16 @@
-import { useCore, useSlice } from "../core/context";
-import type { RouteScreen } from "../core/feature";
+import type { AppRoute } from "../../lib/routes";
+import { useCore, useSlice } from "../context";
+import type { Core } from "../core";
+import type { RouteScreen } from "../feature";
 
-/** The screen that the page's address names, if it is not a conversation. */
-export function useRouteScreen(): RouteScreen | undefined {
-  const { features } = useCore();
-  const kind = useSlice(({ view }) => view.route.kind);
+/** The screen that an address names, if it is not a conversation. */
+export function findRouteScreen({ features }: Core, kind: AppRoute["kind"]): RouteScreen | undefined {
   return features.map(({ screens }) => screens?.[kind]).find((screen) => screen !== undefined);
+}
+
+export function useRouteScreen(): RouteScreen | undefined {
+  return findRouteScreen(
+    useCore(),
+    useSlice(({ view }) => view.route.kind),
+  );
 }

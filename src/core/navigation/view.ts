@@ -40,7 +40,8 @@ interface MessageTarget extends MessageLinkTarget {
 export interface ViewState {
   /** What the page's address names: a conversation, or what lies over it. */
   route: AppRoute;
-  /** The rest of that address. */
+  /** That address. */
+  pathname: string;
   query: string;
   /** The conversation that is open, also while something lies over it. */
   conversation: OpenConversation | undefined;
@@ -153,6 +154,7 @@ export function createViewState(
   const route = parseRoute(pathname);
   const view: ViewState = {
     route: { kind: "home" },
+    pathname: "/",
     query: "",
     conversation: chooseInitialConversation(bootstrap, route, stored.lastChannelId),
     panel: stored.panel,
@@ -249,6 +251,7 @@ export function openAddress(
     view: {
       ...view,
       route: refusal === undefined ? route : { kind: "home" },
+      pathname,
       query: search,
       conversation: isSame ? view.conversation : conversation,
       panel: choosePanel(view, route, threadRootId, found !== undefined),

@@ -7,6 +7,7 @@ import { openFoundMessage, returnToConversation } from "../../core/navigation/na
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
+import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
@@ -14,7 +15,7 @@ import { Loading } from "../../ui/Loading";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
-import { savedMessages, toggleSaved } from "./saved-messages";
+import { retrySavedMessages, savedMessages, toggleSaved } from "./saved-messages";
 
 /** The messages that the person keeps for later, the latest first. */
 export function SavedMessagesPanel() {
@@ -39,7 +40,18 @@ export function SavedMessagesPanel() {
     >
       <div className="saved-message-list" aria-busy={loading}>
         {loading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
-        {failed && <Callout kind="danger">{t("나중에 볼 메시지를 불러오지 못했습니다.")}</Callout>}
+        {failed && (
+          <Callout
+            kind="danger"
+            action={
+              <Button kind="quiet" small onClick={() => retrySavedMessages(core)}>
+                {t("다시 시도")}
+              </Button>
+            }
+          >
+            {t("나중에 볼 메시지를 불러오지 못했습니다.")}
+          </Callout>
+        )}
         {!loading && !failed && list.length === 0 && (
           <div className="saved-message-empty">
             <EmptyState

@@ -1,12 +1,13 @@
 import type { FeaturePart } from "../../core/feature";
 import { changeMessage } from "../../core/messages/message-changes";
 import { SavedMessagesEntry } from "./SavedMessagesEntry";
-import { savedMessages, startSavedMessages } from "./saved-messages";
+import { retrySavedMessages, savedMessages, startSavedMessages } from "./saved-messages";
 
 export const later: FeaturePart = {
   places: { mobileMenu: SavedMessagesEntry },
   start: startSavedMessages,
   on: {
+    changesMissed: retrySavedMessages,
     messageChanged: (core, id, change) =>
       savedMessages.patch(core, ({ list }) => ({ list: changeMessage(list, id, change) })),
     messageDeleted: (core, messageId) =>

@@ -45,9 +45,15 @@ async function loadSavedMessages(core: Core): Promise<void> {
   guard.apply(() => savedMessages.patch(core, { loading: false }));
 }
 
+const isShown = ({ view }: WorkspaceState) => view.panel?.name === "saved-messages";
+
+/** Loads them again where their panel could only say that they did not come. */
+export function retrySavedMessages(core: Core): void {
+  if (isShown(core.state) && savedMessages.get(core).failed) void loadSavedMessages(core);
+}
+
 /** Loads the saved messages whenever their panel opens. */
 export function startSavedMessages(core: Core): () => void {
-  const isShown = ({ view }: WorkspaceState) => view.panel?.name === "saved-messages";
   const follow = (isOpen: boolean) => {
     if (isOpen) void loadSavedMessages(core);
     else {

@@ -1,6 +1,7 @@
 import "./SidePanels.css";
 import { Suspense } from "react";
 import { useCore, useSlice } from "../../core/context";
+import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { useSidePanel } from "../../core/navigation/useSidePanel";
 import { sidebarDrawer } from "../../core/navigation/view";
 import { useNarrowScreen } from "../../lib/screen";
@@ -15,7 +16,7 @@ export function SidePanels() {
   if (!Panel) return null;
   return (
     <div className="side-panels" inert={isCovered}>
-      <Suspense key={name}>
+      <Suspense key={name} fallback={<PendingScreen />}>
         <Panel />
       </Suspense>
     </div>

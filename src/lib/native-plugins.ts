@@ -77,7 +77,7 @@ interface ServerRegistry {
 }
 
 /** Apps differ in age, so whoever asks checks the answer. */
-interface MobileAuth extends EventSource<"oidcCallbackAvailable" | "pushNavigationAvailable"> {
+export interface MobileAuth extends EventSource<"oidcCallbackAvailable" | "pushNavigationAvailable"> {
   getSessionState(options: OfServer): Promise<unknown>;
   loginLdap(options: SignIn & { username: string }): Promise<unknown>;
   loginLocal(options: SignIn & { email: string }): Promise<unknown>;

@@ -4,9 +4,8 @@ import { checked, DateTime, text } from "../contracts/fields";
 import { findNativeServer, forgetNativeServer, isNativeWebMode } from "./android";
 import { getNativeErrorCode, getNativePlugin } from "./native-plugins";
 
-const authModuleMissingMessage =
+export const authModuleMissingMessage =
   "앱의 인증 모듈을 불러오지 못했습니다. 최신 Android 앱으로 업데이트해 주세요. 작성 중인 내용은 유지됩니다.";
-/** @public For the offline outbox. */
 export const outboxStorageFailedMessage =
   "앱의 전송함 저장소를 열지 못했습니다. 최신 Android 앱으로 업데이트한 뒤 다시 시도해 주세요. 앱 데이터는 삭제하지 마세요.";
 

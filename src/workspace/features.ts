@@ -37,6 +37,7 @@ import { settings } from "../panels/settings/feature";
 import { sidebar } from "../panels/sidebar/feature";
 import { switcher } from "../panels/switcher/feature";
 import { teams } from "../panels/teams/feature";
+import { androidApp } from "../shells/android/feature";
 import { desktopApp } from "../shells/desktop/feature";
 
 /**
@@ -83,4 +84,5 @@ export const features: readonly Feature[] = [
   meetings,
   desktopApp,
   help,
+  androidApp,
 ];

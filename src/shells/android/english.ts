@@ -1,4 +1,13 @@
 export const english = {
+  "서버의 메시지 생성 응답 범위가 올바르지 않습니다.": "The server’s answer does not belong to this message.",
+  "앱의 오프라인 메시지 목록이 올바르지 않습니다.": "The app gave an invalid list of waiting messages.",
+  "앱의 오프라인 메시지 상태가 올바르지 않습니다.": "The app gave an invalid status for the message.",
+  "앱의 오프라인 메시지 응답이 올바르지 않습니다.": "The app gave an invalid answer for the message.",
+  "앱의 오프라인 메시지 처리 결과가 올바르지 않습니다.":
+    "The app gave an invalid result for waiting messages.",
+  "오프라인으로 보관할 수 없는 메시지입니다.": "This message cannot be kept while offline.",
+  "첨부 메시지는 오프라인으로 보관할 수 없습니다. 연결 후 다시 보내 주세요.":
+    "Messages with files cannot be kept while offline. Send it again once you are connected.",
   "내용 복사": "Copy text",
   "로그인 중…": "Signing in…",
   "로컬 계정으로 로그인": "Sign in with a local account",

@@ -1,0 +1,19 @@
+import type { Feature } from "../../core/feature";
+import { withEnglish } from "../../language/english-tables";
+import { isNativeWebMode } from "../../lib/android";
+import { loadChunkWithRetry } from "../../lib/lazy";
+import { mayHoldMessages } from "./outbox/outbox-state";
+
+const loadOutbox = () =>
+  loadChunkWithRetry(() => withEnglish(import("./outbox/outbox"), () => import("./english")));
+
+/** What the Android app does for the web client that it shows; a browser fetches nothing of it. */
+export const androidApp: Feature = isNativeWebMode()
+  ? {
+      outbox: {
+        send: async (...message) => (await loadOutbox()).sendThroughOutbox(...message),
+        mayHoldMessages,
+      },
+      later: () => withEnglish(import("./later"), () => import("./english")),
+    }
+  : {};

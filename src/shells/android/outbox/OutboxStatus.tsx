@@ -1,0 +1,75 @@
+import "./OutboxStatus.css";
+import { useState } from "react";
+import { useFeatureState } from "../../../core/feature-state";
+import { countOf } from "../../../language/count-of";
+import { useTranslate } from "../../../language/useTranslate";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { Disclosure } from "../../../ui/Disclosure";
+import { FailedMessage } from "./FailedMessage";
+import { needsNewerApp } from "./outbox";
+import { outboxState } from "./outbox-state";
+
+/** What the app still keeps of the person's messages: those that wait, and those that the server has refused. */
+export function OutboxStatus() {
+  const t = useTranslate();
+  const pendingCount = useFeatureState(outboxState, (state) => state.pendingCount ?? 0);
+  const failed = useFeatureState(outboxState, (state) => state.failed);
+  const error = useFeatureState(outboxState, (state) => state.error);
+  const [isOpen, setOpen] = useState(true);
+  if (pendingCount === 0 && failed.length === 0 && error === undefined) return null;
+
+  const describeCount = (count: number) => t(`${count}건`, countOf(count, "message"));
+  return (
+    <div className="android-outbox">
+      {pendingCount > 0 && (
+        <Callout>
+          {t("오프라인 전송 대기 중")} · {describeCount(pendingCount)}
+        </Callout>
+      )}
+      {error && (
+        <Callout kind="danger" action={needsNewerApp(error) ? <NewerAppLink /> : <RetryButton />}>
+          {t(error)}
+        </Callout>
+      )}
+      {failed.length > 0 && (
+        <Disclosure
+          className="android-outbox-failed"
+          summary={`${t("전송 실패 보관함")} · ${describeCount(failed.length)}`}
+          isOpen={isOpen}
+          onToggle={setOpen}
+        >
+          <ul>
+            {failed.map((entry) => (
+              <FailedMessage key={entry.queueId} entry={entry} />
+            ))}
+          </ul>
+        </Disclosure>
+      )}
+    </div>
+  );
+}
+
+function RetryButton() {
+  const t = useTranslate();
+  const retryNow = useFeatureState(outboxState, (state) => state.retryNow);
+  return (
+    <Button small kind="quiet" onClick={retryNow}>
+      {t("다시 시도")}
+    </Button>
+  );
+}
+
+function NewerAppLink() {
+  const t = useTranslate();
+  return (
+    <a
+      className="button button-quiet button-small"
+      href="/api/v1/mobile/android/download"
+      target="_blank"
+      rel="noopener noreferrer"
+    >
+      {t("최신 Android 앱 다운로드")}
+    </a>
+  );
+}

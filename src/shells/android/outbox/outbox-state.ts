@@ -1,0 +1,26 @@
+import type { Core } from "../../../core/core";
+import { FeatureState } from "../../../core/feature-state";
+import type { KnownText } from "../../../language/texts";
+import type { NativeWebOutbox, OutboxState } from "./native-web-outbox";
+
+interface WorkspaceOutboxState extends OutboxState {
+  /** Why the app could not be asked for the messages that it keeps. */
+  error: KnownText | undefined;
+  /** Takes the messages of one sending session. */
+  client: NativeWebOutbox | undefined;
+  retryNow: () => void;
+}
+
+export const outboxState = new FeatureState<WorkspaceOutboxState>(() => ({
+  pendingCount: null,
+  failed: [],
+  error: undefined,
+  client: undefined,
+  retryNow: () => {},
+}));
+
+/** As long as nobody knows, there may be some. */
+export function mayHoldMessages(core: Core): boolean {
+  const { pendingCount, failed } = outboxState.get(core);
+  return pendingCount !== 0 || failed.length > 0;
+}

@@ -1,0 +1,72 @@
+import { HttpError } from "../../../api/request";
+import type { Core } from "../../../core/core";
+import { getOpenConversation } from "../../../core/navigation/view";
+import type { Outbox } from "../../../core/sending/outbox";
+import { dismissPendingMessage } from "../../../core/sending/send-message";
+import { authModuleMissingMessage, outboxStorageFailedMessage } from "../../../lib/native-session";
+import { startPolling } from "../../../lib/polling";
+import { NativeWebOutbox, type OutboxState } from "./native-web-outbox";
+import { outboxState } from "./outbox-state";
+
+const intervalMs = 5000;
+const maxBackoffMs = 30_000;
+
+function getClient(core: Core, signal: AbortSignal): NativeWebOutbox {
+  const { client } = outboxState.get(core);
+  if (client?.signal === signal) return client;
+  const { user } = core.state.team.bootstrap;
+  const created = new NativeWebOutbox(user, signal, (state, ids) => showState(core, state, ids));
+  outboxState.patch(core, { client: created });
+  return created;
+}
+
+function showState(core: Core, state: OutboxState, deliveredIds: readonly string[]): void {
+  outboxState.patch(core, { ...state, ...(state.pendingCount !== null && { error: undefined }) });
+  for (const id of deliveredIds) dismissPendingMessage(core, id);
+  if (deliveredIds.length > 0) core.services.scheduleResync("refresh");
+}
+
+export const sendThroughOutbox: Outbox["send"] = async (core, conversation, request, signal) => {
+  try {
+    return await getClient(core, signal).send(conversation, request);
+  } catch (error) {
+    if (!(error instanceof HttpError)) throw error;
+    const { status, code, message } = error;
+    throw new HttpError(status, code, core.t(message, `Could not send the message. (${status})`));
+  }
+};
+
+/** Takes a refused message out of the app for good. */
+export async function removeFailedMessage(core: Core, queueId: string): Promise<void> {
+  await getClient(core, core.sendingSession.signal).acknowledge(queueId);
+}
+
+/** Has the app send what waits there, again and again for as long as the team is open. */
+export function startDelivering(core: Core): () => void {
+  const polling = startPolling((stopped) => deliver(core, stopped), { intervalMs, maxBackoffMs });
+  outboxState.patch(core, { retryNow: polling.runNow });
+  return polling.stop;
+}
+
+async function deliver(core: Core, stopped: AbortSignal): Promise<void> {
+  const { signal } = core.sendingSession;
+  if (signal.aborted) return;
+  try {
+    await getClient(core, signal).flush();
+  } catch (error) {
+    if (!stopped.aborted && !signal.aborted) outboxState.patch(core, { error: describeFailure(error) });
+    throw error;
+  }
+  // Nothing else would show what has just gone out.
+  const isOpen = getOpenConversation(core.state.view) !== undefined;
+  if (isOpen && !core.state.connection.connected) await core.services.resyncNow("refresh");
+}
+
+export const needsNewerApp = (text: string) =>
+  text === authModuleMissingMessage || text === outboxStorageFailedMessage;
+
+function describeFailure(error: unknown) {
+  const updateMessages = [authModuleMissingMessage, outboxStorageFailedMessage] as const;
+  const known = updateMessages.find((text) => error instanceof Error && error.message === text);
+  return known ?? "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.";
+}

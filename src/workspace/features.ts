@@ -46,6 +46,7 @@ import { desktopApp } from "../shells/desktop/feature";
  */
 export const features: readonly Feature[] = [
   live,
+  androidApp,
   announcements,
   header,
   assistant,
@@ -84,5 +85,4 @@ export const features: readonly Feature[] = [
   meetings,
   desktopApp,
   help,
-  androidApp,
 ];

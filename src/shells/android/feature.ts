@@ -4,16 +4,15 @@ import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { mayHoldMessages } from "./outbox/outbox-state";
 
-const loadOutbox = () =>
-  loadChunkWithRetry(() => withEnglish(import("./outbox/outbox"), () => import("./english")));
+const later = () => withEnglish(import("./later"), () => import("./english"));
 
 /** What the Android app does for the web client that it shows; a browser fetches nothing of it. */
 export const androidApp: Feature = isNativeWebMode()
   ? {
+      later,
       outbox: {
-        send: async (...message) => (await loadOutbox()).sendThroughOutbox(...message),
+        send: async (...message) => (await loadChunkWithRetry(later)).sendThroughOutbox(...message),
         mayHoldMessages,
       },
-      later: () => withEnglish(import("./later"), () => import("./english")),
     }
   : {};

@@ -2,4 +2,6 @@ import type { FeaturePart } from "../../core/feature";
 import { OutboxStatus } from "./outbox/OutboxStatus";
 import { startDelivering } from "./outbox/outbox";
 
+export { sendThroughOutbox } from "./outbox/outbox";
+
 export const later: FeaturePart = { start: startDelivering, places: { composerTop: OutboxStatus } };

@@ -13,18 +13,18 @@ import { outboxState } from "./outbox-state";
 /** What the app still keeps of the person's messages: those that wait, and those that the server has refused. */
 export function OutboxStatus() {
   const t = useTranslate();
-  const pendingCount = useFeatureState(outboxState, (state) => state.pendingCount ?? 0);
+  const waitingCount = useFeatureState(outboxState, (state) => state.waitingCount);
   const failed = useFeatureState(outboxState, (state) => state.failed);
   const error = useFeatureState(outboxState, (state) => state.error);
   const [isOpen, setOpen] = useState(true);
-  if (pendingCount === 0 && failed.length === 0 && error === undefined) return null;
+  if (waitingCount === 0 && failed.length === 0 && error === undefined) return null;
 
   const describeCount = (count: number) => t(`${count}건`, countOf(count, "message"));
   return (
     <div className="android-outbox">
-      {pendingCount > 0 && (
+      {waitingCount > 0 && (
         <Callout>
-          {t("오프라인 전송 대기 중")} · {describeCount(pendingCount)}
+          {t("오프라인 전송 대기 중")} · {describeCount(waitingCount)}
         </Callout>
       )}
       {error && (

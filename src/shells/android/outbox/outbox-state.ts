@@ -4,6 +4,8 @@ import type { KnownText } from "../../../language/texts";
 import type { NativeWebOutbox, OutboxState } from "./native-web-outbox";
 
 interface WorkspaceOutboxState extends OutboxState {
+  /** How many waited when that was known last. */
+  waitingCount: number;
   /** Why the app could not be asked for the messages that it keeps. */
   error: KnownText | undefined;
   /** Takes the messages of one sending session. */
@@ -13,6 +15,7 @@ interface WorkspaceOutboxState extends OutboxState {
 
 export const outboxState = new FeatureState<WorkspaceOutboxState>(() => ({
   pendingCount: null,
+  waitingCount: 0,
   failed: [],
   error: undefined,
   client: undefined,

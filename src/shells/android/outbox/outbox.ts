@@ -21,7 +21,9 @@ function getClient(core: Core, signal: AbortSignal): NativeWebOutbox {
 }
 
 function showState(core: Core, state: OutboxState, deliveredIds: readonly string[]): void {
-  outboxState.patch(core, { ...state, ...(state.pendingCount !== null && { error: undefined }) });
+  const { pendingCount } = state;
+  const isKnown = pendingCount !== null;
+  outboxState.patch(core, { ...state, ...(isKnown && { waitingCount: pendingCount, error: undefined }) });
   for (const id of deliveredIds) dismissPendingMessage(core, id);
   if (deliveredIds.length > 0) core.services.scheduleResync("refresh");
 }

@@ -1,0 +1,46 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+
+const phone = { standIn: "android-app", viewport: { width: 390, height: 844 } } as const;
+const path = "/channels/general?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
+
+async function write(page: Page, text: string) {
+  const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+  await composer.fill(text);
+  await page.getByRole("button", { name: "보내기", exact: true }).click();
+  await expect.poll(() => composer.inputValue()).toBe("");
+}
+
+journey(
+  "sends what was written offline once, and in order, when the network is back",
+  async ({ open, server }) => {
+    const page = await open("김서연", path, phone);
+    const messages = page.getByRole("article").filter({ hasText: /번째 소식/ });
+    await write(page, "첫 번째 소식");
+    await messages.first().waitFor();
+
+    await page.context().setOffline(true);
+    await write(page, "두 번째 소식");
+    await write(page, "세 번째 소식");
+    await page.getByRole("status").filter({ hasText: "오프라인 전송 대기 중 · 2건" }).waitFor();
+    await page.context().setOffline(false);
+    await write(page, "네 번째 소식");
+
+    await expect.poll(() => messages.count()).toBe(4);
+    expect(await messages.allInnerTexts()).toEqual(
+      ["첫", "두", "세", "네"].map((count) => expect.stringContaining(`${count} 번째 소식`)),
+    );
+    await page.getByText("오프라인 전송 대기 중").waitFor({ state: "detached" });
+
+    await page.context().setOffline(true);
+    await write(page, "받아 주지 않는 글");
+    server.switches.disturb({ path: "/api/v1/channels/general/messages", method: "POST", status: 422 });
+    await page.context().setOffline(false);
+    const box = page.getByRole("group").filter({ hasText: "전송 실패 보관함 · 1건" });
+    await box.getByText("받아 주지 않는 글").waitFor();
+    page.once("dialog", (dialog) => void dialog.accept());
+    await box.getByRole("button", { name: "보관함에서 삭제" }).click();
+    await box.waitFor({ state: "detached" });
+  },
+);

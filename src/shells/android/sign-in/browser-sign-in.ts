@@ -1,18 +1,9 @@
-import * as z from "zod/mini";
 import { getNativeErrorCode, getNativePlugin, type RegisteredServer } from "../../../lib/native-plugins";
 import { parseNativeSessionState } from "../../../lib/native-session";
 import { holdListener } from "../hold-listener";
 import type { MobileCore } from "../mobile-core";
+import { parseBegunSignIn, parseCallbackState } from "./browser-answers";
 import { adoptSession, runAuth } from "./session";
-
-const BegunSignIn = z.strictObject({ serverId: z.uuid() });
-const CallbackState = z.strictObject({ available: z.boolean(), serverId: z.nullable(z.uuid()) });
-
-function check<Schema extends z.core.$ZodType>(schema: Schema, answer: unknown): z.output<Schema> {
-  const result = z.safeParse(schema, answer);
-  if (result.success) return result.data;
-  throw new Error("앱의 브라우저 로그인 상태가 올바르지 않습니다.", { cause: result.error });
-}
 
 /** Failures after which the same sign-in can still be completed. */
 const passingCodes = new Set([
@@ -30,7 +21,7 @@ export async function beginBrowserSignIn(app: MobileCore, { serverId }: Register
     const deviceName = app.state.deviceName.trim();
     try {
       const answer = await getNativePlugin("MobileAuth").beginOidcLogin({ serverId, deviceName });
-      app.patch({ browserSignInServerId: check(BegunSignIn, answer).serverId });
+      app.patch({ browserSignInServerId: parseBegunSignIn(answer).serverId });
     } catch (error) {
       app.patch({ browserSignInServerId: undefined });
       throw error;
@@ -73,7 +64,7 @@ export function followBrowserSignIn(app: MobileCore): () => void {
   let isCompleting = false;
 
   async function lookForCallback(): Promise<void> {
-    const { available, serverId } = check(CallbackState, await plugin.getOidcCallbackState());
+    const { available, serverId } = parseCallbackState(await plugin.getOidcCallbackState());
     if (signal.aborted) return;
     app.patch({ browserSignInServerId: serverId ?? undefined });
     if (!available || isCompleting) return;

@@ -95,6 +95,13 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await status(page).getByText("초안 저장됨").waitFor();
   await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
   await openDraft(page, "여기서 더 많이");
+
+  // Signing out leaves no time for the pause after which a draft saves itself.
+  await body(page).fill("마지막 한마디");
+  await page.getByRole("button", { name: /마이페이지$/ }).click();
+  await page.getByRole("menuitem", { name: "로그아웃" }).click();
+  await composer(page).waitFor({ state: "detached" });
+  await openDraft(await open("김서연", "/mail"), "마지막 한마디");
 });
 
 journey("a mail that cannot be sent is kept and goes out once", async ({ open, server }) => {

@@ -199,7 +199,9 @@ function act(company: Company, call: StoredCall, isCaller: boolean, action: Acti
       return true;
     case "end": {
       const mayEnd = isParty(call, deviceId) || (!isCaller && record.calleeDeviceId === null);
-      if (mayEnd) end(company, call, action.reason);
+      // Each device ends by itself what nobody has answered in time.
+      const isUnanswered = isRinging && Date.now() >= record.expiresAt;
+      if (mayEnd) end(company, call, isUnanswered ? "timeout" : action.reason);
       return false;
     }
     case "heartbeat": {

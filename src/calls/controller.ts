@@ -1,22 +1,12 @@
-import {
-  actOnCall,
-  type CallAction,
-  endCallOnLeaving,
-  getCall,
-  getCallConfig,
-  getCurrentCall,
-} from "../api/calls";
+import { actOnCall, type CallAction, getCall, getCurrentCall } from "../api/calls";
 import { HttpError } from "../api/request";
 import type { CallEndReason, CallMode, DirectCall } from "../contracts/calls";
 import type { Core } from "../core/core";
-import { withEnglish } from "../language/english-tables";
 import { type CallState, callState, getIdentityKey, noMedia, recoveringStatus } from "./call-state";
+import { loadMedia } from "./load-media";
 import { createRuntime, noConnection } from "./runtime";
 
 const requestTimeoutMs = 15_000;
-const tickMs = 1000;
-const configEveryMs = 30_000;
-const idleSyncMs = 15_000;
 const heartbeatMs = 20_000;
 const restartPauseMs = 12_000;
 const lostAfterMs = 60_000;
@@ -32,19 +22,11 @@ const endTexts: Partial<Record<CallEndReason, string>> = {
 const isOvertakenRound = (error: unknown) =>
   error instanceof HttpError && error.code === "CALL_RESTART_CHANGED";
 
+/** What the browser says of its own failures is meant for developers. */
 export const getCallErrorText = (error: unknown): string =>
-  error instanceof Error && error.message !== "" ? error.message : "통화에 연결하지 못했습니다.";
-
-const loadMedia = () => withEnglish(import("./media"), () => import("./english"));
-
-interface NetworkInformation extends EventTarget {
-  readonly type?: string;
-}
-
-function getNetworkInformation(): NetworkInformation | undefined {
-  const connection: unknown = "connection" in navigator ? navigator.connection : undefined;
-  return connection instanceof EventTarget ? connection : undefined;
-}
+  error instanceof Error && ["Error", "HttpError"].includes(error.name) && error.message !== ""
+    ? error.message
+    : "통화에 연결하지 못했습니다.";
 
 /**
  * The call between two people on this device. The server's record of it decides: each answer says what this device
@@ -122,7 +104,7 @@ export class CallController {
     const { call } = runtime;
     if (call !== null) runtime.endedCallId = call.id;
     this.clear(reason === "failed" ? "통화 연결이 끊겨 종료되었습니다." : "");
-    if (call === null) return;
+    if (call === null) return this.catchUp();
     const { generation } = runtime;
     const ending = this.act(call, { action: "end", reason });
     runtime.ending = ending;
@@ -364,79 +346,6 @@ export class CallController {
     Object.assign(runtime, noConnection);
     runtime.negotiation = { local: null, remoteRound: 0 };
     this.show(noMedia);
-  }
-
-  // While the team is open
-
-  async refreshConfig(): Promise<void> {
-    const { runtime } = this;
-    if (runtime.configPending) return;
-    runtime.configPending = true;
-    runtime.lastConfig = Date.now();
-    try {
-      const { enabled, audioEnabled, videoEnabled } = await this.request(getCallConfig, false);
-      this.show({ enabled, audioEnabled, videoEnabled });
-    } catch {
-      // The last settings hold.
-    }
-    runtime.configPending = false;
-  }
-
-  private async tick(): Promise<void> {
-    const { runtime } = this;
-    const isSeen = !document.hidden;
-    const now = Date.now();
-    if (isSeen && now - runtime.lastConfig >= configEveryMs) void this.refreshConfig();
-    if (runtime.call === null) {
-      if (this.state.enabled && isSeen && now - runtime.lastSync >= idleSyncMs) void this.sync();
-      return;
-    }
-    const { generation } = runtime;
-    const { pollCall } = await loadMedia();
-    if (this.isCurrent(generation)) pollCall(this);
-  }
-
-  /** Follows this person's calls until the returned function ends that. */
-  follow(): () => void {
-    const { runtime } = this;
-    const life = new AbortController();
-    const { signal } = life;
-    const wake = () => {
-      if (!document.hidden) void this.refreshConfig();
-      if (!document.hidden || runtime.call !== null) void this.sync();
-    };
-    const changeNetwork = () => {
-      if (!this.recover(true)) wake();
-    };
-    const leave = () => {
-      const { call, deviceId } = runtime;
-      if (call && [call.callerDeviceId, call.calleeDeviceId].includes(deviceId)) {
-        endCallOnLeaving(call.id, deviceId).catch(() => {
-          // The server ends a call that it hears nothing of.
-        });
-      }
-      this.releaseMedia();
-    };
-
-    runtime.live = true;
-    void this.refreshConfig();
-    void this.sync();
-    addEventListener("focus", wake, { signal });
-    document.addEventListener("visibilitychange", wake, { signal });
-    addEventListener("pellora:call-wake", wake, { signal });
-    addEventListener("online", changeNetwork, { signal });
-    addEventListener("pellora:call-network-change", changeNetwork, { signal });
-    getNetworkInformation()?.addEventListener("change", changeNetwork, { signal });
-    addEventListener("pagehide", leave, { signal });
-    const timer = setInterval(() => void this.tick(), tickMs);
-    return () => {
-      life.abort();
-      clearInterval(timer);
-      leave();
-      runtime.call = null;
-      this.show({ call: null, status: "", error: "" });
-      runtime.live = false;
-    };
   }
 }
 

@@ -57,6 +57,7 @@ export const english = {
   "음성 송수신 확인": "Audio works both ways",
   "음성 수신 확인": "Receiving audio",
   "음성 통화": "Audio call",
+  "음성 통화 요청이 도착했습니다.": "Somebody would like to talk to you.",
   "음성 확인 중": "Checking audio",
   "음성·영상 연결에 실패했습니다. 네트워크를 확인한 뒤 다시 통화하세요.":
     "Sound and video could not be connected. Check your network and call again.",
@@ -97,6 +98,7 @@ export const english = {
     "The call window cannot open. Allow pop-ups for this site.",
   "통화창을 표시하지 못했습니다. 다시 시도해 주세요.": "The call window could not be shown. Try again.",
   "화상 통화": "Video call",
+  "화상 통화 요청이 도착했습니다.": "Somebody would like to see and talk to you.",
   "확인 중": "checking",
   확인됨: "confirmed",
 };

@@ -5,10 +5,11 @@ import { buildDirectMessagePath } from "../lib/routes";
 import { prepareUpdateRestartEvent } from "../lib/update-restart";
 import { callState, isIncoming } from "./call-state";
 import { getCallController } from "./controller";
+import { watchCalls } from "./watch-calls";
 
 /** Listens for the person's calls for as long as the team is open. */
 export function followCalls(core: Core): () => void {
-  const stops = [startAnnouncingCalls(core), startGuardingCalls(core), getCallController(core).follow()];
+  const stops = [startAnnouncingCalls(core), startGuardingCalls(core), watchCalls(getCallController(core))];
   return () => {
     for (const stop of stops) stop();
   };
@@ -34,10 +35,12 @@ function startAnnouncingCalls(core: Core): () => void {
       if (call === null || !isIncoming(core, call) || call.id === announcedId) return;
       announcedId = call.id;
       if (core.state.account.me?.preferences.desktopNotifications === false || isPageInFocus()) return;
-      const kind = call.mode === "video" ? "화상" : "음성";
+      const { displayName } = call.caller;
       void showSystemNotification(core, {
-        title: `${call.caller.displayName} · 수신 통화`,
-        body: `${kind} 통화 요청이 도착했습니다.`,
+        title: core.t(`${displayName} · 수신 통화`, `${displayName} · Incoming call`),
+        body: core.t(
+          call.mode === "video" ? "화상 통화 요청이 도착했습니다." : "음성 통화 요청이 도착했습니다.",
+        ),
         tag: `call-${call.id}`,
         target: buildDirectMessagePath(call.conversationId),
         organizationId: call.organizationId,

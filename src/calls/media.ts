@@ -101,8 +101,7 @@ export async function acceptCall(controller: CallController): Promise<void> {
 }
 
 function finish(controller: CallController, generation: number): void {
-  if (!controller.isCurrent(generation)) return;
-  controller.show({ busy: false });
+  if (controller.isCurrent(generation)) controller.show({ busy: false });
   controller.catchUp();
 }
 

@@ -18,6 +18,8 @@ export interface TeamHappenings {
   conversationOpened: [conversation: OpenConversation];
   /** Something may have changed while nobody told the page of it, as at every new connection: fetch it again. */
   changesMissed: [];
+  /** The person is about to end their session: what has yet to reach the server may hold that up for a moment. */
+  signingOut: [holdUp: (work: Promise<unknown>) => void];
   /** The person has ended their session in this browser. */
   signedOut: [];
   /** A slash command of the person's was answered while its conversation is still open. */

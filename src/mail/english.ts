@@ -1,6 +1,4 @@
 export const english = {
-  "연결 확인 중": "Checking",
-  "일시 중지": "Paused",
   만들기: "Create",
   보관: "Archive",
   복원: "Restore",
@@ -8,11 +6,9 @@ export const english = {
   새로고침: "Refresh",
   "서버 주소": "Server address",
   실패: "Failed",
-  연결됨: "Connected",
   이름: "Name",
   포트: "Port",
   한국어: "Korean",
-  "확인 필요": "Permission required",
   "메일 서버에 반영하지 못했습니다. 다시 시도해 주세요.":
     "The mail server did not take the change. Please try again.",
   "메일 요청을 처리하지 못했습니다. 다시 시도하세요.": "Mail could not do that. Try again.",

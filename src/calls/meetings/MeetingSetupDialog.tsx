@@ -5,6 +5,7 @@ import { useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { Icon } from "../../ui/Icon";
@@ -37,8 +38,7 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
         clientInvocationId: invocationId,
         meetingPassword: password,
       }),
-    (failure) =>
-      failure instanceof Error ? failure.message : t("회의 카드를 공유하지 못했습니다. 다시 시도해 주세요."),
+    (failure) => describeRefusal(failure, t("회의 카드를 공유하지 못했습니다. 다시 시도해 주세요.")),
     close,
   );
   const isComplete = password.length >= shortestPassword && password.trim() !== "";

@@ -1,6 +1,7 @@
 import "./QuizLeaderboard.css";
 import { useState } from "react";
 import { useFeatureState } from "../../core/feature-state";
+import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { Disclosure } from "../../ui/Disclosure";
 import { Icon } from "../../ui/Icon";
@@ -34,7 +35,7 @@ export function QuizLeaderboard() {
           return (
             <li key={user.id}>
               <strong>{user.displayName}</strong>
-              <span>{t(`${wins}승 · 평균 ${time}`, `${wins} wins · avg ${time}`)}</span>
+              <span>{t(`${wins}승 · 평균 ${time}`, `${countOf(wins, "win")} · avg ${time}`)}</span>
             </li>
           );
         })}

@@ -224,6 +224,7 @@ export const english = {
 
   // Whose turn it is, and how it ended
   플레이어: "A player",
+  컴퓨터: "Computer",
   "대전 준비": "Getting ready",
   "포탄이 도착하면 다음 차례가 시작됩니다.": "The next turn starts when the shell lands.",
   "대전 종료": "Battle over",

@@ -1,5 +1,6 @@
 import type { TankBattleState } from "../../contracts/tank-battle";
 import type { Translate } from "../../language/translate";
+import { namePlayer } from "./name-player";
 import { isShotPlaying } from "./playback/timeline";
 
 interface TurnStatus {
@@ -19,7 +20,7 @@ export function turnStatus(
   if (isShotPlaying(game, now)) {
     const { shooterId, playersBefore } = game.shot;
     const shooter = playersBefore.find((player) => player.accountId === shooterId);
-    const name = shooter?.displayName ?? t("플레이어");
+    const name = shooter ? namePlayer(shooter, t) : t("플레이어");
     return {
       mode: "resolving",
       title: t(`${name} 님의 포격 중`, `${name} is firing`),
@@ -32,7 +33,7 @@ export function turnStatus(
 
   const seat = game.players.find((player) => player.accountId === accountId);
   const current = game.players[game.turn];
-  const name = current?.displayName ?? t("플레이어");
+  const name = current ? namePlayer(current, t) : t("플레이어");
   if (!seat || seat.hp <= 0) {
     return {
       mode: "spectator",

@@ -8,7 +8,7 @@ import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { MailTime } from "../MailTime";
-import { nameSenders } from "../mailbox/name-senders";
+import { nameSenders } from "../name-senders";
 import { MailAnswerButtons } from "../writing/MailAnswerButtons";
 import { MailAttachmentLink } from "./MailAttachmentLink";
 import { MailBody } from "./MailBody";
@@ -36,12 +36,12 @@ export const MailMessageCard = memo(function MailMessageCard({
 }: MailMessageCardProps) {
   const t = useTranslate();
   const [isOpen, setOpen] = useState(expanded);
-  const { from, date, snippet, subject } = message;
+  const { id, from, date, snippet, subject } = message;
   const sender = nameSenders(from);
   const isOwn = from.some(({ email }) => email.toLowerCase() === account.email.toLowerCase());
   const toggle = () => setOpen(!isOpen);
   return (
-    <article className={isOwn ? "mail-card own" : "mail-card"}>
+    <article id={`mail-${id}`} className={isOwn ? "mail-card own" : "mail-card"}>
       <header className="mail-card-header">
         <PersonAvatar person={{ id: "", displayName: sender || "?" }} size="small" />
         <h3>

@@ -47,6 +47,11 @@ function MailCards({ account }: { account: MailAccount }) {
     },
     [core],
   );
+  // The composer takes most of the room, but what is being answered stays in sight above it.
+  const answeredId = useFeatureState(mailbox, ({ draft }) => draft?.sourceId);
+  useEffect(() => {
+    document.getElementById(`mail-${answeredId}`)?.scrollIntoView({ block: "nearest" });
+  }, [answeredId]);
   if (messages === undefined) return <MailLoading source="thread" text={t("메일 대화를 불러오는 중…")} />;
   return (
     <div className="mail-cards">

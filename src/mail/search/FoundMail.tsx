@@ -8,6 +8,7 @@ import { buildMailPath } from "../../lib/routes";
 import { SearchHighlight } from "../../panels/search/SearchHighlight";
 import { Icon } from "../../ui/Icon";
 import { MailTime } from "../MailTime";
+import { nameSenders } from "../name-senders";
 
 interface FoundMailProps {
   mail: MailSearchHit;
@@ -29,7 +30,7 @@ export function FoundMail({ mail, query }: FoundMailProps) {
         <Icon name={attachments ? "paperclip" : "mail"} size={16} />
         <span>{subject ? <SearchHighlight text={subject} query={query} /> : t("(제목 없음)")}</span>
       </span>
-      <span className="found-mail-sender">{from.map(({ name, email }) => name || email).join(", ")}</span>
+      <span className="found-mail-sender">{nameSenders(from)}</span>
       <span className="search-result-text">
         <SearchHighlight text={excerpt} query={query} />
       </span>

@@ -5,7 +5,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { MailTime } from "../MailTime";
-import { nameSenders } from "../mailbox/name-senders";
+import { nameSenders } from "../name-senders";
 
 interface MailThreadRowProps {
   thread: MailThreadSummary;

@@ -48,7 +48,7 @@ export function MailComposer({ initial, onSent, onClose }: MailComposerProps) {
 
   useEffect(() => {
     writing.resume();
-    return () => writing.leave();
+    return () => void writing.leave();
   }, [writing]);
 
   const isAddressedFromStart = initial.to.length > 0;

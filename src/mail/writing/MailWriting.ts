@@ -107,8 +107,8 @@ export class MailWriting {
   }
 
   /** Saves what is left when the composer goes; a failure keeps it here. */
-  leave(): void {
-    if (this.isUnsaved && !this.state.busy) this.save().catch(() => {});
+  async leave(): Promise<void> {
+    if (this.isUnsaved && !this.state.busy) await this.save().catch(() => {});
   }
 
   /** Ends the composer once all is saved. A failure of this and of all that follows shows in it. */

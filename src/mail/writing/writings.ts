@@ -33,16 +33,17 @@ function keepPage(event: Event): void {
   if (listUnsaved().length > 0) event.preventDefault();
 }
 
-function saveAll(): void {
-  for (const writing of listUnsaved()) writing.leave();
+/** Saves at once what would wait for a pause in the typing; what fails stays here. */
+export async function saveUnsavedMails(): Promise<void> {
+  await Promise.all(listUnsaved().map((writing) => writing.leave()));
 }
 
 if (typeof window !== "undefined") {
   addEventListener("beforeunload", keepPage);
   addEventListener(prepareUpdateRestartEvent, keepPage);
-  addEventListener(flushDraftsEvent, saveAll);
+  addEventListener(flushDraftsEvent, () => void saveUnsavedMails());
   // Phones may end a page that nobody sees without asking it.
   document.addEventListener("visibilitychange", () => {
-    if (document.hidden) saveAll();
+    if (document.hidden) void saveUnsavedMails();
   });
 }

@@ -93,7 +93,7 @@ export function BattlefieldBoard({
 
   const mapName = translateMessage(language, tankMaps[map].name);
   const isSnowing = (isReplaying ? shot?.snow : game.snow) ?? false;
-  const nameRows = stackNames(scene);
+  const nameRows = stackNames(scene, t);
   const hasGuide = me && isAlive(me) && !isReplaying && (mode === "practice" || map === "plain");
   return (
     <div className="tank-gdd-view">

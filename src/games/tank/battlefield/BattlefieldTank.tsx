@@ -1,6 +1,6 @@
 import type { TankBands, TankPlayer } from "../../../contracts/tank-battle";
 import { translateMessage } from "../../../language/translate";
-import { useLanguage } from "../../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { tankKinds } from "../engine/tank-kinds";
 import { TankDrawing } from "../sprites/TankDrawing";
 import { nameTank } from "./name-rows";
@@ -19,6 +19,7 @@ interface BattlefieldTankProps {
 
 /** A tank on the field with all that is told about it there. */
 export function BattlefieldTank({ scene, bands, tank, aim, nameRow }: BattlefieldTankProps) {
+  const t = useTranslate();
   const language = useLanguage();
   const { game, clock, isReplaying } = scene;
   const { accountId, hp } = tank;
@@ -59,7 +60,7 @@ export function BattlefieldTank({ scene, bands, tank, aim, nameRow }: Battlefiel
         fontSize="16"
         fill={isMine ? "#ffffa3" : "#ffffff"}
       >
-        {nameTank(scene, tank)}
+        {nameTank(scene, tank, t)}
       </text>
       <rect x="-36" y="-43" width="72" height="8" rx="2" fill="#1b2230" opacity="0.8" />
       <rect

@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
 import type { TankPlayer } from "../../../contracts/tank-battle";
+import { createTranslate } from "../../../language/translate";
 import type { RulesGame } from "../engine/game";
 import { testBattle } from "../engine/test-battle";
 import { fireForTest } from "../playback/test-shot";
@@ -97,7 +98,10 @@ it("keeps the names of neighbours apart, with the current tank’s and the viewe
     displayName: "남궁하늘별",
     x: places[seat] ?? 0,
   }));
-  const rows = stackNames(sceneAt({ ...battle, players, turn: 1 }, "c", 0, false));
+  const rows = stackNames(
+    sceneAt({ ...battle, players, turn: 1 }, "c", 0, false),
+    createTranslate("ko", "Pellora"),
+  );
   expect(Object.fromEntries(rows)).toEqual({ b: 0, c: 1, a: 1, d: 0 });
 });
 

@@ -1,6 +1,7 @@
 import type { TankBands, TankDirection, TankPlayer } from "../../../contracts/tank-battle";
 import { groundTilt } from "../engine/terrain";
 import { pathTimes } from "../playback/timeline";
+import { turnInwards } from "../turn-inwards";
 import type { Scene } from "./scene";
 
 export interface Aim {
@@ -37,15 +38,6 @@ function findRecoil({ game: { shot }, clock, isMotionReduced }: Scene, tank: Tan
   return age < recoilMs ? 8 * Math.sin((Math.PI * age) / recoilMs) : 0;
 }
 
-/** Towards the only other tank, or else towards the middle of the field. */
-function turnInwards({ game, moment }: Scene, tank: TankPlayer): TankDirection {
-  const { version, bands } = game.gdd;
-  const opponent = moment.players.find(({ accountId }) => accountId !== tank.accountId);
-  const isDuel = version >= 6 && moment.players.length === 2;
-  const reference = isDuel && opponent ? opponent.x : bands.length / 2;
-  return reference < tank.x ? -1 : 1;
-}
-
 function findBob({ game, clock, isMotionReduced }: Scene, { accountId, hp }: TankPlayer): number {
   if (isMotionReduced || hp <= 0) return 0;
   const hasWon = game.status === "finished" && game.gdd.winners.includes(accountId);
@@ -54,11 +46,12 @@ function findBob({ game, clock, isMotionReduced }: Scene, { accountId, hp }: Tan
 
 /** How a tank stands and aims; `ownAim` is that of the viewer's tank, as long as it has not fired. */
 export function poseTank(scene: Scene, bands: TankBands, tank: TankPlayer, ownAim: Aim): TankPose {
-  const { game, me, isReplaying } = scene;
+  const { game, me, moment, isReplaying } = scene;
   const { shot, gdd, round } = game;
   const isMine = tank.accountId === scene.accountId;
   const isShooter = isReplaying && shot?.shooterId === tank.accountId;
-  const idleAim = isMine ? ownAim : { direction: turnInwards(scene, tank), angle: tank.effects?.angle ?? 30 };
+  const direction = turnInwards(game, moment.players, tank);
+  const idleAim = isMine ? ownAim : { direction, angle: tank.effects?.angle ?? 30 };
   const shotAim = { direction: shot?.direction ?? 1, angle: shot?.angle ?? 30 };
   const isTeamMate = me !== undefined && me.team === tank.team;
   return {

@@ -7,6 +7,7 @@ import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { isAlive, isRulesGame } from "../engine/game";
 import { displayTenths } from "../figures";
+import { namePlayer } from "../name-player";
 import { translateNotice } from "../notices";
 import { tankBattle } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
@@ -41,7 +42,7 @@ export function ResultCard({ game }: { game: TankBattleState }) {
           .map((player) => (
             <li key={player.accountId}>
               <span>
-                {player.displayName}
+                {namePlayer(player, t)}
                 {player.accountId === accountId && ` · ${t("나")}`}
               </span>
               <span>

@@ -4,6 +4,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { EarlierMinimap } from "../earlier-board/EarlierMinimap";
 import { isAlive, isRulesGame } from "../engine/game";
 import { tankKinds } from "../engine/tank-kinds";
+import { namePlayer } from "../name-player";
 import { isShotPlaying } from "../playback/timeline";
 import { useBattle } from "../session/useBattle";
 import { useMoment } from "./useMoment";
@@ -30,7 +31,7 @@ export function TurnOrder({ game }: { game: TankBattleState }) {
           >
             <span className="tank-radar-colour" style={{ background: tankKinds[player.tank].color }} />
             <span className="tank-radar-name">
-              {player.displayName}
+              {namePlayer(player, t)}
               {player.accountId === accountId && ` · ${t("나")}`}
             </span>
             <span>{isAlive(player) ? player.delay : "OUT"}</span>

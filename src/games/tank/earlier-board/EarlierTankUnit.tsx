@@ -2,6 +2,7 @@ import type { TankPlayer } from "../../../contracts/tank-battle";
 import { useTranslate } from "../../../language/useTranslate";
 import { tankKinds } from "../engine/tank-kinds";
 import { displayTenths } from "../figures";
+import { namePlayer } from "../name-player";
 import { TankDrawing } from "../sprites/TankDrawing";
 import { type EarlierScene, findHits, poseEarlierTank } from "./earlier-scene";
 import { legacyBoard, legacyTilt } from "./geometry";
@@ -41,7 +42,7 @@ export function EarlierTankUnit({ scene, tank, seat }: EarlierTankUnitProps) {
     tank.rooted && t(`이동 봉쇄 ${tank.rooted}회`, `held ${tank.rooted}×`),
     tank.tank === "secwind" && tank.hp <= fullHealth / 2 && t("분노 +50%"),
   ].filter(Boolean);
-  const name = (tank.displayName.split("(")[0] ?? "").trim().slice(0, 8);
+  const name = (namePlayer(tank, t).split("(")[0] ?? "").trim().slice(0, 8);
   return (
     <g
       data-hp={tank.hp}

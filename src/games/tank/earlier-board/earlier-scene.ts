@@ -2,6 +2,7 @@ import type { TankBattleState, TankDirection, TankPlayer } from "../../../contra
 import { type ImpactFeedback, impactFeedback } from "../playback/impact-feedback";
 import { type ShotMoment, shotStateAt } from "../playback/shot-moment";
 import { pathTimes } from "../playback/timeline";
+import { turnInwards } from "../turn-inwards";
 
 /** How long an impact can be seen. */
 export const impactMs = 900;
@@ -82,7 +83,6 @@ interface EarlierPose {
   recoil: number;
 }
 
-const middle = 540;
 const restingAngle = 35;
 const recoilMs = 280;
 
@@ -94,7 +94,8 @@ function findRecoil({ game: { shot }, elapsed }: EarlierScene): number {
   return Math.max(0, 1 - Math.min(...sinceLaunch) / recoilMs) ** 2;
 }
 
-export function poseEarlierTank(scene: EarlierScene, { accountId, x }: TankPlayer): EarlierPose {
+export function poseEarlierTank(scene: EarlierScene, tank: TankPlayer): EarlierPose {
+  const { accountId } = tank;
   const { game, isReplaying, angle, direction } = scene;
   if (isReplaying && game.shot?.shooterId === accountId) {
     return {
@@ -104,5 +105,5 @@ export function poseEarlierTank(scene: EarlierScene, { accountId, x }: TankPlaye
     };
   }
   if (accountId === scene.accountId) return { angle, direction, recoil: 0 };
-  return { angle: restingAngle, direction: x > middle ? -1 : 1, recoil: 0 };
+  return { angle: restingAngle, direction: turnInwards(game, game.players, tank), recoil: 0 };
 }

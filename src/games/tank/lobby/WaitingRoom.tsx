@@ -3,6 +3,7 @@ import type { TankPlayer } from "../../../contracts/tank-battle";
 import { translateMessage } from "../../../language/translate";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { tankKinds } from "../engine/tank-kinds";
+import { namePlayer } from "../name-player";
 import { useBattle } from "../session/useBattle";
 
 const seats = [0, 1, 2, 3, 4, 5];
@@ -56,7 +57,7 @@ function Seat({ player, hasTeams, isHost }: SeatProps) {
   return (
     <>
       <span className="tank-seat-colour" style={{ background: color }} />
-      <strong>{player.displayName}</strong>
+      <strong>{namePlayer(player, t)}</strong>
       <span className={player.ready ? "tank-seat-ready" : undefined}>
         {state.filter(Boolean).join(" · ")}
       </span>

@@ -1,10 +1,8 @@
-import type { TankBattleResponse, TankBattleState, TankDirection } from "../../../contracts/tank-battle";
-import { isRulesGame } from "../engine/game";
+import type { TankBattleResponse, TankBattleState } from "../../../contracts/tank-battle";
 import { tankKinds } from "../engine/tank-kinds";
+import { turnInwards } from "../turn-inwards";
 import { findMe, isHeld, shownTank } from "./situation";
 import type { TankBattle } from "./tank-battle";
-
-const earlierMiddle = 540;
 
 /** Whether the battle on the screen stays there although the server has answered with another state. */
 function keepsShown({ game: shown, supersededId }: TankBattle, answered: TankBattleState | null): boolean {
@@ -13,15 +11,6 @@ function keepsShown({ game: shown, supersededId }: TankBattle, answered: TankBat
   if (answered.id === shown.id) return answered.revision <= shown.revision;
   // Colleagues may gather for the next battle while somebody still looks at how this one ended.
   return shown.status === "finished" && shown.id !== supersededId;
-}
-
-/** Towards the only opponent, or else towards the middle of the field. */
-function turnInwards(game: TankBattleState, accountId: string, x: number): TankDirection {
-  const others = game.players.filter((player) => player.accountId !== accountId);
-  const [opponent] = others;
-  const isDuel = isRulesGame(game) && game.gdd.version >= 6 && others.length === 1;
-  const middle = isRulesGame(game) ? game.gdd.bands.length / 2 : earlierMiddle;
-  return (isDuel && opponent ? opponent.x : middle) < x ? -1 : 1;
 }
 
 /** Brings the aim in line with what has become of the person's tank. */
@@ -35,7 +24,7 @@ function adjustAim(battle: TankBattle, before: TankBattle): Partial<TankBattle> 
   const angle = isHeld(battle, "lockAngle") ? (me.effects?.angle ?? minAngle) : battle.angle;
   const power = isHeld(battle, "lockPower") ? (me.effects?.power ?? 50) : undefined;
   return {
-    ...(game.round === 1 && hasMoved && { direction: turnInwards(game, me.accountId, me.x) }),
+    ...(game.round === 1 && hasMoved && { direction: turnInwards(game, game.players, me) }),
     ...(power !== undefined && { power, powerTarget: power }),
     angle: Math.min(maxAngle, Math.max(minAngle, angle)),
     item: item && me.inventory && !me.inventory.includes(item) ? null : item,

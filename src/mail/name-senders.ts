@@ -1,4 +1,4 @@
-import type { MailAddress } from "../../contracts/mail";
+import type { MailAddress } from "../contracts/mail";
 
 /** The names of those who wrote, or their addresses where they have none; empty when nobody is known. */
 export function nameSenders(from: readonly MailAddress[]): string {

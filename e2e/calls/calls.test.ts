@@ -94,11 +94,11 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   const answer = server.switches.hold({ path: "/api/v1/calls", method: "POST" });
   await press(seoyeon, "음성 통화");
   await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
+  await windowOf(jihun).waitFor();
   await press(seoyeon, "통화 종료");
   await windowOf(seoyeon).waitFor({ state: "detached" });
-  await windowOf(jihun).waitFor();
-  answer();
   await windowOf(jihun).waitFor({ state: "detached" });
+  answer();
   await areDevicesOff(seoyeon);
 
   const haeun = await open("이하은", findDirectMessage(server, "김서연", "이하은"), media);

@@ -119,6 +119,15 @@ export class CallController {
     this.catchUp();
   }
 
+  /** Ends a call that this device has let go before it heard of it: the other side must not ring on. */
+  giveUp(call: DirectCall | null): void {
+    if (call === null) return;
+    this.runtime.endedCallId = call.id;
+    this.act(call, { action: "end", reason: "hangup" }).catch(() => {
+      // The call runs out by itself.
+    });
+  }
+
   dismiss(): void {
     this.show({ error: "", status: "" });
   }
@@ -157,6 +166,8 @@ export class CallController {
       if (held !== null) this.clear();
       return;
     }
+
+    if (held === null && owner !== null && !this.state.busy) return this.giveUp(call);
 
     const { generation, peer } = runtime;
     runtime.call = call;

@@ -52,7 +52,7 @@ export async function startCall(
         ),
       false,
     );
-    if (!isCurrent()) return endOvertaken(controller, call);
+    if (!isCurrent()) return controller.giveUp(call);
     await controller.apply(call);
     // Nobody was there to be called, or they are in another call.
     if (isCurrent() && runtime.call === null) controller.clear();
@@ -75,7 +75,7 @@ export async function acceptCall(controller: CallController): Promise<void> {
   const isCurrent = () => controller.isCurrent(generation);
   try {
     const claimed = await controller.act(call, { action: "claim" });
-    if (!isCurrent()) return endOvertaken(controller, claimed);
+    if (!isCurrent()) return controller.giveUp(claimed);
     await controller.apply(claimed);
     if (claimed?.status !== "ringing" || !isCurrent()) return;
     const peer = await prepareCallMedia(controller, call.mode, generation);
@@ -89,7 +89,7 @@ export async function acceptCall(controller: CallController): Promise<void> {
       recoverySupported: true,
       trickleSupported: runtime.ice !== null,
     });
-    if (!isCurrent()) return endOvertaken(controller, accepted);
+    if (!isCurrent()) return controller.giveUp(accepted);
     await controller.apply(accepted);
   } catch (error) {
     if (!isCurrent()) return;
@@ -103,14 +103,6 @@ export async function acceptCall(controller: CallController): Promise<void> {
 function finish(controller: CallController, generation: number): void {
   if (controller.isCurrent(generation)) controller.show({ busy: false });
   controller.catchUp();
-}
-
-/** The person has given up meanwhile: the other side must not ring on. */
-function endOvertaken(controller: CallController, call: DirectCall | null): void {
-  if (call === null) return;
-  controller.act(call, { action: "end", reason: "hangup" }).catch(() => {
-    // The call runs out by itself.
-  });
 }
 
 /** This side's description: at once where candidates may follow, else when they are known. */

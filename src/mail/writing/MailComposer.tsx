@@ -58,8 +58,9 @@ export function MailComposer({ initial, onSent, onClose }: MailComposerProps) {
 
   const finish = useEffectEvent(() => (end === "sent" ? onSent() : onClose()));
   useEffect(() => {
-    if (end) finish();
-  }, [end]);
+    // A mail that was closed earlier has been opened again just now.
+    if (end && writing.state.end) finish();
+  }, [writing, end]);
 
   const isForward = draft.mode === "forward";
   const isPending = pending.to || pending.cc;

@@ -10,12 +10,12 @@ import { IconButton } from "../../ui/IconButton";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
+import { continueWriting } from "./continue-writing";
 import { longestSubject, type MailDraftMode } from "./create-mail-draft";
 import { MailComposerFooter } from "./MailComposerFooter";
 import { MailDraftFiles } from "./MailDraftFiles";
 import { MailRecipientField } from "./MailRecipientField";
 import { MailSender } from "./MailSender";
-import { continueWriting } from "./writings";
 
 const titles: Readonly<Record<MailDraftMode, KnownText>> = {
   new: "새 메일",

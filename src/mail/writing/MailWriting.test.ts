@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
 import type { MailDraft } from "../../contracts/mail";
+import { continueWriting } from "./continue-writing";
 import { createMailDraft } from "./create-mail-draft";
-import { continueWriting, findUnsavedMailDraft } from "./writings";
+import { findUnsavedMailDraft } from "./writings";
 
 vi.mock("../../api/mail");
 

@@ -2,8 +2,9 @@ import type { MailAccount, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { mailState } from "../mail-state";
 import { mailbox, refreshMailbox, showMailNotice, uncoverMail } from "../mailbox/mailbox";
+import { continueWriting } from "./continue-writing";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
-import { continueWriting, findUnsavedMailDraft } from "./writings";
+import { findUnsavedMailDraft } from "./writings";
 
 /** The account that a new mail is sent from: the chosen one if it can send, else the first that can. */
 function findSendingAccount(

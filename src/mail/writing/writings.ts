@@ -1,25 +1,12 @@
 import type { MailAccount, MailDraft } from "../../contracts/mail";
 import { flushDraftsEvent, prepareUpdateRestartEvent } from "../../lib/update-restart";
-import { MailWriting } from "./MailWriting";
+import type { MailWriting } from "./MailWriting";
 
 /** Whatever was written since the page began, in whichever team: the mailbox may be left and opened again. */
-const writings = new Set<MailWriting>();
+export const writings = new Set<MailWriting>();
 
 function listUnsaved(): MailWriting[] {
   return [...writings].filter(({ isUnsaved }) => isUnsaved);
-}
-
-/** Goes on writing where the page knows of a newer version than the given one, else begins with that. */
-export function continueWriting(draft: MailDraft): MailWriting {
-  for (const writing of writings) {
-    const { isGone, isUnsaved, state } = writing;
-    const isSame = state.draft.id === draft.id;
-    if (isSame && !isGone && (isUnsaved || state.saved.revision >= draft.revision)) return writing;
-    if (isSame || isGone) writings.delete(writing);
-  }
-  const writing = new MailWriting(draft);
-  writings.add(writing);
-  return writing;
 }
 
 /** A mail of these accounts that has not reached the server yet. */

@@ -1,3 +1,5 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
 import { journey } from "../support/journey";
 
 journey(
@@ -21,13 +23,45 @@ journey(
     await page.getByRole("button", { name: "그룹 화상회의" }).click();
     await page.getByRole("button", { name: "연결 확인" }).click();
     await page.getByText("진행 중인 회의 2개 · 참가자 7명").waitFor();
+    await page.getByRole("switch", { name: "Pellora에서 새 그룹 회의 만들기" }).uncheck();
+    await page.getByText("진행 중인 회의 2개 · 참가자 7명").waitFor({ state: "detached" });
+    await page.getByRole("button", { name: "저장", exact: true }).click();
+    await page.getByText("그룹 화상회의 설정을 저장했습니다.").waitFor();
 
     await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    await composer.fill("/회의 주간 점검");
+    await composer.press("Enter");
+    await page.getByText("그룹 회의 서버 연동이 설정되지 않았습니다.").waitFor();
     await page
       .getByRole("navigation", { name: "채널" })
       .getByRole("button", { name: /최지훈/ })
       .click();
     await page.getByRole("button", { name: "대화 정보" }).waitFor();
     await page.getByRole("button", { name: "화상 통화" }).waitFor({ state: "detached" });
+  },
+);
+
+journey(
+  "of two administrators the second one sees what the first has saved before overruling it",
+  async ({ open }) => {
+    const path = "/admin_console/environment/calls";
+    const [first, second] = [await open("김서연", path), await open("김서연", path)];
+    const nameOn = (page: Page) => page.getByLabel("TURN 사용자명");
+    const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+    await nameOn(second).fill("second");
+    await nameOn(first).fill("first");
+    await press(first, "저장");
+    await first.getByText("통화 설정을 저장했습니다.").waitFor();
+
+    await press(second, "저장");
+    await second.getByText("다른 관리자가 먼저 설정을 변경했습니다.").waitFor();
+    expect(await nameOn(second).inputValue()).toBe("second");
+    await press(second, "다시 불러오기");
+    await second.getByText("저장된 설정을 다시 불러왔습니다.").waitFor();
+    expect(await nameOn(second).inputValue()).toBe("first");
+    await nameOn(second).fill("second");
+    await press(second, "저장");
+    await second.getByText("통화 설정을 저장했습니다.").waitFor();
   },
 );

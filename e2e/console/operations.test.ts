@@ -3,7 +3,7 @@ import { journey } from "../support/journey";
 
 journey(
   "an administrator sets up mail and files, and tries both before relying on them",
-  async ({ open }) => {
+  async ({ open, server }) => {
     const page = await open("김서연", "/admin_console/environment/smtp");
     const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
     const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
@@ -68,6 +68,15 @@ journey(
     await openSection("악성 파일 검사");
     await page.getByRole("switch", { name: "ClamAV 검사" }).click();
     await page.getByText("악성 파일 검사를 껐습니다.").waitFor();
+
+    for (const does of ["stopBackupScheduler", "loseMobileInfrastructure"]) {
+      server.switches.act({ person: "김서연", does });
+    }
+    await openSection("백업");
+    await page.getByText("서버 백업 인프라를 확인해 주세요").waitFor();
+    await openSection("모바일 앱");
+    await page.getByText("서버 운영자가 모바일 인증 인프라를 먼저 구성해야 합니다.").waitFor();
+    expect(await page.getByRole("switch", { name: "모바일 로그인" }).isDisabled()).toBe(true);
 
     await openSection("문서 RAG");
     await press("실패 파일 재처리");

@@ -73,7 +73,8 @@ export function summarizeNewFiles(
     company.inBackground(async () => {
       const { attachment } = file;
       while (/pending|processing/.test(attachment.securityScanStatus)) await company.pause(500);
-      if (attachment.securityScanStatus === "clean" && !attachment.aiSummary) summarizeFile(company, file);
+      const isSafe = /clean|not_required/.test(attachment.securityScanStatus);
+      if (isSafe && !attachment.aiSummary) summarizeFile(company, file);
     });
   }
 }

@@ -21,6 +21,9 @@ export interface Meeting {
   participantIds: Set<string>;
 }
 
+/** What administrators have allowed. */
+export const meetingRulesOf = ownState((_: Company) => ({ creationEnabled: true }));
+
 /** By their rooms. */
 export const meetingsIn = ownState((_: Company) => new Map<string, Meeting>());
 const tokenSecretOf = ownState((_: Company) => randomBytes(32));

@@ -7,10 +7,11 @@ import {
 import { messageOf } from "../conversation/message";
 import { postMessage } from "../conversation/messages";
 import type { TeamUser } from "../core/company";
+import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
 import { nameOf, toAuthor } from "../people/people";
 import type { Command, Invocation } from "../slash-commands/commands";
-import { issueToken, type Meeting, meetingsIn, stateOf } from "./meeting";
+import { issueToken, type Meeting, meetingRulesOf, meetingsIn, stateOf } from "./meeting";
 import { roomServerOf } from "./meeting-rooms";
 
 const pageSize = 30;
@@ -50,6 +51,9 @@ export const openMeeting: Command = {
   title: "그룹 회의 시작",
   hint: "[제목]",
   async run(invocation) {
+    if (!meetingRulesOf(invocation.company).creationEnabled) {
+      throw new Refusal(409, "MIROTALK_NOT_CONFIGURED", "New meetings are switched off");
+    }
     if (invocation.password === undefined) {
       return { openMeeting: { title: invocation.argument.slice(0, 120) } };
     }

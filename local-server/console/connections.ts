@@ -6,6 +6,8 @@ import {
 } from "../../src/contracts/console/meetings";
 import { MobileSettings, MobileSettingsUpdate } from "../../src/contracts/console/mobile";
 import { callSettingsOf } from "../calls/calls";
+import { meetingRulesOf } from "../calls/meeting";
+import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
 import { companySettings } from "../core/settings";
@@ -42,8 +44,17 @@ const meetings = companySettings({
     apiKeyConfigured: true,
     source: "environment",
   },
-  onChange(_, settings) {
+  check({ serverUrl }, change) {
+    if (change.serverUrl !== serverUrl && !change.apiKey) {
+      throw new Refusal(400, "MEETING_API_KEY_REQUIRED", "새 회의 서버의 API 키를 입력해 주세요.");
+    }
+    if (change.apiKey === null && change.creationEnabled) {
+      throw new Refusal(409, "MEETING_API_KEY_IN_USE", "새 그룹 회의 만들기를 끈 뒤 API 키를 삭제해 주세요.");
+    }
+  },
+  onChange(company, settings) {
     settings.source = "database";
+    meetingRulesOf(company).creationEnabled = settings.creationEnabled;
   },
 });
 
@@ -60,6 +71,10 @@ const mobile = companySettings({
     pushRelayReady: false,
   },
 });
+
+export function loseMobileInfrastructure(company: Company): void {
+  mobile.of(company).infrastructureReady = false;
+}
 
 export const connectionRoutes: readonly Route[] = [
   ...calls.routes,

@@ -3,12 +3,13 @@ import { adminChannelRoutes } from "./admin-channels";
 import { adminTeamRoutes } from "./admin-teams";
 import { aiRoutes } from "./ai/routes";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
-import { connectionRoutes } from "./connections";
+import { connectionRoutes, loseMobileInfrastructure } from "./connections";
 import { groupRoutes } from "./groups";
 import { botRoutes } from "./integrations/bots";
 import { slashCommandRoutes } from "./integrations/slash-commands";
 import { deliverMessages, webhookRoutes } from "./integrations/webhooks";
 import { metricsRoutes } from "./metrics";
+import { stopBackupScheduler } from "./operations/backups";
 import { operationsRoutes } from "./operations/routes";
 import { overviewRoutes } from "./overview";
 import { filePolicy, integrationSettings, messagePolicy, teamAndUserSettings } from "./policies";
@@ -41,4 +42,5 @@ export const console: Subsystem = {
   seed: seedAuditLog,
   start: deliverMessages,
   onRequest: recordRequest,
+  deeds: { loseMobileInfrastructure, stopBackupScheduler },
 };

@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
 import { Attachment } from "../../src/contracts/attachments";
+import { antivirus } from "../console/operations/file-policies";
 import { filePolicy } from "../console/policies";
 import type { Company } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
@@ -64,17 +65,27 @@ export function updateFile(company: Company, file: StoredFile, changes: Partial<
   }
 }
 
-/** Scans an uploaded file in steps that take their time; its name can ask for a bad end. */
+/** Scans an uploaded file, if administrators want it, in steps that take their time; its name can ask for a bad end. */
 function scanFile(company: Company, file: StoredFile): void {
   const { fileName, contentType } = file.attachment;
-  if (contentType.startsWith("image/") && contentType !== "image/svg+xml") return;
+  const scanner = antivirus.of(company);
+  if (!scanner.enabled || (contentType.startsWith("image/") && contentType !== "image/svg+xml")) return;
   const outcome = /infected/.test(fileName) ? "infected" : /scan-failed/.test(fileName) ? "failed" : "clean";
   file.attachment.securityScanStatus = "pending";
   company.inBackground(async () => {
-    await company.pause(1000);
-    updateFile(company, file, { securityScanStatus: "processing" });
-    await company.pause(1500);
-    updateFile(company, file, { securityScanStatus: outcome });
+    const steps = [
+      [1000, "processing"],
+      [1500, outcome],
+    ] as const;
+    for (const [takesMs, securityScanStatus] of steps) {
+      await company.pause(takesMs);
+      // Files that wait when the scanner is switched off are released unscanned.
+      if (!scanner.enabled) return updateFile(company, file, { securityScanStatus: "not_required" });
+      updateFile(company, file, { securityScanStatus });
+    }
+    scanner.lastCompletedAt = company.now();
+    if (outcome === "infected") scanner.infectedFiles += 1;
+    if (outcome === "failed") scanner.failedFiles += 1;
   });
 }
 

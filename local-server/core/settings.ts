@@ -17,6 +17,8 @@ interface Definition<Kept extends FieldsSchema> {
   method: "PATCH" | "PUT";
   change: FieldsSchema;
   initial: Omit<z.input<Kept>, Filled>;
+  /** Refuses what cannot be, before anything is saved. */
+  check?(kept: z.output<Kept>, change: Fields): void;
   /** What else a saved change brings about. */
   onChange?(company: Company, kept: z.output<Kept>, change: Fields): void;
 }
@@ -44,7 +46,7 @@ function noteSecrets(kept: Fields, change: Fields): Fields {
 }
 
 function define<Owner extends object, Kept extends FieldsSchema>(
-  { path, record, method, change, initial, onChange }: Definition<Kept>,
+  { path, record, method, change, initial, check, onChange }: Definition<Kept>,
   role: WorkspaceRole,
   ownerOf: (call: Call) => Owner,
 ): Settings<Owner, z.output<Kept>> {
@@ -64,6 +66,7 @@ function define<Owner extends object, Kept extends FieldsSchema>(
     if (changes.revision !== undefined && changes.revision !== kept.revision) {
       throw new Refusal(409, "SETTINGS_CHANGED", "다른 관리자가 먼저 설정을 변경했습니다.");
     }
+    check?.(kept, changes);
     const next = { revision: Number(kept.revision) + 1, updatedAt: call.company.now() };
     Object.assign(kept, z.parse(record, { ...kept, ...changes, ...noteSecrets(kept, changes), ...next }));
     onChange?.(call.company, kept, changes);

@@ -64,7 +64,14 @@ const backupsOf = ownState((_: Company) => {
       objectBackupLabel: null,
     });
   }
-  return { enabled: true, intervalMinutes: 10 as const, retentionDays: 30, revision: 3, runs };
+  return {
+    enabled: true,
+    intervalMinutes: 10 as const,
+    retentionDays: 30,
+    revision: 3,
+    runs,
+    isSchedulerAlive: true,
+  };
 });
 
 function read(company: Company): BackupSettings {
@@ -76,11 +83,15 @@ function read(company: Company): BackupSettings {
     runs: backups.runs.slice(0, 50),
     nextRunAt: backups.enabled ? toMoment(now + 4 * minute) : null,
     updatedAt: company.startedAt,
-    schedulerHeartbeatAt: toMoment(now - 20_000),
+    schedulerHeartbeatAt: toMoment(now - (backups.isSchedulerAlive ? 20_000 : 60 * minute)),
     engineReady: true,
     engineCheckedAt: toMoment(now - 45_000),
     lastWalArchivedAt: toMoment(now - 2 * minute),
   };
+}
+
+export function stopBackupScheduler(company: Company): void {
+  backupsOf(company).isSchedulerAlive = false;
 }
 
 export const backupRoutes: readonly Route[] = [

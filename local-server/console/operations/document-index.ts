@@ -4,6 +4,7 @@ import {
   RequeueRequest,
   RequeueResult,
 } from "../../../src/contracts/console/document-index";
+import { aiSettingsOf } from "../../ai/settings";
 import type { Company } from "../../core/company";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
@@ -42,6 +43,7 @@ const indexOf = ownState((_: Company) => ({
 
 function read(company: Company): DocumentRagStatus {
   const { startedMs, failures, requeued } = indexOf(company);
+  const { documentRagEnabled: enabled } = aiSettingsOf(company);
   const now = Date.now();
   const recovered = requeued.filter((queuedMs) => now - queuedMs > 40_000).length;
   // A document arrives every half minute and is ready after the next.
@@ -53,8 +55,8 @@ function read(company: Company): DocumentRagStatus {
   const attachmentCount = ready + unsupported + pending + 3 + failures.length + 9;
   const codes = new Set(failures.map(({ errorCode }) => errorCode));
   return {
-    enabled: true,
-    health: failures.length > 0 ? "degraded" : "healthy",
+    enabled,
+    health: !enabled ? "disabled" : failures.length > 0 ? "degraded" : "healthy",
     checkedAt: company.now(),
     attachmentCount,
     attachmentBytes: attachmentCount * 1_482_113,

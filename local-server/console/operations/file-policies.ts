@@ -11,7 +11,7 @@ import { found, Refusal } from "../../core/errors";
 import { type Route, route } from "../../core/route";
 import { companySettings } from "../../core/settings";
 
-const antivirus = companySettings({
+export const antivirus = companySettings({
   path: "/admin/antivirus",
   record: AntivirusStatus,
   method: "PATCH",

@@ -5,7 +5,7 @@ import {
   testAdminLocalAiSettings,
   updateAdminLocalAiSettings,
 } from "../../api/console/ai";
-import type { LocalAiAdminSettings } from "../../contracts/console/ai";
+import type { LocalAiAdminSettings, ModelTestResult } from "../../contracts/console/ai";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -14,6 +14,7 @@ import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { SwitchCard } from "../frame/SwitchCard";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
+import { useInquiry } from "../frame/useInquiry";
 import {
   type AiSettingsDraft,
   buildAiModelRequest,
@@ -29,7 +30,6 @@ import { LimitsCard } from "./LimitsCard";
 import { GroupAiQuotaCard } from "./quotas/GroupAiQuotaCard";
 import { UsageCard } from "./usage/UsageCard";
 import { useAiUsage } from "./usage/useAiUsage";
-import { useInquiry } from "./useInquiry";
 
 interface AiSettingsFormProps {
   stored: LocalAiAdminSettings;
@@ -42,13 +42,18 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
   const storedDraft = useMemo(() => toAiSettingsDraft(stored), [stored]);
   const models = useInquiry(listAdminLocalAiModels, buildAiModelRequest(storedDraft));
   const usage = useAiUsage();
-  const answerTest = useInquiry(async (endpoint: ReturnType<typeof buildAiModelRequest>) => {
-    const result = await testAdminLocalAiSettings(endpoint);
+  const noteUsage = async (test: Promise<ModelTestResult>) => {
+    const result = await test;
     // The test has used some tokens itself.
     usage.load(0);
     return result;
-  });
-  const embeddingTest = useInquiry(testAdminLocalAiEmbedding);
+  };
+  const answerTest = useInquiry((endpoint: ReturnType<typeof buildAiModelRequest>) =>
+    noteUsage(testAdminLocalAiSettings(endpoint)),
+  );
+  const embeddingTest = useInquiry((endpoint: ReturnType<typeof buildEmbeddingRequest>) =>
+    noteUsage(testAdminLocalAiEmbedding(endpoint)),
+  );
   const form = useConsoleDraft({
     stored: storedDraft,
     async save(draft) {

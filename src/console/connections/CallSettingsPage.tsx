@@ -1,6 +1,8 @@
 import { getAdminCallSettings, updateAdminCallSettings } from "../../api/console/calls";
 import { type CallAdminSettings, CallAdminSettingsUpdate } from "../../contracts/console/calls";
+import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { SwitchRow } from "../../ui/SwitchRow";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
@@ -10,7 +12,8 @@ import { ConsoleForm } from "../frame/ConsoleForm";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
 import { SecretField } from "../frame/SecretField";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
-import { describeOwnFailure, findFirstProblem, secretChange } from "./connection-drafts";
+import { findFirstProblem, toSecretChange } from "./connection-drafts";
+import { ReloadButton } from "./ReloadButton";
 
 function toDraft(settings: CallAdminSettings) {
   const { audioEnabled, videoEnabled, turnUsername, stunUrls, turnUrls } = settings;
@@ -44,7 +47,7 @@ export function CallSettingsPage() {
     turnUrls: splitLines(draft.turn),
     turnUsername: draft.turnUsername,
     revision: answer?.revision ?? 0,
-    ...secretChange("turnPassword", draft.password, draft.removesPassword),
+    turnPassword: toSecretChange(draft.password, draft.removesPassword),
   });
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
@@ -56,25 +59,32 @@ export function CallSettingsPage() {
     },
     saved: t("통화 설정을 저장했습니다. 전체 팀에 적용됩니다."),
     describeFailure: (failure) =>
-      describeOwnFailure(failure, language) ?? t("통화 설정을 저장하지 못했습니다."),
+      translateMessage(language, describeRefusal(failure, t("통화 설정을 저장하지 못했습니다."))),
     findMistake: (draft) =>
       findFirstProblem(CallAdminSettingsUpdate, toUpdate(draft), language, t("입력 내용을 확인해 주세요.")),
   });
   const { draft, edit } = form;
+  const loadFailure = t("통화 설정을 불러오지 못했습니다. 다시 시도해 주세요.");
   if (!draft || !answer) {
-    return (
-      <ConsoleLoading
-        of={settings}
-        loading={t("설정을 불러오는 중…")}
-        failed={t("통화 설정을 불러오지 못했습니다. 다시 시도해 주세요.")}
-      />
-    );
+    return <ConsoleLoading of={settings} loading={t("설정을 불러오는 중…")} failed={loadFailure} />;
   }
   return (
     <ConsoleForm
       section="calls"
       description={t("전체 팀의 1:1 DM 통화와 연결 서버를 설정합니다. 시스템 관리자만 변경할 수 있습니다.")}
       form={form}
+      disabled={!form.isChanged}
+      buttons={
+        <ReloadButton
+          form={form}
+          reload={async () => {
+            const stored = await getAdminCallSettings();
+            settings.update(() => stored);
+            edit(toDraft(stored));
+          }}
+          failed={loadFailure}
+        />
+      }
     >
       <ConsoleCard>
         <div>

@@ -1,24 +1,26 @@
-import { useState } from "react";
 import {
   getAdminMeetingSettings,
   testAdminMeetingSettings,
   updateAdminMeetingSettings,
 } from "../../api/console/meetings";
-import { MeetingAdminSettingsUpdate, type MeetingTestResult } from "../../contracts/console/meetings";
+import { type MeetingAdminSettings, MeetingAdminSettingsUpdate } from "../../contracts/console/meetings";
+import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { describeRefusal } from "../../lib/describe-refusal";
 import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { SwitchRow } from "../../ui/SwitchRow";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
 import { SecretField } from "../frame/SecretField";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
-import { describeOwnFailure, findFirstProblem, secretChange } from "./connection-drafts";
+import { useInquiry } from "../frame/useInquiry";
+import { findFirstProblem, toSecretChange } from "./connection-drafts";
 import { MeetingRules } from "./MeetingRules";
+import { ReloadButton } from "./ReloadButton";
 
 interface MeetingDraft {
   creationEnabled: boolean;
@@ -27,32 +29,32 @@ interface MeetingDraft {
   removesKey: boolean;
 }
 
+function toDraft({ creationEnabled, serverUrl }: MeetingAdminSettings): MeetingDraft {
+  return { creationEnabled, serverUrl, key: "", removesKey: false };
+}
+
 /** The server on which group meetings take place. */
 export function MeetingSettingsPage() {
   const t = useTranslate();
   const language = useLanguage();
   const settings = useAnswer("meetings", getAdminMeetingSettings);
   const { answer } = settings;
-  const [result, setResult] = useState<MeetingTestResult>();
+  const test = useInquiry(testAdminMeetingSettings);
+  const result = test.answer;
   const toUpdate = ({ creationEnabled, serverUrl, key, removesKey }: MeetingDraft) => ({
     creationEnabled,
     serverUrl,
     revision: answer?.revision ?? 0,
-    ...secretChange("apiKey", key, removesKey),
+    apiKey: toSecretChange(key, removesKey),
   });
   const findMistake = (draft: MeetingDraft) =>
     findFirstProblem(MeetingAdminSettingsUpdate, toUpdate(draft), language, t("입력 내용을 확인하세요."));
   const describeFailure = (failure: unknown) =>
-    describeOwnFailure(failure, language) ?? t("회의 설정을 처리하지 못했습니다.");
+    translateMessage(language, describeRefusal(failure, t("회의 설정을 처리하지 못했습니다.")));
   const form = useConsoleDraft({
-    stored: answer && {
-      creationEnabled: answer.creationEnabled,
-      serverUrl: answer.serverUrl,
-      key: "",
-      removesKey: false,
-    },
+    stored: answer && toDraft(answer),
     async save(draft) {
-      setResult(undefined);
+      test.forget();
       const saved = await updateAdminMeetingSettings(MeetingAdminSettingsUpdate.parse(toUpdate(draft)));
       settings.update(() => saved);
     },
@@ -60,25 +62,20 @@ export function MeetingSettingsPage() {
     describeFailure,
     findMistake,
   });
-  const test = useAction(async (draft: MeetingDraft) => {
-    setResult(undefined);
-    const mistake = findMistake(draft);
-    if (mistake !== undefined) throw new Error(mistake);
-    setResult(await testAdminMeetingSettings(MeetingAdminSettingsUpdate.parse(toUpdate(draft))));
-  }, describeFailure);
   const { draft } = form;
+  const loadFailure = t("회의 설정을 불러오지 못했습니다. 다시 시도해 주세요.");
   if (!draft || !answer) {
-    return (
-      <ConsoleLoading
-        of={settings}
-        loading={t("설정을 불러오는 중…")}
-        failed={t("회의 설정을 불러오지 못했습니다. 다시 시도해 주세요.")}
-      />
-    );
+    return <ConsoleLoading of={settings} loading={t("설정을 불러오는 중…")} failed={loadFailure} />;
   }
   const edit = (change: Partial<MeetingDraft>) => {
-    setResult(undefined);
+    // What was tried is no longer what is on screen.
+    test.forget();
     form.edit(change);
+  };
+  const tryConnection = () => {
+    const mistake = findMistake(draft);
+    form.report({ error: mistake });
+    if (mistake === undefined) test.ask(MeetingAdminSettingsUpdate.parse(toUpdate(draft)));
   };
   return (
     <ConsoleForm
@@ -87,6 +84,18 @@ export function MeetingSettingsPage() {
         "채널·DM에서 만드는 그룹 회의와 MiroTalk 서버 연결을 설정합니다. 시스템 관리자만 변경할 수 있습니다.",
       )}
       form={form}
+      disabled={!form.isChanged}
+      buttons={
+        <ReloadButton
+          form={form}
+          reload={async () => {
+            const stored = await getAdminMeetingSettings();
+            settings.update(() => stored);
+            edit(toDraft(stored));
+          }}
+          failed={loadFailure}
+        />
+      }
     >
       <ConsoleCard>
         <SwitchRow
@@ -141,15 +150,15 @@ export function MeetingSettingsPage() {
         </p>
         <div className="console-buttons">
           <ActionButton
-            busy={test.busy}
+            busy={test.isPending}
             busyLabel={t("연결 확인 중…")}
             disabled={form.busy}
-            onClick={() => void test.run(draft)}
+            onClick={tryConnection}
           >
             {t("연결 확인")}
           </ActionButton>
         </div>
-        {test.error && <Callout kind="danger">{test.error}</Callout>}
+        {test.failure && <Callout kind="danger">{describeFailure(test.failure.error)}</Callout>}
         {result && (
           <Callout kind="success">
             {t("연결을 확인했습니다. 입력한 설정은 아직 저장하지 않았습니다.")}{" "}

@@ -42,6 +42,7 @@ export const english = {
   "저장 시 암호화됩니다.": "It is stored encrypted.",
   "저장 시 암호화하며 저장된 키는 화면에 반환하지 않습니다. 키를 바꾸면 회의 서버에도 같은 키가 설정되어 있어야 합니다.":
     "It is stored encrypted and never shown again. The meeting server must have the same key.",
+  "저장된 설정을 다시 불러왔습니다.": "The stored settings are back.",
   "저장된 TURN 비밀번호 삭제": "Delete the stored TURN password",
   "전체 팀의 1:1 DM 통화와 연결 서버를 설정합니다. 시스템 관리자만 변경할 수 있습니다.":
     "Set up calls in direct messages and their servers for all teams. Only system administrators can change this.",

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { getAdminLocalAiUsage } from "../../../api/console/ai";
-import { useInquiry } from "../useInquiry";
+import { useInquiry } from "../../frame/useInquiry";
 
 export const usagePageSize = 50;
 const periodMs = 30 * 86_400_000;

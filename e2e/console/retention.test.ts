@@ -16,6 +16,9 @@ journey(
     await button("정책 추가").click();
     await button("변경사항 저장").click();
     await page.getByText("각 사용자 지정 정책에 팀 또는 채널을 하나 이상 추가해 주세요.").waitFor();
+    await page.getByLabel("팀 또는 채널 검색").fill("없는 채널");
+    await page.getByLabel("팀 또는 채널 검색").press("Enter");
+    await page.getByText("일치하는 팀이나 채널이 없습니다.").waitFor();
     await page.getByLabel("팀 또는 채널 검색").fill("전체");
     await page.getByLabel("팀 또는 채널 검색").press("Enter");
     await page.getByRole("button", { name: "전체: 추가" }).first().click();

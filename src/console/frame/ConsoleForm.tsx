@@ -1,7 +1,8 @@
 import "./ConsoleForm.css";
 import type { ComponentProps, ReactNode } from "react";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
+import { formatConsoleDateTime } from "./console-texts";
 import { SystemConsolePageFrame } from "./SystemConsolePageFrame";
 import type { ConsoleDraft } from "./useConsoleDraft";
 
@@ -28,8 +29,9 @@ export function ConsoleForm({
   ...frame
 }: ConsoleFormProps) {
   const t = useTranslate();
+  const language = useLanguage();
   const { busy, error, success, submit } = form;
-  const lastSaved = updatedAt ? `${t("마지막 저장")}: ${new Date(updatedAt).toLocaleString()}` : "";
+  const lastSaved = updatedAt ? `${t("마지막 저장")}: ${formatConsoleDateTime(t, updatedAt, language)}` : "";
   return (
     <form
       className="console-form"

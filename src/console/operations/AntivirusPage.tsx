@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { getAdminAntivirus, updateAdminAntivirus } from "../../api/console/antivirus";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { SwitchRow } from "../../ui/SwitchRow";
 import { useAction } from "../../ui/useAction";
@@ -8,11 +8,13 @@ import { useAnswer } from "../../ui/useAnswer";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleFigures } from "../frame/ConsoleFigures";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
+import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 
 /** Whether attached files are searched for malware before anybody gets them. The switch acts at once. */
 export function AntivirusPage() {
   const t = useTranslate();
+  const language = useLanguage();
   const status = useAnswer("antivirus", getAdminAntivirus);
   const [outcome, setOutcome] = useState<"on" | "off">();
   const change = useAction(
@@ -67,7 +69,7 @@ export function AntivirusPage() {
         {enabled && <p>{t("검사를 끄면 검사 대기 중인 파일을 검사 없이 즉시 사용할 수 있게 됩니다.")}</p>}
         {lastCompletedAt && (
           <p>
-            {t("최근 검사 완료")} · {new Date(lastCompletedAt).toLocaleString()}
+            {t("최근 검사 완료")} · {formatConsoleDateTime(t, lastCompletedAt, language)}
           </p>
         )}
         {change.error && <Callout kind="danger">{change.error}</Callout>}

@@ -88,7 +88,6 @@ export const english = {
   "설정을 저장해도 이 스위치가 꺼져 있으면 메일을 발송하지 않습니다.":
     "No mail is sent while this switch is off, even when settings are saved.",
   시간대: "Time zone",
-  시작: "Start",
   "암호화 없음": "No encryption",
   "여러 서버에서 Pellora를 운영한다면 로컬 디렉터리를 모든 API 서버가 공유하지 않으므로 S3 사용을 권장합니다.":
     "For multi-server Pellora deployments, use S3 because the local directory is not shared across API servers.",
@@ -128,7 +127,6 @@ export const english = {
     "Use the private S3 bucket configured in the server environment.",
   "현재 적용된 S3 endpoint와 버킷, 접근 자격 증명을 관리합니다.":
     "Manage the active S3 endpoint, bucket, and access credentials.",
-  "확인 필요": "Permission required",
   "활성화하면 등록된 네이티브 앱이 이 서버에서 안전한 모바일 세션을 만들 수 있습니다.":
     "Allow registered native apps to create secure mobile sessions on this server.",
   "회신 이메일": "Reply-to email",
@@ -327,6 +325,9 @@ export const english = {
   "의미 검색 임베딩 포함": "With semantic search embeddings",
   "이미 대기 중이거나 실행 중인 백업이 있습니다.": "A backup is already waiting or running.",
   "이미 실행 중인 삭제 작업이 있습니다.": "A deletion is already running.",
+  "일치하는 팀이나 채널이 없습니다.": "No matching team or channel.",
+  "작업을 취소하지 못했습니다.": "Could not cancel the job.",
+  "팀과 채널을 검색하지 못했습니다.": "Could not search teams and channels.",
   일: "days",
   "일부 실패": "Partly failed",
   자동: "Automatic",

@@ -6,9 +6,9 @@ import { describeRefusal } from "../../../lib/describe-refusal";
 import { Callout } from "../../../ui/Callout";
 import { MoreButton } from "../../../ui/MoreButton";
 import { usePagedList } from "../../../ui/usePagedList";
+import { CardSearch } from "../../frame/CardSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { uniqueById } from "../../frame/console-texts";
-import { CardSearch } from "../CardSearch";
 import { GroupAiQuotaRow } from "./GroupAiQuotaRow";
 
 /** How much of the assistant the members of each group may use. */

@@ -3,9 +3,9 @@ import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
+import { CardSearch } from "../../frame/CardSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { CardSearch } from "../CardSearch";
 import { UsageTotals } from "./UsageTotals";
 import { type AiUsage, usagePageSize } from "./useAiUsage";
 

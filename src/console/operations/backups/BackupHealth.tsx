@@ -1,9 +1,10 @@
 import type { BackupSettings } from "../../../contracts/console/backups";
-import { useTranslate } from "../../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
-import { formatDateTimeOrDash, isRecentTimestamp } from "./backup-texts";
+import { formatConsoleDateTime } from "../../frame/console-texts";
+import { isRecentTimestamp } from "./backup-texts";
 
 const heartbeatMaxAgeMs = 3 * 60_000;
 const archiveMaxAgeMs = 15 * 60_000;
@@ -17,13 +18,14 @@ interface BackupHealthProps {
 /** Whether the machinery behind the backups works, and when it runs next. */
 export function BackupHealth({ backups, schedule }: BackupHealthProps) {
   const t = useTranslate();
+  const language = useLanguage();
   const isAlive = isRecentTimestamp(backups.schedulerHeartbeatAt, heartbeatMaxAgeMs);
   const isArchived = isRecentTimestamp(backups.lastWalArchivedAt, archiveMaxAgeMs);
   const { intervalMinutes } = schedule;
   const states = [
     [t("백업 엔진"), t(backups.engineReady ? "정상" : "미구성"), backups.engineCheckedAt],
     [t("스케줄러"), t(isAlive ? "정상" : "응답 없음"), backups.schedulerHeartbeatAt],
-    [t("WAL 보관"), t(isArchived ? "최신" : "확인 필요"), backups.lastWalArchivedAt],
+    [t("WAL 보관"), isArchived ? t("최신") : t("확인 필요", "Needs attention"), backups.lastWalArchivedAt],
     [
       t("다음 백업"),
       schedule.enabled ? t(`${intervalMinutes}분`, `${intervalMinutes} min`) : t("사용 안 함", "Disabled"),
@@ -38,7 +40,7 @@ export function BackupHealth({ backups, schedule }: BackupHealthProps) {
             name,
             <>
               {state}
-              <small>{formatDateTimeOrDash(moment)}</small>
+              <small>{moment ? formatConsoleDateTime(t, moment, language) : "—"}</small>
             </>,
           ])}
         />

@@ -5,7 +5,8 @@ import { Tag } from "../../../ui/Tag";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { formatByteSize } from "../../frame/console-texts";
-import { formatDateTimeOrDash, objectStates, runStates } from "./backup-texts";
+import { MomentCell } from "../MomentCell";
+import { objectStates, runStates } from "./backup-texts";
 
 const tagKinds = {
   queued: "accent",
@@ -28,7 +29,15 @@ export function BackupRuns({ runs }: { runs: readonly BackupRun[] }) {
     <ConsoleCard title={t("최근 백업 기록")}>
       <ConsoleTable
         label={t("최근 백업 기록")}
-        columns={[t("요청"), t("종류"), t("DB 상태"), t("첨부 파일"), t("백업 식별자"), t("시작"), t("완료")]}
+        columns={[
+          t("요청", "Request"),
+          t("종류"),
+          t("DB 상태"),
+          t("첨부 파일"),
+          t("백업 식별자"),
+          t("시작", "Started"),
+          t("완료", "Finished"),
+        ]}
         empty={t("백업 실행 기록이 없습니다.")}
       >
         {runs.map((run) => (
@@ -52,8 +61,8 @@ export function BackupRuns({ runs }: { runs: readonly BackupRun[] }) {
               {run.backupLabel || "—"}
               {run.objectBackupLabel && <small>{run.objectBackupLabel}</small>}
             </td>
-            <td>{formatDateTimeOrDash(run.startedAt ?? run.requestedAt)}</td>
-            <td>{formatDateTimeOrDash(run.completedAt)}</td>
+            <MomentCell moment={run.startedAt ?? run.requestedAt} />
+            <MomentCell moment={run.completedAt} />
           </tr>
         ))}
       </ConsoleTable>

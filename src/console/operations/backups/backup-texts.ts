@@ -22,7 +22,3 @@ export function isActive({ status }: Pick<BackupRun, "status">): boolean {
 export function isRecentTimestamp(moment: string | null, maxAgeMs: number): boolean {
   return moment !== null && Date.now() - Date.parse(moment) <= maxAgeMs;
 }
-
-export function formatDateTimeOrDash(moment: string | null): string {
-  return moment ? new Date(moment).toLocaleString() : "—";
-}

@@ -1,11 +1,12 @@
 import { getAdminDocumentRagStatus } from "../../../api/console/document-index";
-import { useTranslate } from "../../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { ActionButton } from "../../../ui/ActionButton";
 import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import { ConsoleLoading } from "../../frame/ConsoleLoading";
+import { formatConsoleDateTime } from "../../frame/console-texts";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { useFollowedAnswer } from "../../frame/useFollowedAnswer";
 import { IndexFailures } from "./IndexFailures";
@@ -17,6 +18,7 @@ import { formatAgeSeconds } from "./index-texts";
 /** How far the attached documents have come on their way into the search. */
 export function DocumentRagStatusPage() {
   const t = useTranslate();
+  const language = useLanguage();
   const status = useFollowedAnswer("document-rag", getAdminDocumentRagStatus, { everyMs: 30_000 });
   const loadFailure = t("문서 RAG 현황을 불러오지 못했습니다.");
   const refresh = useAction(
@@ -56,7 +58,10 @@ export function DocumentRagStatusPage() {
             [t("검색 반영 대기"), waiting.toLocaleString()],
             [t("가장 오래된 검색 반영"), formatAgeSeconds(t, answer.oldestIndexDeliveryAgeSeconds)],
             [t("검색 반영 영구 실패"), deliveries.dead.toLocaleString()],
-            [t("마지막 문서 완료"), lastCompletedAt ? new Date(lastCompletedAt).toLocaleString() : t("없음")],
+            [
+              t("마지막 문서 완료"),
+              lastCompletedAt ? formatConsoleDateTime(t, lastCompletedAt, language) : t("없음"),
+            ],
           ]}
         />
       </ConsoleCard>

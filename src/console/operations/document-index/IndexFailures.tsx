@@ -10,6 +10,7 @@ import { Tag } from "../../../ui/Tag";
 import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { MomentCell } from "../MomentCell";
 
 interface IndexFailuresProps {
   status: DocumentRagStatus;
@@ -82,7 +83,7 @@ export function IndexFailures({
               <code>{failure.errorCode}</code>
             </td>
             <td className="number">{failure.attempts.toLocaleString()}</td>
-            <td>{new Date(failure.updatedAt).toLocaleString()}</td>
+            <MomentCell moment={failure.updatedAt} />
           </tr>
         ))}
       </ConsoleTable>

@@ -1,7 +1,8 @@
 import "./IndexHealth.css";
 import type { DocumentRagStatus } from "../../../contracts/console/document-index";
 import type { KnownText } from "../../../language/texts";
-import { useTranslate } from "../../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { formatConsoleDateTime } from "../../frame/console-texts";
 
 const states: Record<DocumentRagStatus["health"], KnownText> = {
   disabled: "비활성",
@@ -13,6 +14,7 @@ const states: Record<DocumentRagStatus["health"], KnownText> = {
 /** How the whole way into the search stands, in one line. */
 export function IndexHealth({ status: { health, enabled, checkedAt } }: { status: DocumentRagStatus }) {
   const t = useTranslate();
+  const language = useLanguage();
   return (
     <div className="index-health" data-health={health} role="status">
       <span>
@@ -23,7 +25,7 @@ export function IndexHealth({ status: { health, enabled, checkedAt } }: { status
             : t("AI 설정에서 문서 RAG가 비활성화되어 있습니다.")}
         </small>
       </span>
-      <time dateTime={checkedAt}>{new Date(checkedAt).toLocaleString()}</time>
+      <time dateTime={checkedAt}>{formatConsoleDateTime(t, checkedAt, language)}</time>
     </div>
   );
 }

@@ -3,8 +3,11 @@ import type { RetentionJob } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { MomentCell } from "../MomentCell";
 import { formatRetentionBytes, isActive, jobStates } from "./retention-texts";
 
 function formatProgress(processed: number, candidates: number): string {
@@ -31,8 +34,11 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
       "보존 기간이 지난 메시지와 파일을 복구할 수 없도록 삭제합니다. 먼저 미리보기 결과를 확인했습니까?";
     if (confirm(t(question))) onStart("purge");
   };
-  // A job that could not be cancelled shows as it stands.
-  const cancel = (id: string) => void cancelAdminDataRetentionJob(id).then(onCancelled, onCancelled);
+  const cancel = useAction(
+    // Also a job that could not be cancelled shows as it stands now.
+    (id: string) => cancelAdminDataRetentionJob(id).finally(onCancelled),
+    () => t("작업을 취소하지 못했습니다."),
+  );
   return (
     <ConsoleCard
       title={t("미리보기 및 실행 기록")}
@@ -73,15 +79,15 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
       >
         {jobs.map((job) => (
           <tr key={job.id}>
-            <td>{job.kind === "preview" ? t("미리보기") : t("삭제")}</td>
+            <td>{job.kind === "preview" ? t("미리보기") : t("삭제", "Deletion")}</td>
             <td>{t(jobStates[job.status])}</td>
             <td className="number">{formatProgress(job.processedMessageCount, job.candidateMessageCount)}</td>
             <td className="number">{formatProgress(job.processedFileCount, job.candidateFileCount)}</td>
             <td className="number">{formatRetentionBytes(job.candidateFileBytes)}</td>
-            <td>{new Date(job.createdAt).toLocaleString()}</td>
+            <MomentCell moment={job.createdAt} />
             <td>
               {isActive(job) ? (
-                <Button kind="quiet" small onClick={() => cancel(job.id)}>
+                <Button kind="quiet" small disabled={cancel.busy} onClick={() => void cancel.run(job.id)}>
                   {t("취소")}
                 </Button>
               ) : (
@@ -91,6 +97,7 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
           </tr>
         ))}
       </ConsoleTable>
+      {cancel.error && <Callout kind="danger">{cancel.error}</Callout>}
     </ConsoleCard>
   );
 }

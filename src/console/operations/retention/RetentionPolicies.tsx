@@ -2,6 +2,7 @@ import { useCallback, useLayoutEffect, useMemo, useRef } from "react";
 import type { RetentionPolicy } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
+import { LongList } from "../../../ui/LongList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { RetentionPolicyEditor } from "./RetentionPolicyEditor";
 import { HoldersContext, listHolders } from "./retention-policies";
@@ -54,14 +55,20 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
       }
     >
       <HoldersContext value={holders}>
-        {policies.map((policy) => (
-          <RetentionPolicyEditor
-            key={policy.id}
-            policy={policy}
-            onChange={changePolicy}
-            onRemove={removePolicy}
-          />
-        ))}
+        <div>
+          <LongList rows={policies}>
+            {(part) =>
+              part.map((policy) => (
+                <RetentionPolicyEditor
+                  key={policy.id}
+                  policy={policy}
+                  onChange={changePolicy}
+                  onRemove={removePolicy}
+                />
+              ))
+            }
+          </LongList>
+        </div>
       </HoldersContext>
       {policies.length === 0 && <p>{t("별도 적용 중인 팀 또는 채널 정책이 없습니다.")}</p>}
     </ConsoleCard>

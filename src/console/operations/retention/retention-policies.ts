@@ -10,5 +10,5 @@ export function listHolders(policies: readonly RetentionPolicy[]): ReadonlyMap<s
   return new Map(policies.flatMap(({ id, targets }) => targets.map((target) => [getTargetKey(target), id])));
 }
 
-/** `listHolders` for the search results alone, so that a change in one policy does not draw the others anew. */
+/** `listHolders` for what a search has found: a change in one policy draws no other anew. */
 export const HoldersContext = createContext<ReadonlyMap<string, string>>(new Map());

@@ -1,13 +1,13 @@
 import type { SmtpLog, SmtpLogEntry } from "../../../contracts/console/smtp";
 import type { KnownText } from "../../../language/texts";
-import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { Tag } from "../../../ui/Tag";
 import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { formatConsoleDateTime } from "../../frame/console-texts";
+import { MomentCell } from "../MomentCell";
 
 const kinds: Record<SmtpLogEntry["kind"], KnownText> = {
   test: "테스트",
@@ -19,7 +19,6 @@ const kinds: Record<SmtpLogEntry["kind"], KnownText> = {
 /** Which mails went out lately, and which did not. */
 export function SmtpLogCard({ log }: { log: ReturnType<typeof useAnswer<SmtpLog>> }) {
   const t = useTranslate();
-  const language = useLanguage();
   const entries = log.answer?.logs ?? [];
   return (
     <ConsoleCard
@@ -47,7 +46,7 @@ export function SmtpLogCard({ log }: { log: ReturnType<typeof useAnswer<SmtpLog>
         >
           {entries.map((entry) => (
             <tr key={entry.id}>
-              <td>{formatConsoleDateTime(t, entry.attemptedAt, language)}</td>
+              <MomentCell moment={entry.attemptedAt} />
               <td>{t(kinds[entry.kind])}</td>
               <td>{entry.recipient}</td>
               <td>{entry.subject}</td>

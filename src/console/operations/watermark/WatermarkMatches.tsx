@@ -1,14 +1,13 @@
 import type { WatermarkLookupResult } from "../../../contracts/console/watermark";
 import { countOf } from "../../../language/count-of";
-import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { formatConsoleDateTime } from "../../frame/console-texts";
+import { MomentCell } from "../MomentCell";
 
 /** Who got the image that was looked up. */
 export function WatermarkMatches({ result: { method, matches } }: { result: WatermarkLookupResult }) {
   const t = useTranslate();
-  const language = useLanguage();
   const isByImage = method === "invisible_watermark";
   if (matches.length === 0) {
     return (
@@ -54,7 +53,7 @@ export function WatermarkMatches({ result: { method, matches } }: { result: Wate
             <td className="number">
               {t(`${match.deliveryCount.toLocaleString()}회`, countOf(match.deliveryCount, "time"))}
             </td>
-            <td>{formatConsoleDateTime(t, match.lastDeliveredAt, language)}</td>
+            <MomentCell moment={match.lastDeliveredAt} />
             {isByImage && (
               <td className="number">
                 {match.confidence === null ? "—" : `${Math.round(match.confidence * 100)}%`}

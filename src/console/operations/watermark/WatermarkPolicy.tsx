@@ -3,13 +3,14 @@ import {
   updateAdminImageWatermarkSettings,
 } from "../../../api/console/watermark";
 import type { ImageWatermarkSettings } from "../../../contracts/console/watermark";
-import { useTranslate } from "../../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { SwitchRow } from "../../../ui/SwitchRow";
 import { Tag } from "../../../ui/Tag";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { formatConsoleDateTime } from "../../frame/console-texts";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 
 function toDraft({ updatedAt: _, ...settings }: ImageWatermarkSettings) {
@@ -19,6 +20,7 @@ function toDraft({ updatedAt: _, ...settings }: ImageWatermarkSettings) {
 /** Whether images carry marks, and which. */
 export function WatermarkPolicy() {
   const t = useTranslate();
+  const language = useLanguage();
   const settings = useAnswer("image-watermark", getAdminImageWatermarkSettings);
   const { answer } = settings;
   const form = useConsoleDraft({
@@ -94,7 +96,7 @@ export function WatermarkPolicy() {
       </p>
       {answer.updatedAt && (
         <p>
-          {t("최근 변경")} · {new Date(answer.updatedAt).toLocaleString()}
+          {t("최근 변경")} · {formatConsoleDateTime(t, answer.updatedAt, language)}
         </p>
       )}
       {error && <Callout kind="danger">{error}</Callout>}

@@ -1,17 +1,27 @@
-import "../frame/ConsoleSearch.css";
+import "./ConsoleSearch.css";
 import { useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
+import { ActionButton } from "../../ui/ActionButton";
 import { SearchField } from "../../ui/SearchField";
 
 interface CardSearchProps {
   label: string;
   value: string;
+  busy?: boolean;
+  /** There is nothing to find without a text. */
+  needsText?: boolean;
   onChange: (text: string) => void;
   onSearch: () => void;
 }
 
 /** Searches a list within a page that is a form: Enter searches, and saves nothing. */
-export function CardSearch({ label, value, onChange, onSearch }: CardSearchProps) {
+export function CardSearch({
+  label,
+  value,
+  busy = false,
+  needsText = false,
+  onChange,
+  onSearch,
+}: CardSearchProps) {
   const t = useTranslate();
   return (
     <search className="console-search">
@@ -21,13 +31,20 @@ export function CardSearch({ label, value, onChange, onSearch }: CardSearchProps
         value={value}
         onChange={onChange}
         onKeyDown={(event) => {
-          if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+          if (event.key !== "Enter") return;
           event.preventDefault();
-          onSearch();
+          if (!event.nativeEvent.isComposing) onSearch();
         }}
         data-draft
       />
-      <Button onClick={onSearch}>{t("검색")}</Button>
+      <ActionButton
+        busy={busy}
+        busyLabel={t("검색 중…")}
+        disabled={needsText && value.trim() === ""}
+        onClick={onSearch}
+      >
+        {t("검색")}
+      </ActionButton>
     </search>
   );
 }

@@ -16,6 +16,7 @@ import { QuestionView } from "../questions/QuestionView";
 import { openQuestions, questions } from "../questions/questions";
 import { useAssistantScope } from "../scope";
 import { useVisibleRefresh } from "../useVisibleRefresh";
+import { GuideButton } from "./GuideButton";
 import { ManagementMenu } from "./ManagementMenu";
 import { panelParts } from "./panel-parts";
 import { openPanelView, panelState } from "./panel-state";
@@ -50,7 +51,8 @@ function forgetPanel(core: Core): void {
   connectedSources.reset(core);
 }
 
-function AssistantViews() {
+/** The panel as the state says; what it shows is loaded by whoever mounts it. */
+export function AssistantViews() {
   const t = useTranslate();
   const core = useCore();
   const { Memory, ConnectedApps } = panelParts;
@@ -68,6 +70,7 @@ function AssistantViews() {
       title={t("AI 도우미")}
       headerEnd={
         <>
+          <GuideButton />
           <TodayButton />
           <ManagementMenu />
         </>

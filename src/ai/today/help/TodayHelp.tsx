@@ -1,17 +1,17 @@
 import "./TodayHelp.css";
-import { useId, useRef } from "react";
+import { useId } from "react";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { Dialog } from "../../../ui/Dialog";
 import { Icon } from "../../../ui/Icon";
 import { Tag } from "../../../ui/Tag";
+import { ContentsNav } from "../../guide/ContentsNav";
 import { helpSections } from "./help-content";
 
 /** What the parts of the day's view do, and what they read for it. */
 export function TodayHelp({ onClose }: { onClose: () => void }) {
   const t = useTranslate();
   const id = useId();
-  const body = useRef<HTMLDivElement>(null);
   return (
     <Dialog
       escape="own"
@@ -24,22 +24,11 @@ export function TodayHelp({ onClose }: { onClose: () => void }) {
       )}
       onClose={onClose}
     >
-      <div ref={body} className="today-help">
-        <nav aria-label={t("오늘 기능 안내 목차", "Today guide contents")}>
-          {helpSections.map((section, index) => (
-            <a
-              key={section.id}
-              href={`#${id}-${section.id}`}
-              onClick={(event) => {
-                // The page's address belongs to the conversation behind.
-                event.preventDefault();
-                body.current?.querySelectorAll("section")[index]?.scrollIntoView({ block: "start" });
-              }}
-            >
-              {t(...section.short)}
-            </a>
-          ))}
-        </nav>
+      <div className="today-help">
+        <ContentsNav
+          label={t("오늘 기능 안내 목차", "Today guide contents")}
+          entries={helpSections.map((section) => ({ ...section, id: `${id}-${section.id}` }))}
+        />
         {helpSections.map((section, index) => (
           <section key={section.id} id={`${id}-${section.id}`}>
             <h3>

@@ -1,7 +1,5 @@
 import type { IconName } from "../../../ui/Icon";
-
-/** In Korean and English, for `t(...text)`. */
-type Text = readonly [korean: string, english: string];
+import type { BilingualText as Text } from "../../guide/manual-content";
 
 interface Card {
   readonly icon: IconName;

@@ -1,0 +1,90 @@
+import "./AiTourScene.css";
+import { LanguageProvider } from "../../../language/LanguageProvider";
+import { BrandMark } from "../../../ui/BrandMark";
+import { Icon } from "../../../ui/Icon";
+import { AiTourConversation } from "./AiTourConversation";
+import { AiTourPanel } from "./AiTourPanel";
+import { aiTourChapters } from "./chapters";
+import { describeScene } from "./scene";
+
+/** One frame of the tour: a small workspace, the camera above it, and what there is to say. */
+export function AiTourScene({ frame }: { frame: number }) {
+  const scene = describeScene(frame);
+  const { chapter, step, camera } = scene;
+  const content = aiTourChapters[chapter];
+  const guide = content?.steps[step];
+  return (
+    <LanguageProvider language="ko">
+      <div className="ai-tour" lang="ko">
+        <div style={{ transform: `translate(${camera.x}px, ${camera.y}px) scale(${camera.scale})` }}>
+          <div className="ai-tour-window">
+            <TopBar buttonOpacity={scene.buttonOpacity} />
+            {sidebar}
+            {conversation}
+            <div style={{ transform: `translateX(${scene.panelX}px)` }}>
+              <AiTourPanel
+                // Its settings begin anew with every chapter, and with every way to read documents.
+                key={chapter === 3 ? `documents ${step}` : chapter}
+                chapter={chapter}
+                step={step}
+                scope={scene.scope}
+              />
+            </div>
+          </div>
+        </div>
+        <div className="ai-tour-callout" style={{ opacity: scene.calloutOpacity }}>
+          <span className="ai-tour-number">{chapter + 1}</span>
+          <div>
+            <strong>{content?.label[0]}</strong>
+            <p>{content?.caption}</p>
+          </div>
+        </div>
+        {scene.hasGuideCard && (
+          <div
+            className="ai-tour-guide"
+            style={{ opacity: scene.guideCardOpacity, transform: `translateY(${scene.guideCardY}px)` }}
+          >
+            <small>{content?.label[0]}</small>
+            <strong>{guide?.title}</strong>
+            <p>{guide?.text}</p>
+            <div className="ai-tour-progress">
+              <span style={{ width: `${((step + 1) / 3) * 100}%` }} />
+            </div>
+            <small>{step + 1} / 3</small>
+          </div>
+        )}
+      </div>
+    </LanguageProvider>
+  );
+}
+
+function TopBar({ buttonOpacity }: { buttonOpacity: number }) {
+  return (
+    <header className="ai-tour-bar">
+      <BrandMark letters="P" />
+      <strong>Pellora</strong>
+      <span className="ai-tour-search">
+        <Icon name="search" size={14} />
+        검색
+      </span>
+      <span className="ai-tour-button" style={{ opacity: buttonOpacity }}>
+        <Icon name="sparkles" size={14} />
+        AI
+      </span>
+    </header>
+  );
+}
+
+// Drawn once: thirty frames a second leave no time for what never changes.
+const conversation = <AiTourConversation />;
+const sidebar = (
+  <nav className="ai-tour-sidebar">
+    <strong>제품팀</strong>
+    <small>채널</small>
+    <p aria-current="true"># 출시 준비</p>
+    <p># 디자인</p>
+    <small>다이렉트 메시지</small>
+    <p>김하늘</p>
+    <p>이도윤</p>
+  </nav>
+);

@@ -243,7 +243,7 @@
   if (query.get("nativeBootstrap") === "1") sessionStorage.removeItem(webAppKey);
   const showsWebApp = sessionStorage.getItem(webAppKey) === "1";
 
-  const showApp = () => goTo(here, "/?nativeBootstrap=1");
+  const showApp = (more = "") => goTo(here, `/?nativeBootstrap=1${more}`);
   function openWebApp({ serverId, target }) {
     const mode = `nativeWeb=1&nativeServerId=${serverId}`;
     if (!target || target.conversationKind === "mail") return goTo(serverId, `/?${mode}`);
@@ -396,7 +396,7 @@
       getPushNavigation: () => (app.push ? { pending: true, ...app.push } : { pending: false }),
       completePushNavigation,
       hasPushNavigation: () => ({ pending: app.push !== null }),
-      returnToBootstrap: showApp,
+      returnToBootstrap: () => showApp(),
       openWebApp,
       downloadAttachment,
       shareAttachment,
@@ -414,7 +414,11 @@
       if (one.plugin === plugin && one.eventName === eventName) one.callback(data);
     }
   }
-  const openLink = (url) => say("App", "appUrlOpen", { url });
+  /** Links to the app lead to its own screen, wherever the person is. */
+  function openLink(url) {
+    if (showsWebApp) void showApp(`&launchUrl=${encodeURIComponent(url)}`);
+    else say("App", "appUrlOpen", { url });
+  }
   const headers = Object.entries(plugins).map(([plugin, operations]) => ({
     name: plugin,
     methods: [

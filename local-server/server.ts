@@ -11,6 +11,7 @@ import { type Shell, serveClient, serveShell } from "./core/client-files";
 import { Company, type Session } from "./core/company";
 import { Refusal } from "./core/errors";
 import { realtimeOf } from "./core/realtime";
+import { realtimeTicketsOf } from "./core/realtime-tickets";
 import type { Route, Served } from "./core/route";
 import { answerSecurely } from "./core/secure-line";
 import type { Subsystem } from "./core/subsystem";
@@ -106,7 +107,8 @@ function buildApp(
   app.get(
     "/api/v1/realtime",
     upgradeWebSocket((http) => {
-      const session = sessionOf(http);
+      const ticketHolder = realtimeTicketsOf(company).redeem(http.req.header("sec-websocket-protocol"));
+      const session = ticketHolder ?? sessionOf(http);
       if (!session) throw new Refusal(401, "UNAUTHENTICATED", "Sign in first");
       return {
         onOpen(_, { raw }) {

@@ -8,6 +8,7 @@ import { documents } from "./documents/subsystem";
 import { games } from "./games/subsystem";
 import { tankBattle } from "./games/tank-battle/subsystem";
 import { mail } from "./mail/subsystem";
+import { mobile } from "./mobile/subsystem";
 import { people } from "./people/subsystem";
 import { polls } from "./polls/subsystem";
 import { search } from "./search/subsystem";
@@ -34,4 +35,5 @@ export const subsystems: readonly Subsystem[] = [
   tankBattle,
   ai,
   console,
+  mobile,
 ];

@@ -53,6 +53,7 @@
   label.onclick = () =>
     showSheet("앱 밖에서 할 수 있는 일", {
       "초대 링크 열기": () => openLink(`pellora://server/add?url=${encodeURIComponent(addressOf("labs"))}`),
+      "최근 알림 누르기": openLatestPush,
       "앱 화면으로 돌아가기": () => showApp(),
     });
   addEventListener("DOMContentLoaded", () => document.body.append(label));
@@ -254,6 +255,13 @@
   function openPush(push) {
     keep({ push: { serverId: here, ...push } });
     say("MobileAuth", "pushNavigationAvailable");
+  }
+  async function openLatestPush() {
+    const { body } = await ask("/api/v1/notifications");
+    const latest = body.notifications?.find(({ type }) => type !== "mail");
+    if (!latest) return tell("알림이 없습니다");
+    const { eventId, kind } = (await ask(`/api/v1/mobile/events/${latest.id}`)).body;
+    openPush({ eventId, kind });
   }
   function completePushNavigation({ serverId, eventId }) {
     const completed = app.push?.serverId === serverId && app.push.eventId === eventId;

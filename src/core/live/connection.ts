@@ -4,7 +4,8 @@ import { parseJson } from "../../lib/parse-json";
 const connectTimeoutMs = 15_000;
 const timedOut = { code: 4000, reason: "Realtime connection timed out" };
 const wentOffline = { code: 4001, reason: "Network offline" };
-const refusedForCapacity = 4429;
+/** The code with which the server closes a connection that it has no room for. */
+export const refusedForCapacity = 4429;
 const firstRetryMs = 1000;
 const longestRetryMs = 30_000;
 const maxFollowedPeople = 100;
@@ -137,7 +138,7 @@ export class RealtimeConnection {
   }
 
   private receive(text: string): void {
-    const event = readEvent(text);
+    const event = readRealtimeEvent(text);
     if (event === undefined) return;
     if (event.type === "session.ready") {
       this.ready = true;
@@ -196,6 +197,6 @@ export class RealtimeConnection {
 }
 
 /** A newer server may send what this client does not know. */
-function readEvent(text: string): RealtimeEvent | undefined {
+export function readRealtimeEvent(text: string): RealtimeEvent | undefined {
   return RealtimeEvent.safeParse(parseJson(text)).data;
 }

@@ -1,8 +1,9 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
-import { Guards } from "../../core/guard";
+import { type Guard, Guards } from "../../core/guard";
 import type { RegisteredServer, ServerDiscovery, ServerRegistryState } from "../../lib/native-plugins";
 import type { NativeSessionState } from "../../lib/native-session";
 import { describeNativeFailure } from "./native-failures";
+import type { PendingPush, ResolvedPush } from "./push/push-records";
 import { defaultServerUrl } from "./servers/default-server";
 import type { MobileUpdateState } from "./updates/update-state";
 
@@ -29,6 +30,23 @@ export interface MobileState {
   /** The server that a sign-in in the system's browser has begun for. */
   browserSignInServerId: string | undefined;
 
+  /** The person who is signed in. */
+  accountName: string | undefined;
+  accountLoading: boolean;
+  realtimeStatus: "idle" | "connecting" | "retrying" | "connected" | "blocked";
+
+  pushRegistrationStatus: "idle" | "syncing" | "retrying" | "registered" | "blocked";
+  /** Whether the app has said once if a notification waits to be opened. */
+  pushChecked: boolean;
+  pendingPush: PendingPush | undefined;
+  pushNavigationStatus: "idle" | "waiting-login" | "waiting-network" | "resolving" | "resolved" | "failed";
+  /** Where the web client is to open. */
+  pushTarget: ResolvedPush | undefined;
+
+  /** What the web client was last opened with; it is opened once for each. */
+  handOffKey: string | undefined;
+  handOffError: string | undefined;
+
   update: MobileUpdateState | undefined;
   updateMessage: string | undefined;
   installing: boolean;
@@ -51,6 +69,16 @@ export class MobileCore {
     sessionGeneration: 0,
     deviceName: "Android",
     browserSignInServerId: undefined,
+    accountName: undefined,
+    accountLoading: false,
+    realtimeStatus: "idle",
+    pushRegistrationStatus: "idle",
+    pushChecked: false,
+    pendingPush: undefined,
+    pushNavigationStatus: "idle",
+    pushTarget: undefined,
+    handOffKey: undefined,
+    handOffError: undefined,
     update: undefined,
     updateMessage: undefined,
     installing: false,
@@ -79,6 +107,30 @@ export class MobileCore {
   }
 }
 
+/**
+ * Runs a task now, and anew whenever one of the selected values has changed; its guard ends with the next run. Returns
+ * the way to stop.
+ */
+export function runAnew(
+  app: MobileCore,
+  name: string,
+  select: (state: MobileState) => readonly unknown[],
+  task: (guard: Guard) => void,
+): () => void {
+  let selected = select(app.state);
+  task(app.guards.latest(name));
+  const stop = app.store.subscribe((state) => {
+    const next = select(state);
+    if (next.every((value, index) => Object.is(value, selected[index]))) return;
+    selected = next;
+    task(app.guards.latest(name));
+  });
+  return () => {
+    stop();
+    app.guards.bump(name);
+  };
+}
+
 /** Every answer of the registry brings a new record, also for a server that stays the active one. */
 export function getActiveServer({ registry }: MobileState): RegisteredServer | undefined {
   return registry.servers.find(({ serverId }) => serverId === registry.activeServerId);
@@ -90,6 +142,16 @@ export function getSession(state: MobileState): NativeSessionState | undefined {
   return server?.features.mobileTokenAuth && state.session?.serverId === server.serverId
     ? state.session
     : undefined;
+}
+
+/** The active server while somebody is signed in to it and it can be reached. */
+export function getOnlineServer(state: MobileState): RegisteredServer | undefined {
+  return getSession(state)?.online ? getActiveServer(state) : undefined;
+}
+
+/** All that makes a connection to the active server another one. */
+export function selectConnection(state: MobileState): readonly unknown[] {
+  return [getOnlineServer(state), state.sessionGeneration, getSession(state)?.accessExpiresAt];
 }
 
 export function selectMobileScreen(state: MobileState): "loading" | "workspace" | "settings" {

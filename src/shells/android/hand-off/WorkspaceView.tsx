@@ -1,31 +1,45 @@
-import { useEffect } from "react";
-import { getNativePlugin } from "../../../lib/native-plugins";
 import { BrandMark } from "../../../ui/BrandMark";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
-import { useAction } from "../../../ui/useAction";
 import { useMobileCore, useMobileState } from "../context";
-import { getActiveServer } from "../mobile-core";
-import { describeNativeFailure } from "../native-failures";
+import { getSession, type MobileState } from "../mobile-core";
+import { dropPush } from "../push/push-navigation";
+import { retryHandOff } from "./hand-off";
 
-/** Stands while the server's web client takes the page over. */
+function findHindrance(state: MobileState): "offline" | "hand-off" | "push" | undefined {
+  if (!getSession(state)?.online) return "offline";
+  if (state.handOffError !== undefined) return "hand-off";
+  return state.pendingPush && state.pushNavigationStatus === "failed" ? "push" : undefined;
+}
+
+const titles = {
+  offline: "연결을 기다리고 있습니다.",
+  "hand-off": "웹 화면을 열지 못했습니다.",
+  push: "알림을 열지 못했습니다.",
+};
+
+/** Stands until the server's web client takes the page over, and says what keeps it from doing so. */
 export function WorkspaceView() {
   const app = useMobileCore();
-  const serverId = useMobileState((state) => getActiveServer(state)?.serverId);
-  const { run, error } = useAction(async () => {
-    if (serverId) await getNativePlugin("MobileAuth").openWebApp({ serverId });
-  }, describeNativeFailure);
-  useEffect(() => void run(), [run]);
+  const hindrance = useMobileState(findHindrance);
+  const handOffError = useMobileState((state) => state.handOffError);
+  const errorMessage = useMobileState((state) => state.errorMessage);
+  const authBusy = useMobileState(({ authRuns }) => authRuns > 0);
+  const error = hindrance === "push" ? errorMessage : handOffError;
   return (
-    <main className="mobile-wait" aria-busy={!error}>
+    <main className="mobile-wait" aria-busy={hindrance === undefined}>
       <BrandMark letters="P" size="large" />
-      <h1>{error ? "웹 화면을 열지 못했습니다." : "Pellora를 여는 중…"}</h1>
-      {error && (
-        <>
-          <Callout kind="danger">{error}</Callout>
-          <Button onClick={run}>다시 시도</Button>
+      <h1>{hindrance ? titles[hindrance] : "Pellora를 여는 중…"}</h1>
+      {hindrance === "offline" && <p role="status">대화 화면을 열려면 인터넷 연결이 필요합니다.</p>}
+      {hindrance && hindrance !== "offline" && <Callout kind="danger">{error}</Callout>}
+      {hindrance && (
+        <div className="mobile-wait-buttons">
+          <Button kind="primary" disabled={authBusy} onClick={() => void retryHandOff(app)}>
+            다시 시도
+          </Button>
+          {hindrance === "push" && <Button onClick={() => void dropPush(app)}>알림 닫기</Button>}
           <Button onClick={() => app.patch({ settingsOpen: true })}>앱 및 서버 설정</Button>
-        </>
+        </div>
       )}
     </main>
   );

@@ -6,6 +6,8 @@ import { Callout } from "../../../ui/Callout";
 import { IconButton } from "../../../ui/IconButton";
 import { useMobileCore, useMobileState } from "../context";
 import { getActiveServer, getSession } from "../mobile-core";
+import { PushStatus } from "../push/PushStatus";
+import { PushTargetCard } from "../push/PushTargetCard";
 import { DiscoveryCard } from "../servers/DiscoveryCard";
 import { InvitationCard } from "../servers/InvitationCard";
 import { ServerAddressForm } from "../servers/ServerAddressForm";
@@ -45,6 +47,8 @@ export function SettingsView() {
           </p>
         </header>
         {errorMessage && <Callout kind="danger">{errorMessage}</Callout>}
+        <PushStatus />
+        <PushTargetCard />
         <UpdateCard />
         <InvitationCard onUse={focusAddress} />
         <ServerAddressForm field={addressField} />

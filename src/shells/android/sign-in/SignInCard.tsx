@@ -8,6 +8,7 @@ import { MobileCard } from "../MobileCard";
 import { getSession } from "../mobile-core";
 import { BrowserSignIn } from "./BrowserSignIn";
 import { PasswordSignIn } from "./PasswordSignIn";
+import { SessionStatus } from "./SessionStatus";
 import { type Credentials, signOut } from "./session";
 
 const noCredentials: Credentials = { isLocal: false, username: "", password: "" };
@@ -31,6 +32,7 @@ export function SignInCard({ server }: { server: RegisteredServer }) {
   if (session?.authenticated) {
     return (
       <MobileCard eyebrow="보안 로그인" title={server.displayName}>
+        <SessionStatus server={server} />
         <Button disabled={authBusy} onClick={() => void signOut(app, server)}>
           로그아웃
         </Button>

@@ -1,0 +1,40 @@
+import { expect } from "vitest";
+import { journey } from "../support/journey";
+import { pathOf } from "../support/path-of";
+
+const phone = { standIn: "android-app", viewport: { width: 390, height: 844 } } as const;
+const path = "/channels/general?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
+
+journey(
+  "opens the message that a tapped notification is about, in whichever team",
+  async ({ open, server }) => {
+    const page = await open("김서연", path, phone);
+    await page.getByRole("article").first().waitFor();
+    const text = "@김서연 잠깐 봐 주실 수 있나요?";
+    server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
+    await page.request.post("/api/v1/teams/global/switch");
+    await page.getByRole("button", { name: "Android 앱 대역" }).click();
+    await page.getByRole("button", { name: "최근 알림 누르기" }).click();
+
+    await page.getByRole("article").filter({ hasText: text }).waitFor();
+    expect(await pathOf(page)).toBe("/channels/frontend");
+  },
+);
+
+journey(
+  "says why a notification does not open, and opens the conversations without it",
+  async ({ open, server }) => {
+    const page = await open("김서연", path, phone);
+    await page.getByRole("article").first().waitFor();
+    server.switches.disturb({ path: "/api/v1/mobile/events/*", status: 503, times: 99 });
+    await page.evaluate("androidApp.openPush({ eventId: 'event-0001', kind: 'message' })");
+    const alert = page.getByRole("alert");
+    await alert.filter({ hasText: "알림 대상을 확인하지 못했습니다. (503)" }).waitFor();
+
+    await page.evaluate("androidApp.fail('openWebApp', 'MOBILE_AUTH_BUSY')");
+    await page.getByRole("button", { name: "알림 닫기" }).click();
+    await alert.filter({ hasText: "다른 로그인 요청을 처리하고 있습니다." }).waitFor();
+    await page.getByRole("button", { name: "다시 시도" }).click();
+    await page.getByRole("article").first().waitFor();
+  },
+);

@@ -1,0 +1,73 @@
+import { getNativePlugin, type WebAppTarget } from "../../../lib/native-plugins";
+import {
+  getOnlineServer,
+  getSession,
+  type MobileCore,
+  type MobileState,
+  selectMobileScreen,
+} from "../mobile-core";
+import { describeNativeFailure } from "../native-failures";
+import type { ResolvedPush } from "../push/push-records";
+import { readSession } from "../sign-in/session";
+
+/** What the web client can be opened with now; nothing as long as anything is still to be settled here. */
+function findHandOffKey(state: MobileState): string | undefined {
+  const server = getOnlineServer(state);
+  if (server === undefined || selectMobileScreen(state) !== "workspace") return undefined;
+  if (!state.pushChecked || state.pendingPush !== undefined) return undefined;
+  const isRegistered = ["registered", "blocked"].includes(state.pushRegistrationStatus);
+  if (server.features.pushRelay && !isRegistered) return undefined;
+  const { conversation, message } = state.pushTarget ?? {};
+  const target = conversation ? `${conversation.kind}:${conversation.id}:${message?.id}` : "home";
+  return `${server.serverId}:${state.sessionGeneration}:${target}`;
+}
+
+/** Gives the page to the server's web client as soon as everything is settled; returns the end. */
+export function handOffWhenSettled(app: MobileCore): () => void {
+  const stops = [
+    app.follow(findHandOffKey, (key) => {
+      if (key !== undefined && key !== app.state.handOffKey) void handOff(app, key);
+    }),
+    // Whoever signs in next gets a try of their own.
+    app.follow(
+      (state) => getSession(state)?.authenticated === true,
+      (isSignedIn) => {
+        if (!isSignedIn) app.patch({ handOffKey: undefined, handOffError: undefined });
+      },
+    ),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+const toWebAppTarget = ({ conversation, message }: ResolvedPush): WebAppTarget => ({
+  conversationId: conversation.id,
+  conversationKind: conversation.kind,
+  messageId: message.id,
+  messageSequence: message.sequence,
+});
+
+async function handOff(app: MobileCore, handOffKey: string): Promise<void> {
+  const server = getOnlineServer(app.state);
+  if (server === undefined) return;
+  const { pushTarget } = app.state;
+  // The key stays after a failure, too: only the person tries again.
+  app.patch({ handOffKey, handOffError: undefined });
+  try {
+    await getNativePlugin("MobileAuth").openWebApp({
+      serverId: server.serverId,
+      target: pushTarget && toWebAppTarget(pushTarget),
+    });
+  } catch (error) {
+    if (app.state.handOffKey === handOffKey) app.patch({ handOffError: describeNativeFailure(error) });
+  }
+}
+
+/** Tries again what keeps the web client from opening. */
+export async function retryHandOff(app: MobileCore): Promise<void> {
+  app.patch({ handOffKey: undefined, handOffError: undefined });
+  const key = findHandOffKey(app.state);
+  if (key === undefined) await readSession(app);
+  else await handOff(app, key);
+}

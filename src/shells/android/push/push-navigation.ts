@@ -1,0 +1,95 @@
+import { getNativePlugin } from "../../../lib/native-plugins";
+import { holdListener } from "../hold-listener";
+import { getActiveServer, getSession, type MobileCore, type MobileState, runAnew } from "../mobile-core";
+import { describeNativeFailure } from "../native-failures";
+import { findPushTarget } from "./find-push-target";
+import { type PendingPush, readPendingPush } from "./push-records";
+
+/** Everything that decides whether a notification can be opened now. */
+const selectCircumstances = (state: MobileState): readonly unknown[] => [
+  state.pendingPush,
+  state.registryLoading,
+  state.registry.servers,
+  getActiveServer(state),
+  state.session,
+  state.authRuns > 0,
+];
+
+/** Finds out where the notifications lead that the person taps; returns the end. */
+export function followPushNavigation(app: MobileCore): () => void {
+  const plugin = getNativePlugin("MobileAuth");
+  const { signal, apply } = app.guards.latest("push-navigation");
+  let resolving: string | undefined;
+
+  async function read(): Promise<void> {
+    const guard = app.guards.latest("push-read");
+    try {
+      const pendingPush = readPendingPush(await plugin.getPushNavigation());
+      guard.apply(() => {
+        if (pendingPush) app.patch({ pendingPush, pushTarget: undefined, pushNavigationStatus: "idle" });
+      });
+    } catch (error) {
+      guard.apply(() => app.fail(error));
+    }
+    guard.apply(() => app.patch({ pushChecked: true }));
+  }
+
+  function openWhenPossible(): void {
+    const { pendingPush } = app.state;
+    if (pendingPush === undefined || app.state.registryLoading) return;
+    const obstacle = findObstacle(app.state, pendingPush);
+    if (obstacle === undefined) void open(pendingPush);
+    else if (obstacle !== "unknown-session") app.patch({ pushNavigationStatus: obstacle });
+  }
+
+  async function open(push: PendingPush): Promise<void> {
+    const key = `${push.serverId}:${push.eventId}`;
+    if (resolving === key) return;
+    resolving = key;
+    // A newer notification ends the search for an older one.
+    const guard = app.guards.latest("push-target");
+    const change = await findPushTarget(app, push, guard.signal).catch(
+      (error): Partial<MobileState> => ({
+        pushNavigationStatus: "failed",
+        errorMessage: describeNativeFailure(error),
+      }),
+    );
+    if (resolving === key) resolving = undefined;
+    guard.apply(() => app.patch(change));
+  }
+
+  void read();
+  const listening = plugin.addListener("pushNavigationAvailable", () => void read());
+  holdListener(signal, listening).catch((error) => apply(() => app.fail(error)));
+  const stop = runAnew(app, "push-circumstances", selectCircumstances, openWhenPossible);
+  return () => {
+    stop();
+    for (const name of ["push-navigation", "push-read", "push-target"]) app.guards.bump(name);
+  };
+}
+
+/** Why a notification of the active server cannot be opened yet. */
+function findObstacle(
+  state: MobileState,
+  { serverId }: PendingPush,
+): "unknown-session" | "waiting-login" | "waiting-network" | undefined {
+  if (state.registry.activeServerId !== serverId) return undefined;
+  if (state.authRuns > 0 || state.resolvedServerId !== serverId) return "unknown-session";
+  const session = getSession(state);
+  if (!session?.authenticated) return "waiting-login";
+  return session.online ? undefined : "waiting-network";
+}
+
+/** Gives a notification up that cannot be opened, so that the web client opens without it. */
+export async function dropPush(app: MobileCore): Promise<void> {
+  const { pendingPush } = app.state;
+  if (pendingPush === undefined) return;
+  const { serverId, eventId } = pendingPush;
+  app.guards.bump("push-target");
+  try {
+    await getNativePlugin("MobileAuth").completePushNavigation({ serverId, eventId });
+    app.patch({ pendingPush: undefined, pushNavigationStatus: "idle", errorMessage: undefined });
+  } catch (error) {
+    app.fail(error);
+  }
+}

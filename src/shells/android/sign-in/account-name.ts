@@ -1,0 +1,28 @@
+import { Me } from "../../../contracts/account";
+import { getNativePlugin } from "../../../lib/native-plugins";
+import { getOnlineServer, type MobileCore, runAnew, selectConnection } from "../mobile-core";
+
+async function fetchAccountName(serverId: string): Promise<string> {
+  const { status, body } = await getNativePlugin("MobileAuth").requestJson({
+    serverId,
+    path: "/api/v1/me",
+    method: "GET",
+  });
+  if (status < 200 || status > 299) throw new Error(`계정 정보를 불러오지 못했습니다. (${status})`);
+  const { data } = Me.safeParse(body);
+  if (data === undefined) throw new Error("서버의 계정 정보가 올바르지 않습니다.");
+  return data.user.displayName;
+}
+
+/** Finds out the name of whoever is signed in; returns the end. */
+export function followAccountName(app: MobileCore): () => void {
+  return runAnew(app, "account-name", selectConnection, ({ apply }) => {
+    const server = getOnlineServer(app.state);
+    app.patch({ accountName: undefined, accountLoading: server !== undefined });
+    if (server === undefined) return;
+    fetchAccountName(server.serverId)
+      .then((accountName) => apply(() => app.patch({ accountName })))
+      .catch((error) => apply(() => app.fail(error)))
+      .finally(() => apply(() => app.patch({ accountLoading: false })));
+  });
+}

@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { registerForPush } from "../push/registration";
+import { aSession, createTestApp, headquarters } from "../test-app";
+import { handOffWhenSettled, retryHandOff } from "./hand-off";
+
+const plugin = vi.hoisted(() => ({ openWebApp: vi.fn(), syncPushRegistration: vi.fn() }));
+vi.mock("../../../lib/native-plugins", async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  getNativePlugin: () => plugin,
+}));
+
+const busy = Object.assign(new Error("busy"), { code: "MOBILE_AUTH_BUSY" });
+const withPush = { ...headquarters, features: { mobileTokenAuth: true, pushRelay: true } };
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.useFakeTimers();
+});
+afterEach(() => void vi.useRealTimers());
+
+it("opens the web client once, and after a failure only when the person tries again", async () => {
+  const app = createTestApp();
+  plugin.openWebApp.mockRejectedValueOnce(busy);
+  handOffWhenSettled(app);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(app.state.handOffError).toContain("다른 로그인 요청을");
+
+  app.patch({ settingsOpen: true });
+  app.patch({ settingsOpen: false, session: aSession({ accessExpiresAt: "2030-01-01T00:30:00Z" }) });
+  expect(plugin.openWebApp).toHaveBeenCalledTimes(1);
+
+  await retryHandOff(app);
+  expect(plugin.openWebApp.mock.calls).toEqual(Array(2).fill([{ serverId: headquarters.serverId }]));
+  expect(app.state.handOffError).toBeUndefined();
+
+  app.patch({
+    pushTarget: {
+      eventId: "event-0001",
+      kind: "message",
+      organizationId: "team",
+      conversation: { id: "general", kind: "channel" },
+      message: { id: "m1", sequence: 7 },
+    },
+  });
+  expect(plugin.openWebApp).toHaveBeenLastCalledWith({
+    serverId: headquarters.serverId,
+    target: { conversationId: "general", conversationKind: "channel", messageId: "m1", messageSequence: 7 },
+  });
+});
+
+it("waits until the server knows where to send notifications, or never will", async () => {
+  const app = createTestApp(withPush);
+  const calls = () => plugin.syncPushRegistration.mock.calls.length;
+  plugin.syncPushRegistration.mockRejectedValue(busy);
+  registerForPush(app);
+  handOffWhenSettled(app);
+  const waits = [10, 20, 40, 60, 60];
+  for (const [index, seconds] of waits.entries()) {
+    await vi.advanceTimersByTimeAsync(seconds * 1000 - 1);
+    expect(calls()).toBe(index + 1);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(calls()).toBe(index + 2);
+  }
+  expect([app.state.pushRegistrationStatus, plugin.openWebApp.mock.calls]).toEqual(["retrying", []]);
+
+  plugin.syncPushRegistration.mockRejectedValue(
+    Object.assign(new Error("denied"), { code: "MOBILE_PUSH_PERMISSION_DENIED" }),
+  );
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(plugin.openWebApp).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(calls()).toBe(waits.length + 2);
+});

@@ -52,7 +52,7 @@ export const later: FeaturePart = {
     mobileMenu: AssistantEntry,
     composerTools: WritingButton,
     composerHelp: WritingHelp,
-    overlay: SelectionAction,
+    toasts: SelectionAction,
   },
   fileNote: FileSummary,
   on: { conversationLeft: dropSelectionSummary },

@@ -220,8 +220,8 @@ const tools: ManualSection = {
     {
       title: ["예약 작업", "Schedules"],
       text: [
-        "브리핑, 리캡, 직접 쓴 요청을 정한 시각에 자동으로 실행합니다.",
-        "Run briefings, recaps and requests of your own at the times you set.",
+        "브리핑, 데일리 리캡, 주간·월간 보고를 정한 시각에 자동으로 만듭니다.",
+        "Have briefings, daily recaps, weekly and monthly reports made at the times you set.",
       ],
     },
     {

@@ -109,6 +109,7 @@ export const english = {
     "Review and explicitly approve before saving.",
   "저장된 결과를 불러오는 중…": "Loading the stored result…",
   "저장한 메시지": "Saved",
+  "참석자 이메일을 확인해 주세요.": "Check the attendees' email addresses.",
   "제목과 시작·종료 시간을 확인해 주세요.": "Check title and times.",
   종일: "All day",
   "주간 검색 보고": "Weekly report",

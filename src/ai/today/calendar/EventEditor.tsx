@@ -17,7 +17,7 @@ import { useTimeZone } from "../../dates/time-zone";
 import { refreshToday } from "../today";
 import { EventFields } from "./EventFields";
 import { EventPreview } from "./EventPreview";
-import { buildOperation, startDraft } from "./event-draft";
+import { buildOperation, findFault, startDraft } from "./event-draft";
 
 interface EventEditorProps {
   /** None for a new one. */
@@ -50,8 +50,9 @@ export function EventEditor({ event, connections, onClose }: EventEditorProps) {
   );
   const show = (kind: CalendarOperationKind) => {
     const operation = buildOperation(draft, kind, timeZone);
-    if (operation) void prepare.run(operation);
-    else prepare.setError(t("제목과 시작·종료 시간을 확인해 주세요."));
+    const fault = findFault(operation);
+    if (fault) prepare.setError(t(fault));
+    else if (operation) void prepare.run(operation);
   };
   const error = preview ? approve.error : prepare.error;
   return (

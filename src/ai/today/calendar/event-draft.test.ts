@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import { parseZonedDateTimeInput } from "./date-time-input";
-import { buildOperation, startDraft } from "./event-draft";
+import { buildOperation, findFault, startDraft } from "./event-draft";
 
 test.each([
   ["2026-06-15T09:00", "Asia/Seoul", "2026-06-15T00:00:00.000Z"],
@@ -64,4 +64,14 @@ test("a new event carries each address once, a changed one nothing but its title
     event: fields,
   });
   expect(buildOperation({ ...draft, title: " " }, "update", "Asia/Seoul")).toBeUndefined();
+});
+
+test.each([
+  [{}, undefined],
+  [{ title: " " }, "제목과 시작·종료 시간을 확인해 주세요."],
+  [{ endAt: "2026-06-15T09:30" }, "제목과 시작·종료 시간을 확인해 주세요."],
+  [{ attendees: "lee@haeon.example, kim" }, "참석자 이메일을 확인해 주세요."],
+])("a new event with %j is told what is wrong with it", (change, fault) => {
+  const draft = startDraft(undefined, "google", "UTC", Date.parse("2026-06-15T10:00:00Z"));
+  expect(findFault(buildOperation({ ...draft, title: "회고", ...change }, "create", "UTC"))).toBe(fault);
 });

@@ -1,9 +1,11 @@
+import * as z from "zod/mini";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
-import type {
-  CalendarOperationKind,
+import {
+  type CalendarOperationKind,
   CalendarOperationRequest,
 } from "../../../contracts/ai/calendar-operations";
 import type { CloudProvider } from "../../../contracts/ai/connectors";
+import type { KnownText } from "../../../language/texts";
 import { formatZonedDateTimeInput, parseZonedDateTimeInput } from "./date-time-input";
 
 /** An event as it stands in the editor's fields. */
@@ -75,4 +77,12 @@ export function buildOperation(
   const attendees = splitAddresses(draft.attendees);
   const { sendInvitations } = draft;
   return { kind, provider, event: { ...event, description, attendees, sendInvitations } };
+}
+
+/** What the server would refuse in words for developers, said to the person; nothing when all is well. */
+export function findFault(operation: CalendarOperationRequest | undefined): KnownText | undefined {
+  const { error } = z.safeParse(CalendarOperationRequest, operation);
+  if (!error) return undefined;
+  const isAboutPeople = error.issues.some(({ path }) => path.includes("attendees"));
+  return isAboutPeople ? "참석자 이메일을 확인해 주세요." : "제목과 시작·종료 시간을 확인해 주세요.";
 }

@@ -1,5 +1,6 @@
-// Takes the changes that are new in the source's history into the client's changelog, above those that are there:
-// their titles may have been worded for readers since. The version goes with the newest.
+// Takes the changes that are new in the source's history into the client's changelog; its version goes with the newest.
+// Afterwards give each a title that tells readers what has changed for them, in Korean, and move its own words into
+// the body: what is worded already stays as it is.
 import { execFileSync } from "node:child_process";
 import { readFileSync, writeFileSync } from "node:fs";
 

@@ -45,6 +45,8 @@ journey(
     expect(await key.getAttribute("placeholder")).toBe("API 키 입력");
 
     await page.getByText("1–50 / 120").waitFor();
+    // Only the page within the frame scrolls, however long it is.
+    expect(await page.evaluate(() => document.documentElement.scrollHeight - innerHeight)).toBe(0);
     // Whoever searches or limits people does not save the settings on the way.
     const search = page.getByRole("searchbox", { name: "사용자 이름 또는 이메일 검색" });
     await page.getByLabel("요청당 최대 메시지").fill("500");

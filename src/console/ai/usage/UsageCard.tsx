@@ -56,9 +56,9 @@ export function UsageCard({ usage }: { usage: AiUsage }) {
           >
             {page.report.users.map((user) => (
               <tr key={user.accountId}>
-                <td>
+                <td className="console-ai-user">
                   <strong>{user.displayName}</strong>
-                  <small>{user.email}</small>
+                  <small title={user.email}>{user.email}</small>
                 </td>
                 <td className="number">{user.requests.toLocaleString(locale)}</td>
                 <td className="number">{user.providerCalls.toLocaleString(locale)}</td>

@@ -29,7 +29,7 @@ export function FoundTargets({ targets, policyId, onAdd }: FoundTargetsProps) {
           <li key={getTargetKey(target)}>
             <span>
               {target.displayName}
-              <small>{team === undefined ? t("팀") : `${t("채널")} · ${team}`}</small>
+              <small>{team === undefined ? t("팀", "Team") : `${t("채널", "Channel")} · ${team}`}</small>
             </span>
             <Button
               small

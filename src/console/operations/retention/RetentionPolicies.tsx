@@ -55,7 +55,7 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
       }
     >
       <HoldersContext value={holders}>
-        <div>
+        <div className="retention-policies">
           <LongList rows={policies}>
             {(part) =>
               part.map((policy) => (

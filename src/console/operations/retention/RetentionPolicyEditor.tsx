@@ -47,7 +47,7 @@ export const RetentionPolicyEditor = memo(function RetentionPolicyEditor({
           checked={policy.enabled}
           onToggle={() => onChange({ ...policy, enabled: !policy.enabled })}
         />
-        <Button kind="quiet" small onClick={() => onRemove(policy.id)}>
+        <Button kind="quiet" onClick={() => onRemove(policy.id)}>
           {t("정책 삭제")}
         </Button>
       </div>
@@ -56,7 +56,7 @@ export const RetentionPolicyEditor = memo(function RetentionPolicyEditor({
         chips={targets.map((target) => ({
           id: getTargetKey(target),
           label: target.displayName,
-          detail: t(target.type === "team" ? "팀" : "채널"),
+          detail: target.type === "team" ? t("팀", "Team") : t("채널", "Channel"),
         }))}
         describeRemoval={({ label }) => `${label}: ${t("대상 제거")}`}
         onRemove={(key) =>

@@ -1,6 +1,5 @@
 export const english = {
   다음: "Next",
-  "대기 중": "Pending",
   이전: "Previous",
   "10초 카운트다운 시작": "Start countdown",
   "2~6인 · 컴퓨터와 1:1": "2–6 players · or the computer",

@@ -29,6 +29,10 @@ if (typeof window !== "undefined") {
   addEventListener("beforeunload", keepPage);
   addEventListener(prepareUpdateRestartEvent, keepPage);
   addEventListener(flushDraftsEvent, () => void saveUnsavedMails());
+  // What failed for want of a connection need not wait for the next word.
+  addEventListener("online", () => {
+    for (const writing of listUnsaved()) writing.resume();
+  });
   // Phones may end a page that nobody sees without asking it.
   document.addEventListener("visibilitychange", () => {
     if (document.hidden) void saveUnsavedMails();

@@ -52,7 +52,7 @@ export function FirePanel({ game }: { game: TankBattleState }) {
         disabled={!isReady}
         onKeyPress={() => (charging ? releaseControl(core, "Space") : pressControl(core, "Space"))}
       >
-        <strong>{captions[mode] ?? t("대기 중")}</strong>
+        <strong>{captions[mode] ?? t("대기 중", "Waiting")}</strong>
         <span>SPACE</span>
       </HoldButton>
     </div>

@@ -4,6 +4,7 @@ import { mailApi } from "../../api/mail";
 import type { MailAttachment } from "../../contracts/mail";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
+import { saveFile } from "../../lib/save-file";
 import { Icon } from "../../ui/Icon";
 import { mailErrorText } from "../mail-error-text";
 
@@ -18,15 +19,6 @@ async function prepareAttachment(messageId: string, id: string, signal: AbortSig
     await new Promise((resolve) => setTimeout(resolve, pauseMs));
     signal.throwIfAborted();
   }
-}
-
-function download(href: string, name: string): void {
-  const link = document.createElement("a");
-  link.href = href;
-  link.download = name;
-  document.body.append(link);
-  link.click();
-  link.remove();
 }
 
 interface MailAttachmentLinkProps {
@@ -51,7 +43,7 @@ export function MailAttachmentLink({ messageId, attachment: { id, name, size } }
     setPreparing(true);
     setError(undefined);
     try {
-      if (await prepareAttachment(messageId, id, current.signal)) download(href, name);
+      if (await prepareAttachment(messageId, id, current.signal)) saveFile(href, name);
       else setError(t("첨부파일 준비가 지연되고 있습니다. 다시 눌러 주세요."));
     } catch (failure) {
       if (!current.signal.aborted) setError(mailErrorText(failure, language));

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { useTranslate } from "../../../language/useTranslate";
+import { saveFile } from "../../../lib/save-file";
 import { Button } from "../../../ui/Button";
 import { BattlefieldBoard } from "../battlefield/BattlefieldBoard";
 import { useBattle } from "../session/useBattle";
-import { saveFile } from "./save-file";
 import type { WatchedReplay } from "./watch-replay";
 
 const ignoreAim = () => {};
@@ -17,7 +17,11 @@ export function ReplayPlayer({ replay: { frames, inputs, record } }: { replay: W
   const frame = frames[Math.min(index, last)];
   if (!frame) return null;
   const { shot } = frame;
-  const download = () => saveFile(`tank-replay-${frame.gdd.code}.json`, record);
+  const download = () => {
+    const address = URL.createObjectURL(new Blob([record], { type: "application/json" }));
+    saveFile(address, `tank-replay-${frame.gdd.code}.json`);
+    setTimeout(() => URL.revokeObjectURL(address), 1000);
+  };
   return (
     <>
       <p role="status">

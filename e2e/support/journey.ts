@@ -3,14 +3,15 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { BrowserContextOptions, Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { readShell } from "../../local-server/core/client-files";
 import { createLocalServer } from "../../local-server/server";
 import { launchBrowser } from "./browser";
 import { signedIn } from "./signed-in";
 
 const standIns = {
-  "android-app": "local-server/shells/android.js",
-  "desktop-shell": "local-server/shells/desktop.js",
-  "page-sight": "e2e/stand-ins/page-sight.js",
+  "android-app": { content: readShell("android") },
+  "desktop-shell": { content: readShell("desktop") },
+  "page-sight": { path: "e2e/stand-ins/page-sight.js" },
 };
 
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
@@ -77,7 +78,7 @@ export const journey = test
         ...options,
       });
       context.setDefaultTimeout(60_000);
-      if (standIn) await context.addInitScript({ path: standIns[standIn] });
+      if (standIn) await context.addInitScript(standIns[standIn]);
       const page = await context.newPage();
       if (canLeap) await page.clock.install();
       pages.push(page);

@@ -4,10 +4,8 @@ import {
   MeetingAdminSettingsUpdate,
   MeetingTestResult,
 } from "../../src/contracts/console/meetings";
-import { MobileSettings, MobileSettingsUpdate } from "../../src/contracts/console/mobile";
 import { callSettingsOf } from "../calls/calls";
 import { meetingRulesOf } from "../calls/meeting";
-import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
 import { companySettings } from "../core/settings";
@@ -58,28 +56,9 @@ const meetings = companySettings({
   },
 });
 
-const mobile = companySettings({
-  path: "/admin/mobile",
-  record: MobileSettings,
-  method: "PATCH",
-  change: MobileSettingsUpdate,
-  initial: {
-    loginEnabled: true,
-    infrastructureReady: true,
-    authenticationMode: "development",
-    mobileSyncReady: true,
-    pushRelayReady: false,
-  },
-});
-
-export function loseMobileInfrastructure(company: Company): void {
-  mobile.of(company).infrastructureReady = false;
-}
-
 export const connectionRoutes: readonly Route[] = [
   ...calls.routes,
   ...meetings.routes,
-  ...mobile.routes,
   route("POST", "/admin/meetings/test", async (call) => {
     call.needRole("system_admin");
     const { serverUrl } = await call.body(MeetingAdminSettingsUpdate);

@@ -3,7 +3,7 @@ import { adminChannelRoutes } from "./admin-channels";
 import { adminTeamRoutes } from "./admin-teams";
 import { aiRoutes } from "./ai/routes";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
-import { connectionRoutes, loseMobileInfrastructure } from "./connections";
+import { connectionRoutes } from "./connections";
 import { groupRoutes } from "./groups";
 import { botRoutes } from "./integrations/bots";
 import { slashCommandRoutes } from "./integrations/slash-commands";
@@ -42,5 +42,5 @@ export const console: Subsystem = {
   seed: seedAuditLog,
   start: deliverMessages,
   onRequest: recordRequest,
-  deeds: { loseMobileInfrastructure, stopBackupScheduler },
+  deeds: { stopBackupScheduler },
 };

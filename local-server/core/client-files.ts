@@ -32,9 +32,21 @@ const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
 
 export type Shell = "desktop" | "android";
 
-/** Puts the script that stands in for a native shell before the client's own on every page. */
+const shellScripts: Record<Shell, readonly string[]> = {
+  desktop: ["outside.js", "desktop.js"],
+  android: ["outside.js", "android-outbox.js", "android.js"],
+};
+
+/** The script that stands in for a native shell. */
+export function readShell(shell: Shell): string {
+  return shellScripts[shell]
+    .map((name) => readFileSync(new URL(`../shells/${name}`, import.meta.url), "utf8"))
+    .join("\n");
+}
+
+/** Puts a shell's script before the client's own on every page. */
 export function serveShell(app: Hono<Served>, shell: Shell): void {
-  const script = readFileSync(new URL(`../shells/${shell}.js`, import.meta.url), "utf8");
+  const script = readShell(shell);
   app.get("/shell.js", (http) => http.body(script, 200, { "content-type": "text/javascript" }));
   app.use("*", async (http, next) => {
     await next();

@@ -4,12 +4,22 @@ import { conversationsIn } from "../conversation/conversation";
 import { notificationsOf } from "../conversation/notifications";
 import { found } from "../core/errors";
 import { realtimeTicketsOf } from "../core/realtime-tickets";
-import { route } from "../core/route";
+import { openRoute, route } from "../core/route";
 import type { Subsystem } from "../core/subsystem";
+import { entranceOf } from "../sign-in/entrance";
+import { loseMobileInfrastructure, mobileSettings } from "./settings";
 
-/** What only the Android app asks for. Nobody sends push messages here: a notification's id stands for its event. */
+/** What only the Android app asks for, and whether it may. Nobody sends push messages here: a notification's id stands for its event. */
 export const mobile: Subsystem = {
   routes: [
+    ...mobileSettings.routes,
+    openRoute("GET", "/mobile/capabilities", ({ company, http }) => {
+      const { loginEnabled, infrastructureReady, pushRelayReady } = mobileSettings.of(company);
+      return http.json({
+        authenticationMode: entranceOf(company).authMode,
+        features: { mobileTokenAuth: loginEnabled && infrastructureReady, pushRelay: pushRelayReady },
+      });
+    }),
     route("POST", "/mobile/realtime-ticket", async (call) => {
       await call.body(z.strictObject({}));
       return call.answer(RealtimeTicket, realtimeTicketsOf(call.company).issue(call.session));
@@ -29,4 +39,5 @@ export const mobile: Subsystem = {
       });
     }),
   ],
+  deeds: { loseMobileInfrastructure },
 };

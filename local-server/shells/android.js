@@ -28,6 +28,7 @@
     browserLogin: null,
     push: null,
     queued: [],
+    delivered: [],
     refused: [],
     ...JSON.parse(localStorage.getItem(storageKey) ?? "{}"),
   };
@@ -38,52 +39,15 @@
 
   // Outside of the page
 
-  function draw(tag, style, text = "") {
-    const element = document.createElement(tag);
-    element.style.cssText = `font: 13px/1.5 var(--font, sans-serif); color: #3a2c00; ${style}`;
-    element.textContent = text;
-    return element;
-  }
-  const name = "Android 앱 대역";
-  const label = draw(
-    "button",
-    "position: fixed; bottom: 1px; left: 50%; z-index: 2147483647; min-height: 0; padding: 0 8px; border: 0; border-radius: 7px; background: #ffe08a; font-size: 10px; line-height: 14px; translate: -50%; white-space: nowrap",
-    name,
-  );
+  const { label, tell, showMenu } = window.drawOutside("Android 앱 대역");
+  const showSheet = (title, deeds) =>
+    showMenu("inset: auto 8px 24px; width: auto", title, { ...deeds, 닫기() {} });
   label.onclick = () =>
     showSheet("앱 밖에서 할 수 있는 일", {
       "초대 링크 열기": () => openLink(`pellora://server/add?url=${encodeURIComponent(addressOf("labs"))}`),
       "최근 알림 누르기": openLatestPush,
       "앱 화면으로 돌아가기": () => showApp(),
     });
-  addEventListener("DOMContentLoaded", () => document.body.append(label));
-  let labelTimer;
-  function tell(deed) {
-    label.textContent = `${name} · ${deed}`;
-    clearTimeout(labelTimer);
-    labelTimer = setTimeout(() => {
-      label.textContent = name;
-    }, 4000);
-  }
-  function showSheet(title, deeds) {
-    const sheet = draw(
-      "div",
-      "position: fixed; inset: auto 8px 24px; width: auto; margin: 0; padding: 12px; border: 0; border-radius: 10px; background: #ffe08a",
-      title,
-    );
-    sheet.popover = "auto";
-    for (const [text, act] of Object.entries({ ...deeds, 닫기() {} })) {
-      const button = draw("button", "display: block; width: 100%; padding: 8px 0; text-align: start", text);
-      button.onclick = () => {
-        sheet.remove();
-        act();
-      };
-      sheet.append(button);
-    }
-    sheet.addEventListener("toggle", ({ newState }) => newState === "closed" && sheet.remove());
-    document.body.append(sheet);
-    sheet.showPopover();
-  }
 
   // The server, as the person whom the page's cookie names
 
@@ -110,14 +74,11 @@
   const here = serverIds[hereKey];
   let discovered = null;
 
+  /** The names of this machine lead to the same server, so this page can ask for each. */
   async function describeServer(key) {
-    const { body } = await ask("/api/v1/meta");
-    return {
-      serverId: serverIds[key],
-      serverOrigin: addressOf(key),
-      authenticationMode: body.authMode,
-      features: { pushRelay: true },
-    };
+    const { status, body } = await ask("/api/v1/mobile/capabilities");
+    if (status !== 200) throw failure("SERVER_CAPABILITIES_INVALID");
+    return { serverId: serverIds[key], serverOrigin: addressOf(key), ...body };
   }
   async function discoverServer({ url }) {
     const address = URL.parse(url.trim());
@@ -132,29 +93,33 @@
       updateRecommended: latest.versionCode > codeOf(app.version),
     };
   }
-  const listServers = () => ({ servers: app.servers, activeServerId: app.activeServerId });
-  function register(capabilities, displayName) {
-    const { features, ...server } = capabilities;
-    const others = app.servers.filter(({ serverId }) => serverId !== server.serverId);
-    const added = { ...server, displayName, features: { ...features, mobileTokenAuth: true } };
-    keep({ servers: [...others, added] });
+  const getRegistry = () => ({ servers: app.servers, activeServerId: app.activeServerId });
+  function register(server) {
+    const isSame = ({ serverId }) => serverId === server.serverId;
+    const servers = app.servers.map((one) => (isSame(one) ? { ...one, ...server } : one));
+    keep({ servers: servers.some(isSame) ? servers : [...servers, server] });
+  }
+  async function listServers() {
+    const isKnown = app.servers.some(({ serverId }) => serverId === here);
+    if (isKnown) await describeServer(hereKey).then(register, () => {});
+    return getRegistry();
   }
   function saveDiscoveredServer({ discoveryId, displayName }) {
     if (discovered?.discoveryId !== discoveryId) throw failure("SERVER_TIMEOUT");
     const { capabilities } = discovered;
-    register(capabilities, displayName ?? new URL(capabilities.serverOrigin).hostname);
+    register({ ...capabilities, displayName: displayName ?? new URL(capabilities.serverOrigin).hostname });
     return selectServer(capabilities);
   }
   function selectServer({ serverId }) {
     keep({ activeServerId: serverId });
-    return serverId === here ? listServers() : goTo(serverId, "/?nativeBootstrap=1");
+    return serverId === here ? getRegistry() : goTo(serverId, "/?nativeBootstrap=1");
   }
   function removeServer({ serverId }) {
     keep({
       servers: app.servers.filter((server) => server.serverId !== serverId),
       activeServerId: app.activeServerId === serverId ? null : app.activeServerId,
     });
-    return listServers();
+    return getRegistry();
   }
   /** The page leaves, so whoever waits for the answer never gets one. */
   function goTo(serverId, path) {
@@ -199,8 +164,7 @@
       });
       keep({ leaving: app.leaving.filter((one) => one !== serverId) });
     } else keep({ leaving: [...app.leaving, serverId] });
-    const ofOthers = (message) => message.serverId !== serverId;
-    keep({ queued: app.queued.filter(ofOthers), refused: app.refused.filter(ofOthers) });
+    outbox.forget(serverId);
     keepScope(serverId, nobody);
     if (showsWebApp) return showApp();
     return getSessionState({ serverId });
@@ -210,6 +174,13 @@
     if (status === 404) throw failure("MOBILE_TEAM_NOT_FOUND");
     return getSessionState({ serverId });
   }
+
+  async function checkSession(serverId, { userId, organizationId }) {
+    const state = await getSessionState({ serverId });
+    const isSame = state.userId === userId && state.organizationId === organizationId;
+    if (!isSame) throw failure("MOBILE_SESSION_INVALID");
+  }
+  const outbox = window.openAndroidOutbox({ getKept: () => app, keep, ask, checkSession });
 
   function beginOidcLogin({ serverId }) {
     keep({ browserLogin: { serverId, available: false, endsAt: Date.now() + 5 * 60_000 } });
@@ -283,74 +254,6 @@
     return { shared: true };
   }
 
-  // The outbox: what cannot be sent now waits in the browser's storage.
-
-  const mayWork = (status) => [0, 408, 425, 429].includes(status) || status >= 500;
-
-  async function checkScope(serverId, { userId, organizationId }) {
-    const state = await getSessionState({ serverId });
-    if (state.userId !== userId || state.organizationId !== organizationId)
-      throw failure("MOBILE_SESSION_INVALID");
-  }
-  const waitingFor = (serverId) => app.queued.filter((message) => message.serverId === serverId);
-  const refusedBy = (serverId) => app.refused.filter((message) => message.serverId === serverId);
-
-  /** Sends what waits, in order, until the server cannot be reached. */
-  async function flush(serverId) {
-    const outcomes = [];
-    for (const message of waitingFor(serverId)) {
-      const { path, body } = message;
-      const answer = await ask(path, "POST", body).catch(() => ({ status: 0, body: null }));
-      if (mayWork(answer.status)) break;
-      const outcome = { queueId: body.clientMessageId, ...answer };
-      const isRefused = answer.status >= 400;
-      const refusal = { serverId, ...outcome, requestPath: path, requestBody: body };
-      keep({
-        queued: app.queued.filter((one) => one !== message),
-        refused: isRefused ? [refusal, ...app.refused].slice(0, 20) : app.refused,
-      });
-      outcomes.push(outcome);
-      if (outcomes.length === 20) break;
-    }
-    return outcomes;
-  }
-  async function sendOrQueueMessage({ serverId, path, body, expectedSession }) {
-    await checkScope(serverId, expectedSession);
-    keep({ queued: [...app.queued, { serverId, path, body }] });
-    const queueId = body.clientMessageId;
-    const outcome = (await flush(serverId)).find((one) => one.queueId === queueId);
-    const pendingCount = waitingFor(serverId).length;
-    if (!outcome) {
-      const waiting = { delivery: "queued", queueId, status: 0, body: null, failureCode: null };
-      return { ...waiting, pendingCount, nextRetryAt: Date.now() + 5000 };
-    }
-    const isRefused = outcome.status >= 400;
-    return {
-      ...outcome,
-      delivery: isRefused ? "rejected" : "sent",
-      failureCode: isRefused ? `HTTP_${outcome.status}` : null,
-      pendingCount,
-      nextRetryAt: null,
-    };
-  }
-  async function flushQueuedMessages({ serverId, expectedSession }) {
-    await checkScope(serverId, expectedSession);
-    const delivered = (await flush(serverId)).filter(({ status }) => status < 400);
-    const pendingCount = waitingFor(serverId).length;
-    return {
-      delivered,
-      failed: refusedBy(serverId).map(({ serverId: _, ...message }) => message),
-      pendingCount,
-      nextRetryAt: pendingCount > 0 ? Date.now() + 5000 : null,
-      transientCode: pendingCount > 0 ? "MOBILE_API_NETWORK_FAILED" : null,
-    };
-  }
-  function acknowledgeFailedMessage({ serverId, queueId }) {
-    const before = app.refused.length;
-    keep({ refused: app.refused.filter((one) => one.serverId !== serverId || one.queueId !== queueId) });
-    return { acknowledged: app.refused.length < before, failedCount: refusedBy(serverId).length };
-  }
-
   // Updates: installing one loads the page anew, under the new version's number.
 
   const codeOf = (version) => version.split(".").reduce((code, part) => code * 100 + Number(part), 0);
@@ -408,9 +311,7 @@
       openWebApp,
       downloadAttachment,
       shareAttachment,
-      sendOrQueueMessage,
-      flushQueuedMessages,
-      acknowledgeFailedMessage,
+      ...outbox.plugin,
     },
     MobileUpdate: { checkForUpdate, downloadAndInstall },
   };
@@ -438,12 +339,13 @@
 
   // The app shows a web client only for a server that it knows.
   if (showsWebApp && !app.servers.some(({ serverId }) => serverId === here)) {
-    const capabilities = {
+    register({
       serverId: here,
+      displayName: "해온 본사",
       serverOrigin: addressOf(hereKey),
       authenticationMode: "development",
-    };
-    register({ ...capabilities, features: { pushRelay: true } }, "해온 본사");
+      features: { mobileTokenAuth: true, pushRelay: true },
+    });
     keep({ activeServerId: here });
   }
 

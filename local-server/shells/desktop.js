@@ -33,54 +33,18 @@
 
   // What a shell would show outside of the page
 
-  function draw(tag, style, text = "") {
-    const element = document.createElement(tag);
-    element.style.cssText = `font: 12px/1.5 var(--font, sans-serif); ${style}`;
-    element.textContent = text;
-    return element;
-  }
-  const name = "데스크톱 앱 대역";
-  const label = draw(
-    "div",
-    "position: fixed; bottom: 1px; left: 50%; z-index: 2147483647; padding: 0 8px; border-radius: 7px; background: #ffe08a; color: #3a2c00; font-size: 10px; line-height: 14px; pointer-events: none; translate: -50%; white-space: nowrap",
-    name,
-  );
-  addEventListener("DOMContentLoaded", () => document.body.append(label));
-  let labelTimer;
-  function tell(deed) {
-    label.textContent = `${name} · ${deed}`;
-    clearTimeout(labelTimer);
-    labelTimer = setTimeout(() => {
-      label.textContent = name;
-    }, 4000);
-  }
+  const { draw, tell, showMenu } = window.drawOutside("데스크톱 앱 대역");
 
   function showApplicationMenu({ x, y }) {
-    const menu = draw(
-      "div",
-      `position: fixed; inset: ${y}px auto auto ${x}px; margin: 0; padding: 4px; border: 1px solid #888`,
-    );
-    menu.popover = "auto";
-    const command = (text, value) => [text, () => say("onDesktopShellCommand", value)];
-    const entries = [
-      command("검색", "search"),
-      command("설정", "settings"),
-      command("키보드 단축키", "keyboard-shortcuts"),
-      command("다운로드 항목", "download-history"),
-      command("앱 다운로드", "downloads"),
-      ["업데이트 확인", offerUpdate],
-    ];
-    for (const [text, act] of entries) {
-      const entry = draw("button", "display: block; width: 100%; padding: 4px 12px; text-align: start", text);
-      entry.onclick = () => {
-        menu.remove();
-        act();
-      };
-      menu.append(entry);
-    }
-    menu.addEventListener("toggle", ({ newState }) => newState === "closed" && menu.remove());
-    document.body.append(menu);
-    menu.showPopover();
+    const command = (value) => () => say("onDesktopShellCommand", value);
+    showMenu(`inset: ${y}px auto auto ${x}px`, "", {
+      검색: command("search"),
+      설정: command("settings"),
+      "키보드 단축키": command("keyboard-shortcuts"),
+      "다운로드 항목": command("download-history"),
+      "앱 다운로드": command("downloads"),
+      "업데이트 확인": offerUpdate,
+    });
   }
 
   // Servers: this machine has two names, and the browser keeps a session for each.

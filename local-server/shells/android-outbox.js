@@ -1,0 +1,83 @@
+// The outbox of the Android app's stand-in, whose script comes after this one: what cannot be sent now waits in the
+// browser's storage. `getKept` and `keep` read and change what the app keeps there, `ask` asks the server.
+window.openAndroidOutbox = ({ getKept, keep, ask, checkSession }) => {
+  const reportedAtMost = 20;
+  const of = (serverId, messages) => messages.filter((message) => message.serverId === serverId);
+  const withoutServer = ({ serverId: _, ...message }) => message;
+  const mayWorkLater = (status) => [0, 408, 425, 429].includes(status) || status >= 500;
+
+  /** Sends what waits, in order, until the server cannot be reached. */
+  async function send(serverId) {
+    for (const message of of(serverId, getKept().queued)) {
+      const { path, body } = message;
+      const answer = await ask(path, "POST", body).catch(() => ({ status: 0, body: null }));
+      if (mayWorkLater(answer.status)) return;
+      const { queued, delivered, refused } = getKept();
+      const outcome = { serverId, queueId: body.clientMessageId, ...answer };
+      const refusal = { ...outcome, requestPath: path, requestBody: body };
+      keep({
+        queued: queued.filter((one) => one.body.clientMessageId !== body.clientMessageId),
+        ...(answer.status < 400
+          ? { delivered: [...delivered, outcome] }
+          : { refused: [refusal, ...refused].slice(0, reportedAtMost) }),
+      });
+    }
+  }
+
+  async function sendOrQueueMessage({ serverId, path, body, expectedSession }) {
+    await checkSession(serverId, expectedSession);
+    keep({ queued: [...getKept().queued, { serverId, path, body }] });
+    await send(serverId);
+    const queueId = body.clientMessageId;
+    const isThis = (one) => one.queueId === queueId;
+    const { queued, delivered, refused } = getKept();
+    const pendingCount = of(serverId, queued).length;
+    const sent = delivered.find(isThis);
+    if (sent) {
+      keep({ delivered: delivered.filter((one) => !isThis(one)) });
+      const { status, body: message } = sent;
+      const result = { delivery: "sent", queueId, status, body: message };
+      return { ...result, failureCode: null, pendingCount, nextRetryAt: null };
+    }
+    const refusal = refused.find(isThis);
+    if (refusal) {
+      const { status, body: reason } = refusal;
+      const result = { delivery: "rejected", queueId, status, body: reason };
+      return { ...result, failureCode: `HTTP_${status}`, pendingCount, nextRetryAt: null };
+    }
+    const waiting = { delivery: "queued", queueId, status: 0, body: null, failureCode: null };
+    return { ...waiting, pendingCount, nextRetryAt: Date.now() + 5000 };
+  }
+
+  async function flushQueuedMessages({ serverId, expectedSession }) {
+    await checkSession(serverId, expectedSession);
+    await send(serverId);
+    const { queued, delivered, refused } = getKept();
+    const reported = of(serverId, delivered).slice(0, reportedAtMost);
+    keep({ delivered: delivered.filter((one) => !reported.includes(one)) });
+    const pendingCount = of(serverId, queued).length;
+    return {
+      delivered: reported.map(withoutServer),
+      failed: of(serverId, refused).map(withoutServer),
+      pendingCount,
+      nextRetryAt: pendingCount > 0 ? Date.now() + 5000 : null,
+      transientCode: pendingCount > 0 ? "MOBILE_API_NETWORK_FAILED" : null,
+    };
+  }
+
+  function acknowledgeFailedMessage({ serverId, queueId }) {
+    const { refused } = getKept();
+    const left = refused.filter((one) => one.serverId !== serverId || one.queueId !== queueId);
+    keep({ refused: left });
+    return { acknowledged: left.length < refused.length, failedCount: of(serverId, left).length };
+  }
+
+  /** Whoever signs out takes nothing along. */
+  function forget(serverId) {
+    const others = (messages) => messages.filter((message) => message.serverId !== serverId);
+    const { queued, delivered, refused } = getKept();
+    keep({ queued: others(queued), delivered: others(delivered), refused: others(refused) });
+  }
+
+  return { forget, plugin: { sendOrQueueMessage, flushQueuedMessages, acknowledgeFailedMessage } };
+};

@@ -1,0 +1,47 @@
+// What a native shell shows outside of the page is drawn on top of it, on yellow. This comes before the shell's script.
+window.drawOutside = (name) => {
+  function draw(tag, style, text = "") {
+    const element = document.createElement(tag);
+    element.style.cssText = `font: 13px/1.5 var(--font, sans-serif); color: #3a2c00; ${style}`;
+    element.textContent = text;
+    return element;
+  }
+
+  /** Says on every page that the shell is none. */
+  const label = draw(
+    "button",
+    "position: fixed; bottom: 1px; left: 50%; z-index: 2147483647; min-height: 0; padding: 0 8px; border: 0; border-radius: 7px; background: #ffe08a; font-size: 10px; line-height: 14px; translate: -50%; white-space: nowrap",
+    name,
+  );
+  addEventListener("DOMContentLoaded", () => document.body.append(label));
+  let labelTimer;
+  function tell(deed) {
+    label.textContent = `${name} · ${deed}`;
+    clearTimeout(labelTimer);
+    labelTimer = setTimeout(() => {
+      label.textContent = name;
+    }, 4000);
+  }
+
+  /** Offers deeds by their names; one of them, or a press beside the menu, closes it. */
+  function showMenu(place, title, deeds) {
+    const menu = draw(
+      "div",
+      `position: fixed; ${place}; margin: 0; padding: 8px 12px; border: 0; border-radius: 10px; background: #ffe08a`,
+      title,
+    );
+    menu.popover = "auto";
+    for (const [text, act] of Object.entries(deeds)) {
+      const button = draw("button", "display: block; width: 100%; padding: 6px 0; text-align: start", text);
+      button.onclick = () => {
+        menu.remove();
+        act();
+      };
+      menu.append(button);
+    }
+    menu.addEventListener("toggle", ({ newState }) => newState === "closed" && menu.remove());
+    document.body.append(menu);
+    menu.showPopover();
+  }
+  return { draw, label, tell, showMenu };
+};

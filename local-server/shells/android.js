@@ -39,15 +39,15 @@
 
   // Outside of the page
 
-  const { label, tell, showMenu } = window.drawOutside("Android 앱 대역");
-  const showSheet = (title, deeds) =>
-    showMenu("inset: auto 8px 24px; width: auto", title, { ...deeds, 닫기() {} });
-  label.onclick = () =>
+  const { tell, showMenu } = window.drawOutside("Android 앱 대역", () =>
     showSheet("앱 밖에서 할 수 있는 일", {
       "초대 링크 열기": () => openLink(`pellora://server/add?url=${encodeURIComponent(addressOf("labs"))}`),
       "최근 알림 누르기": openLatestPush,
       "앱 화면으로 돌아가기": () => showApp(),
-    });
+    }),
+  );
+  const showSheet = (title, deeds) =>
+    showMenu("inset: auto 8px 24px; width: auto", title, { ...deeds, 닫기() {} });
 
   // The server, as the person whom the page's cookie names
 

@@ -1,5 +1,6 @@
 // What a native shell shows outside of the page is drawn on top of it, on yellow. This comes before the shell's script.
-window.drawOutside = (name) => {
+// A press on the stand-in's name acts, if there is anything to do.
+window.drawOutside = (name, act) => {
   function draw(tag, style, text = "") {
     const element = document.createElement(tag);
     element.style.cssText = `font: 13px/1.5 var(--font, sans-serif); color: #3a2c00; ${style}`;
@@ -13,6 +14,8 @@ window.drawOutside = (name) => {
     "position: fixed; bottom: 1px; left: 50%; z-index: 2147483647; min-height: 0; padding: 0 8px; border: 0; border-radius: 7px; background: #ffe08a; font-size: 10px; line-height: 14px; translate: -50%; white-space: nowrap",
     name,
   );
+  label.onclick = act;
+  label.inert = act === undefined;
   addEventListener("DOMContentLoaded", () => document.body.append(label));
   let labelTimer;
   function tell(deed) {
@@ -43,5 +46,5 @@ window.drawOutside = (name) => {
     document.body.append(menu);
     menu.showPopover();
   }
-  return { draw, label, tell, showMenu };
+  return { draw, tell, showMenu };
 };

@@ -92,7 +92,7 @@ export async function logoutNativeSession(): Promise<void> {
   forgetNativeServer();
 }
 
-const PushAnswer = z.strictObject({ pending: z.boolean() });
+export const PushAnswer = z.strictObject({ pending: z.boolean() });
 
 /** Gives the page back to the app's own screens when a tapped notification waits there; returns the way out. */
 export function watchPushNavigation(): () => void {

@@ -4,11 +4,11 @@ import type { Attachment } from "../../contracts/attachments";
 import { getNativePlugin } from "../../lib/native-plugins";
 import { verifyNativeSession } from "../../lib/native-session";
 
-const DownloadAnswer = z.discriminatedUnion("cancelled", [
+export const DownloadAnswer = z.discriminatedUnion("cancelled", [
   z.strictObject({ cancelled: z.literal(true) }),
   z.strictObject({ cancelled: z.literal(false), saved: z.literal(true) }),
 ]);
-const ShareAnswer = z.strictObject({ shared: z.literal(true) });
+export const ShareAnswer = z.strictObject({ shared: z.literal(true) });
 
 function isExportable({ id, url, securityScanStatus }: Attachment): boolean {
   const isClean = securityScanStatus === "clean" || securityScanStatus === "not_required";

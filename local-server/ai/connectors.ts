@@ -17,6 +17,7 @@ import { found, Refusal } from "../core/errors";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { openRoute, type Route, route } from "../core/route";
+import { sayTo } from "../core/say-to";
 import { mailboxOf } from "../mail/mailbox";
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
@@ -217,7 +218,11 @@ export const connectorRoutes: readonly Route[] = [
       throw new Refusal(
         409,
         "CONNECTOR_ROOT_LIMIT",
-        "더 이상 추가할 수 없습니다. 쓰지 않는 범위를 먼저 삭제해 주세요.",
+        sayTo(
+          call.person,
+          "더 이상 추가할 수 없습니다. 쓰지 않는 범위를 먼저 삭제해 주세요.",
+          "No more can be added. Delete what you do not use first.",
+        ),
       );
     }
     const added = newRoot(connector, Number(folderId), isMail(connector) ? { windowDays } : {});

@@ -47,7 +47,7 @@ const mostQuotes = 6;
 /** Words of a question that say what it is about, without the endings that Korean hangs onto them. */
 export function findTerms(question: string): string[] {
   const common =
-    /^(?:(?:오늘|어제|이번|지난|저번|최근|채널|팀|모든|누가|언제|어디|무엇|뭐|왜|어떻게|알려|찾아|정리|요약|주요|관련|내용|있는지|대해|시야).*|the|and|for|action|highlights?|decisions?|items?|questions?|unresolved|this|that|what|who|when|where|why|how|does|were|about|from|with|show|find|tell|summarize|channels?|teams?|across|weeks?|todays?)$/i;
+    /^(?:(?:오늘|어제|이번|지난|저번|최근|채널|팀|모든|누가|언제|어디|무엇|뭐|왜|어떻게|알려|찾아|정리|요약|주요|관련|내용|있는지|대해|질문|동안|참여|중인|시야).*|the|and|all|dms|for|did|key|points|relevant|information|action|highlights?|decisions?|items?|questions?|unresolved|this|that|what|who|when|where|why|how|does|were|about|from|with|show|find|tell|summarize|channels?|teams?|across|weeks?|todays?)$/i;
   const words = question.match(/[\p{L}\p{N}][\p{L}\p{N}.-]+/gu) ?? [];
   return words
     .filter((word) => !common.test(word) && !/^\d+(월|일|년)/.test(word))
@@ -131,23 +131,27 @@ export function writeAnswer({ question, readings, documents, spansConversations 
     if (lines.length > 0) sections.push(`### ${say(title)}\n${lines.join("\n")}`);
   };
 
-  const askedTopics = topics.filter(({ asked }) => asked.test(question));
-  for (const { title, fits } of askedTopics) add(title, list(choose(written.filter(fits), 4)));
-
-  if (askedTopics.length === 0) {
-    const terms = findTerms(question);
-    const count = ({ message }: Reading) => terms.filter((term) => contains(message.text, term)).length;
-    const most = Math.max(1, ...written.map(count));
-    const about = written.filter((reading) => count(reading) === most);
-    if (about.length > 0 && terms.length > 0)
-      add(["관련 대화", "Related messages"], list(choose(about, mostQuotes)));
+  // Besides what it wants to know, a question may name what it is about.
+  const wishes = [...topics.map(({ asked }) => asked), asksForDocuments, asksForSummary];
+  const terms = findTerms(question).filter((term) => !wishes.some((wish) => wish.test(term)));
+  const count = ({ message }: Reading) => terms.filter((term) => contains(message.text, term)).length;
+  const most = Math.max(1, ...written.map(count));
+  const about = written.filter((reading) => count(reading) === most);
+  for (const { title, asked, fits } of topics) {
+    const fitting = (about.length > 0 ? about : written).filter(fits);
+    if (asked.test(question)) add(title, list(choose(fitting, 4)));
+  }
+  if (sections.length === 0) {
+    if (about.length > 0) add(["관련 대화", "Related messages"], list(choose(about, mostQuotes)));
     else if (asksForSummary.test(question)) add(highlights, list(choose(written, mostQuotes)));
   }
 
   const isAboutDocuments = asksForDocuments.test(question);
-  const lines = documents
-    .slice(0, isAboutDocuments ? 5 : 2)
-    .map(({ source, title, excerpt }) => `- **${quote(title, 80)}**: ${quote(excerpt)} ${cite(source)}`);
+  const lines = documents.slice(0, isAboutDocuments ? 5 : 2).map(({ source, title, excerpt }) => {
+    // Of some files nothing can be read but their name.
+    const text = excerpt === title ? "" : `: ${quote(excerpt)}`;
+    return `- **${quote(title, 80)}**${text} ${cite(source)}`;
+  });
   add(["문서에서", "From documents"], lines);
 
   if (sections.length > 0) return { answer: sections.join("\n\n"), sources };

@@ -15,6 +15,7 @@ import type { Company, Person, TeamUser } from "../../core/company";
 import { distinctBy } from "../../core/lists";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
+import { sayTo } from "../../core/say-to";
 import { findInFiles } from "../../search/search";
 import { answerWithEvent } from "../calendar/proposal";
 import { aiSettingsOf } from "../settings";
@@ -70,6 +71,7 @@ export function answerQuestion(
 /** Tells how the answer comes along. Words in the question make it slow, or make it fail. */
 async function* streamAnswer(
   company: Company,
+  person: Person,
   question: string,
   answer: () => AssistantTurn,
 ): AsyncGenerator<z.input<typeof AssistantStreamEvent>> {
@@ -78,7 +80,11 @@ async function* streamAnswer(
   yield { type: "progress", phase: "collecting", completed: 0, total };
   await company.pause(step);
   if (question.includes("#오류")) {
-    const message = "AI 제공자가 응답하지 않습니다. 잠시 후 다시 시도해 주세요.";
+    const message = sayTo(
+      person,
+      "AI 제공자가 응답하지 않습니다. 잠시 후 다시 시도해 주세요.",
+      "The AI provider does not answer. Try again in a moment.",
+    );
     yield { type: "error", code: "AI_PROVIDER_UNAVAILABLE", message };
     return;
   }
@@ -123,7 +129,7 @@ export const questionRoutes: readonly Route[] = [
       turnsOf(person).push(turn);
       return turn;
     };
-    return call.stream(AssistantStreamEvent, streamAnswer(company, request.question, answer));
+    return call.stream(AssistantStreamEvent, streamAnswer(company, person, request.question, answer));
   }),
   route("POST", `${root}/files/search`, async (call) => {
     const { company, user } = call;

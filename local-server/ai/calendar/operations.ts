@@ -11,6 +11,7 @@ import type { Person } from "../../core/company";
 import { found, Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
+import { sayTo } from "../../core/say-to";
 import { calendarOf } from "./calendar";
 
 const validMs = 10 * 60_000;
@@ -30,7 +31,11 @@ function prepare(person: Person, request: CalendarOperationRequest): Operation {
   const { connections, events } = calendarOf(person);
   const { kind, provider } = request;
   if (!connections.some((connection) => connection.provider === provider && connection.writeEnabled))
-    throw new Refusal(403, "CALENDAR_WRITE_REQUIRED", "캘린더 쓰기 권한이 필요합니다.");
+    throw new Refusal(
+      403,
+      "CALENDAR_WRITE_REQUIRED",
+      sayTo(person, "캘린더 쓰기 권한이 필요합니다.", "Write access to this calendar is required."),
+    );
   const before =
     kind === "create"
       ? null
@@ -106,7 +111,11 @@ export const operationRoutes: readonly Route[] = [
         throw new Refusal(
           409,
           "CALENDAR_OPERATION_EXPIRED",
-          "확인 시간이 지났습니다. 다시 미리보기를 만드세요.",
+          sayTo(
+            call.person,
+            "확인 시간이 지났습니다. 다시 미리보기를 만드세요.",
+            "The time for approval is over. Preview the event again.",
+          ),
         );
       const event = carryOut(call.person, operation);
       operation.result = { operationId, kind, provider, status: "succeeded", event, errorCode: null };

@@ -11,6 +11,7 @@ import type { Company, Person, TeamUser } from "../../core/company";
 import { found } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
+import { sayTo } from "../../core/say-to";
 import { calendarOf } from "../calendar/calendar";
 import { runAiJob } from "../jobs";
 import { findInsights, readSources } from "./insights";
@@ -30,18 +31,30 @@ function prepare(
   const readings = readSources(company, user, { from, to, channelIds, includeDirectMessages: false });
   const insights = findInsights(readings, 3).map(({ kind, text, sources }) => ({ kind, text, sources }));
   const open = insights.filter(({ kind }) => kind !== "decision");
+  const say = (korean: string, english: string) => sayTo(company.person(user.accountId), korean, english);
   return {
     id: randomUUID(),
     event,
-    purpose: `‘${event.title}’에서 최근 2주의 대화에 남은 일을 함께 확인하고 다음 단계를 정합니다.`,
-    expectedOutcomes: ["남은 할 일의 담당자와 기한", "미해결 질문에 대한 답"],
+    purpose: say(
+      `‘${event.title}’에서 최근 2주의 대화에 남은 일을 함께 확인하고 다음 단계를 정합니다.`,
+      `Go through what the last two weeks have left open before “${event.title}”, and decide on the next steps.`,
+    ),
+    expectedOutcomes: [
+      say("남은 할 일의 담당자와 기한", "An owner and a date for each open action"),
+      say("미해결 질문에 대한 답", "Answers to the open questions"),
+    ],
     insights,
     agenda: [
-      { title: "지난 결정 확인", minutes: 5, reason: "같은 이해에서 출발합니다.", sources: [] },
+      {
+        title: say("지난 결정 확인", "Review past decisions"),
+        minutes: 5,
+        reason: say("같은 이해에서 출발합니다.", "Everybody begins from the same understanding."),
+        sources: [],
+      },
       ...open.slice(0, 3).map(({ text, sources }) => ({
         title: text.slice(0, 300).trim(),
         minutes: 10,
-        reason: "대화에서 아직 끝나지 않았습니다.",
+        reason: say("대화에서 아직 끝나지 않았습니다.", "The conversation has not settled it."),
         sources,
       })),
     ],

@@ -12,6 +12,7 @@ import {
 import type { Company, Person, TeamUser } from "../../core/company";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
+import { sayTo } from "../../core/say-to";
 import { nextEventsOf } from "../calendar/calendar";
 import { runAiJob } from "../jobs";
 import { findInsights, readSources } from "./insights";
@@ -56,7 +57,12 @@ function describeEvents(person: Person): RecapInsight[] {
     .filter(({ allDay }) => !allDay)
     .map(({ id, provider, title, startAt, sourceUrl: webUrl }) => {
       const personal = { kind: "personal", service: "calendar", accountId: provider, provider } as const;
-      const place = { channelId: id, channelDisplayName: "캘린더", messageId: id, messageSequence: 1 };
+      const place = {
+        channelId: id,
+        channelDisplayName: sayTo(person, "캘린더", "Calendar"),
+        messageId: id,
+        messageSequence: 1,
+      };
       return {
         kind: "highlight",
         text: `${time.format(Date.parse(startAt))} ${title}`,
@@ -71,12 +77,21 @@ export function writeReport(company: Company, user: TeamUser, wish: ReportWish):
   const from = new Date(Date.parse(to) - wish.days * day).toISOString();
   const readings = readSources(company, user, { from, to, ...wish });
   const insights = findInsights(readings, wish.purpose === "briefing" ? 2 : 4);
-  const events = wish.purpose === "briefing" ? describeEvents(company.person(user.accountId)) : [];
+  const person = company.person(user.accountId);
+  const events = wish.purpose === "briefing" ? describeEvents(person) : [];
   const count = (kind: RecapInsight["kind"]) => insights.filter((insight) => insight.kind === kind).length;
   const overview =
     wish.purpose === "briefing"
-      ? `앞으로 24시간에 일정이 ${events.length}개 있고, 대화에서 확인할 일이 ${insights.length}개 나왔습니다.`
-      : `결정 ${count("decision")}개, 할 일 ${count("action_item")}개, 위험 ${count("risk")}개, 답을 기다리는 질문 ${count("open_question")}개를 찾았습니다.`;
+      ? sayTo(
+          person,
+          `앞으로 24시간에 일정이 ${events.length}개 있고, 대화에서 확인할 일이 ${insights.length}개 나왔습니다.`,
+          `Events in the next 24 hours: ${events.length}. From your conversations: ${insights.length} things to look at.`,
+        )
+      : sayTo(
+          person,
+          `결정 ${count("decision")}개, 할 일 ${count("action_item")}개, 위험 ${count("risk")}개, 답을 기다리는 질문 ${count("open_question")}개를 찾았습니다.`,
+          `Decisions: ${count("decision")}. Action items: ${count("action_item")}. Risks: ${count("risk")}. Open questions: ${count("open_question")}.`,
+        );
   return {
     id: randomUUID(),
     overview,

@@ -1,5 +1,5 @@
 import { vi } from "vitest";
-import { defaultPreferences, type Preferences } from "../contracts/account";
+import { defaultPreferences, type Me, type Preferences } from "../contracts/account";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../contracts/conversations";
 import type { Message } from "../contracts/messages";
@@ -187,19 +187,26 @@ function stubPage(path: string): void {
   });
 }
 
-/** Tells the workspace what the person has chosen; the rest is as for everybody. */
+/** The person's record; what they have not chosen is as for everybody. */
+export function aMe(core: Core, preferences: Partial<Preferences> = {}): Me {
+  return {
+    user: core.state.team.bootstrap.user,
+    profile: {
+      avatarUrl: null,
+      title: "",
+      phone: "",
+      statusText: "",
+      statusEmoji: "",
+      statusExpiresAt: null,
+      availability: "active",
+    },
+    preferences: { ...defaultPreferences, ...preferences },
+  };
+}
+
+/** Tells the workspace what the person has chosen. */
 export function setPreferences(core: Core, preferences: Partial<Preferences>): void {
-  const profile = {
-    avatarUrl: null,
-    title: "",
-    phone: "",
-    statusText: "",
-    statusEmoji: "",
-    statusExpiresAt: null,
-    availability: "active",
-  } as const;
-  const { user } = core.state.team.bootstrap;
-  applyMe(core, { user, profile, preferences: { ...defaultPreferences, ...preferences } });
+  applyMe(core, aMe(core, preferences));
 }
 
 /** A workspace that has just been mounted at a path, in a browser of its own. */

@@ -1,5 +1,6 @@
 import { type ComponentProps, useEffect, useRef, useState } from "react";
 import type { Attachment } from "../contracts/attachments";
+import { useRetryOnline } from "./useRetryOnline";
 
 /** Waits before each further try. */
 const retryDelaysMs = [500, 1_000, 2_000, 4_000, 8_000, 15_000, 30_000];
@@ -30,19 +31,28 @@ function Attempts({
   ...image
 }: RetryingImageProps) {
   const [attempt, setAttempt] = useState(0);
+  const [hasFailed, setFailed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const reported = useRef(false);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  function stopWaiting() {
+    clearTimeout(timer.current);
+    timer.current = undefined;
+  }
+
+  function retry() {
+    stopWaiting();
+    setAttempt((count) => count + 1);
+  }
+  useRetryOnline(hasFailed, retry);
+
   function retryLater() {
+    setFailed(true);
     if (timer.current !== undefined) return;
     const delay = retryDelaysMs[attempt];
-    if (delay !== undefined) {
-      timer.current = setTimeout(() => {
-        timer.current = undefined;
-        setAttempt(attempt + 1);
-      }, delay);
-    } else if (!reported.current) {
+    if (delay !== undefined) timer.current = setTimeout(retry, delay);
+    else if (!reported.current) {
       reported.current = true;
       onPermanentError?.();
     }
@@ -55,8 +65,8 @@ function Attempts({
       src={buildAttemptUrl(url, attempt)}
       onError={retryLater}
       onLoad={(event) => {
-        clearTimeout(timer.current);
-        timer.current = undefined;
+        stopWaiting();
+        setFailed(false);
         reported.current = false;
         onLoad?.(event);
       }}

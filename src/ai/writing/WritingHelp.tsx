@@ -1,4 +1,6 @@
+import { Suspense } from "react";
 import { useComposerState } from "../../conversation/composer/composer";
+import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { useAiFeature } from "../ai-features";
@@ -14,5 +16,10 @@ export function WritingHelp() {
   const isOffered = useAiFeature("writing.transform");
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const isOpen = useWriting((writing) => writing.isOpen);
-  return isOffered && isOpen && !isEditing ? <WritingPanel /> : null;
+  if (!isOffered || !isOpen || isEditing) return null;
+  return (
+    <Suspense fallback={<PendingScreen />}>
+      <WritingPanel />
+    </Suspense>
+  );
 }

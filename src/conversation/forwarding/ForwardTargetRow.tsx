@@ -14,7 +14,7 @@ interface ForwardTargetRowProps {
 export function ForwardTargetRow({ target, isRunning, disabled, onChoose }: ForwardTargetRowProps) {
   const t = useTranslate();
   const { kind, displayName, canPost } = target;
-  const place = kind === "channel" ? "채널" : "다이렉트 메시지";
+  const place = kind === "channel" ? t("채널", "Channel") : t("다이렉트 메시지", "Direct message");
   return (
     <button
       type="button"
@@ -28,7 +28,7 @@ export function ForwardTargetRow({ target, isRunning, disabled, onChoose }: Forw
         {kind === "channel" ? "#" : <Icon name="message" size={16} />}
       </span>
       <span className="forward-target-row-name">{displayName}</span>
-      <small>{isRunning ? t("전달 중…") : t(canPost ? place : "읽기 전용")}</small>
+      <small>{isRunning ? t("전달 중…") : canPost ? place : t("읽기 전용")}</small>
     </button>
   );
 }

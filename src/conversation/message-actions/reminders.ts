@@ -1,5 +1,4 @@
 import { deleteMessageReminder, updateMessageReminder } from "../../api/messages";
-import { defaultPreferences } from "../../contracts/account";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { mediumDateTimeFormat } from "../../lib/format";
@@ -13,8 +12,9 @@ export async function setMessageReminder(
   await core.attempt("메시지 알림을 설정하지 못했습니다.", async () => {
     const time = new Date(Date.now() + offsetMs).toISOString();
     const { remindAt } = await updateMessageReminder(channelId, id, time);
-    const { timeZone } = core.state.account.me?.preferences ?? defaultPreferences;
-    const moment = mediumDateTimeFormat(core.language, timeZone).format(Date.parse(remindAt));
+    const moment = mediumDateTimeFormat(core.language, core.preferences.timeZone).format(
+      Date.parse(remindAt),
+    );
     core.showSuccess(`${core.t("메시지 알림을 설정했습니다.")} ${moment}`);
   });
 }

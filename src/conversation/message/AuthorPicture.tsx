@@ -12,7 +12,7 @@ interface PictureProps {
 }
 
 /** An author's picture, which leads to the profile where there is one. */
-export function AuthorPicture({ author, size = "normal" }: PictureProps & {}) {
+export function AuthorPicture({ author, size = "normal" }: PictureProps) {
   const t = useTranslate();
   const core = useCore();
   const isNear = use(Nearness);

@@ -34,6 +34,8 @@ const english: Readonly<Record<string, [title: string, hint?: string]>> = {
   who: ["See who is here"],
   write: ["Write with AI", text],
   회의: ["Start a meeting", "[title]"],
+  미니게임: ["Open the mini-games"],
+  그림퀴즈: ["Open the drawing quiz"],
 };
 
 /** The command in the reader's language, as far as the client knows it. */

@@ -2,6 +2,7 @@ import { HttpError } from "../../api/request";
 import { executeConversationSlashCommand } from "../../api/slash-commands";
 import type { SlashCommandExecution } from "../../contracts/slash-commands";
 import type { Core } from "../../core/core";
+import { followLatest } from "../../core/messages/open";
 import { navigate } from "../../core/navigation/navigate";
 import { isOpenConversation } from "../../core/navigation/view";
 import { findChannel, putDirectMessageFirst } from "../../core/team/team";
@@ -33,6 +34,8 @@ export async function executeSlashCommand(
     core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, direct) }));
   // Nothing opens under a reader who has gone elsewhere in the meantime.
   if (!isOpenConversation(core.state.view, conversationId)) return composerText;
+  // Its answer stands below the latest message.
+  if (response.text !== "") followLatest(core);
   if (direct) navigate(core, buildDirectMessagePath(direct.id));
   const invocationId = execution.clientInvocationId;
   core.tell("commandAnswered", response, { conversationId, invocationId });

@@ -15,7 +15,7 @@ import {
 import { changeConversation } from "../team/team";
 import { aChannel, aMessage, createTestCore } from "../test-core";
 import { receiveMessage } from "./message-events";
-import { jumpToLatest, loadEarlierMessages, startReading } from "./open";
+import { jumpToLatest, loadEarlierMessages, retryOpening, startReading } from "./open";
 import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
 import { receiveSent, showMessage } from "./receive";
 
@@ -100,16 +100,22 @@ test("the newest page shows and counts as read", async () => {
   expect(unread()).toBe(0);
 });
 
-test("a conversation that could not be loaded says so and is asked for again", async () => {
+test("a conversation that could not be loaded says so and is asked for again, by itself and at a press", async () => {
   vi.useFakeTimers();
-  const failing = lastPage().fail();
-  await vi.advanceTimersByTimeAsync(1);
-  await failing;
+  const fail = async () => {
+    const failing = lastPage().fail();
+    await vi.advanceTimersByTimeAsync(1);
+    await failing;
+  };
+  await fail();
   expect(core.state.feedback.error).toBe("메시지를 불러오지 못했습니다.");
   expect(core.state.timeline.loadingFirstPage).toBe(true);
   // The person's language arrives in between.
   Object.defineProperty(core, "t", { value: () => "Could not load messages." });
   await vi.advanceTimersByTimeAsync(5000);
+  await fail();
+  retryOpening(core);
+  expect(pages).toHaveLength(3);
   const answering = lastPage().answer(range(11, 60));
   await vi.advanceTimersByTimeAsync(1);
   await answering;

@@ -1,12 +1,12 @@
 import { afterEach, expect, test, vi } from "vitest";
 import * as accountApi from "../../api/account";
 import * as api from "../../api/bootstrap";
-import { defaultPreferences, type Me } from "../../contracts/account";
+import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Core } from "../core";
 import { receiveSent } from "../messages/receive";
-import { aChannel, aMessage, createTestCore } from "../test-core";
-import { applyMe, loadMe, reloadBootstrap } from "./load";
+import { aChannel, aMe, aMessage, createTestCore, setPreferences } from "../test-core";
+import { loadMe, reloadBootstrap } from "./load";
 
 vi.mock("../../api/account");
 vi.mock("../../api/bootstrap");
@@ -91,18 +91,8 @@ test("preferences saved while the old ones were loading stay", async () => {
   const core = createTestCore();
   const answers = answerLater<Me>(vi.mocked(accountApi.getMe));
   const loading = loadMe(core);
-  const profile = {
-    avatarUrl: null,
-    title: "",
-    phone: "",
-    statusText: "",
-    statusEmoji: "",
-    statusExpiresAt: null,
-    availability: "active",
-  } as const;
-  const old = { user: core.state.team.bootstrap.user, profile, preferences: defaultPreferences };
-  applyMe(core, { ...old, preferences: { ...defaultPreferences, language: "en" } });
-  answers[0]?.(old);
+  setPreferences(core, { language: "en" });
+  answers[0]?.(aMe(core));
   await loading;
   expect(core.language).toBe("en");
 });

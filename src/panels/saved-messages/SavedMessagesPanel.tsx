@@ -89,7 +89,11 @@ function SavedMessageCard({ message }: { message: Message }) {
           <span className="saved-message-meta">
             <strong>{author.displayName}</strong>
             <BotBadge author={author} />
-            <small>{isDirect ? t("다이렉트 메시지") : `#${channelName ?? t("접근할 수 없는 대화")}`}</small>
+            <small>
+              {isDirect
+                ? t("다이렉트 메시지", "Direct message")
+                : `#${channelName ?? t("접근할 수 없는 대화")}`}
+            </small>
           </span>
           <span className="saved-message-preview">{readPlainText(text)}</span>
           <RelativeTime time={createdAt} />

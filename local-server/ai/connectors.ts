@@ -13,10 +13,11 @@ import {
   ExternalConnectorKind,
 } from "../../src/contracts/ai/connectors";
 import type { Company, Person } from "../core/company";
+import { createConsent } from "../core/consent";
 import { found, Refusal } from "../core/errors";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
-import { openRoute, type Route, route } from "../core/route";
+import { type Route, route } from "../core/route";
 import { sayTo } from "../core/say-to";
 import { mailboxOf } from "../mail/mailbox";
 
@@ -130,13 +131,21 @@ function synchronize(company: Company, root: ConnectorSyncRoot): void {
   });
 }
 
-/** Who has been sent to the consent page, by what its address carries. */
-const askedForConsent = ownState(
-  (_: Company) => new Map<string, { person: Person; connector: ExternalConnectorKind }>(),
-);
+const consent = createConsent<ExternalConnectorKind>({
+  path: "/ai/connectors/consent",
+  ask(person) {
+    const { email } = person;
+    return html`<h1>${sayTo(person, "자료 읽기 권한", "Access to your files")}</h1>
+      <p>${sayTo(person, `내 자료(${email})를 읽을 수 있게 할까요?`, `May your files (${email}) be read?`)}</p>
+      <form method="post"><button>${sayTo(person, "허용", "Allow")}</button></form>`;
+  },
+  accept(call, person, connector) {
+    const given = { connected: true, status: "connected", email: person.email, lastErrorCode: null };
+    Object.assign(connectorNamed(person, connector).connection, given);
+    return call.http.redirect(`/?connector=${connector}`, 303);
+  },
+});
 
-const consentPath = "/ai/connectors/consent";
-const StateQuery = z.object({ state: z.string() });
 const MailboxRequest = z.object({ accountId: z.uuid() });
 const root = "/ai/connectors/:connector/roots";
 
@@ -146,42 +155,9 @@ export const connectorRoutes: readonly Route[] = [
   ),
   route("POST", "/ai/connectors/:connector/oauth/start", (call) => {
     const { connector } = connectorNamed(call.person, call.param("connector")).connection;
-    const state = randomUUID();
-    askedForConsent(call.company).set(state, { person: call.person, connector });
-    const { origin } = new URL(call.http.req.url);
-    return call.answer(AuthorizationUrl, {
-      authorizationUrl: `${origin}/api/v1${consentPath}?state=${state}`,
-    });
+    return call.answer(AuthorizationUrl, { authorizationUrl: consent.addressFor(call, connector) });
   }),
-  // Stands in for the page on which people let the server read their files or mails.
-  openRoute("GET", consentPath, (call) => {
-    const { state } = call.query(StateQuery);
-    const { person } = found(askedForConsent(call.company).get(state), "Request");
-    call.http.header(
-      "content-security-policy",
-      "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'",
-    );
-    return call.http.html(html`<!doctype html>
-      <html lang="ko">
-        <meta name="viewport" content="width=device-width" />
-        <title>자료 권한</title>
-        <style>
-          body { font: 16px/1.6 system-ui, sans-serif; max-width: 420px; margin: 12vh auto; padding: 0 24px; word-break: keep-all; }
-          button { font: inherit; padding: 10px 16px; border: 1px solid #c6ccd8; border-radius: 8px; background: #fff; }
-        </style>
-        <h1>자료 읽기 권한</h1>
-        <p>${person.displayName} 님의 자료(${person.email})를 읽을 수 있게 할까요?</p>
-        <form method="post"><button>허용</button></form>
-      </html>`);
-  }),
-  openRoute("POST", consentPath, (call) => {
-    const { state } = call.query(StateQuery);
-    const { person, connector } = found(askedForConsent(call.company).get(state), "Request");
-    askedForConsent(call.company).delete(state);
-    const given = { connected: true, status: "connected", email: person.email, lastErrorCode: null };
-    Object.assign(connectorNamed(person, connector).connection, given);
-    return call.http.redirect(`/?connector=${connector}`, 303);
-  }),
+  ...consent.routes,
   route("POST", "/ai/connectors/gmail/mailbox", async (call) => {
     const { accountId } = await call.body(MailboxRequest);
     const account = found(

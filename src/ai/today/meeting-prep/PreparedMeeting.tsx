@@ -1,12 +1,11 @@
 import "./PreparedMeeting.css";
 import type { MeetingPrepArtifact } from "../../../contracts/ai/meeting-prep";
-import { useCore } from "../../../core/context";
+import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
-import { openReportSource } from "../open-report-source";
+import { InsightList } from "../reports/InsightList";
 
 export function PreparedMeeting({ artifact }: { artifact: MeetingPrepArtifact }) {
   const t = useTranslate();
-  const core = useCore();
   const { purpose, expectedOutcomes, insights, agenda, sourceMessageCount: count } = artifact;
   return (
     <div className="today-prepared">
@@ -19,26 +18,11 @@ export function PreparedMeeting({ artifact }: { artifact: MeetingPrepArtifact })
         ))}
       </ul>
       <h5>{t("확인할 내용")}</h5>
-      <ul>
-        {insights.map(({ text, sources }, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: what is prepared never changes
-          <li key={index} className="report-insight">
-            {text}
-            <span className="report-sources">
-              {sources.map((source) => (
-                <button
-                  key={source.messageId}
-                  type="button"
-                  className="report-source"
-                  onClick={() => openReportSource(core, source, "all")}
-                >
-                  {`#${source.channelDisplayName} · ${t("원문")}`}
-                </button>
-              ))}
-            </span>
-          </li>
-        ))}
-      </ul>
+      <InsightList
+        insights={insights}
+        scope="all"
+        nameSource={({ channelDisplayName }) => `#${channelDisplayName} · ${t("원문")}`}
+      />
       <h5>{t("권장 안건")}</h5>
       <ol className="today-prepared-list">
         {agenda.map(({ title, minutes, reason }, index) => (
@@ -51,7 +35,9 @@ export function PreparedMeeting({ artifact }: { artifact: MeetingPrepArtifact })
           </li>
         ))}
       </ol>
-      <p className="today-form-note">{t(`${count}개 메시지 분석`, `${count} messages analyzed`)}</p>
+      <p className="today-form-note">
+        {t(`${count}개 메시지 분석`, `${countOf(count, "message")} analyzed`)}
+      </p>
     </div>
   );
 }

@@ -85,6 +85,11 @@ export interface Places {
   overlay: ComponentType;
 }
 
+export type ExportMode = "download" | "share";
+
+/** Gives a file to the device, which may ask the person where to put it. */
+export type ExportFile = (attachment: Attachment, mode: ExportMode) => Promise<{ cancelled: boolean }>;
+
 /** One more way to answer a message, in the menu of those who may. */
 interface ReplyAction {
   readonly label: KnownText;
@@ -146,6 +151,8 @@ export interface Feature extends FeaturePart {
   readonly panels?: Readonly<Record<string, ComponentType>>;
   /** Where messages go instead of the server. */
   readonly outbox?: Outbox;
+  /** Saves and shares files where a page cannot. */
+  readonly exportFile?: ExportFile;
   /** The panel that the person left open in this browser. */
   readonly restorePanel?: (core: Pick<Core, "userId" | "organizationId">) => SidePanel | undefined;
   readonly searchTabs?: readonly SearchTab[];

@@ -4,11 +4,11 @@ import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { KnownText } from "../../language/texts";
 import { useProductName, useTranslate } from "../../language/useTranslate";
 import { type AttachmentPreviewKind, getAttachmentPreviewKind, isPdfType } from "../../lib/file-kinds";
-import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Icon } from "../../ui/Icon";
 import { ModalDialog } from "../../ui/ModalDialog";
 import { RetryingImage } from "../../ui/RetryingImage";
 import { useScrollLock } from "../../ui/useScrollLock";
+import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
 
 const kindLabels: Readonly<Record<Exclude<AttachmentPreviewKind, "image">, KnownText>> = {
   pdf: "PDF 미리보기",

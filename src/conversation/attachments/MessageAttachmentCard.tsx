@@ -12,12 +12,12 @@ import { formatFileSize } from "../../lib/format";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { getDocumentPermission } from "../../panels/documents/document-permission";
 import { documentSettings } from "../../panels/documents/document-settings";
-import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
 import { Icon, type IconName } from "../../ui/Icon";
 import { RetryingImage } from "../../ui/RetryingImage";
 import { openImagePreview } from "../images/open-image";
 import { useMessageSettings } from "../message/MessageSettings";
+import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
 import { openAttachmentPreview } from "./open-preview";
 import { scanNotes } from "./scan-state";
 

@@ -5,7 +5,7 @@ import { useCore } from "../../core/context";
 import { FileNotes } from "../../core/FileNotes";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize } from "../../lib/format";
-import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
+import { AttachmentDownloadLink } from "../attachments/AttachmentDownloadLink";
 import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
 import { ItemImage } from "./ItemImage";

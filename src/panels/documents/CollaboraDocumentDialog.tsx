@@ -1,13 +1,13 @@
 import "./CollaboraDocumentDialog.css";
 import { useEffect, useId, useRef, useState } from "react";
 import type { CollaboraSession } from "../../contracts/documents";
+import { AttachmentDownloadLink } from "../../conversation/attachments/AttachmentDownloadLink";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { resolveFileKind } from "../../lib/file-kinds";
-import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon, type IconName } from "../../ui/Icon";

@@ -1,13 +1,13 @@
 import "./SearchResultCard.css";
 import "./FoundFileCard.css";
 import type { FileSearchHit } from "../../contracts/search";
+import { AttachmentDownloadLink } from "../../conversation/attachments/AttachmentDownloadLink";
 import { isScanned } from "../../conversation/attachments/scan-state";
 import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { formatFileSize } from "../../lib/format";
 import { formatAuthorLabel } from "../../lib/message-text";
-import { AttachmentDownloadLink } from "../../shells/android/AttachmentDownloadLink";
 import { FileThumbnail } from "../../ui/FileThumbnail";
 import { Icon } from "../../ui/Icon";
 import { RelativeTime } from "../../ui/RelativeTime";

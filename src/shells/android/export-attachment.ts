@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { getMe } from "../../api/account";
 import type { Attachment } from "../../contracts/attachments";
+import type { ExportFile } from "../../core/feature";
 import { getNativePlugin } from "../../lib/native-plugins";
 import { verifyNativeSession } from "../../lib/native-session";
 
@@ -16,10 +17,7 @@ function isExportable({ id, url, securityScanStatus }: Attachment): boolean {
 }
 
 /** Has the Android app save or share a file, which it fetches itself as the person who is signed in here. */
-export async function exportNativeWebAttachment(
-  attachment: Attachment,
-  mode: "download" | "share",
-): Promise<{ cancelled: boolean }> {
+export const exportNativeWebAttachment: ExportFile = async (attachment, mode) => {
   if (!isExportable(attachment)) throw new Error("이 첨부 파일을 내보낼 수 없습니다.");
   const { user } = await getMe();
   const serverId = await verifyNativeSession(user);
@@ -35,4 +33,4 @@ export async function exportNativeWebAttachment(
   const answer = DownloadAnswer.safeParse(await app.downloadAttachment(file));
   if (!answer.success) throw new Error("앱의 첨부 다운로드 응답 형식이 올바르지 않습니다.");
   return { cancelled: answer.data.cancelled };
-}
+};

@@ -4,6 +4,7 @@ import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { mayHoldMessages } from "./outbox/outbox-state";
 
+const exporting = () => withEnglish(import("./export-attachment"), () => import("./english"));
 const later = () => withEnglish(import("./later"), () => import("./english"));
 
 /** What the Android app does for the web client that it shows; a browser fetches nothing of it. */
@@ -14,5 +15,6 @@ export const androidApp: Feature = isNativeWebMode()
         send: async (...message) => (await loadChunkWithRetry(later)).sendThroughOutbox(...message),
         mayHoldMessages,
       },
+      exportFile: async (...file) => (await loadChunkWithRetry(exporting)).exportNativeWebAttachment(...file),
     }
   : {};

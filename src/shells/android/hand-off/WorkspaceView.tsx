@@ -8,8 +8,8 @@ import { retryHandOff } from "./hand-off";
 
 function findHindrance(state: MobileState): "offline" | "hand-off" | "push" | undefined {
   if (!getSession(state)?.online) return "offline";
-  if (state.handOffError !== undefined) return "hand-off";
-  return state.pendingPush && state.pushNavigationStatus === "failed" ? "push" : undefined;
+  if (state.pendingPush && state.pushNavigationStatus === "failed") return "push";
+  return state.handOffError === undefined ? undefined : "hand-off";
 }
 
 const titles = {

@@ -1,15 +1,17 @@
 import "./AttachmentDownloadLink.css";
-import { type MouseEvent, useEffect, useState } from "react";
-import { createPortal } from "react-dom";
+import { type MouseEvent, Suspense } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import { useCore } from "../../core/context";
-import type { ExportFile, ExportMode } from "../../core/feature";
 import { useTranslate } from "../../language/useTranslate";
+import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
-import { IconButton } from "../../ui/IconButton";
-import { useAction } from "../../ui/useAction";
 
-interface AttachmentDownloadLinkProps {
+const ExportLink = lazyScreen(
+  () => import("./ExportLink"),
+  (module) => module.ExportLink,
+);
+
+export interface AttachmentDownloadLinkProps {
   attachment: Attachment;
   /** The kit's classes for the kind of button; `download-over-picture` puts it into a picture's corner. */
   className: string;
@@ -19,15 +21,20 @@ interface AttachmentDownloadLinkProps {
   share?: boolean;
 }
 
-const noticeMs = 5000;
-
 /** Saves a file under its own name. */
 export function AttachmentDownloadLink(props: AttachmentDownloadLinkProps) {
   const exportFile = useCore().features.find((feature) => feature.exportFile)?.exportFile;
-  return exportFile ? <ExportLink {...props} exportFile={exportFile} /> : <DownloadLink {...props} />;
+  const link = <DownloadLink {...props} />;
+  return exportFile ? (
+    <Suspense fallback={link}>
+      <ExportLink {...props} exportFile={exportFile} />
+    </Suspense>
+  ) : (
+    link
+  );
 }
 
-function DownloadLink({
+export function DownloadLink({
   attachment: { url, fileName },
   className,
   namesFile = false,
@@ -46,50 +53,5 @@ function DownloadLink({
     >
       <Icon name="download" />
     </a>
-  );
-}
-
-/** Leaves the file to the device, where a page cannot save any, and says for a moment how that went. */
-function ExportLink({ exportFile, ...props }: AttachmentDownloadLinkProps & { exportFile: ExportFile }) {
-  const t = useTranslate();
-  const [success, setSuccess] = useState<string>();
-  const { run, error, setError } = useAction(
-    async (mode: ExportMode) => {
-      setSuccess(undefined);
-      const { cancelled } = await exportFile(props.attachment, mode);
-      if (cancelled) return undefined;
-      return mode === "download" ? t("파일 저장을 완료했습니다.") : t("파일 공유 화면을 열었습니다.");
-    },
-    () => t("파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요."),
-    setSuccess,
-  );
-  const notice = error ?? success;
-  useEffect(() => {
-    if (notice === undefined) return;
-    const timer = setTimeout(() => {
-      setError(undefined);
-      setSuccess(undefined);
-    }, noticeMs);
-    return () => clearTimeout(timer);
-  }, [notice, setError]);
-
-  return (
-    <>
-      <DownloadLink
-        {...props}
-        onClick={(event) => {
-          event.preventDefault();
-          void run("download");
-        }}
-      />
-      {props.share && <IconButton icon="forward" label={t("파일 공유")} onClick={() => void run("share")} />}
-      {notice &&
-        createPortal(
-          <p className="attachment-export-notice" role="status">
-            {notice}
-          </p>,
-          document.body,
-        )}
-    </>
   );
 }

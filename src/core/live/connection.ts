@@ -1,11 +1,10 @@
 import { type RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
 import { parseJson } from "../../lib/parse-json";
+import { refusedForCapacity } from "./close-codes";
 
 const connectTimeoutMs = 15_000;
 const timedOut = { code: 4000, reason: "Realtime connection timed out" };
 const wentOffline = { code: 4001, reason: "Network offline" };
-/** The code with which the server closes a connection that it has no room for. */
-export const refusedForCapacity = 4429;
 const firstRetryMs = 1000;
 const longestRetryMs = 30_000;
 const maxFollowedPeople = 100;
@@ -138,7 +137,7 @@ export class RealtimeConnection {
   }
 
   private receive(text: string): void {
-    const event = readRealtimeEvent(text);
+    const event = readEvent(text);
     if (event === undefined) return;
     if (event.type === "session.ready") {
       this.ready = true;
@@ -197,6 +196,6 @@ export class RealtimeConnection {
 }
 
 /** A newer server may send what this client does not know. */
-export function readRealtimeEvent(text: string): RealtimeEvent | undefined {
+function readEvent(text: string): RealtimeEvent | undefined {
   return RealtimeEvent.safeParse(parseJson(text)).data;
 }

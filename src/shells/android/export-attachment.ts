@@ -1,7 +1,6 @@
 import * as z from "zod/mini";
 import { getMe } from "../../api/account";
 import type { Attachment } from "../../contracts/attachments";
-import type { ExportFile } from "../../core/feature";
 import { getNativePlugin } from "../../lib/native-plugins";
 import { verifyNativeSession } from "../../lib/native-session";
 
@@ -17,7 +16,10 @@ function isExportable({ id, url, securityScanStatus }: Attachment): boolean {
 }
 
 /** Has the Android app save or share a file, which it fetches itself as the person who is signed in here. */
-export const exportNativeWebAttachment: ExportFile = async (attachment, mode) => {
+export async function exportNativeWebAttachment(
+  attachment: Attachment,
+  mode: "download" | "share",
+): Promise<{ cancelled: boolean }> {
   if (!isExportable(attachment)) throw new Error("이 첨부 파일을 내보낼 수 없습니다.");
   const { user } = await getMe();
   const serverId = await verifyNativeSession(user);
@@ -33,4 +35,4 @@ export const exportNativeWebAttachment: ExportFile = async (attachment, mode) =>
   const answer = DownloadAnswer.safeParse(await app.downloadAttachment(file));
   if (!answer.success) throw new Error("앱의 첨부 다운로드 응답 형식이 올바르지 않습니다.");
   return { cancelled: answer.data.cancelled };
-};
+}

@@ -1,5 +1,5 @@
 import { apiRequest, HttpError } from "../../../api/request";
-import { Message, SendMessageRequest } from "../../../contracts/messages";
+import { Message, type SendMessageRequest } from "../../../contracts/messages";
 import type { User } from "../../../contracts/people";
 import type { OpenConversation } from "../../../core/navigation/view";
 import {
@@ -62,7 +62,7 @@ export class NativeWebOutbox {
 
   /** Gives the server's message, or nothing when the app keeps this one and sends it later. */
   send(conversation: OpenConversation, request: SendMessageRequest): Promise<Message | undefined> {
-    return this.#inTurn(() => this.#send(conversation, SendMessageRequest.parse(request)));
+    return this.#inTurn(() => this.#send(conversation, request));
   }
 
   /** Has the app send what waits there, and learns what has become of it. */

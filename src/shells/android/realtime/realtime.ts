@@ -1,8 +1,18 @@
-import { readRealtimeEvent, refusedForCapacity } from "../../../core/live/connection";
+import * as z from "zod/mini";
+import { DateTime, IdString } from "../../../contracts/fields";
+import { refusedForCapacity } from "../../../core/live/close-codes";
 import type { RegisteredServer } from "../../../lib/native-plugins";
+import { parseJson } from "../../../lib/parse-json";
 import { createUuidV4 } from "../../../lib/uuid";
 import { getOnlineServer, type MobileCore, runAnew, selectConnection } from "../mobile-core";
 import { openRealtimeSocket, realtimeProtocol } from "./realtime-socket";
+
+/** The one event that matters here. The record of all events would bring half the conversation along. */
+const SessionReady = z.object({
+  type: z.literal("session.ready"),
+  requestId: IdString,
+  occurredAt: DateTime,
+});
 
 const readyTimeoutMs = 10_000;
 const firstRetryMs = 1000;
@@ -53,7 +63,7 @@ function connect(
       else readyTimer = setTimeout(() => opened.close(4408, "Realtime ready timeout"), readyTimeoutMs);
     });
     opened.addEventListener("message", ({ data }) => {
-      if (signal.aborted || readRealtimeEvent(String(data))?.type !== "session.ready") return;
+      if (signal.aborted || !SessionReady.safeParse(parseJson(String(data))).success) return;
       clearTimeout(readyTimer);
       failures = 0;
       app.patch({ realtimeStatus: "connected" });

@@ -1,6 +1,9 @@
-import { Me } from "../../../contracts/account";
+import * as z from "zod/mini";
+import { User } from "../../../contracts/people";
 import { getNativePlugin } from "../../../lib/native-plugins";
 import { getOnlineServer, type MobileCore, runAnew, selectConnection } from "../mobile-core";
+
+const Account = z.object({ user: User });
 
 async function fetchAccountName(serverId: string): Promise<string> {
   const { status, body } = await getNativePlugin("MobileAuth").requestJson({
@@ -9,7 +12,7 @@ async function fetchAccountName(serverId: string): Promise<string> {
     method: "GET",
   });
   if (status < 200 || status > 299) throw new Error(`계정 정보를 불러오지 못했습니다. (${status})`);
-  const { data } = Me.safeParse(body);
+  const { data } = Account.safeParse(body);
   if (data === undefined) throw new Error("서버의 계정 정보가 올바르지 않습니다.");
   return data.user.displayName;
 }

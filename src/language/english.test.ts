@@ -13,7 +13,7 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
 });
 
 /** Their English was there before them. */
-const foldersToCome = /^\.\.\/(help|shells)\//;
+const foldersToCome = /^\.\.\/(help|shells\/desktop)\//;
 
 /** Korean in every language. */
 const koreanScreens = ["../app/MobileRoot.tsx"];

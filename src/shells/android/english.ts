@@ -9,13 +9,7 @@ export const english = {
   "첨부 메시지는 오프라인으로 보관할 수 없습니다. 연결 후 다시 보내 주세요.":
     "Messages with files cannot be kept while offline. Send it again once you are connected.",
   "내용 복사": "Copy text",
-  "로그인 중…": "Signing in…",
-  "로컬 계정으로 로그인": "Sign in with a local account",
   "보관함에서 삭제": "Remove from outbox",
-  비밀번호: "Password",
-  "서버 주소": "Server address",
-  아이디: "Username",
-  "아이디 또는 비밀번호가 올바르지 않습니다.": "The username or password is incorrect.",
   "앱과 웹의 계정 또는 팀이 일치하지 않습니다. 앱을 다시 열어 주세요.":
     "The app and this page are signed in to different accounts or teams. Reopen the app.",
   "앱의 보안 세션 상태가 올바르지 않습니다.": "The app’s secure session is not valid.",
@@ -31,7 +25,6 @@ export const english = {
   "오프라인 전송 대기 중": "Waiting to send when connected",
   "이 글을 전송 실패 보관함에서 삭제할까요?": "Remove this message from the failed outbox?",
   "이 첨부 파일을 내보낼 수 없습니다.": "This attachment cannot be exported.",
-  "인증 방식": "Authentication mode",
   "전송 실패 보관함": "Messages that could not be sent",
   "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.":
     "The outbox could not be checked. Reconnect and try again.",

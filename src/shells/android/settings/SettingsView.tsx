@@ -23,7 +23,8 @@ export function SettingsView() {
   const server = useMobileState(getActiveServer);
   const isSignedIn = useMobileState((state) => getSession(state)?.authenticated === true);
   const isBusy = useMobileState(
-    ({ registryBusy, registryLoading, authRuns }) => registryBusy || registryLoading || authRuns > 0,
+    ({ registryBusy, registryLoading, authRuns, accountLoading }) =>
+      registryBusy || registryLoading || authRuns > 0 || accountLoading,
   );
 
   function focusAddress() {

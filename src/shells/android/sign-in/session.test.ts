@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import type { RegisteredServer } from "../../../lib/native-plugins";
 import { getSession, MobileCore, selectMobileScreen } from "../mobile-core";
+import { aSession, headquarters, laboratory } from "../test-app";
 import { followBrowserSignIn } from "./browser-sign-in";
 import { followSession, signIn } from "./session";
 
@@ -14,20 +14,17 @@ const native = vi.hoisted(() => ({
 }));
 vi.mock("@capacitor/core", () => ({ registerPlugin: () => native }));
 
-const first = "7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
-const second = "2b6e4a10-53d7-4f0c-9c1e-7a90b3f4d821";
-const aServer = (serverId: string): RegisteredServer => ({
-  serverId,
-  displayName: "해온 본사",
-  serverOrigin: "https://chat.haeon.example",
-  authenticationMode: "ldap",
-  features: { mobileTokenAuth: true, pushRelay: false },
-});
-const servers = [aServer(first), aServer(second)] as const;
-
-const signedOut = { authenticated: false, online: false, accessExpiresAt: null };
-const nobody = { ...signedOut, userId: null, accountId: null, organizationId: null };
-const somebody = { ...signedOut, authenticated: true, userId: "u", accountId: "a", organizationId: "o" };
+const first = headquarters.serverId;
+const second = laboratory.serverId;
+const servers = [headquarters, laboratory];
+const nobody = {
+  authenticated: false,
+  online: false,
+  accessExpiresAt: null,
+  userId: null,
+  accountId: null,
+  organizationId: null,
+};
 const credentials = { isLocal: false, username: "seoyeon", password: "haeon-2026" };
 
 function openApp(): MobileCore {
@@ -57,8 +54,8 @@ it("leads from a server without a session to the sign-in, and from there to the 
   const app = openApp();
   expect(selectMobileScreen(app.state)).toBe("loading");
   await vi.waitFor(() => expect(selectMobileScreen(app.state)).toBe("settings"));
-  native.loginLdap.mockResolvedValueOnce({ serverId: first, ...somebody });
-  await signIn(app, servers[0], credentials);
+  native.loginLdap.mockResolvedValueOnce(aSession());
+  await signIn(app, headquarters, credentials);
   expect(selectMobileScreen(app.state)).toBe("workspace");
   app.patch({ settingsOpen: true });
   expect(selectMobileScreen(app.state)).toBe("settings");
@@ -67,19 +64,19 @@ it("leads from a server without a session to the sign-in, and from there to the 
 it("neither waits for nor enters a server that lets no apps in", () => {
   const app = openApp();
   const features = { mobileTokenAuth: false, pushRelay: false };
-  app.patch({ registry: { servers: [{ ...servers[0], features }], activeServerId: first } });
+  app.patch({ registry: { servers: [{ ...headquarters, features }], activeServerId: first } });
   expect(selectMobileScreen(app.state)).toBe("settings");
-  app.patch({ session: { serverId: first, ...somebody } });
+  app.patch({ session: aSession() });
   expect(selectMobileScreen(app.state)).toBe("settings");
 });
 
 it("drops a sign-in that is answered after another server was chosen", async () => {
   const app = openApp();
   const answer = answerLater();
-  const signingIn = signIn(app, servers[0], credentials);
+  const signingIn = signIn(app, headquarters, credentials);
   app.patch({ registry: { servers, activeServerId: second } });
   await vi.waitFor(() => expect(getSession(app.state)).toEqual({ serverId: second, ...nobody }));
-  answer({ serverId: first, ...somebody });
+  answer(aSession());
   await signingIn;
   expect(getSession(app.state)).toEqual({ serverId: second, ...nobody });
   expect(app.state).toMatchObject({ resolvedServerId: second, authRuns: 0, errorMessage: undefined });
@@ -93,8 +90,8 @@ it("keeps what a sign-in has brought from an older answer", async () => {
     }),
   );
   const app = openApp();
-  native.loginLdap.mockResolvedValueOnce({ serverId: first, ...somebody });
-  await signIn(app, servers[0], credentials);
+  native.loginLdap.mockResolvedValueOnce(aSession());
+  await signIn(app, headquarters, credentials);
   answerRead({ serverId: first, ...nobody });
   await vi.waitFor(() => expect(app.state.authRuns).toBe(0));
   expect(selectMobileScreen(app.state)).toBe("workspace");
@@ -115,8 +112,8 @@ it.each([
 it("enters the server that the browser has signed in to", async () => {
   const app = openApp();
   native.getOidcCallbackState.mockResolvedValue({ available: true, serverId: second });
-  native.completeOidcLogin.mockResolvedValue({ serverId: second, ...somebody });
-  native.getSessionState.mockImplementation(async ({ serverId }) => ({ serverId, ...somebody }));
+  native.completeOidcLogin.mockResolvedValue(aSession({ serverId: second }));
+  native.getSessionState.mockImplementation(async ({ serverId }) => aSession({ serverId }));
   native.selectServer.mockResolvedValue({ servers, activeServerId: second });
   followBrowserSignIn(app);
   await vi.waitFor(() => expect(selectMobileScreen(app.state)).toBe("workspace"));

@@ -1,5 +1,5 @@
 import { getNativeErrorCode, getNativePlugin, type RegisteredServer } from "../../../lib/native-plugins";
-import { getActiveServer, type MobileCore } from "../mobile-core";
+import { getActiveServer, type MobileCore, runAnew } from "../mobile-core";
 import { describeNativeFailure } from "../native-failures";
 import { type MobileUpdateState, parseMobileUpdateState } from "./update-state";
 
@@ -19,22 +19,23 @@ function describeProgress({ available, status }: MobileUpdateState): string | un
 
 /** Asks each server that becomes the active one for a newer version of the app; returns the end. */
 export function followUpdates(app: MobileCore): () => void {
-  const stop = app.follow(getActiveServer, (server) => {
-    const { apply } = app.guards.latest("update");
-    app.patch({ update: undefined, updateMessage: undefined });
-    if (server === undefined) return;
-    getNativePlugin("MobileUpdate")
-      .checkForUpdate({ serverId: server.serverId })
-      .then(parseMobileUpdateState)
-      .then(
-        (update) => apply(() => app.patch({ update })),
-        (error) => apply(() => app.patch({ updateMessage: describeFailure(error) })),
-      );
-  });
-  return () => {
-    stop();
-    app.guards.bump("update");
-  };
+  return runAnew(
+    app,
+    "update",
+    (state) => [getActiveServer(state)],
+    ({ apply }) => {
+      const server = getActiveServer(app.state);
+      app.patch({ update: undefined, updateMessage: undefined });
+      if (server === undefined) return;
+      getNativePlugin("MobileUpdate")
+        .checkForUpdate({ serverId: server.serverId })
+        .then(parseMobileUpdateState)
+        .then(
+          (update) => apply(() => app.patch({ update })),
+          (error) => apply(() => app.patch({ updateMessage: describeFailure(error) })),
+        );
+    },
+  );
 }
 
 export async function installUpdate(app: MobileCore, { serverId }: RegisteredServer): Promise<void> {

@@ -38,6 +38,11 @@ journey(
     ).toBe(0);
     expect(await letter.getByText("스크립트", { exact: true }).getAttribute("href")).toBeNull();
     expect(await letter.getByText("열린 주소").getAttribute("href")).toBeNull();
+    const table = letter.getByRole("table").filter({ hasText: "표" });
+    expect([await table.getAttribute("width"), await table.getAttribute("align")]).toEqual([
+      "100%",
+      "center",
+    ]);
     const link = letter.getByText("안전한 주소");
     expect([await link.getAttribute("target"), await link.getAttribute("rel")]).toEqual([
       "_blank",

@@ -14,6 +14,7 @@ import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { Tag } from "../../ui/Tag";
+import { useRetryOnline } from "../../ui/useRetryOnline";
 import { followMailAccounts } from "../accounts";
 import { MailAssistant } from "../assistant/MailAssistant";
 import { mailState } from "../mail-state";
@@ -87,11 +88,13 @@ function MailBanners() {
   const t = useTranslate();
   const core = useCore();
   const error = useFeatureState(mailbox, (state) => state.error);
+  const hasFailedToLoad = useFeatureState(mailbox, (state) => state.errorSource !== undefined);
   const notice = useFeatureState(mailbox, (state) => state.notice);
   const retry = () => {
     clearMailFailure(core);
     refreshMailbox(core);
   };
+  useRetryOnline(hasFailedToLoad, retry);
   return (
     <>
       {error !== undefined && (

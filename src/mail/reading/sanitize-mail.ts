@@ -7,8 +7,9 @@ const tags = (
   "html head body style p br div span strong b em i u s blockquote ul ol li a h1 h2 h3 h4 h5 h6 table tbody thead " +
   "tfoot tr td th colgroup col hr pre code small center font"
 ).split(" ");
-const attributes = (
-  "href title alt width height colspan rowspan style class id align valign bgcolor color face size cellpadding " +
+/** None of them holds an address. Most mails are laid out with them. */
+const plainAttributes = (
+  "title alt width height colspan rowspan style class id align valign bgcolor color face size cellpadding " +
   "cellspacing border dir"
 ).split(" ");
 
@@ -24,10 +25,11 @@ export function sanitizeMailHtml(html: string, images: boolean): SafeMail {
   const safe = purifier.sanitize(html, {
     WHOLE_DOCUMENT: true,
     ALLOWED_TAGS: images ? [...tags, "img"] : tags,
-    ALLOWED_ATTR: images ? [...attributes, "src"] : attributes,
+    ALLOWED_ATTR: ["href", ...(images ? ["src"] : []), ...plainAttributes],
     ALLOW_DATA_ATTR: false,
     ALLOW_ARIA_ATTR: false,
     ALLOWED_URI_REGEXP: /^https:\/\//i,
+    ADD_URI_SAFE_ATTR: plainAttributes,
   });
   const mail = new DOMParser().parseFromString(safe, "text/html");
   const sheets = [...mail.querySelectorAll("style")];

@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
-journey("an announcement is written, published and changed by two administrators", async ({ open }) => {
+journey("an announcement is written, published and changed by two administrators", async ({ open, server }) => {
   const path = "/admin_console/site_config/announcement_banner";
   const page = await open("김서연", path);
   const save = () => page.getByRole("button", { name: "변경사항 저장" }).click();
@@ -11,17 +11,22 @@ journey("an announcement is written, published and changed by two administrators
   await page.getByRole("button", { name: "공지 만들기" }).click();
   await page.getByText("새 공지를 만들었습니다.").waitFor();
 
-  // An attached file leaves alone what is being changed.
+  // An attached file leaves alone what is being changed, also when it arrives after somebody has saved.
   await page.getByLabel("게시 상태").selectOption("게시");
   await page.getByLabel("배경색 HEX 값").fill("#ffff00");
   expect(await page.getByLabel("글자색 HEX 값").inputValue()).toBe("#000000");
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    page.getByRole("button", { name: "파일 첨부" }).click(),
-  ]);
-  await chooser.setFiles({ name: "약도.txt", mimeType: "text/plain", buffer: Buffer.from("지하철 2호선") });
-  await page.getByText("1개 첨부 파일을 등록했습니다.").waitFor();
+  const attach = async (name: string) => {
+    const [chooser] = await Promise.all([
+      page.waitForEvent("filechooser"),
+      page.getByRole("button", { name: "파일 첨부" }).click(),
+    ]);
+    await chooser.setFiles({ name, mimeType: "text/plain", buffer: Buffer.from("지하철 2호선") });
+  };
+  const release = server.switches.hold({ path: "/api/v1/admin/announcements/*/attachments" });
+  await attach("약도.txt");
   await save();
+  await page.getByRole("button", { name: "저장 중…" }).waitFor();
+  release();
   await page.getByText("공지 내용을 저장했습니다.").waitFor();
 
   const member = await open("박민준", "/channels/general");
@@ -37,6 +42,8 @@ journey("an announcement is written, published and changed by two administrators
   await other.getByRole("button", { name: "변경사항 저장" }).click();
   await other.getByText("공지 내용을 저장했습니다.").waitFor();
   await page.getByLabel("공지 본문").fill("주차장은 지하 2층입니다.");
+  await attach("주차장.txt");
+  await page.getByText("1개 첨부 파일을 등록했습니다.").waitFor();
   await save();
   await page.getByText("다른 관리자가 먼저 수정했습니다.").waitFor();
   expect(await page.getByLabel("공지 본문").inputValue()).toBe("주차장은 지하 2층입니다.");

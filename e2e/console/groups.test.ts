@@ -2,6 +2,7 @@ import { journey } from "../support/journey";
 
 journey("an administrator makes a group, and people mention it at once", async ({ open }) => {
   const page = await open("김서연", "/admin_console/user_management/groups");
+  await page.getByText("새 사용자 그룹").click();
   await page.getByLabel("그룹 이름").first().fill("점심 모임");
   await page.getByLabel("멘션 이름").first().fill("Lunch Club!");
   await page.getByRole("button", { name: "그룹 만들기" }).click();

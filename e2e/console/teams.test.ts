@@ -2,6 +2,7 @@ import { journey } from "../support/journey";
 
 journey("an administrator makes a team with a logo and brings in several people", async ({ open }) => {
   const page = await open("김서연", "/admin_console/user_management/teams");
+  await page.getByText("새 팀 만들기").click();
   await page.getByLabel("팀 이름").first().fill("Résumé Team");
   await page.getByRole("button", { name: "팀 만들기" }).click();
   await page.getByText("re-sume-team").waitFor();

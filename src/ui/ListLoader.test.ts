@@ -85,3 +85,26 @@ test("rows kept while a new search runs go when it fails", async () => {
   await settle();
   expect(loader.getState().rows).toBeUndefined();
 });
+
+test("asking again keeps the rows until newer ones have come, and begins with what failed", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  loader.start(load);
+  requests[0]?.answer({ rows: ["a"], nextCursor: "2" });
+  await settle();
+  loader.reload();
+  expect(loader.getState()).toMatchObject({ rows: ["a"], loading: "first" });
+  requests[1]?.fail(new Error("offline"));
+  await settle();
+  expect(loader.getState().rows).toEqual(["a"]);
+  loader.reload();
+  requests[2]?.answer({ rows: ["b"], nextCursor: "2" });
+  await settle();
+  expect(loader.getState().rows).toEqual(["b"]);
+
+  loader.loadMore();
+  requests[3]?.fail(new Error("offline"));
+  await settle();
+  loader.reload();
+  expect(requests.map(({ cursor }) => cursor)).toEqual([undefined, undefined, undefined, "2", "2"]);
+});

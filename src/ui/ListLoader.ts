@@ -11,7 +11,7 @@ export interface ListState<Row> {
   /** `first` covers the pause before the request, too. */
   readonly loading: "first" | "more" | undefined;
   /** What the latest request failed with; wrapped, as anything can be thrown. */
-  readonly failure: { readonly error: unknown } | undefined;
+  readonly failure: { readonly error: unknown; readonly cursor: string | undefined } | undefined;
 }
 
 export type LoadPage<Row> = (cursor: string | undefined, signal: AbortSignal) => Promise<Page<Row>>;
@@ -51,8 +51,8 @@ export class ListLoader<Row> {
       nextCursor: undefined,
       failure: undefined,
     });
-    if (pauseMs === 0) void this.#fetch(undefined);
-    else this.#timer = setTimeout(() => void this.#fetch(undefined), pauseMs);
+    if (pauseMs === 0) void this.#fetch();
+    else this.#timer = setTimeout(() => void this.#fetch(), pauseMs);
   }
 
   /** Drops the rows and whatever is under way. */
@@ -65,17 +65,25 @@ export class ListLoader<Row> {
   /** Loads the next page, when there is one and nothing else loads. */
   readonly loadMore = (): void => {
     const { loading, nextCursor } = this.#state;
-    if (loading !== undefined || nextCursor === undefined) return;
-    this.#set({ ...this.#state, loading: "more", failure: undefined });
-    void this.#fetch(nextCursor);
+    if (loading === undefined && nextCursor !== undefined) this.#ask(nextCursor);
   };
+
+  /** Asks again for the page that could not be had, else for the first one. The rows stay until it has come. */
+  readonly reload = (): void => this.#ask(this.#state.failure?.cursor);
 
   /** Changes the loaded rows, after one was removed or replaced. */
   readonly updateRows = (update: (rows: readonly Row[]) => readonly Row[]): void => {
     if (this.#state.rows) this.#set({ ...this.#state, rows: update(this.#state.rows) });
   };
 
-  async #fetch(cursor: string | undefined): Promise<void> {
+  #ask(cursor: string | undefined): void {
+    if (this.#load === undefined) return;
+    this.#cancel();
+    this.#set({ ...this.#state, loading: cursor === undefined ? "first" : "more", failure: undefined });
+    void this.#fetch(cursor, true);
+  }
+
+  async #fetch(cursor?: string, keepsRows = false): Promise<void> {
     const request = new AbortController();
     this.#request = request;
     try {
@@ -91,8 +99,8 @@ export class ListLoader<Row> {
     } catch (error) {
       if (request.signal.aborted) return;
       // Rows kept from before answer another question than the one that failed.
-      const rows = cursor === undefined ? undefined : this.#state.rows;
-      this.#set({ ...this.#state, rows, loading: undefined, failure: { error } });
+      const rows = keepsRows ? this.#state.rows : undefined;
+      this.#set({ ...this.#state, rows, loading: undefined, failure: { error, cursor } });
     }
   }
 

@@ -5,17 +5,19 @@ const partLength = 50;
 
 interface LongListProps<Row> {
   rows: readonly Row[];
+  /** In a table, whose columns they are, each part is a `tbody`. */
+  columnCount?: number | undefined;
   /** Draws up to 50 rows that stand together. */
   children: (part: readonly Row[]) => ReactNode;
 }
 
 /** A list of any length: only the rows near the reader are drawn. */
-export function LongList<Row>({ rows, children }: LongListProps<Row>) {
+export function LongList<Row>({ rows, columnCount, children }: LongListProps<Row>) {
   const starts = Array.from({ length: Math.ceil(rows.length / partLength) }, (_, part) => part * partLength);
   return starts.map((start) => {
     const part = rows.slice(start, start + partLength);
     return (
-      <Part key={start} rowCount={part.length} isFirst={start === 0}>
+      <Part key={start} rowCount={part.length} columnCount={columnCount} isFirst={start === 0}>
         {() => children(part)}
       </Part>
     );
@@ -24,12 +26,13 @@ export function LongList<Row>({ rows, children }: LongListProps<Row>) {
 
 interface PartProps {
   rowCount: number;
+  columnCount: number | undefined;
   isFirst: boolean;
   children: () => ReactNode;
 }
 
-function Part({ rowCount, isFirst, children }: PartProps) {
-  const element = useRef<HTMLDivElement>(null);
+function Part({ rowCount, columnCount, isFirst, children }: PartProps) {
+  const element = useRef<HTMLDivElement & HTMLTableSectionElement>(null);
   const [isNear, setNear] = useState(isFirst);
   // Known once the part has been drawn; until then the stylesheet guesses.
   const [rowHeight, setRowHeight] = useState<number>();
@@ -55,9 +58,23 @@ function Part({ rowCount, isFirst, children }: PartProps) {
 
   const size: CSSProperties & Record<`--${string}`, string | number> = { "--long-list-rows": rowCount };
   if (rowHeight !== undefined) size["--long-list-row"] = `${rowHeight}px`;
+  const style = isNear ? undefined : size;
+  if (columnCount === undefined) {
+    return (
+      <div ref={element} className="long-list-part" style={style}>
+        {isNear && children()}
+      </div>
+    );
+  }
   return (
-    <div ref={element} className="long-list-part" style={isNear ? undefined : size}>
-      {isNear && children()}
-    </div>
+    <tbody ref={element}>
+      {isNear ? (
+        children()
+      ) : (
+        <tr>
+          <td className="long-list-part" colSpan={columnCount} style={style} />
+        </tr>
+      )}
+    </tbody>
   );
 }

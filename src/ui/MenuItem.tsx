@@ -12,6 +12,8 @@ interface MenuItemProps {
   mark?: ReactNode;
   /** Second line. */
   detail?: string | undefined;
+  /** Says more under the pointer, such as why the entry is disabled. */
+  title?: string | undefined;
   badge?: number | undefined;
   /** Says what the badge counts. */
   badgeLabel?: string | undefined;
@@ -38,6 +40,7 @@ export function MenuItem({
   filled = false,
   mark,
   detail,
+  title,
   badge,
   badgeLabel,
   shortcut,
@@ -90,6 +93,7 @@ export function MenuItem({
     <button
       type="button"
       className={classes}
+      title={title}
       {...role}
       aria-haspopup={opensMenu ? "menu" : undefined}
       disabled={disabled}

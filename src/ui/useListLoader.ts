@@ -3,6 +3,7 @@ import { ListLoader, type ListState } from "./ListLoader";
 
 export interface List<Row> extends ListState<Row> {
   readonly loadMore: () => void;
+  readonly reload: () => void;
   readonly updateRows: ListLoader<Row>["updateRows"];
 }
 
@@ -13,5 +14,6 @@ export function useListLoader<Row>(key?: string): readonly [ListLoader<Row>, Lis
   const loader = useMemo(() => new ListLoader<Row>(), [key]);
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   useEffect(() => () => loader.clear(), [loader]);
-  return [loader, { ...state, loadMore: loader.loadMore, updateRows: loader.updateRows }];
+  const { loadMore, reload, updateRows } = loader;
+  return [loader, { ...state, loadMore, reload, updateRows }];
 }

@@ -10,9 +10,6 @@ export function usePagedList<Row>(key: string | undefined, load: LoadPage<Row>):
   useEffect(() => {
     if (key !== undefined) loader.start((cursor, signal) => loadPage(cursor, signal));
   }, [loader, key]);
-  useRetryOnline(list.failure !== undefined, () => {
-    if (list.rows === undefined) loader.start(load);
-    else loader.loadMore();
-  });
+  useRetryOnline(list.failure !== undefined, list.reload);
   return list;
 }

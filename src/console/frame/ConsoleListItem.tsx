@@ -1,6 +1,8 @@
 import "./ConsoleListItem.css";
 import type { ReactElement, ReactNode } from "react";
+import { useTranslate } from "../../language/useTranslate";
 import { Icon, type IconName } from "../../ui/Icon";
+import { mayClose } from "../../ui/unsaved-text";
 
 interface ConsoleListItemProps {
   /** A mark of its own, or the name of an icon. */
@@ -13,14 +15,20 @@ interface ConsoleListItemProps {
   onChoose: () => void;
 }
 
-/** One of the things that a page can show in detail. */
+/** One of the things that a page can show in detail, in the pane after the list's. */
 export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onChoose }: ConsoleListItemProps) {
+  const t = useTranslate();
   return (
     <button
       type="button"
       className="console-list-item"
       aria-current={isChosen ? "true" : undefined}
-      onClick={onChoose}
+      onClick={({ currentTarget }) => {
+        const shown = currentTarget.closest(".console-pane")?.nextElementSibling;
+        if (!mayClose(shown, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
+        onChoose();
+        if (shown) requestAnimationFrame(() => showBeginning(shown, currentTarget));
+      }}
     >
       {typeof icon === "string" ? <Icon name={icon} /> : icon}
       <span className="console-list-item-text">
@@ -30,4 +38,11 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       {trailing}
     </button>
   );
+}
+
+/** On phones a pane begins below the list, elsewhere above the page's top where somebody has read on in it. */
+function showBeginning(pane: Element, item: Element): void {
+  const { top } = pane.getBoundingClientRect();
+  const pageTop = pane.closest(".console-page-scroll")?.getBoundingClientRect().top ?? 0;
+  if (top < pageTop || top >= item.getBoundingClientRect().bottom) pane.scrollIntoView();
 }

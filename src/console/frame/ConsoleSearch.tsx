@@ -23,7 +23,7 @@ export function ConsoleSearch({ label, initial = "", onSearch }: ConsoleSearchPr
           onSearch(text.trim());
         }}
       >
-        <SearchField label={label} value={text} onChange={setText} data-draft />
+        <SearchField label={label} value={text} onChange={setText} />
         <Button type="submit">{t("검색")}</Button>
       </form>
     </search>

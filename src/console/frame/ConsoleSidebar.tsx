@@ -1,16 +1,15 @@
 import { useState } from "react";
 import type { WorkspaceRole } from "../../contracts/people";
 import { useCore, useSlice } from "../../core/context";
-import { navigate } from "../../core/navigation/navigate";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
-import { buildConsoleSectionPath, canAccessConsoleSection } from "../../lib/routes";
+import { canAccessConsoleSection } from "../../lib/routes";
 import { Icon } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
 import { consoleMenuGroups } from "./menu";
+import { openSection } from "./open-section";
 import { consolePages } from "./pages";
-import { mayLeavePage } from "./unsaved-forms";
 
 const roleNames: Record<WorkspaceRole, KnownText> = {
   system_admin: "슈퍼 관리자",
@@ -53,7 +52,7 @@ export function ConsoleSidebar() {
           <p>{t(roleNames[role])}</p>
         </div>
       </div>
-      <SearchField label={t("설정 검색")} value={query} onChange={setQuery} data-draft />
+      <SearchField label={t("설정 검색")} value={query} onChange={setQuery} />
       <nav aria-label={t("시스템 콘솔 메뉴")}>
         {groups.map(({ label, items }) => (
           <section key={label} aria-label={t(label)}>
@@ -65,9 +64,7 @@ export function ConsoleSidebar() {
                 type="button"
                 className="console-menu-item"
                 aria-current={section === open ? "page" : undefined}
-                onClick={() => {
-                  if (mayLeavePage(t)) navigate(core, buildConsoleSectionPath(section), { replace: true });
-                }}
+                onClick={() => openSection(core, section)}
               >
                 <Icon name={icon} size={16} />
                 {t(name)}

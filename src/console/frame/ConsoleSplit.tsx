@@ -1,5 +1,6 @@
 import "./ConsoleSplit.css";
 import type { ReactNode } from "react";
+import { ConsolePane } from "./ConsolePane";
 
 interface ConsoleSplitProps {
   /** What there is to choose from. */
@@ -12,8 +13,8 @@ interface ConsoleSplitProps {
 export function ConsoleSplit({ list, children }: ConsoleSplitProps) {
   return (
     <div className="console-split">
-      <div className="console-split-list">{list}</div>
-      <div className="console-split-detail">{children}</div>
+      <ConsolePane>{list}</ConsolePane>
+      <ConsolePane>{children}</ConsolePane>
     </div>
   );
 }

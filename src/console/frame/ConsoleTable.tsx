@@ -1,5 +1,6 @@
 import "./ConsoleTable.css";
 import type { ReactNode } from "react";
+import { LongList } from "../../ui/LongList";
 
 interface ConsoleTableProps {
   label: string;
@@ -32,17 +33,19 @@ export function ConsoleTable({ label, columns, empty, children }: ConsoleTablePr
             )}
           </tr>
         </thead>
-        <tbody>
-          {children.length > 0 ? (
-            children
-          ) : (
+        {children.length > 0 ? (
+          <LongList rows={children} columnCount={columns.length}>
+            {(part) => part}
+          </LongList>
+        ) : (
+          <tbody>
             <tr>
               <td colSpan={columns.length} className="console-table-empty">
                 {empty}
               </td>
             </tr>
-          )}
-        </tbody>
+          </tbody>
+        )}
       </table>
     </section>
   );

@@ -1,13 +1,13 @@
 import "./SystemConsole.css";
 import { Suspense } from "react";
 import { useCore, useSlice } from "../../core/context";
+import { mayLeave } from "../../core/navigation/may-leave";
 import { returnToConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { ConsoleSidebar } from "./ConsoleSidebar";
 import { consolePages } from "./pages";
 import { SystemConsoleNotice } from "./SystemConsoleNotice";
-import { mayLeavePage } from "./unsaved-forms";
 
 /** The administrators' own area: it fills the page, with a menu of all sections and the page of the open one. */
 export function SystemConsole() {
@@ -26,7 +26,7 @@ export function SystemConsole() {
           className="console-back"
           aria-label={t("Pellora로 돌아가기")}
           onClick={() => {
-            if (mayLeavePage(t)) returnToConversation(core);
+            if (mayLeave(core, "page")) returnToConversation(core);
           }}
         >
           <Icon name="back" />

@@ -2,6 +2,7 @@ import "./SystemConsolePageFrame.css";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import type { ConsoleSection } from "../../lib/routes";
+import { Callout } from "../../ui/Callout";
 import { findSectionNames, type SectionNames } from "./menu";
 
 interface SystemConsolePageFrameProps {
@@ -12,6 +13,8 @@ interface SystemConsolePageFrameProps {
   headerEnd?: ReactNode;
   /** Tables and lists take the whole width, settings one column. */
   wide?: boolean;
+  /** Why the latest change failed. It stays in sight, for what was pressed may stand far down the page. */
+  error?: string | undefined;
   /** What stays in sight below the page. */
   footer?: ReactNode;
   children: ReactNode;
@@ -23,6 +26,7 @@ export function SystemConsolePageFrame({
   description,
   headerEnd,
   wide = false,
+  error,
   footer,
   children,
 }: SystemConsolePageFrameProps) {
@@ -41,6 +45,11 @@ export function SystemConsolePageFrame({
           </div>
           {headerEnd}
         </header>
+        {error && (
+          <Callout kind="danger" className="console-page-error">
+            {error}
+          </Callout>
+        )}
         <div className="console-page-body">{children}</div>
       </div>
       {footer}

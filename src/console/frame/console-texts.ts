@@ -14,8 +14,8 @@ export interface FailureTexts {
   codes?: Readonly<Record<string, KnownText>>;
   /** The same for all codes that begin alike. */
   prefixes?: Readonly<Record<string, KnownText>>;
-  /** The same for whatever the person has no right to. */
-  forbidden?: KnownText;
+  /** The same for all refusals with an HTTP status. */
+  statuses?: Readonly<Record<number, KnownText>>;
   /** Whether the failure's own words may be shown for the others: the server's, or those of the page's own check. */
   showsMessage?: boolean;
   otherwise: KnownText;
@@ -25,16 +25,15 @@ export interface FailureTexts {
 export function describeConsoleFailure(
   t: Translate,
   failure: unknown,
-  { codes = {}, prefixes = {}, forbidden, showsMessage = false, otherwise }: FailureTexts,
+  { codes = {}, prefixes = {}, statuses = {}, showsMessage = false, otherwise }: FailureTexts,
 ): string {
-  const code = getHttpErrorCode(failure);
-  if (code !== undefined) {
+  if (failure instanceof HttpError) {
+    const { code, status } = failure;
     const known = Object.hasOwn(codes, code) ? codes[code] : undefined;
     const alike = Object.entries(prefixes).find(([prefix]) => code.startsWith(prefix));
-    const text = known ?? alike?.[1];
+    const text = known ?? alike?.[1] ?? statuses[status];
     if (text) return t(text);
   }
-  if (forbidden && failure instanceof HttpError && failure.status === 403) return t(forbidden);
   return showsMessage && failure instanceof Error ? failure.message : t(otherwise);
 }
 

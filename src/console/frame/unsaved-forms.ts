@@ -1,19 +1,29 @@
 import { useEffect } from "react";
-import type { Translate } from "../../language/translate";
 
 const unsaved = new Set<symbol>();
 
-/** Notes that a form on the page holds what has not been saved. */
+/** Whatever would take the forms away looks for this mark; beside a list they all stand in the last pane. */
+function markForms(): void {
+  const place = document.querySelector(".console-pane:last-child") ?? document.querySelector(".console");
+  place?.toggleAttribute("data-unsaved", unsaved.size > 0);
+}
+
+function keepPage(event: BeforeUnloadEvent): void {
+  event.preventDefault();
+}
+
+/** Notes that a form on the page holds what has not been saved: the person is asked before the page goes. */
 export function useUnsavedForm(isChanged: boolean): void {
   useEffect(() => {
     if (!isChanged) return;
     const form = Symbol();
     unsaved.add(form);
-    return () => void unsaved.delete(form);
+    markForms();
+    addEventListener("beforeunload", keepPage);
+    return () => {
+      unsaved.delete(form);
+      markForms();
+      if (unsaved.size === 0) removeEventListener("beforeunload", keepPage);
+    };
   }, [isChanged]);
-}
-
-/** Whether the page may go: the person is asked where something would be lost with it. */
-export function mayLeavePage(t: Translate): boolean {
-  return unsaved.size === 0 || confirm(t("저장되지 않은 변경 사항을 버릴까요?"));
 }

@@ -41,7 +41,9 @@ export function useConsoleDraft<Stored extends object | undefined>({
     },
   );
   const draft = (stored && { ...stored, ...edits }) as Stored;
-  const isChanged = Object.entries(edits).some(([name, value]) => value !== Reflect.get(stored ?? {}, name));
+  const isChanged = Object.entries(edits).some(
+    ([name, value]) => JSON.stringify(value) !== JSON.stringify(Reflect.get(stored ?? {}, name)),
+  );
   useUnsavedForm(isChanged);
   return {
     draft,

@@ -42,7 +42,7 @@ export function BuiltInCommands({ commands }: { commands: readonly BuiltInComman
       </summary>
       {commands && (
         <>
-          <SearchField label={t("기본 명령어 검색")} value={query} onChange={setQuery} data-draft />
+          <SearchField label={t("기본 명령어 검색")} value={query} onChange={setQuery} />
           <p role="status">
             {shown.length}/{commands.length}
           </p>

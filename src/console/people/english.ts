@@ -213,6 +213,11 @@ export const english = {
   "비공개 채널을 보관하거나 다시 활성화할 수 있습니다.": "Archive a private channel or make it active again.",
   "비밀번호를 초기화하지 못했습니다.": "Could not reset the password.",
   "사람 계정 토큰 미지원": "Not supported for human accounts",
+  "사람 계정용 개인 토큰은 지원하지 않습니다.":
+    "Personal access tokens are not supported for human accounts.",
+  "SSO 제공자에서 변경해야 합니다.": "This must be changed through the SSO provider.",
+  "LDAP 디렉터리에서 변경해야 합니다.": "This must be changed in the LDAP directory.",
+  보기·관리: "View and manage",
   "사용자 검색 결과": "User search results",
   "사용자 검색 결과를 불러오지 못했습니다.": "Could not load user search results.",
   "사용자 그룹 만들기": "Create user groups",

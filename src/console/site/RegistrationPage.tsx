@@ -13,6 +13,7 @@ import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
 import { NumberField } from "../frame/NumberField";
+import { SwitchCard } from "../frame/SwitchCard";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { RegistrationInvitations } from "./RegistrationInvitations";
 
@@ -78,17 +79,12 @@ export function RegistrationPage() {
       form={form}
       updatedAt={answer.registration.updatedAt}
     >
-      <ConsoleCard>
-        <SwitchRow
-          title={t("계정 생성")}
-          description={t(
-            "끄면 기존 사용자는 로그인할 수 있지만 모든 인증 방식의 신규 계정 생성은 차단됩니다.",
-          )}
-          state={stateOf(draft.accountCreationEnabled)}
-          checked={draft.accountCreationEnabled}
-          onChange={(accountCreationEnabled) => edit({ accountCreationEnabled })}
-        />
-      </ConsoleCard>
+      <SwitchCard
+        title={t("계정 생성")}
+        description={t("끄면 기존 사용자는 로그인할 수 있지만 모든 인증 방식의 신규 계정 생성은 차단됩니다.")}
+        checked={draft.accountCreationEnabled}
+        onChange={(accountCreationEnabled) => edit({ accountCreationEnabled })}
+      />
       <ConsoleCard>
         <SwitchRow
           title={t("로컬 계정 가입")}
@@ -110,17 +106,14 @@ export function RegistrationPage() {
           onChange={(domains) => edit({ domains })}
         />
       </ConsoleCard>
-      <ConsoleCard>
-        <SwitchRow
-          title={t("공개 서버")}
-          description={t(
-            "초대 없이 가입 확인 메일을 요청할 수 있습니다. 허용 도메인과 이메일 확인은 그대로 적용됩니다.",
-          )}
-          state={stateOf(draft.publicServer)}
-          checked={draft.publicServer}
-          onChange={(publicServer) => edit({ publicServer })}
-        />
-      </ConsoleCard>
+      <SwitchCard
+        title={t("공개 서버")}
+        description={t(
+          "초대 없이 가입 확인 메일을 요청할 수 있습니다. 허용 도메인과 이메일 확인은 그대로 적용됩니다.",
+        )}
+        checked={draft.publicServer}
+        onChange={(publicServer) => edit({ publicServer })}
+      />
       <ConsoleCard>
         <SwitchRow
           title={t("전자우편 초대")}

@@ -2,9 +2,11 @@ import { useState } from "react";
 import type { AdminChannelCandidatePage } from "../../../contracts/console/channels";
 import type { ChannelRole } from "../../../contracts/conversations";
 import { useTranslate } from "../../../language/useTranslate";
-import { Button } from "../../../ui/Button";
+import { ActionButton } from "../../../ui/ActionButton";
+import type { Page } from "../../../ui/ListLoader";
+import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
-import { useAnswer } from "../../../ui/useAnswer";
+import { usePagedList } from "../../../ui/usePagedList";
 import { useSettled } from "../../frame/useSettled";
 import { ChannelRoleSelect } from "./ChannelRoleSelect";
 
@@ -12,7 +14,7 @@ type Candidate = AdminChannelCandidatePage["users"][number];
 
 interface AddChannelMemberProps {
   busy: boolean;
-  find: (query: string) => Promise<readonly Candidate[]>;
+  find: (query: string, cursor: string | undefined) => Promise<Page<Candidate>>;
   /** Changes with the members, who are no candidates any more. */
   scope: number;
   onAdd: (userId: string, role: ChannelRole) => void;
@@ -25,10 +27,10 @@ export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberP
   const [chosenId, setChosenId] = useState<string>();
   const [wantedRole, setWantedRole] = useState<ChannelRole>("member");
   const query = useSettled(text.trim(), 200);
-  const found = useAnswer(`${scope} ${query}`, () => find(query));
+  const found = usePagedList(`${scope} ${query}`, (cursor) => find(query, cursor));
   // Whoever presses the button means somebody whom they see.
-  const isSearching = found.isPending || text.trim() !== query;
-  const candidates = (!isSearching && found.answer) || [];
+  const isSearching = found.loading === "first" || text.trim() !== query;
+  const candidates = (!isSearching && found.rows) || [];
   const chosen = candidates.find(({ id }) => id === chosenId) ?? candidates[0];
   const isBot = chosen?.kind === "bot";
   const role = isBot ? "member" : wantedRole;
@@ -45,7 +47,6 @@ export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberP
         placeholder={t("이름 또는 이메일로 검색")}
         value={text}
         onChange={setText}
-        data-draft
       />
       <select
         aria-label={t("사용자")}
@@ -71,9 +72,16 @@ export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberP
         ))}
       </select>
       <ChannelRoleSelect label={t("채널 권한")} value={role} isBot={isBot} onChange={setWantedRole} />
-      <Button type="submit" disabled={busy || !chosen}>
+      <ActionButton type="submit" busy={busy} busyLabel={t("처리 중…")} disabled={!chosen}>
         {t("채널에 추가")}
-      </Button>
+      </ActionButton>
+      {!isSearching && found.nextCursor && (
+        <MoreButton
+          label={t("검색 결과 더 보기")}
+          loading={found.loading === "more"}
+          onMore={found.loadMore}
+        />
+      )}
     </form>
   );
 }

@@ -3,9 +3,9 @@ import { useEffect, useState } from "react";
 import { getAdminChannel, listAdminChannels } from "../../../api/console/channels";
 import type { AdminChannel } from "../../../contracts/console/channels";
 import { useTranslate } from "../../../language/useTranslate";
-import { Callout } from "../../../ui/Callout";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsolePane } from "../../frame/ConsolePane";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { ChannelDetail } from "./ChannelDetail";
@@ -38,8 +38,10 @@ export function ChannelAdminPage() {
     });
     return { rows: channels, nextCursor };
   });
-  const channels = list.rows ?? [];
-  const chosen = channels.find(({ id }) => id === view.channelId) ?? channels[0];
+  /** Stays on screen while the list is narrowed to its team. */
+  const [opened, setOpened] = useState<AdminChannel>();
+  const known = list.rows ?? (opened ? [opened] : []);
+  const chosen = known.find(({ id }) => id === view.channelId) ?? list.rows?.[0];
   const shownId = list.rows ? (chosen?.id ?? null) : view.channelId;
 
   useEffect(() => {
@@ -52,24 +54,26 @@ export function ChannelAdminPage() {
     list.updateRows((rows) => rows.map((channel) => (channel.id === changed.id ? changed : channel)));
   const refresh = async (channelId: string) => replace(await getAdminChannel(channelId));
 
-  const error = action.error ?? (list.failure ? t("전체 채널 목록을 불러오지 못했습니다.") : undefined);
   return (
     <SystemConsolePageFrame
       wide
       section="channels"
+      error={action.error}
       description={t("모든 팀의 채널, 공개 범위, 구성원과 보관 상태를 통합 관리합니다.")}
     >
-      {error && <Callout kind="danger">{error}</Callout>}
       <div className="channel-panes">
         <TeamFilter teamId={teamId} onChoose={(id) => change({ teamId: id, channelId: null })} />
         <ChannelList
           view={view}
           list={list}
-          chosenId={chosen?.id}
+          chosenId={shownId}
           onChange={change}
-          onChoose={(channel) => change({ teamId: channel.organization.id, channelId: channel.id })}
+          onChoose={(channel) => {
+            setOpened(channel);
+            change({ teamId: channel.organization.id, channelId: channel.id });
+          }}
         />
-        <div className="channel-pane">
+        <ConsolePane>
           {chosen ? (
             <>
               <ChannelDetail channel={chosen} action={action} onChange={replace} />
@@ -83,7 +87,7 @@ export function ChannelAdminPage() {
           ) : (
             <ConsoleCard title={t("관리할 채널을 선택하세요.")} />
           )}
-        </div>
+        </ConsolePane>
       </div>
     </SystemConsolePageFrame>
   );

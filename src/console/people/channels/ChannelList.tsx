@@ -5,8 +5,11 @@ import { keysOf } from "../../../lib/keys-of";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import type { List } from "../../../ui/useListLoader";
+import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
+import { ConsolePane } from "../../frame/ConsolePane";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
+import { LoadFailure } from "../../frame/LoadFailure";
 import type { ChannelAdminLocation } from "./channel-admin-location";
 
 const visibilityFilters: Record<ChannelAdminLocation["visibility"], KnownText> = {
@@ -24,7 +27,7 @@ const archiveFilters: Record<ChannelAdminLocation["archiveFilter"], KnownText> =
 interface ChannelListProps {
   view: ChannelAdminLocation;
   list: List<AdminChannel>;
-  chosenId: string | undefined;
+  chosenId: string | null;
   onChange: (change: Partial<ChannelAdminLocation>) => void;
   onChoose: (channel: AdminChannel) => void;
 }
@@ -40,7 +43,7 @@ export function ChannelList({ view, list, chosenId, onChange, onChoose }: Channe
       memberCount.toLocaleString(),
     ].join(" · ");
   return (
-    <section className="channel-pane" aria-label={t("채널")}>
+    <ConsolePane label={t("채널")}>
       <header className="channel-pane-header">
         <h2>{t("채널")}</h2>
         <span>
@@ -77,8 +80,9 @@ export function ChannelList({ view, list, chosenId, onChange, onChoose }: Channe
           ))}
         </select>
       </div>
-      <div>
-        {channels.map((channel) => (
+      <LoadFailure of={list}>{t("전체 채널 목록을 불러오지 못했습니다.")}</LoadFailure>
+      <ConsoleList rows={list.rows} empty={<p>{t("조건에 맞는 채널이 없습니다.")}</p>}>
+        {(channel) => (
           <ConsoleListItem
             key={channel.id}
             icon={channel.visibility === "private" ? "lock" : "message"}
@@ -87,13 +91,12 @@ export function ChannelList({ view, list, chosenId, onChange, onChoose }: Channe
             isChosen={channel.id === chosenId}
             onChoose={() => onChoose(channel)}
           />
-        ))}
-      </div>
+        )}
+      </ConsoleList>
       {list.loading === "first" && <Loading text={t("채널 목록을 불러오는 중…")} />}
-      {list.rows?.length === 0 && <p>{t("조건에 맞는 채널이 없습니다.")}</p>}
       {list.nextCursor && (
         <MoreButton label={t("채널 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
       )}
-    </section>
+    </ConsolePane>
   );
 }

@@ -10,12 +10,12 @@ import type { AdminChannel } from "../../../contracts/console/channels";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
-import { Callout } from "../../../ui/Callout";
 import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { LoadFailure } from "../../frame/LoadFailure";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useSettled } from "../../frame/useSettled";
 import { AddChannelMember } from "./AddChannelMember";
@@ -40,7 +40,7 @@ export function ChannelMembers({ channel, action: { run, busy }, onChanged }: Ch
   const [text, setText] = useState("");
   const [changes, setChanges] = useState(0);
   const query = useSettled(text.trim(), 200);
-  const list = usePagedList(`${changes} ${query}`, async (cursor) => {
+  const list = usePagedList(query, async (cursor) => {
     const options = { query, limit: 100, ...(cursor && { cursor }) };
     const { members, nextCursor } = await listAdminChannelMembers(id, options);
     return { rows: members, nextCursor };
@@ -50,6 +50,7 @@ export function ChannelMembers({ channel, action: { run, busy }, onChanged }: Ch
   const change = async (request: () => Promise<unknown>) => {
     const isDone = await run(request, { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." });
     if (!isDone) return;
+    list.reload();
     setChanges((count) => count + 1);
     await run(onChanged, { otherwise: "채널 요약 정보를 새로고침하지 못했습니다." });
   };
@@ -61,20 +62,21 @@ export function ChannelMembers({ channel, action: { run, busy }, onChanged }: Ch
       ) : (
         <AddChannelMember
           busy={busy}
-          find={async (wanted) => {
-            const { users } = await listAdminChannelMemberCandidates(id, { query: wanted, limit: 50 });
-            return users;
+          find={async (wanted, cursor) => {
+            const options = { query: wanted, limit: 50, ...(cursor && { cursor }) };
+            const { users, nextCursor } = await listAdminChannelMemberCandidates(id, options);
+            return { rows: users, nextCursor };
           }}
           scope={changes}
           onAdd={(userId, role) => change(() => addAdminChannelMember(id, userId, role))}
         />
       )}
-      <SearchField label={t("구성원 검색")} value={text} onChange={setText} data-draft />
-      {list.failure && <Callout kind="danger">{t("채널 구성원을 불러오지 못했습니다.")}</Callout>}
+      <SearchField label={t("구성원 검색")} value={text} onChange={setText} />
+      <LoadFailure of={list}>{t("채널 구성원을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
         label={t("채널 구성원")}
         columns={[t("사용자"), t("계정 상태"), t("채널 권한"), t("작업")]}
-        empty={t(list.loading ? "채널 구성원을 불러오는 중…" : "검색 결과 없음")}
+        empty={list.failure ? "" : t(list.loading ? "채널 구성원을 불러오는 중…" : "검색 결과 없음")}
       >
         {members.map(({ user, role }) => (
           <tr key={user.id}>

@@ -2,10 +2,11 @@ import { useState } from "react";
 import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
-import { Callout } from "../../../ui/Callout";
 import { SearchField } from "../../../ui/SearchField";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
+import { ConsolePane } from "../../frame/ConsolePane";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { useSettled } from "../../frame/useSettled";
 import { uniqueByTeamId } from "../teams/unique-by-team-id";
 
@@ -25,14 +26,14 @@ export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
   const chosen = useAnswer(teamId || undefined, (_, id) => getAdminTeam(id));
   const teams = uniqueByTeamId([...(found.lastAnswer ?? []), ...(chosen.answer ? [chosen.answer] : [])]);
   return (
-    <section className="channel-pane" aria-label={t("팀 목록")}>
+    <ConsolePane label={t("팀 목록")}>
       <header className="channel-pane-header">
         <h2>{t("팀")}</h2>
         <span>{found.isPending ? "…" : teams.length.toLocaleString()}</span>
       </header>
       <p>{t("팀별로 채널을 좁혀보세요.")}</p>
-      <SearchField label={t("팀 이름 검색")} value={text} onChange={setText} data-draft />
-      {found.failure && <Callout kind="danger">{t("팀 필터를 불러오지 못했습니다.")}</Callout>}
+      <SearchField label={t("팀 이름 검색")} value={text} onChange={setText} />
+      <LoadFailure of={found}>{t("팀 필터를 불러오지 못했습니다.")}</LoadFailure>
       <div>
         <ConsoleListItem
           icon="products"
@@ -61,6 +62,6 @@ export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
         })}
         {found.answer?.length === 0 && query === "" && <p>{t("등록된 팀이 없습니다.")}</p>}
       </div>
-    </section>
+    </ConsolePane>
   );
 }

@@ -50,7 +50,6 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
         placeholder={t("이름 또는 이메일을 2자 이상 입력")}
         value={query}
         onChange={setQuery}
-        data-draft
       />
       <SelectField
         label={t("초대할 사용자")}

@@ -43,13 +43,13 @@ export function MemberTable({ members, adminRole, action: { run, busy }, onChang
         TEAM_REQUIRES_SUPER_ADMIN:
           "마지막 슈퍼 관리자는 강등할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
       },
-      forbidden: superAdminsOnly,
+      statuses: { 403: superAdminsOnly },
       otherwise: "팀 권한을 변경하지 못했습니다.",
     });
 
   return (
     <>
-      <SearchField label={t("팀 구성원 검색")} value={query} onChange={setQuery} data-draft />
+      <SearchField label={t("팀 구성원 검색")} value={query} onChange={setQuery} />
       <p>{t(`${shown.length.toLocaleString()} 명`, countOf(shown.length, "user"))}</p>
       <ConsoleTable
         label={t("팀 구성원 및 권한")}

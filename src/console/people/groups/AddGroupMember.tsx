@@ -42,7 +42,6 @@ export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddG
         value={query}
         disabled={disabled}
         onChange={setQuery}
-        data-draft
       />
       <select
         aria-label={t("사용자")}

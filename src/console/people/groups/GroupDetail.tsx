@@ -44,7 +44,7 @@ export function GroupDetail({ group, mayChangeLimited, action, onChange }: Group
             [t("상태"), t(archivedAt ? "보관됨" : "활성")],
           ]}
         />
-        <GroupForm key={group.updatedAt} group={group} disabled={action.busy || isLdap} onSave={save} />
+        <GroupForm names={group} submitLabel={t("저장")} disabled={action.busy || isLdap} onSave={save} />
       </ConsoleCard>
       <GroupMembers
         group={group}

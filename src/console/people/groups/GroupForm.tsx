@@ -6,18 +6,22 @@ import { TextField } from "../../../ui/TextField";
 import { MentionNameField } from "./MentionNameField";
 import { isMentionName } from "./mention-name";
 
+type GroupNames = Pick<AdminUserGroup, "name" | "mentionName" | "description">;
+
 interface GroupFormProps {
-  group: AdminUserGroup;
+  /** What the fields begin with. */
+  names: GroupNames;
+  submitLabel: string;
   disabled: boolean;
-  onSave: (names: Pick<AdminUserGroup, "name" | "mentionName" | "description">) => void;
+  onSave: (names: GroupNames) => void;
 }
 
 /** What a group is called. */
-export function GroupForm({ group, disabled, onSave }: GroupFormProps) {
+export function GroupForm({ names, submitLabel, disabled, onSave }: GroupFormProps) {
   const t = useTranslate();
-  const [name, setName] = useState(group.name);
-  const [mentionName, setMentionName] = useState<string>(group.mentionName);
-  const [description, setDescription] = useState(group.description);
+  const [name, setName] = useState(names.name);
+  const [mentionName, setMentionName] = useState<string>(names.mentionName);
+  const [description, setDescription] = useState(names.description);
   return (
     <form
       className="console-card-form"
@@ -27,10 +31,10 @@ export function GroupForm({ group, disabled, onSave }: GroupFormProps) {
       }}
     >
       <TextField label={t("그룹 이름")} maxLength={80} value={name} onChange={setName} />
-      <MentionNameField label={t("멘션 이름")} value={mentionName} onChange={setMentionName} />
+      <MentionNameField value={mentionName} onChange={setMentionName} />
       <TextField label={t("설명")} maxLength={250} value={description} onChange={setDescription} />
       <Button type="submit" disabled={disabled || name.trim() === "" || !isMentionName(mentionName)}>
-        {t("저장")}
+        {submitLabel}
       </Button>
     </form>
   );

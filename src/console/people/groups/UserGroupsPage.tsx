@@ -1,19 +1,22 @@
 import { useState } from "react";
 import { listAdminGroups } from "../../../api/console/groups";
 import type { AdminUserGroup } from "../../../contracts/console/groups";
-import { useSlice } from "../../../core/context";
+import { useCore, useSlice } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
-import { Callout } from "../../../ui/Callout";
+import { Button } from "../../../ui/Button";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import { Tag } from "../../../ui/Tag";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { uniqueById } from "../../frame/console-texts";
+import { LoadFailure } from "../../frame/LoadFailure";
+import { openSection } from "../../frame/open-section";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { GroupDetail } from "./GroupDetail";
@@ -22,6 +25,7 @@ import { NewGroupForm } from "./NewGroupForm";
 /** The groups that people of all teams are mentioned by. */
 export function UserGroupsPage() {
   const t = useTranslate();
+  const core = useCore();
   const isSystemAdmin = useSlice(({ team }) => team.bootstrap.filePolicy.adminRole === "system_admin");
   const [query, setQuery] = useState("");
   const [chosenId, setChosenId] = useState<string>();
@@ -34,23 +38,31 @@ export function UserGroupsPage() {
   const chosen = groups.find(({ id }) => id === chosenId) ?? groups[0];
   const replace = (changed: AdminUserGroup) =>
     list.updateRows((rows) => rows.map((group) => (group.id === changed.id ? changed : group)));
-  const error = action.error ?? (list.failure ? t("사용자 그룹 목록을 불러오지 못했습니다.") : undefined);
   return (
     <SystemConsolePageFrame
       wide
       section="groups"
+      error={action.error}
       description={t(
         "팀과 별개인 전역 사용자 묶음을 관리합니다. @그룹 멘션은 현재 채널에 참여한 그룹 구성원에게만 알림을 보냅니다.",
       )}
     >
-      {error && <Callout kind="danger">{error}</Callout>}
       <ConsoleSplit
         list={
           <>
+            {isSystemAdmin && (
+              <NewGroupForm
+                onCreated={(group) => {
+                  list.updateRows((rows) => [group, ...rows]);
+                  setChosenId(group.id);
+                }}
+              />
+            )}
             <ConsoleSearch label={t("그룹 검색")} onSearch={setQuery} />
+            <LoadFailure of={list}>{t("사용자 그룹 목록을 불러오지 못했습니다.")}</LoadFailure>
             {list.loading === "first" && <Loading text={t("그룹 목록을 불러오는 중…")} />}
-            <div>
-              {groups.map((group) => (
+            <ConsoleList rows={list.rows && groups} empty={<p>{t("검색 결과 없음")}</p>}>
+              {(group) => (
                 <ConsoleListItem
                   key={group.id}
                   icon="person-plus"
@@ -60,17 +72,15 @@ export function UserGroupsPage() {
                   isChosen={group === chosen}
                   onChoose={() => setChosenId(group.id)}
                 />
-              ))}
-            </div>
+              )}
+            </ConsoleList>
             {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
             {isSystemAdmin && (
-              <NewGroupForm
-                action={action}
-                onCreated={(group) => {
-                  list.updateRows((rows) => [group, ...rows]);
-                  setChosenId(group.id);
-                }}
-              />
+              <ConsoleCard title={t("AI 사용 정책")} description={t("그룹별 한도는 AI 설정에서 관리합니다.")}>
+                <div className="console-buttons">
+                  <Button onClick={() => openSection(core, "local-ai")}>{t("AI 설정")}</Button>
+                </div>
+              </ConsoleCard>
             )}
           </>
         }

@@ -84,7 +84,6 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
         placeholder={t("이름 또는 이메일을 2자 이상 입력")}
         value={query}
         onChange={setQuery}
-        data-draft
       />
       <ul className="publishers" aria-live="polite">
         {(found.rows ?? []).map((candidate) => {

@@ -13,6 +13,7 @@ import { ConsoleLoading } from "../../frame/ConsoleLoading";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { formatConsoleDateTime } from "../../frame/console-texts";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { useUnsavedForm } from "../../frame/unsaved-forms";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { systemRoleTable } from "./permission-catalog";
 import { RolePermissions } from "./RolePermissions";
@@ -34,6 +35,9 @@ export function SystemRolesPage() {
   const roles = list.answer?.roles;
   const chosen = roles?.find((one) => one.role === role);
   const members = roles?.find((one) => one.role === "member");
+  const granted = draft ?? chosen?.enabledPermissions ?? [];
+  const isChanged = chosen?.editable === true && !hasSame(granted, chosen.enabledPermissions);
+  useUnsavedForm(isChanged);
   if (!chosen || !members) {
     return (
       <ConsoleLoading
@@ -43,16 +47,12 @@ export function SystemRolesPage() {
       />
     );
   }
-  const stored = chosen.enabledPermissions;
-  const granted = draft ?? stored;
-  const isChanged = chosen.editable && !hasSame(granted, stored);
 
   const change = (next: readonly PermissionKey[] | undefined) => {
     setSaved(false);
     setDraft(next);
   };
   const choose = (next: SystemRole) => {
-    if (isChanged && !confirm(t("저장되지 않은 변경 사항을 버릴까요?"))) return;
     change(undefined);
     setRole(next);
   };

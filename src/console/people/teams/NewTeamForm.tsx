@@ -1,69 +1,52 @@
 import { useState } from "react";
-import { getAdminTeam } from "../../../api/console/teams";
 import { createTeam } from "../../../api/teams";
-import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
+import { Callout } from "../../../ui/Callout";
 import { TextField } from "../../../ui/TextField";
-import { ConsoleCard } from "../../frame/ConsoleCard";
-import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { NewEntryCard } from "../../frame/NewEntryCard";
+import { useConsoleAction } from "../../frame/useConsoleAction";
 import { isTeamUrl, longestTeamUrl, normalizeTeamUrl, slugifyTeamName } from "./team-url";
 
-interface NewTeamFormProps {
-  action: ConsoleAction;
-  onCreated: (team: AdminTeam) => void;
-}
-
-export function NewTeamForm({ action: { run }, onCreated }: NewTeamFormProps) {
+export function NewTeamForm({ onCreated }: { onCreated: (teamId: string) => void }) {
   const t = useTranslate();
+  const { run, busy, error } = useConsoleAction();
+  const [isOpen, setOpen] = useState(false);
   const [name, setName] = useState("");
   /** Nothing until the person writes an address of their own. */
   const [ownUrl, setOwnUrl] = useState<string>();
-  const [isCreating, setCreating] = useState(false);
   const url = ownUrl ?? slugifyTeamName(name);
 
   const create = async () => {
-    setCreating(true);
-    let teamId = "";
-    await run(
-      async () => {
-        const { organization } = await createTeam({ name: name.trim(), slug: url });
-        teamId = organization.id;
-        setName("");
-        setOwnUrl(undefined);
-      },
-      {
-        codes: {
-          TEAM_SLUG_EXISTS: "이미 사용 중인 팀 URL입니다.",
-          RATE_LIMITED: "팀을 너무 자주 만들고 있습니다. 잠시 후 다시 시도해 주세요.",
-        },
-        otherwise: "팀을 만들지 못했습니다. 슈퍼 관리자 권한을 확인해 주세요.",
-      },
-    );
-    // The team is there by now: what fails here is only the look at it.
-    if (teamId) {
-      await run(async () => onCreated(await getAdminTeam(teamId)), {
-        otherwise: "전체 팀 목록을 불러오지 못했습니다.",
-      });
-    }
-    setCreating(false);
+    const { organization } = await createTeam({ name: name.trim(), slug: url });
+    setName("");
+    setOwnUrl(undefined);
+    setOpen(false);
+    onCreated(organization.id);
   };
 
   return (
-    <ConsoleCard
+    <NewEntryCard
       title={t("새 팀 만들기")}
       description={t(
         "새 팀은 채널, 메시지, 구성원과 설정이 완전히 분리되며 만든 사람은 슈퍼 관리자가 됩니다.",
       )}
+      isOpen={isOpen}
+      onToggle={setOpen}
     >
       <form
         className="console-card-form"
         onSubmit={(event) => {
           event.preventDefault();
-          void create();
+          void run(create, {
+            codes: { TEAM_SLUG_EXISTS: "이미 사용 중인 팀 URL입니다." },
+            statuses: { 429: "팀을 너무 자주 만들고 있습니다. 잠시 후 다시 시도해 주세요." },
+            otherwise: "팀을 만들지 못했습니다. 슈퍼 관리자 권한을 확인해 주세요.",
+          });
         }}
       >
         <TextField
+          autoFocus
           label={t("팀 이름")}
           maxLength={120}
           placeholder={t("예: 제품 개발팀")}
@@ -83,16 +66,17 @@ export function NewTeamForm({ action: { run }, onCreated }: NewTeamFormProps) {
           value={url}
           onChange={(text) => setOwnUrl(normalizeTeamUrl(text))}
         />
+        {error && <Callout kind="danger">{error}</Callout>}
         <ActionButton
           type="submit"
           kind="primary"
-          busy={isCreating}
+          busy={busy}
           busyLabel={t("팀 만드는 중…")}
           disabled={name.trim() === "" || !isTeamUrl(url)}
         >
           {t("팀 만들기")}
         </ActionButton>
       </form>
-    </ConsoleCard>
+    </NewEntryCard>
   );
 }

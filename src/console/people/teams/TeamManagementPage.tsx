@@ -1,32 +1,40 @@
 import { useState } from "react";
-import { buildAdminTeamLogoUrl, listAdminTeams } from "../../../api/console/teams";
+import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
 import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
-import { Callout } from "../../../ui/Callout";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { NewTeamForm } from "./NewTeamForm";
 import { TeamDetail } from "./TeamDetail";
 import { TeamMembers } from "./TeamMembers";
 import { uniqueByTeamId } from "./unique-by-team-id";
+import { useOwnAccount } from "./useOwnAccount";
 
 /** All teams of the installation, and everything about the chosen one. */
 export function TeamManagementPage() {
   const t = useTranslate();
   const [query, setQuery] = useState("");
   const [chosenId, setChosenId] = useState<string>();
+  /** Stands first until somebody searches, wherever the server lists it. */
+  const [createdId, setCreatedId] = useState<string>();
+  const self = useOwnAccount();
   const action = useConsoleAction();
-  const list = usePagedList(`teams ${query}`, async (cursor) => {
-    const { teams, nextCursor } = await listAdminTeams({ query, ...(cursor && { cursor }) });
-    return { rows: teams, nextCursor };
+  const list = usePagedList(`teams ${query} ${createdId}`, async (cursor) => {
+    const [{ teams, nextCursor }, created] = await Promise.all([
+      listAdminTeams({ query, ...(cursor && { cursor }) }),
+      createdId && query === "" && !cursor ? getAdminTeam(createdId) : undefined,
+    ]);
+    return { rows: created ? [created, ...teams] : teams, nextCursor };
   });
   const teams = uniqueByTeamId(list.rows ?? []);
   const chosen = teams.find(({ organization }) => organization.id === chosenId) ?? teams[0];
@@ -34,21 +42,29 @@ export function TeamManagementPage() {
     list.updateRows((rows) =>
       rows.map((team) => (team.organization.id === changed.organization.id ? changed : team)),
     );
-  const error = action.error ?? (list.failure ? t("전체 팀 목록을 불러오지 못했습니다.") : undefined);
   return (
     <SystemConsolePageFrame
       wide
       section="teams"
+      error={action.error}
       description={t("전체 팀을 선택해 이름, 이미지, 소속 사용자와 권한을 한 화면에서 관리합니다.")}
     >
-      {error && <Callout kind="danger">{error}</Callout>}
       <ConsoleSplit
         list={
           <>
-            <ConsoleSearch label={t("전체 팀 검색")} onSearch={setQuery} />
+            <NewTeamForm
+              onCreated={(teamId) => {
+                setQuery("");
+                setCreatedId(teamId);
+                setChosenId(teamId);
+                self.reload();
+              }}
+            />
+            <ConsoleSearch key={createdId} label={t("전체 팀 검색")} onSearch={setQuery} />
+            <LoadFailure of={list}>{t("전체 팀 목록을 불러오지 못했습니다.")}</LoadFailure>
             {list.loading === "first" && <Loading text={t("팀 목록을 불러오는 중…")} />}
-            <div>
-              {teams.map((team) => (
+            <ConsoleList rows={list.rows && teams} empty={<p>{t("검색 결과 없음")}</p>}>
+              {(team) => (
                 <ConsoleListItem
                   key={team.organization.id}
                   icon={
@@ -65,16 +81,9 @@ export function TeamManagementPage() {
                   isChosen={team === chosen}
                   onChoose={() => setChosenId(team.organization.id)}
                 />
-              ))}
-            </div>
+              )}
+            </ConsoleList>
             {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
-            <NewTeamForm
-              action={action}
-              onCreated={(team) => {
-                list.updateRows((rows) => [team, ...rows]);
-                setChosenId(team.organization.id);
-              }}
-            />
           </>
         }
       >
@@ -84,6 +93,7 @@ export function TeamManagementPage() {
             <TeamMembers
               key={`${chosen.organization.id} members`}
               team={chosen}
+              self={self}
               action={action}
               onCountChange={(members, active) =>
                 replace({

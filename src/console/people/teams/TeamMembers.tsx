@@ -5,33 +5,33 @@ import {
   removeAdminTeamMember,
   updateAdminTeamMember,
 } from "../../../api/console/teams";
-import { listAdminUsers } from "../../../api/console/users";
 import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
 import type { WorkspaceRole } from "../../../contracts/people";
-import { useSlice } from "../../../core/context";
+import { useCore } from "../../../core/context";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
-import { Callout } from "../../../ui/Callout";
 import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
-import { useAnswer } from "../../../ui/useAnswer";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { formatConsoleDateTime } from "../../frame/console-texts";
+import { LoadFailure } from "../../frame/LoadFailure";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useSettled } from "../../frame/useSettled";
 import { TeamRoleSelect } from "../users/TeamRoleSelect";
 import { AddTeamMembersDialog } from "./AddTeamMembersDialog";
+import type { OwnAccount } from "./useOwnAccount";
 
 interface TeamMembersProps {
   team: AdminTeam;
+  self: OwnAccount;
   action: ConsoleAction;
   onCountChange: (members: number, active: number) => void;
 }
 
 /** Who is in a team, and the ways in and out. */
-export function TeamMembers({ team, action: { run, busy }, onCountChange }: TeamMembersProps) {
+export function TeamMembers({ team, self, action: { run, busy }, onCountChange }: TeamMembersProps) {
   const t = useTranslate();
   const language = useLanguage();
   const teamId = team.organization.id;
@@ -45,22 +45,18 @@ export function TeamMembers({ team, action: { run, busy }, onCountChange }: Team
   });
   const members = list.rows ?? [];
 
-  const { email, accountId = "" } = useSlice(({ team: { bootstrap } }) => bootstrap.user);
-  const self = useAnswer(accountId, async () => {
-    const { users } = await listAdminUsers({ query: email, limit: 20 });
-    const own = users.find((user) => user.accountId === accountId);
-    return own?.memberships.find(({ organization }) => organization.id === teamId) ?? null;
-  });
+  const { accountKey } = useCore();
+  const own = self.answer?.memberships.find(({ organization }) => organization.id === teamId);
 
   const take = (added: readonly AdminTeamMember[]) => {
     const known = new Set(members.map((member) => member.accountId));
     list.updateRows((rows) => [...added.filter((member) => !known.has(member.accountId)), ...rows]);
     onCountChange(added.length, added.filter(({ status }) => status === "active").length);
-    if (added.some((member) => member.accountId === accountId)) self.reload();
+    if (added.some((member) => member.accountId === accountKey)) self.reload();
   };
   const replace = (changed: AdminTeamMember) => {
     list.updateRows((rows) => rows.map((member) => (member.id === changed.id ? changed : member)));
-    if (changed.accountId === accountId) self.reload();
+    if (changed.accountId === accountKey) self.reload();
   };
 
   const changeRole = (member: AdminTeamMember, role: WorkspaceRole) =>
@@ -79,7 +75,7 @@ export function TeamMembers({ team, action: { run, busy }, onCountChange }: Team
         await removeAdminTeamMember(teamId, member.id);
         list.updateRows((rows) => rows.filter(({ id }) => id !== member.id));
         onCountChange(-1, member.status === "active" ? -1 : 0);
-        if (member.accountId === accountId) self.reload();
+        if (member.accountId === accountKey) self.reload();
       },
       {
         codes: {
@@ -94,9 +90,8 @@ export function TeamMembers({ team, action: { run, busy }, onCountChange }: Team
   const join = () =>
     void run(
       async () => {
-        const own = self.answer;
         if (own) replace(await updateAdminTeamMember(teamId, own.userId, { role: "system_admin" }));
-        else take([await addAdminTeamMember(teamId, accountId, "system_admin")]);
+        else take([await addAdminTeamMember(teamId, accountKey, "system_admin")]);
       },
       {
         codes: {
@@ -105,7 +100,7 @@ export function TeamMembers({ team, action: { run, busy }, onCountChange }: Team
         otherwise: "선택한 팀에 참여하지 못했습니다.",
       },
     );
-  const isSuperAdmin = self.answer?.role === "system_admin";
+  const isSuperAdmin = own?.role === "system_admin";
 
   return (
     <ConsoleCard
@@ -119,7 +114,7 @@ export function TeamMembers({ team, action: { run, busy }, onCountChange }: Team
                 ? "참여 상태 확인 중…"
                 : isSuperAdmin
                   ? "슈퍼 관리자로 참여 중"
-                  : self.answer
+                  : own
                     ? "슈퍼 관리자로 권한 변경"
                     : "슈퍼 관리자로 참여",
             )}
@@ -130,12 +125,12 @@ export function TeamMembers({ team, action: { run, busy }, onCountChange }: Team
         </div>
       }
     >
-      <SearchField label={t("현재 팀 사용자 검색")} value={text} onChange={setText} data-draft />
-      {list.failure && <Callout kind="danger">{t("팀 구성원을 불러오지 못했습니다.")}</Callout>}
+      <SearchField label={t("현재 팀 사용자 검색")} value={text} onChange={setText} />
+      <LoadFailure of={list}>{t("팀 구성원을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
         label={t("팀 사용자")}
         columns={[t("사용자"), t("최근 활동"), t("팀 권한"), t("액션")]}
-        empty={t(list.loading ? "팀 구성원을 불러오는 중…" : "검색 결과 없음")}
+        empty={list.failure ? "" : t(list.loading ? "팀 구성원을 불러오는 중…" : "검색 결과 없음")}
       >
         {members.map((member) => (
           <tr key={member.id}>

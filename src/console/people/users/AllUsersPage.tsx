@@ -9,6 +9,7 @@ import { MoreButton } from "../../../ui/MoreButton";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { UserManagementDialog, type UserManagementMode } from "./UserManagementDialog";
@@ -85,6 +86,7 @@ export function AllUsersPage() {
     <SystemConsolePageFrame
       wide
       section="users"
+      error={action.error}
       description={t("온보딩을 포함한 전체 계정을 중복 없이 확인하고 팀별 소속과 권한을 조회합니다.")}
       headerEnd={
         <div className="users-search">
@@ -94,8 +96,7 @@ export function AllUsersPage() {
       }
     >
       {success && <Callout kind="success">{success}</Callout>}
-      {action.error && <Callout kind="danger">{action.error}</Callout>}
-      {list.failure && <Callout kind="danger">{t("전체 사용자 목록을 불러오지 못했습니다.")}</Callout>}
+      <LoadFailure of={list}>{t("전체 사용자 목록을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
         label={t("전체 사용자")}
         columns={[
@@ -108,7 +109,7 @@ export function AllUsersPage() {
           t("소속 팀 및 권한"),
           t("액션"),
         ]}
-        empty={list.loading ? "" : t("검색 결과 없음")}
+        empty={list.rows ? t("검색 결과 없음") : ""}
       >
         {users.map((user) => (
           <UserRow

@@ -37,8 +37,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
       </td>
       <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
       <td className="users-time">
-        {format(user.createdAt)}
-        <small>({t(`${days}일`, `${days} days`)})</small>
+        {format(user.createdAt)} <span>({t(`${days}일`, `${days} days`)})</span>
       </td>
       <td className="users-time">{format(user.firstLoginAt)}</td>
       <td className="users-time">{format(user.lastLoginAt)}</td>
@@ -70,7 +69,8 @@ function UserMembershipSummary({ user, onOpen }: { user: AdminAccount; onOpen: (
       aria-label={`${user.displayName} ${t("팀 소속 관리")}`}
       onClick={onOpen}
     >
-      {count === 0 ? t("소속 팀 없음") : t(`${count}개 팀`, `${count} ${count === 1 ? "team" : "teams"}`)}
+      {count === 0 ? t("소속 팀 없음") : t(`${count}개 팀`, `${count} ${count === 1 ? "team" : "teams"}`)}{" "}
+      <span>{t("보기·관리")}</span>
       <small>
         {count === 0
           ? t("온보딩 공간만 참여 중")

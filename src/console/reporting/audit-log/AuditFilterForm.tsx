@@ -34,7 +34,6 @@ export function AuditFilterForm({ busy, onSearch }: AuditFilterFormProps) {
           label={t("검색")}
           maxLength={120}
           placeholder={t("이름 · 팀 · ID · IP · 이벤트 코드")}
-          data-draft
           value={filters.q}
           onChange={(q) => change({ q })}
         />

@@ -1,23 +1,24 @@
 import "./AnnouncementBoardPage.css";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { listAdminAnnouncements } from "../../../api/console/announcements";
 import type { Announcement } from "../../../contracts/announcements";
 import type { AnnouncementResult } from "../../../contracts/console/announcements";
 import { useCore, useSlice } from "../../../core/context";
+import { mayLeave } from "../../../core/navigation/may-leave";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
 import { Button } from "../../../ui/Button";
-import { Callout } from "../../../ui/Callout";
 import { EmptyState } from "../../../ui/EmptyState";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
-import { mayClose } from "../../../ui/unsaved-text";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { uniqueById } from "../../frame/console-texts";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { AnnouncementEditor } from "./AnnouncementEditor";
 import { getAnnouncementStateLabel } from "./announcement-form";
@@ -38,10 +39,8 @@ export function AnnouncementBoardPage() {
   const board = useSlice(({ site }) => site.announcementBoard);
   const [query, setQuery] = useState("");
   const [total, setTotal] = useState(0);
-  const [conflicts, setConflicts] = useState(0);
   const [opened, setOpened] = useState<Opened>();
-  const editor = useRef<HTMLDivElement>(null);
-  const list = usePagedList(`announcements ${conflicts}`, async (cursor) => {
+  const list = usePagedList("announcements", async (cursor) => {
     const offset = Number(cursor ?? 0);
     const page = await listAdminAnnouncements(announcementPageSize, offset);
     setTotal(page.total);
@@ -54,10 +53,8 @@ export function AnnouncementBoardPage() {
     `${title} ${text}`.toLowerCase().includes(wanted),
   );
 
-  function open(announcement?: Announcement): void {
-    if (!mayClose(editor.current, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
+  const open = (announcement?: Announcement) =>
     setOpened((now) => ({ turn: (now?.turn ?? 0) + 1, announcement }));
-  }
 
   function adopt(turn: number, { announcement, board: active }: AnnouncementResult): void {
     core.props.onAnnouncementBoardSaved(active);
@@ -78,28 +75,30 @@ export function AnnouncementBoardPage() {
       section="announcement-banner"
       description={t("여러 공지를 작성하고 예약하면 상단 배너에서 순서대로 롤링됩니다.")}
       headerEnd={
-        <Button kind="primary" icon="plus" onClick={() => open()}>
+        <Button kind="primary" icon="plus" onClick={() => mayLeave(core, "page") && open()}>
           {t("새 공지 작성")}
         </Button>
       }
     >
-      {list.failure && <Callout kind="danger">{t("공지 목록을 불러오지 못했습니다.")}</Callout>}
+      <LoadFailure of={list}>{t("공지 목록을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleSplit
         list={
           <ConsoleCard
             title={t("공지 목록")}
             description={`${t("게시 중", "Published")} ${board.announcements.length} · ${t("전체", "Total")} ${total}`}
           >
-            <SearchField label={t("제목 또는 내용 검색")} value={query} onChange={setQuery} data-draft />
+            <SearchField label={t("제목 또는 내용 검색")} value={query} onChange={setQuery} />
             {list.loading === "first" && <Loading text={t("공지 목록을 불러오는 중…")} />}
-            {list.rows && shown.length === 0 && (
-              <EmptyState
-                icon="info"
-                title={t(wanted ? "검색 결과가 없습니다." : "등록된 공지가 없습니다.")}
-              />
-            )}
-            <div>
-              {shown.map((announcement) => (
+            <ConsoleList
+              rows={list.rows && shown}
+              empty={
+                <EmptyState
+                  icon="info"
+                  title={t(wanted ? "검색 결과가 없습니다." : "등록된 공지가 없습니다.")}
+                />
+              }
+            >
+              {(announcement) => (
                 <ConsoleListItem
                   key={announcement.id}
                   icon={
@@ -116,20 +115,19 @@ export function AnnouncementBoardPage() {
                   isChosen={announcement.id === opened?.announcement?.id}
                   onChoose={() => open(announcement)}
                 />
-              ))}
-            </div>
+              )}
+            </ConsoleList>
             {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
           </ConsoleCard>
         }
       >
         {opened ? (
-          <div ref={editor} key={opened.turn}>
-            <AnnouncementEditor
-              announcement={opened.announcement}
-              onSaved={(result) => adopt(opened.turn, result)}
-              onConflict={() => setConflicts((count) => count + 1)}
-            />
-          </div>
+          <AnnouncementEditor
+            key={opened.turn}
+            opened={opened.announcement}
+            onSaved={(result) => adopt(opened.turn, result)}
+            onConflict={list.reload}
+          />
         ) : (
           <ConsoleCard>
             <EmptyState

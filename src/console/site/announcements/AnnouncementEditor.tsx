@@ -32,10 +32,11 @@ import {
   toAnnouncementFields,
 } from "./announcement-form";
 import { ContrastStatus } from "./ContrastStatus";
+import { useOpenedAnnouncement } from "./useOpenedAnnouncement";
 
 interface AnnouncementEditorProps {
   /** Without one a new announcement is written. */
-  announcement: Announcement | undefined;
+  opened: Announcement | undefined;
   onSaved: (result: AnnouncementResult) => void;
   /** Somebody else has changed the announcement meanwhile. */
   onConflict: () => void;
@@ -44,22 +45,20 @@ interface AnnouncementEditorProps {
 const conflictCode = "ANNOUNCEMENT_REVISION_CONFLICT";
 const conflict = { [conflictCode]: "다른 관리자가 먼저 수정했습니다. 목록에서 다시 열어 주세요." } as const;
 
-export function AnnouncementEditor({ announcement, onSaved, onConflict }: AnnouncementEditorProps) {
+export function AnnouncementEditor({ opened, onSaved, onConflict }: AnnouncementEditorProps) {
   const t = useTranslate();
+  const { announcement, change, changeAttachments } = useOpenedAnnouncement(opened, onSaved);
   const describeFailure = (failure: unknown, texts: FailureTexts) => {
     if (getHttpErrorCode(failure) === conflictCode) onConflict();
     return describeConsoleFailure(t, failure, texts);
   };
   const form = useConsoleDraft({
     stored: announcement ? toAnnouncementFields(announcement) : defaultAnnouncementFields,
-    save: async (fields) =>
-      onSaved(
-        announcement
-          ? await updateAdminAnnouncement(announcement.id, {
-              ...fields,
-              expectedRevision: announcement.revision,
-            })
-          : await createAdminAnnouncement(fields),
+    save: (fields) =>
+      change((known) =>
+        known
+          ? updateAdminAnnouncement(known.id, { ...fields, expectedRevision: known.revision })
+          : createAdminAnnouncement(fields),
       ),
     saved: t(announcement ? "공지 내용을 저장했습니다." : "새 공지를 만들었습니다."),
     describeFailure: (failure) =>
@@ -68,7 +67,7 @@ export function AnnouncementEditor({ announcement, onSaved, onConflict }: Announ
   const archiving = useFormAction(
     form,
     async (archived: Announcement) => {
-      onSaved(await deleteAdminAnnouncement(archived));
+      await change((known = archived) => deleteAdminAnnouncement(known));
       return t("공지를 보관했습니다.");
     },
     (failure) => describeFailure(failure, { codes: conflict, otherwise: "공지를 보관하지 못했습니다." }),
@@ -76,7 +75,7 @@ export function AnnouncementEditor({ announcement, onSaved, onConflict }: Announ
   const attaching = useFormAction(
     form,
     async (id: string, files: readonly File[]) => {
-      for (const file of files) onSaved(await uploadAdminAnnouncementAttachment(id, file));
+      for (const file of files) await changeAttachments(() => uploadAdminAnnouncementAttachment(id, file));
       return t(`${files.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${files.length}`);
     },
     (failure) =>
@@ -85,7 +84,7 @@ export function AnnouncementEditor({ announcement, onSaved, onConflict }: Announ
   const removing = useFormAction(
     form,
     async (id: string, attachmentId: string) => {
-      onSaved(await deleteAdminAnnouncementAttachment(id, attachmentId));
+      await changeAttachments(() => deleteAdminAnnouncementAttachment(id, attachmentId));
       return t("첨부 파일을 삭제했습니다.");
     },
     (failure) =>

@@ -25,6 +25,15 @@ export function toAnnouncementFields({
   return fields;
 }
 
+/**
+ * The opened announcement with the files that an answer tells of. Where somebody else has changed its text meanwhile it
+ * keeps its revision too, so that saving cannot undo that change unseen.
+ */
+export function adoptAttachments(opened: Announcement, answer: Announcement): Announcement {
+  const [before, now] = [opened, answer].map((one) => JSON.stringify(toAnnouncementFields(one)));
+  return before === now ? answer : { ...opened, attachments: answer.attachments };
+}
+
 const readableContrast = 4.5;
 const longestText = 8000;
 

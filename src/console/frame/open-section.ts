@@ -1,0 +1,9 @@
+import type { Core } from "../../core/core";
+import { mayLeave } from "../../core/navigation/may-leave";
+import { navigate } from "../../core/navigation/navigate";
+import { buildConsoleSectionPath, type ConsoleSection } from "../../lib/routes";
+
+/** Opens another page of the console, unless the person wants to keep what they have written on this one. */
+export function openSection(core: Core, section: ConsoleSection): void {
+  if (mayLeave(core, "page")) navigate(core, buildConsoleSectionPath(section), { replace: true });
+}

@@ -1,12 +1,15 @@
+import { expect } from "vitest";
 import { journey } from "../support/journey";
 
 journey("an administrator names a publisher and keeps typed words through it", async ({ open }) => {
   const page = await open("김서연", "/admin_console/user_management/onboarding");
   await page.getByLabel("환영 제목").fill("반갑습니다");
   await page.getByRole("searchbox", { name: "안내 글 작성자 검색" }).fill("박민준");
+  await page.keyboard.press("Enter");
   const candidate = page.getByRole("listitem").filter({ hasText: "minjun@" });
   await candidate.getByRole("button", { name: "추가" }).click();
   await candidate.getByText("이미 추가됨").waitFor();
+  expect(await page.getByText("저장되었습니다.").count()).toBe(0);
   await candidate.getByRole("button", { name: "제거" }).click();
   await candidate.getByRole("button", { name: "추가" }).waitFor();
 

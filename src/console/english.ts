@@ -86,7 +86,6 @@ export const english = {
   "비밀번호 초기화": "Reset password",
   비활성: "Disabled",
   비활성화: "Disabled",
-  "사용 안 함": "Never",
   "사용 중": "Active",
   "사용 중지": "Disable",
   사용자: "User",

@@ -36,6 +36,11 @@ export function ConsoleForm({
     <form
       className="console-form"
       noValidate={noValidate}
+      onKeyDown={(event) => {
+        // Whoever searches for something on the page does not mean to save it.
+        const isSearch = event.target instanceof HTMLInputElement && event.target.type === "search";
+        if (isSearch && event.key === "Enter") event.preventDefault();
+      }}
       onSubmit={(event) => {
         event.preventDefault();
         submit();

@@ -3,7 +3,9 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import type { ConsoleSection } from "../../lib/routes";
 import { Callout } from "../../ui/Callout";
+import { IconButton } from "../../ui/IconButton";
 import { findSectionNames, type SectionNames } from "./menu";
+import type { ConsoleAction } from "./useConsoleAction";
 
 interface SystemConsolePageFrameProps {
   /** Names of its own has a page that no section leads to. */
@@ -13,8 +15,8 @@ interface SystemConsolePageFrameProps {
   headerEnd?: ReactNode;
   /** Tables and lists take the whole width, settings one column. */
   wide?: boolean;
-  /** Why the latest change failed. It stays in sight, for what was pressed may stand far down the page. */
-  error?: string | undefined;
+  /** The page's changes. Why the latest has failed stays in sight, for what was pressed may stand far down the page. */
+  action?: Pick<ConsoleAction, "error" | "dismiss">;
   /** What stays in sight below the page. */
   footer?: ReactNode;
   children: ReactNode;
@@ -26,7 +28,7 @@ export function SystemConsolePageFrame({
   description,
   headerEnd,
   wide = false,
-  error,
+  action,
   footer,
   children,
 }: SystemConsolePageFrameProps) {
@@ -45,9 +47,13 @@ export function SystemConsolePageFrame({
           </div>
           {headerEnd}
         </header>
-        {error && (
-          <Callout kind="danger" className="console-page-error">
-            {error}
+        {action?.error && (
+          <Callout
+            kind="danger"
+            className="console-page-error"
+            action={<IconButton icon="close" label={t("닫기")} onClick={action.dismiss} />}
+          >
+            {action.error}
           </Callout>
         )}
         <div className="console-page-body">{children}</div>

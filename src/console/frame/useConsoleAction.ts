@@ -14,6 +14,8 @@ export function useConsoleAction() {
   return {
     busy: action.busy,
     error: action.error,
+    /** Takes away what is said of a failure. */
+    dismiss: () => action.setError(undefined),
     /** Tells whether it was done. */
     async run(change: () => Promise<unknown>, failure: FailureTexts): Promise<boolean> {
       let isDone = false;

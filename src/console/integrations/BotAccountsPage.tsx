@@ -21,11 +21,11 @@ export function BotAccountsPage() {
     list: listBots,
     entriesOf: (page) => page.bots,
     failed: "봇 목록을 불러오지 못했습니다.",
+    secretNote: "이 토큰은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.",
   });
-  const { page, entries, secret } = bots;
+  const { page, entries } = bots;
   const [draft, setDraft] = useState(emptyBot);
   const type = (part: Partial<typeof draft>) => setDraft((now) => ({ ...now, ...part }));
-  const secretNote = t("이 토큰은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.");
 
   const create = async () => {
     const { username, displayName, description } = draft;
@@ -59,7 +59,7 @@ export function BotAccountsPage() {
     const isDone = await bots.change(userId, () => revokeBotToken(userId, token.id), {
       otherwise: "토큰을 폐기하지 못했습니다.",
     });
-    if (isDone) bots.hide(userId);
+    if (isDone) bots.forget(userId);
   };
   const toggle = ({ userId, displayName, description, status }: BotAccount) =>
     bots.change(
@@ -82,6 +82,7 @@ export function BotAccountsPage() {
   return (
     <SystemConsolePageFrame
       section="bots"
+      action={bots}
       description={t("봇은 로그인하지 않고 토큰으로만 API를 호출합니다.")}
     >
       {page && (
@@ -141,7 +142,6 @@ export function BotAccountsPage() {
       <IntegrationList
         title={t("봇 목록")}
         empty={t("아직 봇이 없습니다.")}
-        secretNote={secretNote}
         integrations={bots}
         ids={entries?.map(({ userId }) => userId)}
       >
@@ -156,11 +156,7 @@ export function BotAccountsPage() {
               badges={["BOT", ...(status === "disabled" ? [t("사용 중지됨")] : [])]}
               description={bot.description}
               meta={`${t("생성자")}: ${bot.createdByDisplayName ?? t("생성자 정보 없음")}`}
-              secret={
-                secret?.ownerId === userId
-                  ? { note: secretNote, text: secret.text, onHide: bots.hide }
-                  : undefined
-              }
+              secret={bots.secretOf(userId)}
               footer={
                 <>
                   <Button

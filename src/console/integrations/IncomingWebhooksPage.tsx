@@ -8,7 +8,6 @@ import {
 import type { IncomingWebhook } from "../../contracts/console/webhooks";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
-
 import { SelectField } from "../../ui/SelectField";
 import { SwitchRow } from "../../ui/SwitchRow";
 import { TextField } from "../../ui/TextField";
@@ -30,12 +29,12 @@ export function IncomingWebhooksPage() {
     list: listIncomingWebhooks,
     entriesOf: (page) => page.webhooks,
     failed: "인커밍 웹훅을 불러오지 못했습니다.",
+    secretNote: "이 URL은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.",
   });
-  const { page, entries, secret } = webhooks;
+  const { page, entries } = webhooks;
   const channels = useChannelChoices();
   const [draft, setDraft] = useState(emptyWebhook);
   const type = (part: Partial<typeof draft>) => setDraft((now) => ({ ...now, ...part }));
-  const secretNote = t("이 URL은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.");
 
   const create = () =>
     webhooks.change(
@@ -61,12 +60,13 @@ export function IncomingWebhooksPage() {
     const isDone = await webhooks.change(id, () => deleteIncomingWebhook(id), {
       otherwise: "웹훅을 삭제하지 못했습니다.",
     });
-    if (isDone) webhooks.hide(id);
+    if (isDone) webhooks.forget(id);
   };
 
   return (
     <SystemConsolePageFrame
       section="incoming-webhooks"
+      action={webhooks}
       description={t("외부 시스템이 URL 하나로 지정한 채널에 메시지를 올립니다.")}
     >
       {page && (
@@ -134,7 +134,6 @@ export function IncomingWebhooksPage() {
       <IntegrationList
         title={t("웹훅 목록")}
         empty={t("아직 웹훅이 없습니다.")}
-        secretNote={secretNote}
         integrations={webhooks}
         ids={entries?.map(({ id }) => id)}
       >
@@ -154,11 +153,7 @@ export function IncomingWebhooksPage() {
               ]}
               description={webhook.description}
               meta={`${t("토큰 끝 4자")}: …${webhook.tokenHint} · ${used}`}
-              secret={
-                secret?.ownerId === id
-                  ? { note: secretNote, text: secret.text, onHide: webhooks.hide }
-                  : undefined
-              }
+              secret={webhooks.secretOf(id)}
               footer={
                 <SwitchAndRemove
                   isOn={enabled}

@@ -2,18 +2,16 @@ import "./IntegrationList.css";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
-import { Callout } from "../../ui/Callout";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
 import { Tag } from "../../ui/Tag";
 import { ConsoleCard } from "../frame/ConsoleCard";
+import { LoadFailure } from "../frame/LoadFailure";
 import type { Integrations } from "./useIntegrations";
 
 interface IntegrationListProps {
   title: string;
   empty: string;
-  /** Says that the secret is shown only now. */
-  secretNote: string;
   integrations: Integrations;
   /** The ids of what is listed; nothing until it is loaded. */
   ids: readonly string[] | undefined;
@@ -21,21 +19,15 @@ interface IntegrationListProps {
 }
 
 /** The cards of all integrations of a kind. */
-export function IntegrationList({
-  title,
-  empty,
-  secretNote,
-  integrations: { isLoading, error, isBusy, loadMore, secret, hide },
-  ids,
-  children,
-}: IntegrationListProps) {
+export function IntegrationList({ title, empty, integrations, ids, children }: IntegrationListProps) {
   const t = useTranslate();
+  const { isLoading, failed, isBusy, loadMore, secretOwnerId, secretOf } = integrations;
   // Nobody may miss the only copy because the list could not be had anew.
-  const isOrphan = secret !== undefined && !ids?.includes(secret.ownerId);
+  const orphan = ids?.includes(secretOwnerId ?? "") ? undefined : secretOf(secretOwnerId);
   return (
     <ConsoleCard title={title}>
-      {error && <Callout kind="danger">{error}</Callout>}
-      {isOrphan && <OneTimeSecret note={secretNote} text={secret.text} onHide={hide} />}
+      <LoadFailure of={integrations}>{failed}</LoadFailure>
+      {orphan && <OneTimeSecret {...orphan} />}
       {isLoading && !ids && <Loading text={t("불러오는 중…")} />}
       {ids?.length === 0 && <p>{empty}</p>}
       {children}
@@ -52,7 +44,7 @@ interface IntegrationCardProps {
   badges?: readonly string[];
   description?: string;
   meta: string;
-  secret: { note: string; text: string; onHide: () => void } | undefined;
+  secret: OneTimeSecretProps | undefined;
   /** Buttons, the destructive ones last. */
   footer: ReactNode;
   children?: ReactNode;
@@ -99,7 +91,7 @@ function OneTimeSecret({ note, text, onHide }: OneTimeSecretProps) {
     <div className="one-time-secret" role="status">
       <p>{note}</p>
       <code>{text}</code>
-      <Button small onClick={() => onHide()}>
+      <Button small onClick={onHide}>
         {t("확인했습니다")}
       </Button>
     </div>

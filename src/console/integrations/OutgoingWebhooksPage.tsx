@@ -26,10 +26,10 @@ export function OutgoingWebhooksPage() {
     list: listOutgoingWebhooks,
     entriesOf: (page) => page.webhooks,
     failed: "아웃고잉 웹훅을 불러오지 못했습니다.",
+    secretNote: "이 서명 키는 지금 한 번만 보입니다. 받는 쪽에 설정하세요.",
   });
-  const { page, entries, secret } = webhooks;
+  const { page, entries } = webhooks;
   const [shown, setShown] = useState<{ webhookId: string; deliveries: readonly WebhookDelivery[] }>();
-  const secretNote = t("이 서명 키는 지금 한 번만 보입니다. 받는 쪽에 설정하세요.");
 
   const toggle = ({ id, name, description, triggerWords, triggerMode, enabled }: OutgoingWebhook) =>
     webhooks.change(
@@ -41,7 +41,7 @@ export function OutgoingWebhooksPage() {
     const isDone = await webhooks.change(id, () => deleteOutgoingWebhook(id), {
       otherwise: "웹훅을 삭제하지 못했습니다.",
     });
-    if (isDone) webhooks.hide(id);
+    if (isDone) webhooks.forget(id);
   };
   const showDeliveries = (webhookId: string) =>
     webhooks.run(
@@ -63,6 +63,7 @@ export function OutgoingWebhooksPage() {
   return (
     <SystemConsolePageFrame
       section="outgoing-webhooks"
+      action={webhooks}
       description={t("공개 채널의 메시지를 외부 주소로 전달합니다. 대화 내용이 조직 밖으로 나갑니다.")}
     >
       {page && (
@@ -99,7 +100,6 @@ export function OutgoingWebhooksPage() {
       <IntegrationList
         title={t("웹훅 목록")}
         empty={t("아직 웹훅이 없습니다.")}
-        secretNote={secretNote}
         integrations={webhooks}
         ids={entries?.map(({ id }) => id)}
       >
@@ -112,11 +112,7 @@ export function OutgoingWebhooksPage() {
               code={`#${webhook.channelDisplayName} → ${webhook.targetUrl}`}
               badges={enabled ? [] : [t("사용 중지됨")]}
               meta={describe(webhook)}
-              secret={
-                secret?.ownerId === id
-                  ? { note: secretNote, text: secret.text, onHide: webhooks.hide }
-                  : undefined
-              }
+              secret={webhooks.secretOf(id)}
               footer={
                 <>
                   <Button small disabled={webhooks.isBusy(id)} onClick={() => void showDeliveries(id)}>

@@ -24,11 +24,11 @@ export function SlashCommandsPage() {
     list: listSlashCommands,
     entriesOf: (page) => page.commands,
     failed: "슬래시 명령어를 불러오지 못했습니다.",
+    secretNote: "서명 키는 지금 한 번만 보입니다. 요청을 받는 서버에 저장하세요.",
   });
-  const { page, entries, secret } = commands;
+  const { page, entries } = commands;
   const [draft, setDraft] = useState<CommandDraft>(emptyCommand);
   const [editedId, setEditedId] = useState<string>();
-  const secretNote = t("서명 키는 지금 한 번만 보입니다. 요청을 받는 서버에 저장하세요.");
   const edit = (command: SlashCommand | undefined) => {
     setEditedId(command?.id);
     setDraft(command ? toCommandDraft(command) : emptyCommand);
@@ -72,13 +72,14 @@ export function SlashCommandsPage() {
       otherwise: "명령어를 삭제하지 못했습니다.",
     });
     if (!isDone) return;
-    commands.hide(id);
+    commands.forget(id);
     if (editedId === id) edit(undefined);
   };
 
   return (
     <SystemConsolePageFrame
       section="slash-commands"
+      action={commands}
       description={t("Pellora 기본 명령어를 확인하고 외부 업무 도구용 명령어를 관리합니다.")}
     >
       {page && (
@@ -91,7 +92,7 @@ export function SlashCommandsPage() {
           )}
         />
       )}
-      <BuiltInCommands commands={page?.builtInCommands} />
+      {page && <BuiltInCommands commands={page.builtInCommands} />}
       {page?.canManage && (
         <SlashCommandForm
           draft={draft}
@@ -106,7 +107,6 @@ export function SlashCommandsPage() {
       <IntegrationList
         title={t("사용자 정의 명령어 목록")}
         empty={t("등록된 사용자 정의 명령어가 없습니다.")}
-        secretNote={secretNote}
         integrations={commands}
         ids={entries?.map(({ id }) => id)}
       >
@@ -124,11 +124,7 @@ export function SlashCommandsPage() {
                 describeScope(t, command),
                 ...(autocompleteHint ? [`/${trigger} ${autocompleteHint}`] : []),
               ].join(" · ")}
-              secret={
-                secret?.ownerId === id
-                  ? { note: secretNote, text: secret.text, onHide: commands.hide }
-                  : undefined
-              }
+              secret={commands.secretOf(id)}
               footer={
                 <>
                   <Button

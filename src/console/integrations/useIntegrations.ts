@@ -1,12 +1,12 @@
 import { useState } from "react";
 import type { KnownText } from "../../language/texts";
-import { useTranslate } from "../../language/useTranslate";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useAnswer } from "../../ui/useAnswer";
-import type { FailureTexts } from "../frame/console-texts";
-import { useConsoleAction } from "../frame/useConsoleAction";
+import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
 
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
-export interface Secret {
+interface Secret {
   readonly ownerId: string;
   readonly text: string;
 }
@@ -16,6 +16,8 @@ interface Options<Page, Entry> {
   readonly list: (cursor?: string) => Promise<Page>;
   readonly entriesOf: (page: Page) => readonly Entry[];
   readonly failed: KnownText;
+  /** Says that the secret is shown only now. */
+  readonly secretNote: KnownText;
 }
 
 /** A list of integrations, whose every change fetches it anew, and the one secret that is shown at a time. */
@@ -24,38 +26,53 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
   list,
   entriesOf,
   failed,
+  secretNote,
 }: Options<Page, Entry>) {
   const t = useTranslate();
+  const language = useLanguage();
   const first = useAnswer(key, () => list());
   const [further, setFurther] = useState<readonly Page[]>([]);
   const [secret, setSecret] = useState<Secret>();
-  const [busyId, setBusyId] = useState<string>();
-  const action = useConsoleAction();
+  const [busyIds, setBusyIds] = useState<readonly string[]>([]);
+  const [error, setError] = useState<string>();
 
   const latest = further.at(-1) ?? first.answer;
-  const reload = () => {
-    setFurther([]);
-    first.reload();
-  };
-  const run = async (id: string, request: () => Promise<unknown>, failure: FailureTexts) => {
-    setBusyId(id);
-    const isDone = await action.run(request, failure);
-    setBusyId(undefined);
-    return isDone;
+  const isBusy = (id: string) => busyIds.includes(id);
+  /** Each entry does one thing at a time; the others go on meanwhile. */
+  const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
+    if (isBusy(id)) return false;
+    setBusyIds((ids) => [...ids, id]);
+    setError(undefined);
+    try {
+      await request();
+      return true;
+    } catch (failure) {
+      setError(translateMessage(language, describeConsoleFailure(t, failure, texts)));
+      return false;
+    } finally {
+      setBusyIds((ids) => ids.filter((one) => one !== id));
+    }
   };
   return {
     /** The latest page, which also tells what is switched on. */
     page: latest,
     entries: first.answer && [first.answer, ...further].flatMap(entriesOf),
     isLoading: first.isPending,
-    error: action.error ?? (first.failure ? t(failed) : undefined),
-    isBusy: (id: string) => busyId === id,
+    failure: first.failure,
+    failed: t(failed),
+    reload: first.reload,
+    error,
+    dismiss: () => setError(undefined),
+    isBusy,
     /** Does something for one entry that changes nothing in the list. */
     run,
     /** Changes something of one entry, or makes one, and fetches the list anew. */
-    async change(id: string, request: () => Promise<unknown>, failure: FailureTexts): Promise<boolean> {
-      const isDone = await run(id, request, failure);
-      if (isDone) reload();
+    async change(id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> {
+      const isDone = await run(id, request, texts);
+      if (isDone) {
+        setFurther([]);
+        first.reload();
+      }
       return isDone;
     },
     loadMore:
@@ -70,14 +87,19 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
               },
               { otherwise: failed },
             ),
-    secret,
+    secretOwnerId: secret?.ownerId,
+    /** What the card of an entry shows of the secret: nothing unless it is its own. */
+    secretOf: (ownerId: string | undefined) =>
+      secret && secret.ownerId === ownerId
+        ? { note: t(secretNote), text: secret.text, onHide: () => setSecret(undefined) }
+        : undefined,
     reveal: setSecret,
-    hide: (ownerId?: string) =>
-      setSecret((now) => (ownerId === undefined || now?.ownerId === ownerId ? undefined : now)),
+    /** The secret of an entry is worth nothing any more. */
+    forget: (ownerId: string) => setSecret((now) => (now?.ownerId === ownerId ? undefined : now)),
   };
 }
 
 export type Integrations = Pick<
   ReturnType<typeof useIntegrations<{ nextCursor: string | null }, { id: string }>>,
-  "isLoading" | "error" | "isBusy" | "loadMore" | "secret" | "hide"
+  "isLoading" | "failure" | "failed" | "reload" | "isBusy" | "loadMore" | "secretOwnerId" | "secretOf"
 >;

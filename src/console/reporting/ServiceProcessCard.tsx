@@ -52,7 +52,7 @@ export function ServiceProcessCard({ metrics }: { metrics: SystemMetrics | undef
           label={t("필수 서비스 프로세스")}
           columns={[
             t("서비스"),
-            t("역할"),
+            t("역할", "Role"),
             t("상태"),
             { label: t("프로세스"), isNumber: true },
             { label: t("메모리"), isNumber: true },

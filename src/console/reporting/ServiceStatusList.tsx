@@ -15,22 +15,21 @@ const services: readonly (readonly [keyof Services, KnownText])[] = [
   ["presence", "사용자 상태"],
 ];
 
-const states: Record<Services["directory"], KnownText> = {
-  up: "정상",
-  down: "장애",
-  disabled: "사용 안 함",
-};
-
 /** How the services stand that the server depends on. */
 export function ServiceStatusList({ status }: { status: Services }) {
   const t = useTranslate();
+  const states: Record<Services["directory"], string> = {
+    up: t("정상"),
+    down: t("장애"),
+    disabled: t("사용 안 함", "Disabled"),
+  };
   return (
     <ul className="service-status">
       {services.map(([service, name]) => (
         <li key={service} data-state={status[service]}>
           <span className="service-status-light" aria-hidden="true" />
           <span>{t(name)}</span>
-          <strong>{t(states[status[service]])}</strong>
+          <strong>{states[status[service]]}</strong>
         </li>
       ))}
     </ul>

@@ -58,7 +58,7 @@ export function ChannelAdminPage() {
     <SystemConsolePageFrame
       wide
       section="channels"
-      error={action.error}
+      action={action}
       description={t("모든 팀의 채널, 공개 범위, 구성원과 보관 상태를 통합 관리합니다.")}
     >
       <div className="channel-panes">
@@ -70,6 +70,7 @@ export function ChannelAdminPage() {
           onChange={change}
           onChoose={(channel) => {
             setOpened(channel);
+            action.dismiss();
             change({ teamId: channel.organization.id, channelId: channel.id });
           }}
         />

@@ -9,7 +9,6 @@ import type { WorkspaceRole } from "../../../contracts/people";
 import type { InvitationPolicy, TeamInvitation } from "../../../contracts/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
-import { Callout } from "../../../ui/Callout";
 import { LoadState } from "../../../ui/LoadState";
 import { SelectField } from "../../../ui/SelectField";
 import { useAnswer } from "../../../ui/useAnswer";
@@ -23,7 +22,7 @@ import { MemberTable } from "./MemberTable";
 export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
   const t = useTranslate();
   const action = useConsoleAction();
-  const { run, error } = action;
+  const { run } = action;
   const team = useAnswer("team", async () => {
     const [members, settings, invitations] = await Promise.all([
       listTeamMembers(),
@@ -58,9 +57,9 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
     <SystemConsolePageFrame
       wide
       section={{ group: "사용자 관리", title: "팀 구성원 및 권한" }}
+      action={action}
       description={t("현재 팀에 사용자를 추가하고 팀 관리자 또는 슈퍼 관리자 권한을 설정합니다.")}
     >
-      {error && <Callout kind="danger">{error}</Callout>}
       <LoadState
         data={team.answer}
         error={team.failure && t("팀 구성원을 불러오지 못했습니다.")}

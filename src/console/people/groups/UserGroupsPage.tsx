@@ -42,7 +42,7 @@ export function UserGroupsPage() {
     <SystemConsolePageFrame
       wide
       section="groups"
-      error={action.error}
+      action={action}
       description={t(
         "팀과 별개인 전역 사용자 묶음을 관리합니다. @그룹 멘션은 현재 채널에 참여한 그룹 구성원에게만 알림을 보냅니다.",
       )}
@@ -70,7 +70,10 @@ export function UserGroupsPage() {
                   detail={`@${group.mentionName} · ${t(`${group.memberCount} 명`, countOf(group.memberCount, "user"))}`}
                   trailing={group.archivedAt && <Tag>{t("보관됨")}</Tag>}
                   isChosen={group === chosen}
-                  onChoose={() => setChosenId(group.id)}
+                  onChoose={() => {
+                    setChosenId(group.id);
+                    action.dismiss();
+                  }}
                 />
               )}
             </ConsoleList>

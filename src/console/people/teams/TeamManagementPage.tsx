@@ -46,7 +46,7 @@ export function TeamManagementPage() {
     <SystemConsolePageFrame
       wide
       section="teams"
-      error={action.error}
+      action={action}
       description={t("전체 팀을 선택해 이름, 이미지, 소속 사용자와 권한을 한 화면에서 관리합니다.")}
     >
       <ConsoleSplit
@@ -79,7 +79,10 @@ export function TeamManagementPage() {
                     `${team.activeMemberCount.toLocaleString()} / ${team.memberCount.toLocaleString()} users · ${team.channelCount.toLocaleString()} channels`,
                   )}
                   isChosen={team === chosen}
-                  onChoose={() => setChosenId(team.organization.id)}
+                  onChoose={() => {
+                    setChosenId(team.organization.id);
+                    action.dismiss();
+                  }}
                 />
               )}
             </ConsoleList>

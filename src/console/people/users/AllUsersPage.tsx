@@ -86,7 +86,7 @@ export function AllUsersPage() {
     <SystemConsolePageFrame
       wide
       section="users"
-      error={action.error}
+      action={action}
       description={t("온보딩을 포함한 전체 계정을 중복 없이 확인하고 팀별 소속과 권한을 조회합니다.")}
       headerEnd={
         <div className="users-search">

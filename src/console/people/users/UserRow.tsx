@@ -37,7 +37,8 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
       </td>
       <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
       <td className="users-time">
-        {format(user.createdAt)} <span>({t(`${days}일`, `${days} days`)})</span>
+        {format(user.createdAt)}
+        <small>({t(`${days}일`, `${days} days`)})</small>
       </td>
       <td className="users-time">{format(user.firstLoginAt)}</td>
       <td className="users-time">{format(user.lastLoginAt)}</td>

@@ -10,6 +10,7 @@ import { buildBrandImageUrl, buildFaviconUrl } from "../../../api/site";
 import { MarkdownMessage } from "../../../conversation/markdown/MarkdownMessage";
 import { useCore, useSlice } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
+import { BrandMark } from "../../../ui/BrandMark";
 import { SwitchRow } from "../../../ui/SwitchRow";
 import { TextAreaField } from "../../../ui/TextAreaField";
 import { TextField } from "../../../ui/TextField";
@@ -60,7 +61,7 @@ export function BrandingPage() {
     >
       <ConsoleCard title={t("사이트 정보")}>
         <div className="branding-header-preview" role="img" aria-label={t("상단 브랜드 미리보기")}>
-          <span className="branding-mark">{mark}</span>
+          <BrandMark letters={mark} />
           <strong>{name}</strong>
         </div>
         <TextField
@@ -131,7 +132,7 @@ export function BrandingPage() {
           {imageUrl ? (
             <img src={imageUrl} alt={t("현재 브랜드 이미지")} />
           ) : (
-            <span className="branding-mark">{mark}</span>
+            <BrandMark letters={mark} size="large" />
           )}
         </ImageField>
         <TextAreaField

@@ -35,6 +35,7 @@ export function SmtpTestCard({ sender, isConfigured, isChanged, busy, onTest }: 
         label={t("테스트 수신 이메일")}
         labelHidden
         placeholder="admin@haeon.example"
+        data-draft
         value={recipient}
         onChange={setRecipient}
         onKeyDown={(event) => {

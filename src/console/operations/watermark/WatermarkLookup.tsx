@@ -68,6 +68,7 @@ export function WatermarkLookup() {
         autoComplete="off"
         placeholder="OD-7A3F-19C2-E05B-84D6"
         help={t("이미지에 반복 표시된 OD-XXXX-XXXX-XXXX-XXXX 값을 입력합니다.")}
+        data-draft
         value={token}
         onChange={(text) => setToken(text.toUpperCase())}
         onKeyDown={(event) => {

@@ -1,55 +1,58 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
-journey("an announcement is written, published and changed by two administrators", async ({ open, server }) => {
-  const path = "/admin_console/site_config/announcement_banner";
-  const page = await open("김서연", path);
-  const save = () => page.getByRole("button", { name: "변경사항 저장" }).click();
-  await page.getByRole("button", { name: "새 공지 작성" }).click();
-  await page.getByLabel("공지 제목").fill("사옥 이전 안내");
-  await page.getByLabel("공지 본문").fill("새 주소를 확인하세요.");
-  await page.getByRole("button", { name: "공지 만들기" }).click();
-  await page.getByText("새 공지를 만들었습니다.").waitFor();
+journey(
+  "an announcement is written, published and changed by two administrators",
+  async ({ open, server }) => {
+    const path = "/admin_console/site_config/announcement_banner";
+    const page = await open("김서연", path);
+    const save = () => page.getByRole("button", { name: "변경사항 저장" }).click();
+    await page.getByRole("button", { name: "새 공지 작성" }).click();
+    await page.getByLabel("공지 제목").fill("사옥 이전 안내");
+    await page.getByLabel("공지 본문").fill("새 주소를 확인하세요.");
+    await page.getByRole("button", { name: "공지 만들기" }).click();
+    await page.getByText("새 공지를 만들었습니다.").waitFor();
 
-  // An attached file leaves alone what is being changed, also when it arrives after somebody has saved.
-  await page.getByLabel("게시 상태").selectOption("게시");
-  await page.getByLabel("배경색 HEX 값").fill("#ffff00");
-  expect(await page.getByLabel("글자색 HEX 값").inputValue()).toBe("#000000");
-  const attach = async (name: string) => {
-    const [chooser] = await Promise.all([
-      page.waitForEvent("filechooser"),
-      page.getByRole("button", { name: "파일 첨부" }).click(),
-    ]);
-    await chooser.setFiles({ name, mimeType: "text/plain", buffer: Buffer.from("지하철 2호선") });
-  };
-  const release = server.switches.hold({ path: "/api/v1/admin/announcements/*/attachments" });
-  await attach("약도.txt");
-  await save();
-  await page.getByRole("button", { name: "저장 중…" }).waitFor();
-  release();
-  await page.getByText("공지 내용을 저장했습니다.").waitFor();
+    // An attached file leaves alone what is being changed, also when it arrives after somebody has saved.
+    await page.getByLabel("게시 상태").selectOption("게시");
+    await page.getByLabel("배경색 HEX 값").fill("#ffff00");
+    expect(await page.getByLabel("글자색 HEX 값").inputValue()).toBe("#000000");
+    const attach = async (name: string) => {
+      const [chooser] = await Promise.all([
+        page.waitForEvent("filechooser"),
+        page.getByRole("button", { name: "파일 첨부" }).click(),
+      ]);
+      await chooser.setFiles({ name, mimeType: "text/plain", buffer: Buffer.from("지하철 2호선") });
+    };
+    const release = server.switches.hold({ path: "/api/v1/admin/announcements/*/attachments" });
+    await attach("약도.txt");
+    await save();
+    await page.getByRole("button", { name: "저장 중…" }).waitFor();
+    release();
+    await page.getByText("공지 내용을 저장했습니다.").waitFor();
 
-  const member = await open("박민준", "/channels/general");
-  await member.getByRole("button", { name: /^사옥 이전 안내/ }).click();
-  await member.getByRole("link", { name: /약도\.txt/ }).waitFor();
+    const member = await open("박민준", "/channels/general");
+    await member.getByRole("button", { name: /^사옥 이전 안내/ }).click();
+    await member.getByRole("link", { name: /약도\.txt/ }).waitFor();
 
-  // Whoever comes second opens the other's text before changing it.
-  const other = await open("김서연", path);
-  const entry = (from: typeof page) =>
-    from.getByRole("region", { name: "공지 배너" }).getByRole("button", { name: /^사옥 이전 안내/ });
-  await entry(other).click();
-  await other.getByLabel("공지 본문").fill("이전이 한 주 미뤄졌습니다.");
-  await other.getByRole("button", { name: "변경사항 저장" }).click();
-  await other.getByText("공지 내용을 저장했습니다.").waitFor();
-  await page.getByLabel("공지 본문").fill("주차장은 지하 2층입니다.");
-  await attach("주차장.txt");
-  await page.getByText("1개 첨부 파일을 등록했습니다.").waitFor();
-  await save();
-  await page.getByText("다른 관리자가 먼저 수정했습니다.").waitFor();
-  expect(await page.getByLabel("공지 본문").inputValue()).toBe("주차장은 지하 2층입니다.");
-  page.once("dialog", (dialog) => void dialog.accept());
-  await entry(page).click();
-  await expect.poll(() => page.getByLabel("공지 본문").inputValue()).toBe("이전이 한 주 미뤄졌습니다.");
-  await page.getByRole("button", { name: "보관", exact: true }).click();
-  await page.getByText("공지를 보관했습니다.").waitFor();
-});
+    // Whoever comes second opens the other's text before changing it.
+    const other = await open("김서연", path);
+    const entry = (from: typeof page) =>
+      from.getByRole("region", { name: "공지 배너" }).getByRole("button", { name: /^사옥 이전 안내/ });
+    await entry(other).click();
+    await other.getByLabel("공지 본문").fill("이전이 한 주 미뤄졌습니다.");
+    await other.getByRole("button", { name: "변경사항 저장" }).click();
+    await other.getByText("공지 내용을 저장했습니다.").waitFor();
+    await page.getByLabel("공지 본문").fill("주차장은 지하 2층입니다.");
+    await attach("주차장.txt");
+    await page.getByText("1개 첨부 파일을 등록했습니다.").waitFor();
+    await save();
+    await page.getByText("다른 관리자가 먼저 수정했습니다.").waitFor();
+    expect(await page.getByLabel("공지 본문").inputValue()).toBe("주차장은 지하 2층입니다.");
+    page.once("dialog", (dialog) => void dialog.accept());
+    await entry(page).click();
+    await expect.poll(() => page.getByLabel("공지 본문").inputValue()).toBe("이전이 한 주 미뤄졌습니다.");
+    await page.getByRole("button", { name: "보관", exact: true }).click();
+    await page.getByText("공지를 보관했습니다.").waitFor();
+  },
+);

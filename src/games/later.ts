@@ -10,6 +10,8 @@ import {
   loadDrawingQuiz,
   startQuizClock,
 } from "./drawing-quiz/drawing-quiz";
+import { GameResult } from "./results/GameResult";
+import { resultState } from "./results/MiniGameResultMessage";
 
 const MiniGameHub = lazyScreen(
   () => withEnglish(import("./mini-games/MiniGameHub"), () => import("./english")),
@@ -17,7 +19,10 @@ const MiniGameHub = lazyScreen(
 );
 
 export const later: FeaturePart = {
-  start: startQuizClock,
+  start(core) {
+    resultState.patch(core, { GameResult });
+    return startQuizClock(core);
+  },
   events: { "drawing.quiz.changed": hearOfDrawingQuiz },
   on: {
     conversationLeft(core) {

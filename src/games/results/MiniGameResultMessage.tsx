@@ -1,9 +1,13 @@
-import type { ReactNode } from "react";
+import type { ComponentType, ReactNode } from "react";
 import type { Message } from "../../contracts/messages";
-import { FoldingText } from "../../conversation/message/FoldingText";
-import { FortuneCookieCard } from "./FortuneCookieCard";
-import { MiniGameResultCard } from "./MiniGameResultCard";
-import { parseFortuneCookieResult, parseMiniGameResult } from "./result-messages";
+import { FeatureState, useFeatureState } from "../../core/feature-state";
+
+interface ResultState {
+  /** Draws a result; it comes with what the first conversation can be read without. */
+  GameResult: ComponentType<{ text: string; children: ReactNode }> | undefined;
+}
+
+export const resultState = new FeatureState<ResultState>(() => ({ GameResult: undefined }));
 
 /** What a game came to in the place of the message that tells it. */
 export function MiniGameResultMessage({
@@ -13,8 +17,7 @@ export function MiniGameResultMessage({
   message: Message;
   children: ReactNode;
 }) {
-  const fortune = parseFortuneCookieResult(text);
-  if (fortune) return <FortuneCookieCard result={fortune} />;
-  const result = parseMiniGameResult(text);
-  return result ? <FoldingText>{<MiniGameResultCard result={result} />}</FoldingText> : children;
+  const GameResult = useFeatureState(resultState, (state) => state.GameResult);
+  const isResult = text.trimStart().startsWith("**[미니게임 결과 · ");
+  return GameResult && isResult ? <GameResult text={text}>{children}</GameResult> : children;
 }

@@ -30,7 +30,7 @@ export function EventRow({ event, onPrepare, onEdit }: EventRowProps) {
         <div className="today-event-actions">
           {onPrepare && (
             <Button small kind="quiet" icon="sparkles" onClick={onPrepare}>
-              {t("회의 준비")}
+              {t("회의 준비", "Prepare")}
             </Button>
           )}
           {onEdit && (

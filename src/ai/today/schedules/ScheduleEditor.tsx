@@ -35,7 +35,9 @@ export function ScheduleEditor({ schedule, onSave, onClose }: ScheduleEditorProp
   const t = useTranslate();
   const ownTimeZone = useTimeZone();
   const [form, setForm] = useState<AiScheduleFields>(() =>
-    schedule ? pickScheduleFields(schedule) : createDefaultAiSchedule(ownTimeZone),
+    schedule
+      ? pickScheduleFields(schedule)
+      : createDefaultAiSchedule(t("업무 데일리 리캡", "Daily work recap"), ownTimeZone),
   );
   const save = useAction(
     () => (schedule ? updateAiSchedule(schedule.id, form) : createAiSchedule(form)),

@@ -3,7 +3,7 @@ import { AiScheduleFields } from "../../../contracts/ai/schedules";
 import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
 import { createDefaultAiSchedule, recurrencesOf, setRecurrence, setTaskKind } from "./schedule-form";
 
-const form = createDefaultAiSchedule("Asia/Seoul");
+const form = createDefaultAiSchedule("리캡", "Asia/Seoul");
 
 test("a task keeps to what it can be: whatever is chosen, the server takes it", () => {
   const weekly = setTaskKind(form, "weekly_report");

@@ -24,9 +24,9 @@ export const recurrencesOf: Readonly<Record<AiTaskKind, readonly [AiRecurrence, 
   monthly_report: ["monthly", "once"],
 };
 
-export function createDefaultAiSchedule(timeZone: string): AiScheduleFields {
+export function createDefaultAiSchedule(name: string, timeZone: string): AiScheduleFields {
   return {
-    name: "업무 데일리 리캡",
+    name,
     taskKind: "daily_recap",
     recurrence: "weekdays",
     enabled: true,

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import type { ModelCatalog } from "../../../contracts/console/ai";
+import { translateMessage } from "../../../language/translate";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { localeOf } from "../../../lib/locale";
@@ -26,7 +27,8 @@ const noModels: ModelCatalog["models"] = [];
 /** The model that answers, from the provider's list where there is one, and what it costs. */
 export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldProps) {
   const t = useTranslate();
-  const locale = localeOf(useLanguage());
+  const language = useLanguage();
+  const locale = localeOf(language);
   const { provider, modelId } = draft;
   const isLocal = provider === "openai_compatible";
   // Another provider's models are no choice here.
@@ -99,15 +101,24 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
         </Callout>
       )}
       {chosen && (
-        <Callout>
+        <Callout
+          action={
+            chosen.pricing?.kind === "listed" && (
+              <a
+                className="button button-quiet button-small"
+                href={chosen.pricing.sourceUrl}
+                target="_blank"
+                rel="noopener noreferrer"
+              >
+                {t("공식 요금표")}
+              </a>
+            )
+          }
+        >
           <strong>{t("예상 표준 요금")}</strong> {formatAiModelPricing(t, chosen.pricing)}
           {chosen.pricing?.kind === "listed" && (
             <>
-              {" "}
-              <a href={chosen.pricing.sourceUrl} target="_blank" rel="noopener noreferrer">
-                {t("공식 요금표")}
-              </a>
-              {chosen.pricing.note && <p>{chosen.pricing.note}</p>}
+              {chosen.pricing.note && <p>{translateMessage(language, chosen.pricing.note)}</p>}
               <p>{t("표준 텍스트 요금이며 캐시, 배치, 장문 입력과 도구 호출 요금은 별도입니다.")}</p>
             </>
           )}

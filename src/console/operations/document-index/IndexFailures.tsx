@@ -64,8 +64,8 @@ export function IndexFailures({
       <ConsoleTable
         label={t("최근 색인 실패")}
         columns={[
-          t("파일"),
-          t("채널"),
+          t("파일", "File"),
+          t("채널", "Channel"),
           t("오류 코드"),
           { label: t("시도"), isNumber: true },
           t("마지막 처리"),

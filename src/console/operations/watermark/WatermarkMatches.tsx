@@ -32,7 +32,7 @@ export function WatermarkMatches({ result: { method, matches } }: { result: Wate
         label={t("워터마크 수신자 식별")}
         columns={[
           t("수신자"),
-          t("파일"),
+          t("파일", "File"),
           t("토큰"),
           { label: t("전달", "Deliveries"), isNumber: true },
           t("최근 전달"),

@@ -75,7 +75,7 @@ export interface Places {
   toasts: ComponentType;
   /** Below the messages of the open conversation. */
   conversationEnd: ComponentType;
-  /** Above the composer of the open conversation: what there is to say of messages that are still to go out. */
+  /** Above the composer that is in sight: what there is to say of messages that are still to go out. */
   composerTop: ComponentType;
   /** Help with the text of a composer, under its field; `useComposer` tells which. */
   composerHelp: ComponentType;

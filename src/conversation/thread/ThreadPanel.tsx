@@ -2,7 +2,9 @@ import "./ThreadPanel.css";
 import { Suspense, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { closePanel } from "../../core/navigation/navigate";
+import { useComposerCovered } from "../../core/navigation/useCovered";
 import { isDirectMessage } from "../../core/navigation/view";
+import { Place } from "../../core/Place";
 import { canPostInConversation } from "../../core/team/rights";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
@@ -26,6 +28,7 @@ export function ThreadPanel() {
     ({ team, view }) => findConversation(team.bootstrap, view.conversation?.id)?.displayName,
   );
   const end = useRef<HTMLDivElement>(null);
+  const isConversationCovered = useComposerCovered();
   useFollowReplies(end);
   return (
     <SidePanel
@@ -42,6 +45,7 @@ export function ThreadPanel() {
               <TouchedMessageBar surface="thread" />
             </Suspense>
           )}
+          {isConversationCovered && <Place name="composerTop" />}
           {rootId !== undefined && conversationId !== undefined && canPost && (
             <MessageComposer
               key={rootId}

@@ -1,5 +1,9 @@
 import { expect } from "vitest";
-import { isDesktopPresenceState, isDesktopShellState, isDesktopUpdateState } from "../../src/lib/desktop";
+import {
+  isDesktopPresenceState,
+  isDesktopShellState,
+  isDesktopUpdateState,
+} from "../../src/lib/desktop-reports";
 import { readDownloads } from "../../src/shells/desktop/download-entries";
 import { journey } from "../support/journey";
 

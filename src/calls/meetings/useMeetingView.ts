@@ -1,12 +1,8 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from "react";
 import type { MeetingPlace } from "../../api/meetings";
 import type { KnownText } from "../../language/texts";
-import {
-  getMeetingBridge,
-  type MeetingBounds,
-  type MeetingViewEvent,
-  readMeetingEvent,
-} from "../../lib/desktop";
+import { getMeetingBridge, type MeetingBounds } from "../../lib/desktop";
+import { type MeetingViewEvent, readMeetingEvent } from "../../lib/desktop-reports";
 import { createUuidV4 } from "../../lib/uuid";
 import type { MeetingMode } from "./invitation";
 

@@ -1,12 +1,8 @@
 import { hasDesktopPresenceBridge } from "../../api/desktop-presence";
 import { sendPresenceHeartbeat } from "../../api/presence";
 import type { RealtimeClientMessage } from "../../contracts/realtime";
-import {
-  type DesktopBridge,
-  type DesktopPresenceState,
-  getDesktopBridge,
-  isDesktopPresenceState,
-} from "../../lib/desktop";
+import { type DesktopBridge, getDesktopBridge } from "../../lib/desktop";
+import { type DesktopPresenceState, isDesktopPresenceState } from "../../lib/desktop-reports";
 import { isPageInFocus } from "../../lib/page-focus";
 
 const reportIntervalMs = 30_000;

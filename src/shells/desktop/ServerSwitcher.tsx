@@ -1,4 +1,5 @@
-import { type DesktopShellState, getDesktopBridge } from "../../lib/desktop";
+import { getDesktopBridge } from "../../lib/desktop";
+import type { DesktopShellState } from "../../lib/desktop-reports";
 import { Icon } from "../../ui/Icon";
 import { Menu } from "../../ui/Menu";
 import { MenuDivider } from "../../ui/MenuDivider";

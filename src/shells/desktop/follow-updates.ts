@@ -1,12 +1,8 @@
 import { getDesktopDownloads } from "../../api/downloads";
 import type { Core } from "../../core/core";
-import {
-  buildDesktopUpdateLinks,
-  type DesktopBridge,
-  getDesktopBridge,
-  getMacArchitecture,
-  isDesktopUpdateState,
-} from "../../lib/desktop";
+import { type DesktopBridge, getDesktopBridge } from "../../lib/desktop";
+import { isDesktopUpdateState } from "../../lib/desktop-reports";
+import { buildDesktopUpdateLinks, getMacArchitecture } from "./update-links";
 import { describeUpdate, desktopUpdate } from "./update-state";
 
 const checkIntervalMs = 600_000;

@@ -1,5 +1,6 @@
 import { FeatureState } from "../../core/feature-state";
-import type { DesktopUpdateLink, DesktopUpdateState } from "../../lib/desktop";
+import type { DesktopUpdateState } from "../../lib/desktop-reports";
+import type { DesktopUpdateLink } from "./update-links";
 import { compareVersions } from "./versions";
 
 export interface UpdateKnowledge {

@@ -16,6 +16,7 @@ import { SwitchRow } from "../../../ui/SwitchRow";
 import { Tag } from "../../../ui/Tag";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { followAiSettings } from "../follow-ai-settings";
 import { aiFeatureTexts } from "./feature-texts";
@@ -46,10 +47,7 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
     saved: t("AI 기능 정책을 저장했습니다."),
     describeFailure: (failure) => describeRefusal(failure, t("AI 기능 정책을 저장하지 못했습니다.")),
   });
-  const { draft } = form;
-  const error =
-    form.error ??
-    (features.failure && describeRefusal(features.failure.error, t("AI 기능 정책을 불러오지 못했습니다.")));
+  const { draft, error } = form;
 
   return (
     <ConsoleCard
@@ -58,6 +56,9 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
       headerEnd={<a href={buildConsoleSectionPath("system-roles")}>{t("역할별 권한 설정")}</a>}
     >
       {!draft && features.isPending && <p>{t("AI 기능 정책을 불러오는 중…")}</p>}
+      <LoadFailure of={features}>
+        {describeRefusal(features.failure?.error, t("AI 기능 정책을 불러오지 못했습니다."))}
+      </LoadFailure>
       {draft && (
         <ul className="console-ai-features">
           {aiFeatureKeys.map((featureKey) => {

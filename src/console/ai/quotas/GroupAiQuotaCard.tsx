@@ -3,12 +3,12 @@ import { memo, useState } from "react";
 import { listAdminGroups } from "../../../api/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
-import { Callout } from "../../../ui/Callout";
 import { MoreButton } from "../../../ui/MoreButton";
 import { usePagedList } from "../../../ui/usePagedList";
 import { CardSearch } from "../../frame/CardSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { uniqueById } from "../../frame/console-texts";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { GroupAiQuotaRow } from "./GroupAiQuotaRow";
 
 /** How much of the assistant the members of each group may use. */
@@ -32,11 +32,9 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
         onChange={setText}
         onSearch={() => setQuery(text.trim())}
       />
-      {list.failure && (
-        <Callout kind="danger">
-          {describeRefusal(list.failure.error, t("AI 사용 한도 그룹을 불러오지 못했습니다."))}
-        </Callout>
-      )}
+      <LoadFailure of={list}>
+        {describeRefusal(list.failure?.error, t("AI 사용 한도 그룹을 불러오지 못했습니다."))}
+      </LoadFailure>
       <ul className="console-ai-quotas">
         {groups.map((group) => (
           <GroupAiQuotaRow

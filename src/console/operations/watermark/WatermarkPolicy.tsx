@@ -11,6 +11,7 @@ import { Tag } from "../../../ui/Tag";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { formatConsoleDateTime } from "../../frame/console-texts";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 
 function toDraft({ updatedAt: _, ...settings }: ImageWatermarkSettings) {
@@ -43,11 +44,8 @@ export function WatermarkPolicy() {
   if (!draft || !answer) {
     return (
       <ConsoleCard>
-        {settings.failure ? (
-          <Callout kind="danger">{t("이미지 워터마크 설정을 불러오지 못했습니다.")}</Callout>
-        ) : (
-          <p role="status">{t("이미지 워터마크 설정을 불러오는 중…")}</p>
-        )}
+        <LoadFailure of={settings}>{t("이미지 워터마크 설정을 불러오지 못했습니다.")}</LoadFailure>
+        {settings.isPending && <p role="status">{t("이미지 워터마크 설정을 불러오는 중…")}</p>}
       </ConsoleCard>
     );
   }

@@ -18,7 +18,7 @@ import { useAssistantScope } from "../scope";
 import { useVisibleRefresh } from "../useVisibleRefresh";
 import { GuideButton } from "./GuideButton";
 import { ManagementMenu } from "./ManagementMenu";
-import { panelParts } from "./panel-parts";
+import { ConnectedApps, PrivateMemory } from "./panel-parts";
 import { openPanelView, panelState } from "./panel-state";
 import { TodayButton } from "./TodayButton";
 import { TodayView } from "./TodayView";
@@ -55,7 +55,6 @@ function forgetPanel(core: Core): void {
 export function AssistantViews() {
   const t = useTranslate();
   const core = useCore();
-  const { Memory, ConnectedApps } = panelParts;
   const view = usePanelView();
   const hasOpenedToday = useFeatureState(panelState, (state) => state.hasOpenedToday);
   const views = useRef<HTMLDivElement>(null);
@@ -88,8 +87,8 @@ export function AssistantViews() {
         {view === "ask" && <QuestionView />}
         {view === "history" && <HistoryView />}
         <Suspense>
-          {view === "memory" && Memory && <Memory />}
-          {view === "connectors" && ConnectedApps && <ConnectedApps />}
+          {view === "memory" && <PrivateMemory />}
+          {view === "connectors" && <ConnectedApps />}
         </Suspense>
         {hasOpenedToday && <TodayView isShown={view === "today"} />}
       </div>

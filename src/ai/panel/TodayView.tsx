@@ -2,7 +2,7 @@ import "./TodayView.css";
 import { Suspense, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Tabs } from "../../ui/Tabs";
-import { panelParts } from "./panel-parts";
+import { ReportCard, ScheduledTasks, TodayWork } from "./panel-parts";
 import { usePanelViews } from "./usePanelView";
 
 type Section = "briefing" | "recap" | "schedule";
@@ -10,7 +10,6 @@ type Section = "briefing" | "recap" | "schedule";
 /** What the day brings and has brought. It goes on behind the panel's other views. */
 export function TodayView({ isShown }: { isShown: boolean }) {
   const t = useTranslate();
-  const { ReportCard, TodayWork, ScheduledTasks } = panelParts;
   const { hasBriefing, hasRecap, hasSchedules } = usePanelViews();
   const sections = [
     ...(hasBriefing ? [{ id: "briefing", label: t("오늘 브리핑") } as const] : []),
@@ -32,14 +31,14 @@ export function TodayView({ isShown }: { isShown: boolean }) {
       {hasBriefing && (
         <div className="ai-today-briefing" hidden={section !== "briefing"}>
           <Suspense>
-            {hasRecap && ReportCard && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
-            {TodayWork && <TodayWork isActive={isShown && section === "briefing"} />}
+            {hasRecap && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
+            <TodayWork isActive={isShown && section === "briefing"} />
           </Suspense>
         </div>
       )}
       <Suspense>
-        {section === "recap" && ReportCard && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
-        {hasSchedules && ScheduledTasks && (hasOpenedSchedules || section === "schedule") && (
+        {section === "recap" && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
+        {hasSchedules && (hasOpenedSchedules || section === "schedule") && (
           <div hidden={section !== "schedule"}>
             <ScheduledTasks isActive={isShown && section === "schedule"} />
           </div>

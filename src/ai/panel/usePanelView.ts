@@ -1,16 +1,14 @@
 import { useFeatureState } from "../../core/feature-state";
 import { useAiFeature } from "../ai-features";
-import { panelParts } from "./panel-parts";
 import { type PanelView, panelState } from "./panel-state";
 
 /** The views besides questions and their history, as far as the site has them. */
 export function usePanelViews() {
-  const { ReportCard, TodayWork, ScheduledTasks, Memory, ConnectedApps } = panelParts;
-  const hasBriefing = useAiFeature("briefing.today") && TodayWork !== undefined;
-  const hasRecap = useAiFeature("recap.daily") && ReportCard !== undefined;
-  const hasSchedules = useAiFeature("schedule.manage") && ScheduledTasks !== undefined;
-  const hasMemory = useAiFeature("memory.import") && Memory !== undefined;
-  const hasConnectors = useAiFeature("connector.connect") && ConnectedApps !== undefined;
+  const hasBriefing = useAiFeature("briefing.today");
+  const hasRecap = useAiFeature("recap.daily");
+  const hasSchedules = useAiFeature("schedule.manage");
+  const hasMemory = useAiFeature("memory.import");
+  const hasConnectors = useAiFeature("connector.connect");
   return { hasBriefing, hasRecap, hasSchedules, hasMemory, hasConnectors };
 }
 

@@ -6,7 +6,7 @@ import { useCore, usePreferences } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { Icon } from "../../ui/Icon";
-import { panelParts } from "../panel/panel-parts";
+import { CalendarAction } from "../panel/panel-parts";
 import { describeSource } from "../sources/describe-source";
 import { openAiSource } from "../sources/open-source";
 import { describeBasis } from "./describe-basis";
@@ -18,7 +18,6 @@ export const AnsweredQuestion = memo(function AnsweredQuestion({ turn }: { turn:
   const core = useCore();
   const preferences = usePreferences();
   const { id, question, answer, sources, calendarAction, scope, askedAt, createdAt } = turn;
-  const { CalendarAction } = panelParts;
   const openSource = (index: number) => {
     const source = sources[index];
     if (source !== undefined) openAiSource(core, source, scope);
@@ -42,7 +41,7 @@ export const AnsweredQuestion = memo(function AnsweredQuestion({ turn }: { turn:
           aiSourceCount={sources.length}
           onAiSourceClick={openSource}
         />
-        <Suspense>{calendarAction && CalendarAction && <CalendarAction turn={turn} />}</Suspense>
+        <Suspense>{calendarAction && <CalendarAction turn={turn} />}</Suspense>
         {sources.length > 0 && !citesSources && (
           <ul className="ai-source-list">
             {sources.map((source, index) => (

@@ -2,11 +2,12 @@ import { beforeEach, expect, it, vi } from "vitest";
 import { getSession, MobileCore, selectMobileScreen } from "../mobile-core";
 import { aSession, headquarters, laboratory } from "../test-app";
 import { followBrowserSignIn } from "./browser-sign-in";
-import { followSession, signIn } from "./session";
+import { followSession, signIn, signOut } from "./session";
 
 const native = vi.hoisted(() => ({
   getSessionState: vi.fn(),
   loginLdap: vi.fn(),
+  logout: vi.fn(),
   getOidcCallbackState: vi.fn(),
   completeOidcLogin: vi.fn(),
   selectServer: vi.fn(),
@@ -34,9 +35,9 @@ function openApp(): MobileCore {
   return app;
 }
 
-function answerLater(): (answer: unknown) => void {
+function answerLater(operation: "loginLdap" | "logout"): (answer: unknown) => void {
   let answer: (answer: unknown) => void = () => {};
-  native.loginLdap.mockReturnValueOnce(
+  native[operation].mockReturnValueOnce(
     new Promise((resolve) => {
       answer = resolve;
     }),
@@ -70,14 +71,17 @@ it("neither waits for nor enters a server that lets no apps in", () => {
   expect(selectMobileScreen(app.state)).toBe("settings");
 });
 
-it("drops a sign-in that is answered after another server was chosen", async () => {
+it.each([
+  ["sign-in", "loginLdap", (app: MobileCore) => signIn(app, headquarters, credentials)],
+  ["sign-out", "logout", (app: MobileCore) => signOut(app, headquarters)],
+] as const)("drops a %s that is answered after another server was chosen", async (_, operation, act) => {
   const app = openApp();
-  const answer = answerLater();
-  const signingIn = signIn(app, headquarters, credentials);
+  const answer = answerLater(operation);
+  const acting = act(app);
   app.patch({ registry: { servers, activeServerId: second } });
   await vi.waitFor(() => expect(getSession(app.state)).toEqual({ serverId: second, ...nobody }));
   answer(aSession());
-  await signingIn;
+  await acting;
   expect(getSession(app.state)).toEqual({ serverId: second, ...nobody });
   expect(app.state).toMatchObject({ resolvedServerId: second, authRuns: 0, errorMessage: undefined });
 });

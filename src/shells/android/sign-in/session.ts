@@ -14,12 +14,14 @@ export async function runAuth(app: MobileCore, ask: () => Promise<void>): Promis
   }
 }
 
-/** Takes a session that is newer than whatever is being read. */
+/** Takes a session that is newer than whatever is being read, unless the person has gone to another server. */
 export function adoptSession(
   app: MobileCore,
   session: NativeSessionState,
   change: Partial<MobileState> = {},
 ): void {
+  const { activeServerId } = change.registry ?? app.state.registry;
+  if (session.serverId !== activeServerId) return;
   app.guards.bump("session");
   app.patch({ ...change, session, resolvedServerId: session.serverId });
 }

@@ -113,7 +113,9 @@ export function writeAnswer({ question, readings, documents, spansConversations 
         sequence,
         rootMessageId: rootMessageId ?? null,
       });
-      const place = spansConversations ? ` · ${quote(conversationName, 40)}` : "";
+      // A direct message bears the other person's name.
+      const isNamed = spansConversations && conversationName !== author.displayName;
+      const place = isNamed ? ` · ${quote(conversationName, 40)}` : "";
       return `- **${quote(author.displayName, 40)}**${place}: ${quote(message.text)} ${link}`;
     });
   const choose = (from: readonly Reading[], most: number) => {

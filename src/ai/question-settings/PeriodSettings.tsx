@@ -1,4 +1,5 @@
 import "./PeriodSettings.css";
+import { useEffect, useRef } from "react";
 import { assistantMaxRangeDays } from "../../contracts/ai/assistant";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -107,8 +108,13 @@ function PeriodStatus() {
   const { period, isValid } = usePeriod();
   const count = numberFormat(language).format(messages);
   const size = formatFileSize(bytes, language);
+  const status = useRef<HTMLParagraphElement>(null);
+  useEffect(() => {
+    // With the dates above it, which the settings have little room for.
+    if (!isValid) status.current?.scrollIntoView({ block: "nearest" });
+  }, [isValid]);
   return (
-    <p className="ai-settings-note" role="status">
+    <p ref={status} className="ai-settings-note" role="status">
       {t(
         `최대 ${days}일 · 관련 메시지 ${count}개 / ${size}`,
         `Limit ${days} days · Up to ${count} relevant messages / ${size}`,

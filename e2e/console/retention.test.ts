@@ -14,6 +14,8 @@ journey(
     expect(await button("미리보기").isDisabled()).toBe(true);
 
     await button("정책 추가").click();
+    await page.keyboard.type("프로젝트 기록");
+    expect(await page.getByLabel("정책 이름").inputValue()).toBe("프로젝트 기록");
     await button("변경사항 저장").click();
     await page.getByText("각 사용자 지정 정책에 팀 또는 채널을 하나 이상 추가해 주세요.").waitFor();
     await page.getByLabel("팀 또는 채널 검색").fill("없는 채널");

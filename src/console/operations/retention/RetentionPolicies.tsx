@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useMemo, useRef } from "react";
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { RetentionPolicy } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
@@ -31,6 +31,15 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
     const { policies: now, onChange: change } = latest.current;
     change(now.filter((policy) => policy.id !== id));
   }, []);
+  const list = useRef<HTMLDivElement>(null);
+  const [addedId, setAddedId] = useState<string>();
+  useEffect(() => {
+    if (addedId === undefined) return;
+    // It stands last, mostly out of sight, and wants a name.
+    const end = list.current?.lastElementChild;
+    end?.scrollIntoView({ block: "end" });
+    end?.querySelector<HTMLInputElement>(".retention-policy:last-child input")?.select();
+  }, [addedId]);
   const addPolicy = () => {
     const now = new Date().toISOString();
     const policy: RetentionPolicy = {
@@ -43,6 +52,7 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
       updatedAt: now,
     };
     onChange([...policies, policy]);
+    setAddedId(policy.id);
   };
   return (
     <ConsoleCard
@@ -55,7 +65,7 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
       }
     >
       <HoldersContext value={holders}>
-        <div className="retention-policies">
+        <div ref={list} className="retention-policies">
           <LongList rows={policies}>
             {(part) =>
               part.map((policy) => (

@@ -65,7 +65,9 @@ journey("gets nothing from the Android app that it would not take", async ({ ope
   expect(delivery).toBe("rejected");
   const { failed } = parseOutboxFlushResult(await ask("flushQueuedMessages", { expectedSession }));
   expect(failed).toMatchObject([{ queueId }]);
-  const left = parseOutboxAcknowledgeResult(await ask("acknowledgeFailedMessage", { queueId }));
+  const left = parseOutboxAcknowledgeResult(
+    await ask("acknowledgeFailedMessage", { queueId, expectedSession }),
+  );
   expect(left).toEqual({ acknowledged: true, failedCount: 0 });
 
   expect(parseMobileUpdateState(await ask("checkForUpdate")).available).toBe(true);

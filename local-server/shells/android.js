@@ -172,6 +172,7 @@
   async function switchTeam({ serverId, teamId }) {
     const { status } = await ask(`/api/v1/teams/${encodeURIComponent(teamId)}/switch`, "POST");
     if (status === 404) throw failure("MOBILE_TEAM_NOT_FOUND");
+    if (showsWebApp) outbox.forget(serverId);
     return getSessionState({ serverId });
   }
 

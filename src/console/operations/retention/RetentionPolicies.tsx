@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { RetentionPolicy } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
+import { createUuidV4 } from "../../../lib/uuid";
 import { Button } from "../../../ui/Button";
 import { LongList } from "../../../ui/LongList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -43,7 +44,7 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
   const addPolicy = () => {
     const now = new Date().toISOString();
     const policy: RetentionPolicy = {
-      id: crypto.randomUUID(),
+      id: createUuidV4(),
       name: t("새 보존 정책"),
       messageRetentionDays: initialDays,
       enabled: true,

@@ -5,13 +5,11 @@ import { useCore, useSlice } from "../../core/context";
 import { FileNotes } from "../../core/FileNotes";
 import { useFeatureState } from "../../core/feature-state";
 import { canPostInConversation } from "../../core/team/rights";
-import { withEnglish } from "../../language/english-tables";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { getAttachmentPreviewKind, isInlineImageType, resolveFileKind } from "../../lib/file-kinds";
 import { formatFileSize } from "../../lib/format";
-import { loadChunkWithRetry } from "../../lib/lazy";
 import { getDocumentPermission } from "../../panels/documents/document-permission";
-import { documentSettings } from "../../panels/documents/document-settings";
+import { onlineEditor } from "../../panels/documents/online-editor";
 import { Button } from "../../ui/Button";
 import { Icon, type IconName } from "../../ui/Icon";
 import { RetryingImage } from "../../ui/RetryingImage";
@@ -20,11 +18,6 @@ import { useMessageSettings } from "../message/MessageSettings";
 import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
 import { openAttachmentPreview } from "./open-preview";
 import { scanNotes } from "./scan-state";
-
-const loadDocuments = () =>
-  loadChunkWithRetry(() =>
-    withEnglish(import("../../panels/documents/documents"), () => import("../../panels/documents/english")),
-  );
 
 /** One file of a message. Until it is known to be safe, nothing of it can be opened. */
 export function MessageAttachmentCard({ attachment }: { attachment: Attachment }) {
@@ -101,9 +94,8 @@ function FileCard({ attachment }: { attachment: Attachment }) {
   const language = useLanguage();
   const { fileName, contentType, sizeBytes, securityScanStatus } = attachment;
   const canEdit = useSlice(canPostInConversation);
-  const permission = useFeatureState(documentSettings, ({ settings }) =>
-    getDocumentPermission(settings, fileName, canEdit),
-  );
+  const editor = useFeatureState(onlineEditor, (state) => state.editor);
+  const permission = getDocumentPermission(editor?.settings, fileName, canEdit);
   return (
     <div className="message-attachment-card">
       <FileLabel icon={resolveFileKind(fileName, contentType).icon} fileName={fileName}>
@@ -126,16 +118,12 @@ function FileCard({ attachment }: { attachment: Attachment }) {
             {t("보기")}
           </Button>
         )}
-        {permission && (
+        {editor && permission && (
           <Button
             kind="quiet"
             small
             title={t("온라인에서 열기")}
-            onClick={() =>
-              void loadDocuments().then(({ openOnlineDocument }) =>
-                openOnlineDocument(core, attachment, permission),
-              )
-            }
+            onClick={() => void editor.open(core, attachment, permission)}
           >
             {t("열기")}
           </Button>

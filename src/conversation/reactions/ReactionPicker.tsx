@@ -2,6 +2,7 @@ import "./ReactionPicker.css";
 import { type RefObject, Suspense, useRef } from "react";
 import type { Message } from "../../contracts/messages";
 import { useCore } from "../../core/context";
+import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { withEnglish } from "../../language/english-tables";
 import type { Language } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
@@ -52,7 +53,14 @@ export function ReactionPicker({ message, anchor }: ReactionPickerProps) {
 
   return (
     <FloatingLayer ref={layer} className="message-reaction-picker" place={place}>
-      <Suspense fallback={<Loading text={t("불러오는 중…")} />}>
+      <Suspense
+        fallback={
+          <>
+            <PendingScreen />
+            <Loading text={t("불러오는 중…")} />
+          </>
+        }
+      >
         <MessageEmojiPicker
           onSelect={(emoji) => {
             leaveActionBar(core);

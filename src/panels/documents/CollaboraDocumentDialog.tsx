@@ -14,9 +14,10 @@ import { Icon, type IconName } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { ModalDialog } from "../../ui/ModalDialog";
 import { Spinner } from "../../ui/Spinner";
+import { useRetryOnline } from "../../ui/useRetryOnline";
 import { DocumentEditorFrame } from "./DocumentEditorFrame";
 import { DocumentVersions } from "./DocumentVersions";
-import { forgetOnlineDocument, onlineDocument } from "./documents";
+import { forgetOnlineDocument, onlineDocument, openOnlineDocument } from "./documents";
 import { EditScopePopover } from "./EditScopePopover";
 
 /** An office document in the document server's editor, over the whole window. */
@@ -38,6 +39,9 @@ export function CollaboraDocumentDialog() {
     classList.add("collabora-document-open");
     return () => classList.remove("collabora-document-open");
   }, []);
+  useRetryOnline(document?.error !== undefined && document.session === undefined, () => {
+    if (document) void openOnlineDocument(core, document.attachment, document.permission);
+  });
   if (document === undefined) return null;
 
   const { attachment, permission, session, versions, loading, error } = document;

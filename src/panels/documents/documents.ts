@@ -73,6 +73,8 @@ export async function openOnlineDocument(
   });
   openDialog(core, CollaboraDocumentDialog, {});
   try {
+    // Without a connection both wait, and the document opens once there is one.
+    await CollaboraDocumentDialog.prepare();
     const opened = await openSession(attachment.id, permission);
     guard.apply(() => changeDocument(core, opened));
   } catch (error) {

@@ -1,15 +1,17 @@
 import { getCollaboraSettings } from "../../api/documents";
 import type { Core } from "../../core/core";
 import type { FeaturePart } from "../../core/feature";
-import { documentSettings } from "./document-settings";
+import { openOnlineDocument } from "./documents";
+import { onlineEditor } from "./online-editor";
 
-function startDocumentSettings(core: Core): () => void {
+function startOnlineEditor(core: Core): () => void {
   const guard = core.guards.workspace();
   getCollaboraSettings().then(
-    (settings) => guard.apply(() => documentSettings.patch(core, { settings })),
+    (settings) =>
+      guard.apply(() => onlineEditor.patch(core, { editor: { settings, open: openOnlineDocument } })),
     () => {},
   );
   return () => {};
 }
 
-export const later: FeaturePart = { start: startDocumentSettings };
+export const later: FeaturePart = { start: startOnlineEditor };

@@ -222,10 +222,12 @@ it("does one thing after another, and nothing any more once the team has been le
   expect(steps).toHaveLength(2);
 });
 
-it("asks for a newer app where this one cannot open its storage or knows no outbox", async () => {
+it("says in words what the app failed with", async () => {
   app.flushQueuedMessages
+    .mockRejectedValueOnce(Object.assign(new Error("MOBILE_AUTH_BUSY"), { code: "MOBILE_AUTH_BUSY" }))
     .mockRejectedValueOnce(Object.assign(new Error("io"), { code: "MOBILE_OUTBOX_STORAGE_FAILED" }))
     .mockRejectedValueOnce(Object.assign(new Error("?"), { code: "UNIMPLEMENTED" }));
+  await expect(outbox.flush()).rejects.toThrow("전송함을 확인하지 못했습니다.");
   await expect(outbox.flush()).rejects.toThrow("전송함 저장소를 열지 못했습니다.");
   await expect(outbox.flush()).rejects.toThrow("최신 Android 앱으로 업데이트해 주세요.");
 });

@@ -2,6 +2,7 @@ import { apiRequest, HttpError } from "../../../api/request";
 import { Message, type SendMessageRequest } from "../../../contracts/messages";
 import type { User } from "../../../contracts/people";
 import type { OpenConversation } from "../../../core/navigation/view";
+import type { KnownText } from "../../../language/texts";
 import {
   type ExpectedSession,
   getNativeErrorCode,
@@ -106,7 +107,6 @@ export class NativeWebOutbox {
       throw new Error("대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요.");
     }
 
-    await verifyNativeSession(this.user);
     const folder = conversation.kind === "direct" ? "direct-messages" : "channels";
     const path = `/api/v1/${folder}/${conversation.id}/messages`;
     const answered = mayGoAtOnce ? await this.#post(path, request) : undefined;
@@ -142,6 +142,8 @@ export class NativeWebOutbox {
 
   /** Posts over the page's own session. Gives nothing where the message, or the answer to it, did not get through. */
   async #post(path: string, request: SendMessageRequest): Promise<Outcome | undefined> {
+    // It fails where the app is signed in as somebody else.
+    await this.#ask(() => {});
     const signal = AbortSignal.any([this.signal, AbortSignal.timeout(answerTimeoutMs)]);
     const answer = await apiRequest(path, { method: "POST", body: JSON.stringify(request), signal })
       .then(async (response) => ({ status: response.status, body: await response.json() }))
@@ -202,19 +204,24 @@ export class NativeWebOutbox {
   }
 
   /** Asks the app on behalf of the person, once it is sure that it is signed in as the same one. */
-  async #ask<Answer>(ask: (app: MobileAuth, caller: Caller) => Promise<Answer>): Promise<Answer> {
-    const serverId = await verifyNativeSession(this.user);
-    const { id: userId, organizationId } = this.user;
-    const expectedSession = { userId, accountId: getAccountKey(this.user), organizationId };
+  async #ask<Answer>(ask: (app: MobileAuth, caller: Caller) => Promise<Answer> | Answer): Promise<Answer> {
     try {
+      const serverId = await verifyNativeSession(this.user);
+      const { id: userId, organizationId } = this.user;
+      const expectedSession = { userId, accountId: getAccountKey(this.user), organizationId };
       return await ask(getNativePlugin("MobileAuth"), { serverId, expectedSession });
-    } catch (cause) {
-      const code = getNativeErrorCode(cause);
-      if (code === "MOBILE_OUTBOX_STORAGE_FAILED") throw new Error(outboxStorageFailedMessage, { cause });
-      if (code === "UNIMPLEMENTED") throw new Error(authModuleMissingMessage, { cause });
-      throw cause;
+    } catch (error) {
+      const code = getNativeErrorCode(error);
+      // What the app says itself is for developers.
+      throw code === "" ? error : new Error(describeNativeCode(code), { cause: error });
     }
   }
+}
+
+function describeNativeCode(code: string): KnownText {
+  if (code === "MOBILE_OUTBOX_STORAGE_FAILED") return outboxStorageFailedMessage;
+  if (code === "UNIMPLEMENTED") return authModuleMissingMessage;
+  return "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.";
 }
 
 const foreignAnswer = "서버의 메시지 생성 응답 범위가 올바르지 않습니다.";

@@ -93,6 +93,8 @@ it("brings the English of a screen along with the screen", () => {
       const ownTables = [...following.matchAll(/"([^"]+)"|loadEnglish/g)].map(([, table = "./english"]) =>
         getTable(resolve(opener, table)),
       );
+      // A page of the console comes when its frame is there.
+      if (opener.startsWith("../console/")) ownTables.push(getTable("../console/english.ts"));
       const paths = [...collectImported(screen)].filter((path) => !first.has(path));
       expect(listLacking(paths, [...firstTables, ...ownTables]), `${screen}, as ${opener} opens it`).toEqual(
         [],

@@ -2,33 +2,19 @@ import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
+const loadEnglish = () => import("./english");
+
 export const connectionPages: ConsolePages = {
   calls: lazyScreen(
-    () =>
-      withEnglish(
-        import("./CallSettingsPage"),
-        () => import("../english"),
-        () => import("./english"),
-      ),
+    () => withEnglish(import("./CallSettingsPage"), loadEnglish),
     (module) => module.CallSettingsPage,
   ),
   meetings: lazyScreen(
-    () =>
-      withEnglish(
-        import("./MeetingSettingsPage"),
-        () => import("../english"),
-        () => import("./english"),
-      ),
+    () => withEnglish(import("./MeetingSettingsPage"), loadEnglish),
     (module) => module.MeetingSettingsPage,
   ),
   mobile: lazyScreen(
-    () =>
-      withEnglish(
-        import("./MobileSettingsPage"),
-        () => import("../english"),
-        () => import("../operations/english"),
-        () => import("./english"),
-      ),
+    () => withEnglish(import("./MobileSettingsPage"), loadEnglish, () => import("../operations/english")),
     (module) => module.MobileSettingsPage,
   ),
 };

@@ -40,9 +40,8 @@ export function BuiltInCommands({ commands }: { commands: readonly BuiltInComman
   return (
     <ConsoleCard>
       <Disclosure
-        className="built-in-commands"
         summary={
-          <div>
+          <div className="built-in-commands-name">
             <h2>{t("Pellora 기본 명령어")}</h2>
             <p>
               {t("작성창에서 바로 사용하며 수정·삭제할 수 없습니다.")} ·{" "}
@@ -53,31 +52,33 @@ export function BuiltInCommands({ commands }: { commands: readonly BuiltInComman
         isOpen={isOpen}
         onToggle={setOpen}
       >
-        <SearchField label={t("기본 명령어 검색")} value={query} onChange={setQuery} />
-        <p role="status">
-          {shown.length}/{commands.length}
-        </p>
-        <ConsoleTable
-          label={t("Pellora 기본 명령어")}
-          columns={[t("명령어"), t("기능"), t("사용 위치"), t("사용법")]}
-          empty={t("검색 결과 없음")}
-        >
-          {shown.map((command) => (
-            <tr key={command.trigger}>
-              <td>
-                <code>/{command.trigger}</code>
-              </td>
-              <td>
-                <strong>{command.title}</strong>
-                {command.description && <small>{command.description}</small>}
-              </td>
-              <td>{describeScope(t, command)}</td>
-              <td>
-                <code>{`/${command.trigger} ${command.autocompleteHint}`.trim()}</code>
-              </td>
-            </tr>
-          ))}
-        </ConsoleTable>
+        <div className="built-in-commands">
+          <SearchField label={t("기본 명령어 검색")} value={query} onChange={setQuery} />
+          <p role="status">
+            {shown.length}/{commands.length}
+          </p>
+          <ConsoleTable
+            label={t("Pellora 기본 명령어")}
+            columns={[t("명령어"), t("기능"), t("사용 위치"), t("사용법")]}
+            empty={t("검색 결과 없음")}
+          >
+            {shown.map((command) => (
+              <tr key={command.trigger}>
+                <td>
+                  <code>/{command.trigger}</code>
+                </td>
+                <td>
+                  <strong>{command.title}</strong>
+                  {command.description && <small>{command.description}</small>}
+                </td>
+                <td>{describeScope(t, command)}</td>
+                <td>
+                  <code>{`/${command.trigger} ${command.autocompleteHint}`.trim()}</code>
+                </td>
+              </tr>
+            ))}
+          </ConsoleTable>
+        </div>{" "}
       </Disclosure>
     </ConsoleCard>
   );

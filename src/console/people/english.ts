@@ -40,68 +40,11 @@ export const english = {
   "30분 유효 일회용 재설정 링크 전송": "Sends a link that works once, for 30 minutes",
   "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?":
     "This user will lose access to the channels and conversations of the team. Continue?",
-  "변경 사항 저장": "Save changes",
-  "슬래시 명령어 관리": "Manage slash commands",
-  "외부 서비스를 실행하는 슬래시 명령어를 생성, 변경 및 삭제할 수 있습니다.":
-    "Create, update, and delete slash commands that run outside services.",
-  "AI 기능": "AI features",
-  "AI 도우미 사용": "Use the AI assistant",
-  "허용된 대화와 문서를 근거로 AI 도우미에 질문할 수 있습니다.":
-    "Ask the AI assistant about conversations and documents they may read.",
-  "대화 요약 사용": "Use summaries",
-  "오늘 대화와 선택한 메시지를 요약할 수 있습니다.": "Summarize today's conversations and selected messages.",
-  "AI 글쓰기 사용": "Use AI writing",
-  "메시지 작성·변환·번역과 답변 초안을 만들 수 있습니다.":
-    "Write, change, and translate messages and draft replies.",
-  "파일 분석 사용": "Use file analysis",
-  "접근 가능한 첨부 파일을 요약·비교·분석할 수 있습니다.":
-    "Summarize, compare, and analyze files they may read.",
-  "데일리 리캡 관리": "Manage daily recaps",
-  "개인 데일리 리캡의 대상과 배달 설정을 관리할 수 있습니다.":
-    "Choose what their daily recap covers and how it arrives.",
-  "투데이 브리핑 사용": "Use the today briefing",
-  "오늘의 업무 브리핑을 조회하고 새로 만들 수 있습니다.": "Read today's briefing and have it made anew.",
-  "AI 메모리 관리": "Manage AI memory",
-  "개인 AI 메모리를 가져오고 검토·삭제할 수 있습니다.":
-    "Import, review, and delete what the AI remembers for them.",
-  "AI 예약 작업 관리": "Manage scheduled AI tasks",
-  "허용된 AI 작업의 실행 일정을 만들고 중지할 수 있습니다.": "Schedule and stop the AI tasks they may run.",
   "일정 조회": "Read calendars",
-  "연결한 캘린더 일정을 AI 근거로 조회할 수 있습니다.": "Let the AI read the calendars they have connected.",
   "일정 변경": "Schedule changes",
-  "명시적 승인 후 캘린더 일정을 생성·변경할 수 있습니다.": "Create and change events after approving them.",
-  "회의 준비 사용": "Use meeting preparation",
-  "일정과 허용 자료를 사용해 회의 준비 자료를 만들 수 있습니다.":
-    "Have meetings prepared from events and material they may read.",
   "외부 SaaS 연결": "Connect outside services",
-  "개인 Google·Microsoft 등 외부 자료 연결을 관리할 수 있습니다.":
-    "Manage their own connections to Google, Microsoft, and others.",
-  "AI 스킬 사용": "Use AI skills",
-  "관리자가 허용한 선언형 AI 스킬을 실행할 수 있습니다.": "Run the AI skills that administrators allow.",
   "AI 스킬 게시": "Publish AI skills",
-  "검토한 조직용 AI 스킬 버전을 게시할 수 있습니다.":
-    "Publish reviewed versions of the organization's AI skills.",
-  "AI 대시보드 만들기": "Create AI dashboards",
-  "검증된 데이터로 AI 대시보드를 생성하고 저장할 수 있습니다.":
-    "Create and keep AI dashboards from verified data.",
-  "채널 관리 권한의 적용 범위": "Scope of channel management permissions",
-  "아래 공개·비공개 채널의 설정 관리, 구성원 관리, 보관, 전환에 적용됩니다. 만든 사람만 관리하는 방식이 아니며, 채널을 만든 사람은 처음에 채널 관리자로 지정됩니다.":
-    "This scope applies to settings, membership, archiving, and visibility changes below. Management is not limited to creators; a channel creator is initially assigned as a channel manager.",
-  "공개·비공개 권한은 각각 적용되며, 채널 관리 권한만으로 비공개 대화 열람 권한이 생기지는 않습니다.":
-    "Public and private permissions are applied separately. Channel management permissions alone do not grant access to private conversations.",
-  "모든 구성원에게 허용하면, 일반 구성원은 참여 중인 공개·비공개 채널을 관리할 수 있습니다. 다른 사람이 만든 채널도 포함합니다. 팀 관리자가 이 권한을 상속하면 관리하는 팀 전체에 적용됩니다.":
-    "With grants to all members, ordinary members can manage public and private channels they have joined, including channels created by others. Team administrators inherit these permissions throughout their team.",
-  "채널 생성자는 자동으로 해당 채널의 관리자가 됩니다. 채널 관리자에게 직접 허용하면, 해당 사용자가 관리자로 지정된 공개·비공개 채널에만 적용됩니다. 모든 구성원에서 상속한 권한은 참여 중인 다른 채널에도 적용됩니다.":
-    "Channel creators automatically become managers of their channel. Direct grants to channel managers apply only to public and private channels where they are assigned as managers. Permissions inherited from all members also apply to other channels they have joined.",
-  "팀 관리자에게 허용하면, 관리하는 팀의 모든 공개·비공개 채널에 적용됩니다. 참여하지 않은 비공개 채널도 포함합니다.":
-    "Grants to team administrators apply to every public and private channel in their team, including private channels they have not joined.",
-  "슈퍼 관리자는 시스템 전체의 공개·비공개 채널을 관리할 수 있습니다. 이 권한표로 제한할 수 없습니다.":
-    "System administrators can manage public and private channels throughout the system. This permission table cannot restrict them.",
   "그룹 이름": "Group name",
-  "@all, @channel로 채널의 모든 활성 구성원을 멘션할 수 있습니다.":
-    "Mention every active channel member with @all or @channel.",
-  "@here로 현재 접속 중인 채널 구성원을 멘션할 수 있습니다.":
-    "Mention currently connected channel members with @here.",
   "AI 사용 정책": "AI usage policies",
   "AI 한도가 설정된 그룹의 구성원은 슈퍼 관리자만 변경할 수 있습니다.":
     "Only system administrators can change members of a group with an AI usage limit.",
@@ -121,34 +64,9 @@ export const english = {
     "Could not change the account status. The last super admin cannot be disabled.",
   공개: "Public",
   "공개 범위": "Visibility",
-  "공개 채널 관리자 지정·해제": "Assign or remove public channel managers",
-  "공개 채널 구성원 관리": "Manage public channel members",
-  "공개 채널 만들기": "Create public channels",
-  "공개 채널 보관": "Archive public channels",
-  "공개 채널 설정 관리": "Manage public channel settings",
-  "공개 채널 전환": "Convert public channels",
-  "공개 채널을 비공개 채널로 전환할 수 있습니다.": "Convert a public channel to a private channel.",
-  "관리 가능한 사용자 그룹을 보관하거나 복원할 수 있습니다.": "Archive or restore user groups they manage.",
-  "관리 가능한 사용자 그룹의 구성원을 변경할 수 있습니다.": "Change members of user groups they manage.",
-  "관리 가능한 사용자 그룹의 이름과 멘션 이름을 변경할 수 있습니다.":
-    "Change the name and mention handle of user groups they manage.",
-  "관리 범위 안에서 다른 사용자가 쓴 글을 삭제할 수 있습니다.":
-    "Delete messages written by others within the applicable management scope.",
-  "관리 범위 안에서 다른 사용자가 쓴 글을 수정할 수 있습니다.":
-    "Edit messages written by others within the applicable management scope.",
-  "관리자로 지정된 채널 안에서만 추가 권한이 적용됩니다.":
-    "Additional permissions apply only inside channels the user manages.",
-  "관리하는 팀의 구성원, 채널 및 운영 기능에 적용됩니다.":
-    "Permissions apply to members, channels, and operations in teams they administer.",
   "관리할 사용자 그룹을 선택하세요.": "Select a user group to manage.",
   "구성원 검색": "Search members",
-  "구성원에서 상속": "Inherited from members",
-  "권한 체계를 불러오는 중…": "Loading the permission scheme…",
-  "권한 체계를 불러오지 못했습니다.": "Could not load the permission scheme.",
-  "권한 체계를 저장하지 못했습니다.": "Could not save the permission scheme.",
-  "권한 체계를 저장했습니다.": "Permission scheme saved.",
   "그룹 구성원": "Group members",
-  "그룹 구성원 관리": "Manage group members",
   "그룹 구성원 권한을 변경하지 못했습니다.": "Could not change the group member role.",
   "그룹 구성원을 불러오지 못했습니다.": "Could not load group members.",
   "그룹 구성원을 제거하지 못했습니다.": "Could not remove the group member.",
@@ -159,12 +77,6 @@ export const english = {
   "그룹에는 최대 256명까지 추가할 수 있습니다.": "A user group can contain at most 256 members.",
   "그룹을 만든 관리자는 첫 그룹 관리자로 자동 등록됩니다.":
     "The administrator who creates the group becomes its first group manager.",
-  "기존 구성원을 관리자로 지정하거나 관리자를 일반 구성원으로 변경할 수 있습니다. 관리자 추가·제거에는 구성원 관리 권한도 필요합니다.":
-    "Promote existing members to managers or demote managers to members. Adding or removing a manager also requires member management permission.",
-  "다른 사용자가 등록한 커스텀 이모지를 삭제할 수 있습니다.": "Delete custom emoji uploaded by other users.",
-  "다른 사용자의 메시지 삭제": "Delete other users' messages",
-  "다른 사용자의 메시지 수정": "Edit other users' messages",
-  "다른 사용자의 커스텀 이모지 삭제": "Delete other users' custom emoji",
   "대기 중인 초대": "Pending invitations",
   "등록된 팀이 없습니다.": "No teams are registered.",
   "로그인 세션 관리": "Manage sign-in sessions",
@@ -176,26 +88,14 @@ export const english = {
     "The last super admin cannot be demoted. Assign another super admin first.",
   "마지막 슈퍼 관리자는 팀에서 제거할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.":
     "The last super admin cannot be removed from the team. Assign another super admin first.",
-  "메시지 삭제 시간 정책 안에서 자신이 쓴 글을 삭제할 수 있습니다.":
-    "Delete messages they authored within the configured deletion window.",
-  "메시지 수정 시간 정책 안에서 자신이 쓴 글을 수정할 수 있습니다.":
-    "Edit messages they authored within the configured edit window.",
   "메시지 작성": "Compose messages",
-  "메시지에 기본 또는 커스텀 이모지 반응을 추가할 수 있습니다.":
-    "Add built-in or custom emoji reactions to messages.",
   "멘션 이름": "Mention name",
   "멤버 가입일": "Member since",
   "명 선택": "selected",
-  "모두 직접 허용": "Grant all directly",
-  "모두 해제": "Clear direct grants",
-  "모든 구성원": "All members",
-  "모든 구성원에서 허용한 권한도 함께 적용됩니다.":
-    "Permissions enabled for all members also apply to this role.",
   "모든 기기에서 로그아웃": "Sign out on all devices",
   "모든 세션 종료": "Revoke all sessions",
   "모든 팀": "All teams",
   "모든 팀 구성원": "All team members",
-  "변경 사항이 없습니다.": "No changes.",
   "보관 상태": "Archive state",
   "보관된 채널은 복원한 뒤 구성원을 변경할 수 있습니다.":
     "Restore the archived channel before changing its members.",
@@ -203,14 +103,6 @@ export const english = {
   "봇 계정에는 채널 관리자 권한을 부여할 수 없습니다.":
     "Bot accounts cannot be assigned channel-admin access.",
   비공개: "Private",
-  "비공개 채널 관리자 지정·해제": "Assign or remove private channel managers",
-  "비공개 채널 구성원 관리": "Manage private channel members",
-  "비공개 채널 만들기": "Create private channels",
-  "비공개 채널 보관": "Archive private channels",
-  "비공개 채널 설정 관리": "Manage private channel settings",
-  "비공개 채널 전환": "Convert private channels",
-  "비공개 채널을 공개 채널로 전환할 수 있습니다.": "Convert a private channel to a public channel.",
-  "비공개 채널을 보관하거나 다시 활성화할 수 있습니다.": "Archive a private channel or make it active again.",
   "비밀번호를 초기화하지 못했습니다.": "Could not reset the password.",
   "사람 계정 토큰 미지원": "Not supported for human accounts",
   "사람 계정용 개인 토큰은 지원하지 않습니다.":
@@ -220,10 +112,7 @@ export const english = {
   보기·관리: "View and manage",
   "사용자 검색 결과": "User search results",
   "사용자 검색 결과를 불러오지 못했습니다.": "Could not load user search results.",
-  "사용자 그룹 만들기": "Create user groups",
   "사용자 그룹 목록을 불러오지 못했습니다.": "Could not load user groups.",
-  "사용자 그룹 보관": "Archive user groups",
-  "사용자 그룹 편집": "Edit user groups",
   "사용자 그룹을 만들지 못했습니다.": "Could not create the user group.",
   "사용자 그룹을 저장하지 못했습니다.": "Could not save the user group.",
   "사용자 비활성화": "Deactivate user",
@@ -234,10 +123,8 @@ export const english = {
   "사용자를 검색하는 중…": "Searching users…",
   "사용자를 팀에 추가하지 못했습니다.": "Could not add the user to the team.",
   "사용자를 팀에서 제거하지 못했습니다.": "Could not remove the user from the team.",
-  "새 멘션용 사용자 그룹을 만들 수 있습니다.": "Create a new user group for group mentions.",
   "새 사용자 그룹": "New user group",
   "새 팀 만들기": "Create a new team",
-  "새 팀과 기본 채널을 만들 수 있습니다.": "Create a new team and its default channel.",
   "새 팀에 추가": "Add to a new team",
   "선택한 사용자 중 이미 이 팀에 참여 중인 사용자가 있습니다.":
     "One or more selected users already belong to this team.",
@@ -245,24 +132,16 @@ export const english = {
   "선택한 사용자를 팀에 추가하지 못했습니다.": "Could not add the selected users to the team.",
   "선택한 팀에 참여하지 못했습니다.": "Could not join the selected team.",
   "소속 팀 없음": "No teams",
-  "소속 팀에 새 공개 채널을 만들 수 있습니다.": "Create a new public channel in the current team.",
-  "소속 팀에 새 비공개 채널을 만들 수 있습니다.": "Create a new private channel in the current team.",
   "소속된 팀이 없습니다.": "This user does not belong to any teams.",
   "수동 관리": "Manually managed",
   "슈퍼 관리자 · 기본 허용": "Super admin · Always allowed",
   "슈퍼 관리자 권한은 슈퍼 관리자만 변경할 수 있습니다.": "Only a super admin can change super-admin access.",
-  "슈퍼 관리자는 보안을 위해 항상 모든 권한을 가집니다.":
-    "Super admins always have every permission for security and recovery.",
   "슈퍼 관리자는 이 목록과 관계없이 항상 안내 글을 작성하고 고정할 수 있습니다.":
     "Super admins can always publish and pin onboarding posts regardless of this list.",
   "슈퍼 관리자로 권한 변경": "Promote me to super admin",
   "슈퍼 관리자로 참여": "Join as super admin",
   "슈퍼 관리자로 참여 중": "Joined as super admin",
-  "시스템 전체 권한을 가지며 이 권한표에서 제한할 수 없습니다.":
-    "Has every system permission and cannot be restricted in this permission scheme.",
   "신규 사용자 환영 안내": "New-user welcome",
-  "아웃고잉 웹훅 관리": "Manage outgoing webhooks",
-  "아웃고잉 웹훅을 생성, 변경 및 삭제할 수 있습니다.": "Create, update, and delete outgoing webhooks.",
   "안내 글 작성자": "Onboarding publishers",
   "안내 글 작성자 검색": "Search onboarding publishers",
   "안내 글 작성자 검색에 실패했습니다.": "Could not search onboarding publishers.",
@@ -272,9 +151,6 @@ export const english = {
     "Shown when the onboarding channel is empty and in its introduction.",
   액션: "Actions",
   "역할 관리": "Manage roles",
-  "역할 선택": "Select role",
-  "역할별 권한을 설정합니다. 상위 역할에는 모든 구성원 권한이 함께 적용됩니다.":
-    "Configure permissions by role. Higher roles also receive all-member permissions.",
   "예: 제품 개발팀": "e.g. Product Development",
   "온보딩 공간만 참여 중": "Onboarding space only",
   "온보딩 사용자 검색": "Search onboarding users",
@@ -305,50 +181,30 @@ export const english = {
   "이미 추가됨": "Already added",
   "이미 해당 팀에 속한 사용자입니다.": "This user already belongs to that team.",
   "이미지 변경": "Change image",
-  "인커밍 웹훅 관리": "Manage incoming webhooks",
-  "인커밍 웹훅을 생성, 변경 및 삭제할 수 있습니다.": "Create, update, and delete incoming webhooks.",
-  "일반 구성원을 추가하거나 제거할 수 있습니다. 관리자 지정·해제는 별도 권한입니다.":
-    "Add or remove ordinary members. Assigning or removing manager roles requires a separate permission.",
-  "자신의 메시지 삭제": "Delete own messages",
-  "자신의 메시지 수정": "Edit own messages",
-  "자신의 커스텀 이모지 삭제": "Delete own custom emoji",
-  "자신이 등록한 커스텀 이모지를 삭제할 수 있습니다.": "Delete custom emoji they uploaded.",
   "작성자 추가": "Add publisher",
   "저장되었습니다.": "Saved.",
-  "저장되지 않은 변경 사항이 있습니다.": "You have unsaved changes.",
   "전체 공개 범위": "All visibility",
   "전체 보관 상태": "All archive states",
   "전체 채널 검색": "Search all channels",
-  "접근 가능한 비공개 채널의 설정을 변경할 수 있습니다.":
-    "Change settings for private channels the user can access.",
-  "접속자 멘션 사용": "Use online-member mentions",
   "제거 중…": "Removing…",
   "조건에 맞는 채널이 없습니다.": "No channels match these filters.",
   "종료 중…": "Revoking…",
-  "직접 허용": "Direct grant",
   "참여 상태 확인 중…": "Checking membership…",
   "참여 중": "Already joined",
-  "참여 중인 채널과 다이렉트 메시지에 글을 쓸 수 있습니다.": "Post in joined channels and direct messages.",
   "채널 검색": "Search channels",
   "채널 구성원을 변경하지 못했습니다.": "Could not change the channel member.",
   "채널 복원": "Restore channel",
   "채널 요약 정보를 새로고침하지 못했습니다.": "Could not refresh the channel summary.",
-  "채널 이름, 헤더 및 설명을 변경할 수 있습니다.": "Change the channel name, header, and description.",
-  "채널 전체 멘션 사용": "Use full-channel mentions",
   "채널에 추가": "Add to channel",
   "채널에 추가할 사용자를 불러오지 못했습니다.": "Could not load users available for this channel.",
   "채널에는 최소 한 명의 채널 관리자가 필요합니다.": "A channel must retain at least one channel admin.",
-  "채널을 보관하거나 다시 활성화할 수 있습니다.": "Archive a channel or make it active again.",
   "처음 부여할 권한": "Initial permission",
-  "초대 정책이 허용하는 범위에서 사용자를 팀에 초대할 수 있습니다.":
-    "Invite users to the team when the invitation policy allows it.",
   "초대 취소": "Revoke invitation",
   "초대를 수락하기 전에는 이 팀의 구성원이나 채널에 접근할 수 없습니다.":
     "The invitee cannot access this team or its channels before accepting.",
   "초대를 취소하지 못했습니다.": "Could not revoke the invitation.",
   "초대할 사용자": "Invitee",
   "최고 권한": "Highest role",
-  "최근 저장": "Last saved",
   "최근 활동": "Last activity",
   "최대 256명 · 그룹 관리자는 구성원을 관리할 수 있는 역할입니다.":
     "Up to 256 members. Group managers are delegated to manage membership.",
@@ -365,8 +221,6 @@ export const english = {
   "추가할 수 있는 팀이 없습니다.": "There are no teams available to add.",
   "추가할 팀": "Team to add",
   출처: "Source",
-  "커스텀 이모지 만들기": "Create custom emoji",
-  "통합 및 커스텀 기능": "Integrations and customization",
   "팀 URL": "Team URL",
   "팀 URL은 영문 소문자, 숫자와 하이픈만 사용할 수 있습니다. 기본 채널 “일반”이 함께 만들어집니다.":
     "Team URLs may contain lowercase English letters, numbers, and hyphens. A default “General” channel is created too.",
@@ -374,7 +228,6 @@ export const english = {
   "팀 관리자만": "Team admins only",
   "팀 구성원 검색": "Search team members",
   "팀 구성원 및 권한": "Team members and permissions",
-  "팀 구성원 초대": "Invite team members",
   "팀 구성원을 불러오는 중…": "Loading team members…",
   "팀 구성원을 불러오지 못했습니다.": "Could not load team members.",
   "팀 권한": "Team permission",
@@ -400,14 +253,11 @@ export const english = {
     "Manage platform-wide user sets independently of teams. A group mention notifies only group members who are in the current channel.",
   "팀별로 채널을 좁혀보세요.": "Narrow channels by team.",
   "팀에 추가": "Add to team",
-  "팀에서 사용할 커스텀 이모지를 등록할 수 있습니다.": "Upload custom emoji for use in the team.",
   "팀에서 제거": "Remove from team",
   "팀을 너무 자주 만들고 있습니다. 잠시 후 다시 시도해 주세요.":
     "Teams are being created too frequently. Please try again shortly.",
   "팀을 만들지 못했습니다. 슈퍼 관리자 권한을 확인해 주세요.":
     "Could not create the team. Check your super-admin permission.",
-  "항상 허용": "Always allowed",
-  "허용 안 함": "Not allowed",
   "현재 로그인한 자신의 계정은 비활성화할 수 없습니다.":
     "You cannot deactivate the account you are currently signed in with.",
   "현재 작성자": "Current publishers",
@@ -418,7 +268,6 @@ export const english = {
     "Add users to the current team and assign team-admin or super-admin access.",
   "환영 제목": "Welcome title",
   활성: "Active",
-  "활성 사용자에게 기본으로 적용되는 권한입니다.": "Permissions applied to every active user by default.",
 };
 
 type English = typeof english;

@@ -2,22 +2,19 @@ import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
+const loadEnglish = () => import("./english");
+
 export const reportingPages: ConsolePages = {
   "audit-log": lazyScreen(
-    () =>
-      withEnglish(
-        import("./audit-log/AuditLogPage"),
-        () => import("../english"),
-        () => import("./english"),
-      ),
+    () => withEnglish(import("./audit-log/AuditLogPage"), loadEnglish),
     (module) => module.AuditLogPage,
   ),
   overview: lazyScreen(
-    () => withEnglish(import("./SystemStatisticsPage"), () => import("../english")),
+    () => import("./SystemStatisticsPage"),
     (module) => module.SystemStatisticsPage,
   ),
   "system-status": lazyScreen(
-    () => withEnglish(import("./SystemStatusPage"), () => import("../english")),
+    () => import("./SystemStatusPage"),
     (module) => module.SystemStatusPage,
   ),
 };

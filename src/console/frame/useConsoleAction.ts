@@ -1,6 +1,7 @@
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
 
 /** Changes that a page makes one at a time, each with its own words for a failure. */
@@ -11,6 +12,8 @@ export function useConsoleAction() {
     (change: () => Promise<unknown>, _: FailureTexts) => change(),
     (failure, _, texts) => translateMessage(language, describeConsoleFailure(t, failure, texts)),
   );
+  // Pages disable their fields meanwhile, the one in use too.
+  useKeptFocus(action.busy);
   return {
     busy: action.busy,
     error: action.error,

@@ -3,6 +3,7 @@ import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useAnswer } from "../../ui/useAnswer";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
 
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
@@ -35,6 +36,7 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
   const [secret, setSecret] = useState<Secret>();
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
   const [error, setError] = useState<string>();
+  useKeptFocus(busyIds.length > 0);
 
   const latest = further.at(-1) ?? first.answer;
   const isBusy = (id: string) => busyIds.includes(id);

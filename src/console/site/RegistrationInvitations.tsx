@@ -67,7 +67,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
 
   return (
     <section className="registration-invitations">
-      <h3>{t("사용자 초대")}</h3>
+      <h2>{t("사용자 초대")}</h2>
       <p>{t("SMTP가 활성화되어 있어야 메일을 보낼 수 있습니다.")}</p>
       <div className="registration-invite">
         <TextField

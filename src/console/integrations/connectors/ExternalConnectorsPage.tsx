@@ -2,8 +2,9 @@ import "./ExternalConnectorsPage.css";
 import { listAdminAiCalendarConnectors } from "../../../api/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
-import { LoadState } from "../../../ui/LoadState";
+import { Loading } from "../../../ui/Loading";
 import { useAnswer } from "../../../ui/useAnswer";
+import { LoadFailure } from "../../frame/LoadFailure";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { ConnectorAccounts } from "./ConnectorAccounts";
 import { ConnectorInstallationCard } from "./ConnectorInstallationCard";
@@ -24,25 +25,21 @@ export function ExternalConnectorsPage() {
           "기능별로 필요한 읽기 전용 권한만 요청하며 토큰은 서버에 암호화해 저장합니다. 서비스를 끄면 해당 연결과 파생 색인은 즉시 폐기되며, 다시 켠 뒤 사용자가 재연결해야 합니다.",
         )}
       </Callout>
-      <LoadState
-        data={list.answer}
-        error={list.failure && t("캘린더 연결 설정을 불러오지 못했습니다.")}
-        loading={t("불러오는 중…")}
-      >
-        {(installations) => (
-          <div className="connector-cards">
-            {installations.map((installation) => (
-              <ConnectorInstallationCard
-                key={installation.provider}
-                installation={installation}
-                onSaved={(saved) =>
-                  list.update((all) => all.map((one) => (one.provider === saved.provider ? saved : one)))
-                }
-              />
-            ))}
-          </div>
-        )}
-      </LoadState>
+      <LoadFailure of={list}>{t("캘린더 연결 설정을 불러오지 못했습니다.")}</LoadFailure>
+      {list.isPending && <Loading text={t("불러오는 중…")} />}
+      {list.answer && (
+        <div className="connector-cards">
+          {list.answer.map((installation) => (
+            <ConnectorInstallationCard
+              key={installation.provider}
+              installation={installation}
+              onSaved={(saved) =>
+                list.update((all) => all.map((one) => (one.provider === saved.provider ? saved : one)))
+              }
+            />
+          ))}
+        </div>
+      )}
       <ConnectorAccounts />
     </SystemConsolePageFrame>
   );

@@ -11,6 +11,7 @@ import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
+import { LongList } from "../../../ui/LongList";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -52,31 +53,35 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
       {publishers.length === 0 && (
         <p>{t("추가로 지정된 작성자가 없습니다. 슈퍼 관리자만 작성할 수 있습니다.")}</p>
       )}
-      <ul className="publishers">
-        {publishers.map((publisher) => (
-          <PublisherRow key={publisher.userId} person={publisher}>
-            {publisher.access === "system_admin" ? (
-              always
-            ) : (
-              <ActionButton
-                small
-                busy={busy && busyId === publisher.userId}
-                busyLabel={t("제거 중…")}
-                disabled={busy}
-                onClick={() =>
-                  change(
-                    publisher.userId,
-                    () => removeOnboardingPublisher(publisher.userId),
-                    "안내 글 작성자를 제거하지 못했습니다.",
-                  )
-                }
-              >
-                {t("제거")}
-              </ActionButton>
-            )}
-          </PublisherRow>
-        ))}
-      </ul>
+      <LongList rows={publishers}>
+        {(part) => (
+          <ul className="publishers">
+            {part.map((publisher) => (
+              <PublisherRow key={publisher.userId} person={publisher}>
+                {publisher.access === "system_admin" ? (
+                  always
+                ) : (
+                  <ActionButton
+                    small
+                    busy={busy && busyId === publisher.userId}
+                    busyLabel={t("제거 중…")}
+                    disabled={busy}
+                    onClick={() =>
+                      change(
+                        publisher.userId,
+                        () => removeOnboardingPublisher(publisher.userId),
+                        "안내 글 작성자를 제거하지 못했습니다.",
+                      )
+                    }
+                  >
+                    {t("제거")}
+                  </ActionButton>
+                )}
+              </PublisherRow>
+            ))}
+          </ul>
+        )}
+      </LongList>
       <h3>{t("작성자 추가")}</h3>
       <p>{t("이름 또는 이메일로 전체 사용자를 검색합니다.")}</p>
       <SearchField

@@ -98,7 +98,7 @@ export function AllUsersPage() {
       {success && <Callout kind="success">{success}</Callout>}
       <LoadFailure of={list}>{t("전체 사용자 목록을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
-        label={t("전체 사용자")}
+        label={t("사용자")}
         columns={[
           t("사용자"),
           t("전체 상태"),

@@ -64,12 +64,10 @@ function UserMembershipSummary({ user, onOpen }: { user: AdminAccount; onOpen: (
   const teams = listTeamMemberships(user.memberships);
   const count = teams.length;
   return (
-    <button
-      type="button"
-      className="users-teams"
-      aria-label={`${user.displayName} ${t("팀 소속 관리")}`}
-      onClick={onOpen}
-    >
+    <button type="button" className="users-teams" onClick={onOpen}>
+      <span className="visually-hidden">
+        {user.displayName} {t("팀 소속 관리")}
+      </span>
       {count === 0 ? t("소속 팀 없음") : t(`${count}개 팀`, `${count} ${count === 1 ? "team" : "teams"}`)}{" "}
       <span>{t("보기·관리")}</span>
       <small>

@@ -7,6 +7,7 @@ import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { Loading } from "../../../ui/Loading";
 import { useAnswer } from "../../../ui/useAnswer";
+import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { AuditFilterForm } from "./AuditFilterForm";
 import { AuditTable } from "./AuditTable";
@@ -23,6 +24,8 @@ export function AuditLogPage() {
     listAuditLog(buildAuditLogQuery(filters, cursors.at(-1)), signal),
   );
   const { answer } = page;
+  // Whoever turns the pages by keyboard goes on from the button that they pressed.
+  useKeptFocus(page.isPending);
   return (
     <SystemConsolePageFrame
       wide
@@ -47,27 +50,29 @@ export function AuditLogPage() {
         <Callout kind="danger">{t("감사 기록을 불러오지 못했습니다. 다시 조회해 주세요.")}</Callout>
       )}
       {page.isPending && <Loading text={t("감사 기록을 불러오는 중…")} />}
-      {!page.isPending && !page.failure && answer && (
-        <>
-          <AuditTable entries={answer.events} />
-          <nav className="audit-paging" aria-label={t("감사 로그 페이지")}>
-            <p role="status">
-              {t(
+      {!page.isPending && !page.failure && answer && <AuditTable entries={answer.events} />}
+      {!page.failure && (
+        <nav className="audit-paging" aria-label={t("감사 로그 페이지")}>
+          <p role="status">
+            {answer &&
+              t(
                 `${cursors.length + 1}페이지 · ${answer.events.length}건`,
                 `Page ${cursors.length + 1} · ${answer.events.length} records`,
               )}
-            </p>
-            <Button disabled={cursors.length === 0} onClick={() => setCursors(cursors.slice(0, -1))}>
-              {t("이전")}
-            </Button>
-            <Button
-              disabled={answer.nextCursor === null}
-              onClick={() => answer.nextCursor && setCursors([...cursors, answer.nextCursor])}
-            >
-              {t("다음")}
-            </Button>
-          </nav>
-        </>
+          </p>
+          <Button
+            disabled={page.isPending || cursors.length === 0}
+            onClick={() => setCursors(cursors.slice(0, -1))}
+          >
+            {t("이전")}
+          </Button>
+          <Button
+            disabled={!answer?.nextCursor}
+            onClick={() => answer?.nextCursor && setCursors([...cursors, answer.nextCursor])}
+          >
+            {t("다음")}
+          </Button>
+        </nav>
       )}
       <p className="audit-note">
         {t(

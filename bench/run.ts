@@ -1,6 +1,7 @@
 import buildClient from "../e2e/support/build-client";
 import { measureBattlefield } from "./battlefield";
 import { measureCalls } from "./calls";
+import { measureConsole } from "./console";
 import { measureDownloads } from "./downloads";
 import { measureEndurance } from "./endurance";
 import { measureEvents } from "./events";
@@ -19,6 +20,8 @@ const measurements = [
   measureBattlefield,
   measureCalls,
   measureEndurance,
+  // Fills the company with people, whom the others should not carry along.
+  measureConsole,
 ];
 
 console.log("Measuring takes about two minutes; other work on this machine makes times longer.");

@@ -129,7 +129,7 @@ export function recordRequest(
     targetId: Object.values(parameters)[0] ?? "",
     targetDisplayName: null,
     outcome: isAllowed ? "success" : status === 403 ? "blocked" : "failure",
-    reasonCode: isAllowed ? "AUTHENTICATED" : `HTTP_${status}`,
+    reasonCode: isAllowed ? "COMPLETED" : `HTTP_${status}`,
     sourceIp: "127.0.0.1",
     requestId: randomUUID(),
     createdAt: company.now(),
@@ -144,8 +144,8 @@ export function seedAuditLog(company: Company): void {
     ["authentication.login", "directory_identity", "INVALID_CREDENTIALS", "failure"],
     ["team.member.role_updated", "user", "ROLE_WORKSPACE_ADMIN", "success"],
     ["authentication.login", "directory_identity", "LOGIN_RATE_LIMITED", "blocked"],
-    ["platform.branding.updated", "system_setting", "AUTHENTICATED", "success"],
-    ["bot.token.created", "bot_token", "AUTHENTICATED", "success"],
+    ["platform.branding.updated", "system_setting", "COMPLETED", "success"],
+    ["bot.token.created", "bot_token", "COMPLETED", "success"],
     ["message.moderation_deleted", "message", "MESSAGE_DELETED_BY_MODERATOR", "success"],
   ];
   const fortyDays = 40 * 86_400_000;

@@ -55,10 +55,10 @@ export const teamRoutes: readonly Route[] = [
     }
     const id = randomUUID();
     addTeam(company, { id, name, slug });
-    addChannel(company, { id: randomUUID(), teamId: id, name: "general", displayName: "전체" });
+    addChannel(company, { id: randomUUID(), teamId: id, name: "general", displayName: "일반" });
     return call.answer(
       TeamMembership,
-      toMembership(call, joinTeam(company, id, person.accountId, "workspace_admin")),
+      toMembership(call, joinTeam(company, id, person.accountId, "system_admin")),
     );
   }),
   route("POST", "/teams/:teamId/switch", (call) => {

@@ -105,3 +105,9 @@ test("Alt and the arrows go through the conversations, the latest activity first
   core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, channels: [aChannel("general")] } }));
   expect(press("alt+shift+ArrowUp")).toBe(false);
 });
+
+test("all shortcuts rest while the console covers what they lead to", () => {
+  core.patch("view", { route: { kind: "system-console", section: "posts" } });
+  expect([press("ctrl+k"), press("ctrl+/"), press("ctrl+shift+K")]).toEqual([false, false, false]);
+  expect(dialogs()).toEqual([]);
+});

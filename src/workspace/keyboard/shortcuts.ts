@@ -1,6 +1,7 @@
 import type { Core } from "../../core/core";
 import { closeDialog, isDialogOpen } from "../../core/navigation/dialogs";
 import { focusComposer } from "../../core/navigation/focus-composer";
+import { findRouteScreen } from "../../core/navigation/route-screen";
 import { getKeyLetter } from "../../lib/key-letter";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
 import { openQuickSwitcher, QuickSwitcherDialog } from "../../panels/switcher/feature";
@@ -40,6 +41,8 @@ const general: Record<string, Action> = { "primary+shift+l": focusComposer };
 export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   const name = nameKeyPress(press);
   if (name === undefined || press.defaultPrevented) return;
+  // The console covers all that these lead to, and may hold what has not been saved.
+  if (findRouteScreen(core, core.state.view.route.kind)?.place === "page") return;
   const isResting = isDialogOpen(core, QuickSwitcherDialog) || isDialogOpen(core, KeyboardShortcutsDialog);
   const action = dialogs[name] ?? (isResting ? undefined : findAction(core, name));
   if (name.includes("arrow") && isTypingTarget(press.target)) return;

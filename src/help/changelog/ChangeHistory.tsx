@@ -21,7 +21,6 @@ export function ChangeHistory() {
         label={t("변경 이력 검색")}
         placeholder={t("변경 내용·날짜·커밋 번호 검색")}
         value={query}
-        data-draft
         onChange={(text) => {
           setQuery(text);
           setLimit(step);

@@ -1,8 +1,8 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { shortFontRanges } from "./scripts/font-ranges.ts";
-import { licensesPage } from "./scripts/licenses-page.ts";
 import { lightMarkdownParser } from "./scripts/markdown-parser.ts";
+import { pagesBeside } from "./scripts/pages-beside.ts";
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
@@ -16,8 +16,8 @@ const toServer = {
   ws: true,
 };
 
-export default defineConfig({
-  plugins: [react(), shortFontRanges(), lightMarkdownParser(), licensesPage()],
+export default defineConfig(({ mode }) => ({
+  plugins: [react(), shortFontRanges(), lightMarkdownParser(), pagesBeside()],
   build: {
     target: "es2022",
     // From here on browsers resolve `light-dark()` themselves, where it is used and not once for the whole page.
@@ -26,8 +26,8 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     assetsInlineLimit: 0,
     rolldownOptions: {
-      // The client, and the pages beside it.
-      input: ["index.html", "licenses/index.html"],
+      input:
+        mode === "pages" ? ["manual/index.html", "manual/all.html", "licenses/index.html"] : "index.html",
       output: {
         // Recovery from a failed lazy load recognises files by these names: letters, digits, "_" and "-" only.
         chunkFileNames: "assets/[name]-[hash].js",
@@ -36,4 +36,4 @@ export default defineConfig({
     },
   },
   server: { host: "127.0.0.1", proxy: { "/api": toServer, "/switches": toServer } },
-});
+}));

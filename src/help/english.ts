@@ -10,7 +10,6 @@ export const english = {
   "주요 변경": "Highlights",
   "이 빌드에는 변경 이력의 일부만 들어 있습니다.": "This build holds only a part of the changelog.",
   "Pellora 사용 설명서": "Pellora user guide",
-  "채널 구성원": "Channel members",
 };
 
 type English = typeof english;

@@ -13,10 +13,10 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
 });
 
 /** Their English was there before them. */
-const foldersToCome = /^\.\.\/(help|shells\/desktop)\//;
+const foldersToCome = /^\.\.\/shells\/desktop\//;
 
 /** Korean in every language. */
-const koreanScreens = ["../app/MobileRoot.tsx"];
+const koreanScreens = ["../app/MobileRoot.tsx", "../help/manual/quick-start/show-tour.tsx"];
 
 function getTable(path: string): Readonly<Record<string, string>> {
   return tables[path] ?? {};

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { buildLicensesUrl, isDownloadsPageUrl } from "./public-pages";
+import { buildLicensesUrl, buildManualUrl, isDownloadsPageUrl } from "./public-pages";
 
 it.each([
   ["/downloads", true],
@@ -12,9 +12,10 @@ it.each([
   expect(isDownloadsPageUrl(link, "https://chat.test")).toBe(own);
 });
 
-it("lets the licence notices lead back", () => {
+it("lets the user guide and the licence notices lead back", () => {
   const address = new URL("https://chat.test/channels/c1?thread=r1#x");
   expect(buildLicensesUrl(address, "project")).toBe(
     "/licenses/index.html?return=%2Fchannels%2Fc1%3Fthread%3Dr1%23x#project",
   );
+  expect(buildManualUrl(address)).toBe("/manual/?return=%2Fchannels%2Fc1%3Fthread%3Dr1%23x");
 });

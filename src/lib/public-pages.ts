@@ -12,11 +12,19 @@ export function isDownloadsPageUrl(link: string, origin: string): boolean {
   return url.origin === origin && isDownloadsPath(url.pathname);
 }
 
-/** The licence notices, which lead back to the given address. */
-export function buildLicensesUrl(
-  { pathname, search, hash }: Pick<Location, "pathname" | "search" | "hash">,
-  anchor?: "project" | "third-party",
-): string {
-  const url = `/licenses/index.html?return=${encodeURIComponent(pathname + search + hash)}`;
+type Place = Pick<Location, "pathname" | "search" | "hash">;
+
+function returnTo({ pathname, search, hash }: Place): string {
+  return `?return=${encodeURIComponent(pathname + search + hash)}`;
+}
+
+/** The user guide, which leads back to the given place. */
+export function buildManualUrl(place: Place): string {
+  return `/manual/${returnTo(place)}`;
+}
+
+/** The licence notices, which lead back to the given place. */
+export function buildLicensesUrl(place: Place, anchor?: "project" | "third-party"): string {
+  const url = `/licenses/index.html${returnTo(place)}`;
   return anchor === undefined ? url : `${url}#${anchor}`;
 }

@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { join, resolve } from "node:path";
-import type { Plugin } from "vite";
+import { build, type Plugin, type Rolldown } from "vite";
 import * as z from "zod/mini";
 
 const Manifest = z.object({ name: z.string(), version: z.string(), license: z.string() });
@@ -39,21 +39,41 @@ function drawPackage(folder: string): string {
 </details>`;
 }
 
-/** Writes the licences of every package that the built client contains into the page that tells them. */
-export function licensesPage(): Plugin {
+/** The files that a build was made of. */
+function listSources(bundle: Rolldown.OutputBundle): string[] {
+  return Object.values(bundle).flatMap((output) =>
+    output.type === "chunk" ? output.moduleIds : output.originalFileNames.map((name) => resolve(name)),
+  );
+}
+
+/** Writes the licences of every package in the client, and in the pages beside it, into the page that tells them. */
+function licensesPage(client: Rolldown.OutputBundle): Plugin {
   return {
     name: "licenses-page",
-    apply: "build",
     transformIndexHtml: {
       order: "post",
       handler(html, { path, bundle = {} }) {
         if (path !== "/licenses/index.html") return html;
-        const files = Object.values(bundle).flatMap((output) =>
-          output.type === "chunk" ? output.moduleIds : output.originalFileNames.map((name) => resolve(name)),
-        );
-        const folders = [...new Set(files.flatMap((file) => packageFolderOf(file) ?? []))];
+        const sources = [client, bundle].flatMap(listSources);
+        const folders = [...new Set(sources.flatMap((source) => packageFolderOf(source) ?? []))];
         return html.replace("<!-- packages -->", () => folders.toSorted().map(drawPackage).join("\n"));
       },
+    },
+  };
+}
+
+/** Builds the pages beside the client after it and apart: whatever they shared, the client would start with more files. */
+export function pagesBeside(): Plugin {
+  return {
+    name: "pages-beside",
+    apply: (_, { command, mode }) => command === "build" && mode !== "pages",
+    async writeBundle({ dir }, bundle) {
+      await build({
+        mode: "pages",
+        logLevel: "warn",
+        plugins: [licensesPage(bundle)],
+        build: { outDir: dir, emptyOutDir: false, copyPublicDir: false },
+      });
     },
   };
 }

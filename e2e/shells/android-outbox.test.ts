@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
-const phone = { standIn: "android-app", viewport: { width: 390, height: 844 } } as const;
+const app = { standIn: "android-app" } as const;
 const path = "/channels/general?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
 
 async function write(page: Page, text: string) {
@@ -15,7 +15,7 @@ async function write(page: Page, text: string) {
 journey(
   "sends what was written offline once, and in order, when the network is back",
   async ({ open, server }) => {
-    const page = await open("김서연", path, phone);
+    const page = await open("김서연", path, app);
     const messages = page.getByRole("article").filter({ hasText: /번째 소식/ });
     await write(page, "첫 번째 소식");
     await messages.first().waitFor();

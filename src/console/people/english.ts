@@ -21,6 +21,7 @@ export const english = {
   "새 팀은 채널, 메시지, 구성원과 설정이 완전히 분리되며 만든 사람은 슈퍼 관리자가 됩니다.":
     "A new team has channels, messages, members and settings of its own. Whoever creates it becomes its super admin.",
   "이름 저장": "Save name",
+  "참여 처리 중…": "Joining…",
   "전체 팀을 선택해 이름, 이미지, 소속 사용자와 권한을 한 화면에서 관리합니다.":
     "Choose any team to manage its name, image, members and roles in one place.",
   "전체 팀 검색": "Search all teams",

@@ -7,12 +7,15 @@ import type { Page } from "../../../ui/ListLoader";
 import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
+import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import { useSettled } from "../../frame/useSettled";
 import { ChannelRoleSelect } from "./ChannelRoleSelect";
 
 type Candidate = AdminChannelCandidatePage["users"][number];
 
 interface AddChannelMemberProps {
+  disabled: boolean;
+  /** Somebody is being added. */
   busy: boolean;
   find: (query: string, cursor: string | undefined) => Promise<Page<Candidate>>;
   /** Changes with the members, who are no candidates any more. */
@@ -21,7 +24,7 @@ interface AddChannelMemberProps {
 }
 
 /** Finds somebody of the team and takes them into the channel. */
-export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberProps) {
+export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChannelMemberProps) {
   const t = useTranslate();
   const [text, setText] = useState("");
   const [chosenId, setChosenId] = useState<string>();
@@ -35,13 +38,7 @@ export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberP
   const isBot = chosen?.kind === "bot";
   const role = isBot ? "member" : wantedRole;
   return (
-    <form
-      className="console-adder"
-      onSubmit={(event) => {
-        event.preventDefault();
-        if (chosen) onAdd(chosen.id, role);
-      }}
-    >
+    <ConsoleAdder onAdd={() => chosen && onAdd(chosen.id, role)}>
       <SearchField
         label={t("추가할 사용자 검색")}
         placeholder={t("이름 또는 이메일로 검색")}
@@ -72,7 +69,7 @@ export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberP
         ))}
       </select>
       <ChannelRoleSelect label={t("채널 권한")} value={role} isBot={isBot} onChange={setWantedRole} />
-      <ActionButton type="submit" busy={busy} busyLabel={t("처리 중…")} disabled={!chosen}>
+      <ActionButton type="submit" busy={busy} busyLabel={t("추가 중…")} disabled={disabled || !chosen}>
         {t("채널에 추가")}
       </ActionButton>
       {!isSearching && found.nextCursor && (
@@ -82,6 +79,6 @@ export function AddChannelMember({ busy, find, scope, onAdd }: AddChannelMemberP
           onMore={found.loadMore}
         />
       )}
-    </form>
+    </ConsoleAdder>
   );
 }

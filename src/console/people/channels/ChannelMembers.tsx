@@ -9,7 +9,7 @@ import {
 import type { AdminChannel } from "../../../contracts/console/channels";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
-import { Button } from "../../../ui/Button";
+import { ActionButton } from "../../../ui/ActionButton";
 import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
@@ -34,7 +34,7 @@ interface ChannelMembersProps {
   onChanged: () => Promise<void>;
 }
 
-export function ChannelMembers({ channel, action: { run, busy }, onChanged }: ChannelMembersProps) {
+export function ChannelMembers({ channel, action: { run, busy, isBusy }, onChanged }: ChannelMembersProps) {
   const t = useTranslate();
   const { id, archivedAt } = channel;
   const [text, setText] = useState("");
@@ -47,8 +47,9 @@ export function ChannelMembers({ channel, action: { run, busy }, onChanged }: Ch
   });
   const members = list.rows ?? [];
 
-  const change = async (request: () => Promise<unknown>) => {
-    const isDone = await run(request, { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." });
+  const change = async (userId: string, request: () => Promise<unknown>) => {
+    const texts = { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." } as const;
+    const isDone = await run(request, texts, userId);
     if (!isDone) return;
     list.reload();
     setChanges((count) => count + 1);
@@ -61,14 +62,15 @@ export function ChannelMembers({ channel, action: { run, busy }, onChanged }: Ch
         <p>{t("보관된 채널은 복원한 뒤 구성원을 변경할 수 있습니다.")}</p>
       ) : (
         <AddChannelMember
-          busy={busy}
+          disabled={busy}
+          busy={isBusy("add")}
           find={async (wanted, cursor) => {
             const options = { query: wanted, limit: 50, ...(cursor && { cursor }) };
             const { users, nextCursor } = await listAdminChannelMemberCandidates(id, options);
             return { rows: users, nextCursor };
           }}
           scope={changes}
-          onAdd={(userId, role) => change(() => addAdminChannelMember(id, userId, role))}
+          onAdd={(userId, role) => change("add", () => addAdminChannelMember(id, userId, role))}
         />
       )}
       <SearchField label={t("구성원 검색")} value={text} onChange={setText} />
@@ -91,20 +93,24 @@ export function ChannelMembers({ channel, action: { run, busy }, onChanged }: Ch
                 value={role}
                 isBot={user.kind === "bot"}
                 disabled={busy || archivedAt !== null}
-                onChange={(wanted) => void change(() => updateAdminChannelMemberRole(id, user.id, wanted))}
+                onChange={(wanted) =>
+                  void change(user.id, () => updateAdminChannelMemberRole(id, user.id, wanted))
+                }
               />
             </td>
             <td>
-              <Button
+              <ActionButton
                 small
+                busy={isBusy(user.id)}
+                busyLabel={t("처리 중…")}
                 disabled={busy || archivedAt !== null}
                 onClick={() => {
                   if (!confirm(t("선택한 사용자를 이 채널에서 제거하시겠습니까?"))) return;
-                  void change(() => removeAdminChannelMember(id, user.id));
+                  void change(user.id, () => removeAdminChannelMember(id, user.id));
                 }}
               >
                 {t("제거")}
-              </Button>
+              </ActionButton>
             </td>
           </tr>
         ))}

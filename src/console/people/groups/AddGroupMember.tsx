@@ -5,6 +5,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
+import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import { GroupRoleSelect } from "./GroupRoleSelect";
 
 interface AddGroupMemberProps {
@@ -28,15 +29,11 @@ export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddG
   const known = new Set(members.map(({ accountId }) => accountId));
   const candidates = (found.rows ?? []).filter(({ accountId }) => !known.has(accountId));
   const chosen = candidates.find(({ accountId }) => accountId === chosenId) ?? candidates[0];
+  const add = async () => {
+    if (chosen && (await onAdd(chosen.accountId, role))) setQuery("");
+  };
   return (
-    <form
-      className="console-adder"
-      onSubmit={async (event) => {
-        event.preventDefault();
-        if (!chosen) return;
-        if (await onAdd(chosen.accountId, role)) setQuery("");
-      }}
-    >
+    <ConsoleAdder onAdd={() => void add()}>
       <SearchField
         label={t("추가할 사용자 이름 또는 이메일")}
         value={query}
@@ -60,6 +57,6 @@ export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddG
       <Button type="submit" disabled={disabled || busy || !chosen}>
         {t("추가")}
       </Button>
-    </form>
+    </ConsoleAdder>
   );
 }

@@ -26,16 +26,14 @@ interface PublishersProps {
 export function Publishers({ publishers, onChange }: PublishersProps) {
   const t = useTranslate();
   const [query, setQuery] = useState("");
-  const [busyId, setBusyId] = useState<string>();
-  const { run, busy, error } = useConsoleAction();
+  const { run, busy, isBusy, error } = useConsoleAction();
   const found = useRemoteSearch(query, async (text, _, signal) => {
     return { rows: await listOnboardingPublisherCandidates(text, signal) };
   });
   const publisherIds = new Set(publishers.map(({ userId }) => userId));
 
   const change = (userId: string, request: () => Promise<OnboardingSettings>, otherwise: KnownText) => {
-    setBusyId(userId);
-    void run(async () => onChange(await request()), { otherwise });
+    void run(async () => onChange(await request()), { otherwise }, userId);
   };
   const always = <span className="publishers-note">{t("슈퍼 관리자 · 기본 허용")}</span>;
 
@@ -63,7 +61,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                 ) : (
                   <ActionButton
                     small
-                    busy={busy && busyId === publisher.userId}
+                    busy={isBusy(publisher.userId)}
                     busyLabel={t("제거 중…")}
                     disabled={busy}
                     onClick={() =>
@@ -102,7 +100,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
               ) : (
                 <ActionButton
                   small
-                  busy={busy && busyId === userId}
+                  busy={isBusy(userId)}
                   busyLabel={t("추가 중…")}
                   disabled={busy}
                   onClick={() =>

@@ -27,12 +27,12 @@ interface TeamDetailProps {
 }
 
 /** What a team is called and looks like. */
-export function TeamDetail({ team, action: { run, busy }, onChange }: TeamDetailProps) {
+export function TeamDetail({ team, action: { run, busy, isBusy }, onChange }: TeamDetailProps) {
   const t = useTranslate();
   const { id, name, slug } = team.organization;
   const [draft, setDraft] = useState(name);
   const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>
-    void run(async () => onChange(await request()), failure);
+    void run(async () => onChange(await request()), failure, "team");
   return (
     <ConsoleCard
       title={name}
@@ -87,7 +87,12 @@ export function TeamDetail({ team, action: { run, busy }, onChange }: TeamDetail
         }}
       >
         <TextField label={t("팀 이름")} maxLength={120} value={draft} onChange={setDraft} />
-        <ActionButton type="submit" busy={busy} busyLabel={t("저장 중…")} disabled={draft.trim() === ""}>
+        <ActionButton
+          type="submit"
+          busy={isBusy("team")}
+          busyLabel={t("저장 중…")}
+          disabled={busy || draft.trim() === ""}
+        >
           {t("이름 저장")}
         </ActionButton>
       </form>

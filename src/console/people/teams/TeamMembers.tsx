@@ -9,6 +9,7 @@ import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/team
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useCore } from "../../../core/context";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
@@ -31,7 +32,7 @@ interface TeamMembersProps {
 }
 
 /** Who is in a team, and the ways in and out. */
-export function TeamMembers({ team, self, action: { run, busy }, onCountChange }: TeamMembersProps) {
+export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCountChange }: TeamMembersProps) {
   const t = useTranslate();
   const language = useLanguage();
   const teamId = team.organization.id;
@@ -84,6 +85,7 @@ export function TeamMembers({ team, self, action: { run, busy }, onCountChange }
         },
         otherwise: "사용자를 팀에서 제거하지 못했습니다.",
       },
+      member.id,
     );
   };
 
@@ -99,6 +101,7 @@ export function TeamMembers({ team, self, action: { run, busy }, onCountChange }
         },
         otherwise: "선택한 팀에 참여하지 못했습니다.",
       },
+      "join",
     );
   const isSuperAdmin = own?.role === "system_admin";
 
@@ -108,7 +111,13 @@ export function TeamMembers({ team, self, action: { run, busy }, onCountChange }
       description={t("이 팀의 사용자 소속과 팀 권한을 관리합니다.")}
       headerEnd={
         <div className="team-detail-logo">
-          <Button icon="person-plus" disabled={busy || self.isPending || isSuperAdmin} onClick={join}>
+          <ActionButton
+            icon="person-plus"
+            busy={isBusy("join")}
+            busyLabel={t("참여 처리 중…")}
+            disabled={busy || self.isPending || isSuperAdmin}
+            onClick={join}
+          >
             {t(
               self.isPending
                 ? "참여 상태 확인 중…"
@@ -118,7 +127,7 @@ export function TeamMembers({ team, self, action: { run, busy }, onCountChange }
                     ? "슈퍼 관리자로 권한 변경"
                     : "슈퍼 관리자로 참여",
             )}
-          </Button>
+          </ActionButton>
           <Button kind="primary" onClick={() => setAdding(true)}>
             {t("사용자 추가")}
           </Button>
@@ -148,9 +157,15 @@ export function TeamMembers({ team, self, action: { run, busy }, onCountChange }
               />
             </td>
             <td>
-              <Button small disabled={busy} onClick={() => remove(member)}>
+              <ActionButton
+                small
+                busy={isBusy(member.id)}
+                busyLabel={t("제거 중…")}
+                disabled={busy}
+                onClick={() => remove(member)}
+              >
                 {t("팀에서 제거")}
-              </Button>
+              </ActionButton>
             </td>
           </tr>
         ))}

@@ -20,7 +20,6 @@ export function AllUsersPage() {
   const t = useTranslate();
   const [query, setQuery] = useState("");
   const [managed, setManaged] = useState<{ accountId: string; mode: UserManagementMode }>();
-  const [busyId, setBusyId] = useState<string>();
   const [success, setSuccess] = useState<string>();
   const action = useConsoleAction();
   const list = usePagedList(`users ${query}`, async (cursor) => {
@@ -36,7 +35,6 @@ export function AllUsersPage() {
     const wanted = current === "active" ? "disabled" : "active";
     const question = t("이 사용자를 비활성화하면 모든 팀 접근과 로그인 세션이 즉시 종료됩니다. 계속할까요?");
     if (action.busy || (wanted === "disabled" && !confirm(question))) return;
-    setBusyId(accountId);
     void action.run(
       async () => {
         const { status } = await updateAdminUserStatus(accountId, wanted);
@@ -53,6 +51,7 @@ export function AllUsersPage() {
         },
         otherwise: "사용자 상태를 변경하지 못했습니다.",
       },
+      accountId,
     );
   };
 
@@ -62,7 +61,6 @@ export function AllUsersPage() {
       `Send ${displayName} a password reset link to ${email}? It works once, for 30 minutes.`,
     );
     if (action.busy || !confirm(question)) return;
-    setBusyId(accountId);
     setSuccess(undefined);
     void action.run(
       async () => {
@@ -79,6 +77,7 @@ export function AllUsersPage() {
         prefixes: { SMTP_: "비밀번호 재설정 메일을 보내지 못했습니다. SMTP 설정을 확인해 주세요." },
         otherwise: "비밀번호를 초기화하지 못했습니다.",
       },
+      accountId,
     );
   };
 
@@ -115,7 +114,7 @@ export function AllUsersPage() {
           <UserRow
             key={user.accountId}
             user={user}
-            busy={action.busy && busyId === user.accountId}
+            busy={action.isBusy(user.accountId)}
             onToggleStatus={toggleStatus}
             onResetPassword={resetPassword}
             onManage={(accountId, mode) => setManaged({ accountId, mode })}

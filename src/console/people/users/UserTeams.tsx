@@ -6,6 +6,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { ActionButton } from "../../../ui/ActionButton";
 import { useAnswer } from "../../../ui/useAnswer";
+import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { listAllTeams } from "../list-all-teams";
 import { TeamRoleSelect } from "./TeamRoleSelect";
@@ -19,15 +20,14 @@ interface UserTeamsProps {
 }
 
 /** The teams of an account, and the way into others. */
-export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: UserTeamsProps) {
+export function UserTeams({ user, action: { run, busy, isBusy }, onAdd, onRemove }: UserTeamsProps) {
   const t = useTranslate();
   const teams = useAnswer("teams", listAllTeams);
-  const [running, setRunning] = useState("");
   const [chosenId, setChosenId] = useState("");
   const [role, setRole] = useState<WorkspaceRole>("member");
   const memberships = listTeamMemberships(user.memberships);
   const offered = (teams.answer ?? []).filter(
-    ({ organization }) => !memberships.some((one) => one.organization.id === organization.id),
+    ({ organization }) => !user.memberships.some((one) => one.organization.id === organization.id),
   );
   const chosen = offered.find(({ organization }) => organization.id === chosenId) ?? offered[0];
 
@@ -36,7 +36,6 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
       "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?",
     );
     if (!confirm(`${organization.name}\n\n${warning}`)) return;
-    setRunning(userId);
     void run(
       async () => {
         await removeAdminTeamMember(organization.id, userId);
@@ -49,13 +48,13 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
         },
         otherwise: "사용자를 팀에서 제거하지 못했습니다.",
       },
+      userId,
     );
   };
 
   const add = () => {
     if (!chosen) return;
     const { organization } = chosen;
-    setRunning("add");
     void run(
       async () => {
         const added = await addAdminTeamMember(organization.id, user.accountId, role);
@@ -71,6 +70,7 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
         codes: { TEAM_MEMBER_EXISTS: "이미 해당 팀에 속한 사용자입니다." },
         otherwise: "사용자를 팀에 추가하지 못했습니다.",
       },
+      "add",
     );
   };
 
@@ -85,7 +85,7 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
             </span>
             <ActionButton
               small
-              busy={busy && running === membership.userId}
+              busy={isBusy(membership.userId)}
               busyLabel={t("제거 중…")}
               disabled={busy}
               onClick={() => remove(membership)}
@@ -95,14 +95,7 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
           </li>
         ))}
       </ul>
-      <form
-        className="console-adder"
-        aria-label={t("새 팀에 추가")}
-        onSubmit={(event) => {
-          event.preventDefault();
-          add();
-        }}
-      >
+      <ConsoleAdder label={t("새 팀에 추가")} onAdd={add}>
         <h3>{t("새 팀에 추가")}</h3>
         {chosen ? (
           <>
@@ -118,12 +111,7 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
               ))}
             </select>
             <TeamRoleSelect label={t("팀 권한")} value={role} onChange={setRole} />
-            <ActionButton
-              type="submit"
-              busy={busy && running === "add"}
-              busyLabel={t("추가 중…")}
-              disabled={busy}
-            >
+            <ActionButton type="submit" busy={isBusy("add")} busyLabel={t("추가 중…")} disabled={busy}>
               {t("팀에 추가")}
             </ActionButton>
           </>
@@ -138,7 +126,7 @@ export function UserTeams({ user, action: { run, busy }, onAdd, onRemove }: User
             )}
           </p>
         )}
-      </form>
+      </ConsoleAdder>
     </div>
   );
 }

@@ -35,11 +35,12 @@ export function CollaboraSettingsPage() {
     describeFailure: (failure) => describeRefusal(failure, t("문서 편집기 설정을 저장하지 못했습니다.")),
   });
   const { draft, edit } = form;
-  const [result, setResult] = useState<CollaboraTestResult>();
+  /** The address that was tried last, and what it answered. */
+  const [tested, setTested] = useState<{ server: string; result?: CollaboraTestResult }>();
   const test = useAction(
     async (server: string) => {
-      setResult(undefined);
-      setResult(await testAdminCollaboraSettings({ mode: "view", serverUrl: server }));
+      setTested({ server });
+      setTested({ server, result: await testAdminCollaboraSettings({ mode: "view", serverUrl: server }) });
     },
     (failure) => describeRefusal(failure, t("Collabora discovery 연결과 proof key 확인에 실패했습니다.")),
   );
@@ -53,6 +54,8 @@ export function CollaboraSettingsPage() {
     );
   }
   const server = normalize(draft.server);
+  const isTested = tested?.server === server;
+  const result = isTested ? tested.result : undefined;
   const isChanged = draft.mode !== answer.mode || server !== (answer.serverUrl ?? "");
   return (
     <ConsoleForm
@@ -111,7 +114,7 @@ export function CollaboraSettingsPage() {
             {result.latencyMs.toLocaleString()}ms
           </Callout>
         )}
-        {test.error && <Callout kind="danger">{test.error}</Callout>}
+        {isTested && test.error && <Callout kind="danger">{test.error}</Callout>}
       </ConsoleCard>
       <ConsoleCard title={t("보안 및 버전 정책")}>
         <ul className="console-points">

@@ -6,6 +6,8 @@ import {
   updateSlashCommand,
 } from "../../api/console/slash-commands";
 import type { SlashCommand } from "../../contracts/console/slash-commands";
+import { useCore } from "../../core/context";
+import { mayLeave } from "../../core/navigation/may-leave";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
@@ -19,6 +21,7 @@ import { useIntegrations } from "./useIntegrations";
 /** The commands that people write with a slash: those of the product, and those that outside tools answer. */
 export function SlashCommandsPage() {
   const t = useTranslate();
+  const core = useCore();
   const commands = useIntegrations({
     key: "slash-commands",
     list: listSlashCommands,
@@ -131,6 +134,7 @@ export function SlashCommandsPage() {
                     small
                     disabled={isBusy}
                     onClick={() => {
+                      if (!mayLeave(core, "page")) return;
                       edit(command);
                       document
                         .querySelector(".console-page-scroll")

@@ -43,7 +43,7 @@ journey("the full manual leads from topic to topic, on a phone too", async ({ vi
   const shows = (text: string) => expect.poll(() => title.textContent()).toBe(text);
   await shows("키보드 단축키");
   expect(await page.locator("#guide-related button").allTextContents()).toEqual([
-    "95. 알림 목록",
+    "95. 알림",
     "96. 최근 멘션",
     "97. 데스크톱 알림과 소리",
   ]);

@@ -105,7 +105,7 @@ function troubleFor({ number }: Topic): string {
     return "상태 화면과 서비스 로그를 먼저 확인하세요. 바꾸기 전에 백업과 되돌릴 방법을 준비하고, 원인을 모른 채 운영 중인 서버를 강제로 다시 시작하지 마세요.";
   }
   if (number >= 122) {
-    return "저장 단추가 꺼져 있는지, 필수 값과 권한이 갖추어졌는지 확인하세요. 저장한 뒤에는 그 기능의 화면에서 반영되었는지 확인하세요.";
+    return "저장 버튼이 꺼져 있는지, 필수 값과 권한이 갖추어졌는지 확인하세요. 저장한 뒤에는 그 기능의 화면에서 반영되었는지 확인하세요.";
   }
   if (number >= 100) {
     return "AI 제공자 연결, 기능 권한, 사용 한도, 고른 범위와 기간을 확인하세요. 근거 링크가 열리지 않으면 원문을 볼 권한이 바뀌었을 수 있습니다.";
@@ -136,7 +136,7 @@ export function describeTopic(topic: Topic): Guide {
     audience,
     platforms,
     path,
-    purpose: `‘${title}’에서 ${summary}을(를) 확인하고 처리하는 방법을 설명합니다.`,
+    purpose: `‘${title}’에서 ‘${summary}’을(를) 확인하고 처리하는 방법을 설명합니다.`,
     steps: stepsFor(topic, path),
     result: `‘${title}’ 작업의 결과는 관련 화면에 나타나며, 알림이나 기록에서 다시 확인할 수 있습니다.`,
     ...detailedGuides[number],

@@ -100,6 +100,8 @@ function renderGuide(index: number, movesFocus: boolean): void {
       .map((other) => makeTopicButton(other, `${other.number}. ${other.title}`)),
   );
   picture.src = pictureOf(screen);
+  // On its own a phone can enlarge it.
+  getElement("guide-screen-link", HTMLAnchorElement).href = picture.src;
   picture.alt = `${title} 기능이 표시된 실제 Pellora 화면`;
   previous.disabled = current === 0;
   next.disabled = current === topics.length - 1;

@@ -44,7 +44,7 @@ export const scenes: readonly Scene[] = [
   {
     key: "onboarding",
     title: "첫 방문",
-    caption: "사이드바의 + 단추에서 받은 팀 초대를 확인합니다.",
+    caption: "사이드바의 + 버튼에서 받은 팀 초대를 확인합니다.",
     screen: "channel",
     left: 135,
     top: 270,
@@ -52,7 +52,7 @@ export const scenes: readonly Scene[] = [
   {
     key: "team",
     title: "팀 바꾸기",
-    caption: "왼쪽 끝의 단추를 누르면 다른 팀으로 옮겨 갑니다.",
+    caption: "왼쪽 끝의 버튼을 누르면 다른 팀으로 옮겨 갑니다.",
     screen: "channel",
     left: 135,
     top: 270,

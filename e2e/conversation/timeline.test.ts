@@ -53,12 +53,17 @@ journey("a reader of old messages keeps the place while earlier and new ones com
 
 journey("a link leads to its message, and from there back to the latest one", async ({ open, server }) => {
   const general = conversationsIn(server.company).get("general");
-  const [old, latest] = [general?.messages[300], general?.messages.at(-1)];
+  const old = general?.messages.find(({ text }) => text === "정답은 ||물회||죠?");
+  const latest = general?.messages.at(-1);
   if (!old || !latest) throw new Error("The seed has too few messages");
-  const page = await open("김서연", `/channels/general?message=${old.id}&sequence=${old.sequence}`);
+  const page = await open("김서연", "/channels/random");
+  // The poll above the message takes its height only after the list has come to rest.
+  await page.route("**/polls", (route) => setTimeout(() => void route.continue(), 1500));
+  await page.goto(`/channels/general?message=${old.id}&sequence=${old.sequence}`);
   await expect
     .poll(() => page.locator(`#message-${old.id}`).evaluate((row) => row === document.activeElement))
     .toBe(true);
+  await page.getByRole("button", { name: "응답하기" }).waitFor();
   const list = await page.locator(".message-scroll").boundingBox();
   const row = await page.locator(`#message-${old.id}`).boundingBox();
   const middle = (box: typeof row) => (box ? box.y + box.height / 2 : 0);

@@ -32,14 +32,18 @@ export function useHighlightScroll(): void {
         // The conversation behind the thread shows the same place.
         if (inThread !== null) inTimeline?.scrollIntoView({ block: "center", behavior: "instant" });
         element.scrollIntoView({ block: "center", behavior: found || reduceMotion ? "instant" : "smooth" });
-        if (!found) element.focus({ preventScroll: true });
+        // Pictures and cards above it come when they like; the first time it is still on its way.
+        if (found) core.scroll.holdPlace([`message-${id}`]);
+        else element.focus({ preventScroll: true });
         found = true;
       }, delay),
     );
+    cleanup.signal.addEventListener("abort", () => core.scroll.releasePlace());
     for (const type of userEvents) {
       addEventListener(type, () => cleanup.abort(), { capture: true, passive: true, signal: cleanup.signal });
     }
     const end = setTimeout(() => {
+      cleanup.abort();
       core.patch("view", ({ highlightId }) => (highlightId === id ? { highlightId: undefined } : {}));
     }, highlightMs);
     return () => {

@@ -114,8 +114,14 @@ journey("files dropped on the conversation go with one message", async ({ open }
   const channels = page.getByRole("complementary", { name: "채널 목록" });
   await channels.getByRole("button", { name: "디자인" }).click();
   await picked.first().waitFor({ state: "detached" });
+  await page.getByRole("button", { name: /^Haeon Global/ }).click();
+  await page.waitForURL("**/channels/global-general");
+  await page.getByRole("button", { name: /^해온 · / }).click();
   await channels.getByRole("button", { name: "전체" }).click();
   await expect.poll(() => picked.count()).toBe(10);
+  const question = page.waitForEvent("dialog");
+  await page.close({ runBeforeUnload: true });
+  await (await question).dismiss();
   await message(page, "rc.3 확인").waitFor();
   await drop(1);
   await page.getByText("메시지당 파일은 최대 10개까지 보낼 수 있습니다.").waitFor();

@@ -73,8 +73,8 @@ function useNewComposer(place: MessagePlace): Composer {
   useLayoutEffect(() => startComposer(composer), [composer]);
   useLayoutEffect(() => followEditedMessage(composer, editedMessage), [composer, editedMessage]);
   useUpdateRestartGuard(() => {
-    const { busy, content, editing } = composer.state;
-    return !busy && !editing && content.files.length === 0;
+    const { busy, editing } = composer.state;
+    return !busy && !editing;
   });
   return composer;
 }

@@ -10,12 +10,8 @@ import { suggestNames } from "./suggestions/suggestions";
 export function startComposer(composer: Composer): () => void {
   const keepEdit = () => keepUnfinishedEdit(composer);
   addEventListener(flushDraftsEvent, keepEdit);
-  const stops = [
-    mountComposer(composer),
-    keepComposerDraft(composer),
-    keepComposerFiles(composer),
-    suggestNames(composer),
-  ];
+  keepComposerFiles(composer);
+  const stops = [mountComposer(composer), keepComposerDraft(composer), suggestNames(composer)];
   return () => {
     removeEventListener(flushDraftsEvent, keepEdit);
     keepEdit();

@@ -1,5 +1,6 @@
 import type { Feature } from "../../core/feature";
 import { lazyScreen } from "../../lib/lazy";
+import { forgetKeptFiles } from "../composer/files/kept-files";
 import { dropDraftSentElsewhere, rescueReply } from "./drafts";
 import { startDrafts } from "./start-drafts";
 
@@ -10,7 +11,11 @@ const DraftsView = lazyScreen(
 
 export const drafts: Feature = {
   start: startDrafts,
-  on: { sentElsewhere: dropDraftSentElsewhere, messageDeleted: rescueReply },
+  on: {
+    sentElsewhere: dropDraftSentElsewhere,
+    messageDeleted: rescueReply,
+    signedOut: forgetKeptFiles,
+  },
   screens: { drafts: { place: "conversation", Screen: DraftsView } },
   prepare: [DraftsView],
 };

@@ -1,5 +1,6 @@
 import type { Core } from "../../core/core";
 import { watch } from "../../core/watch";
+import { getDesktopBridge } from "../../lib/desktop";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { hasKeptFiles } from "../composer/files/kept-files";
 import { draftKinds } from "./draft-list";
@@ -21,7 +22,12 @@ const saveDelayMs = 200;
 /** Whether the desktop shell may restart the page: nothing is on its way, no file waits, and every draft is stored. */
 export function mayRestart(core: Core): boolean {
   const isSending = core.state.sending.pending.some(({ status }) => status !== "cancelled");
-  return !isSending && !hasKeptFiles(core) && saveDrafts(core);
+  return !isSending && !hasKeptFiles() && saveDrafts(core);
+}
+
+/** Whether the page holds files that would go with it: a draft keeps only words. */
+function holdsFiles(core: Core): boolean {
+  return hasKeptFiles() || core.state.sending.pending.some(({ files }) => files.length > 0);
 }
 
 /** Keeps the drafts of this workspace and those in the browser's storage in step. */
@@ -92,11 +98,16 @@ export function startDrafts(core: Core): () => void {
     saveBeforeLeaving(core);
     isGone = true;
   };
+  const keepPage = (event: Event) => {
+    // The desktop shell would stay open without a question; it asks before it restarts the page.
+    if (getDesktopBridge() === undefined && holdsFiles(core)) event.preventDefault();
+  };
   const comeBack = () => {
     if (isGone) takeBackUnsent(core);
     isGone = false;
   };
   addEventListener("storage", followStorage);
+  addEventListener("beforeunload", keepPage);
   addEventListener("pagehide", leave);
   addEventListener("pageshow", comeBack);
   document.addEventListener("visibilitychange", followSight);
@@ -105,6 +116,7 @@ export function startDrafts(core: Core): () => void {
     for (const stop of stops) stop();
     clearTimeout(timer);
     removeEventListener("storage", followStorage);
+    removeEventListener("beforeunload", keepPage);
     removeEventListener("pagehide", leave);
     removeEventListener("pageshow", comeBack);
     document.removeEventListener("visibilitychange", followSight);

@@ -18,7 +18,7 @@ async function startTool() {
   return { received, url: `http://127.0.0.1:${(tool.address() as AddressInfo).port}/deploy` };
 }
 
-journey("an administrator connects outside tools, which hear and answer the chat", async ({ open }) => {
+journey("an administrator connects outside tools, which hear and answer the chat", async ({ open, server }) => {
   const { received, url } = await startTool();
   const page = await open("김서연", "/admin_console/integrations/integration_management");
   const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
@@ -40,6 +40,8 @@ journey("an administrator connects outside tools, which hear and answer the chat
   await openSection("인커밍 웹훅");
   await fill("이름", "빌드 알림");
   await page.getByLabel("게시할 채널").selectOption("전체");
+  // The only copy of the address shows even if the list cannot be had.
+  server.switches.disturb({ path: "/api/v1/incoming-webhooks", method: "GET", status: 503 });
   await page.getByRole("button", { name: "웹훅 만들기" }).click();
   const secret = page.getByRole("status").filter({ hasText: "이 URL은 지금 한 번만 보입니다." });
   const hook = await secret.locator("code").innerText();

@@ -16,7 +16,9 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await save();
   await page.getByText("공개 가입을 사용하려면 가입 허용 이메일 도메인을").waitFor();
 
+  // What was given up once is not asked about again.
   page.once("dialog", (question) => void question.accept());
+  await openSection("사용자 그룹");
   await openSection("메시지");
   await page.getByLabel("허용 범위").first().selectOption("허용하지 않음");
   await save();

@@ -1,29 +1,30 @@
 import { useEffect } from "react";
 
-const unsaved = new Set<symbol>();
-
-/** Whatever would take the forms away looks for this mark; beside a list they all stand in the last pane. */
-function markForms(): void {
-  const place = document.querySelector(".console-pane:last-child") ?? document.querySelector(".console");
-  place?.toggleAttribute("data-unsaved", unsaved.size > 0);
-}
+/** Where the forms stand that hold what has not been saved. */
+const places = new Map<symbol, Element>();
 
 function keepPage(event: BeforeUnloadEvent): void {
   event.preventDefault();
 }
 
-/** Notes that a form on the page holds what has not been saved: the person is asked before the page goes. */
+/** What would go with the form: beside a list all forms stand in the last pane, which the next choice replaces. */
+function findPlace(): Element | null {
+  return document.querySelector(".console-pane:last-child") ?? document.querySelector(".console");
+}
+
+/** Notes that a form on the page holds what has not been saved: the person is asked before it goes. */
 export function useUnsavedForm(isChanged: boolean): void {
   useEffect(() => {
-    if (!isChanged) return;
+    const place = findPlace();
+    if (!isChanged || !place) return;
     const form = Symbol();
-    unsaved.add(form);
-    markForms();
+    places.set(form, place);
+    place.toggleAttribute("data-unsaved", true);
     addEventListener("beforeunload", keepPage);
     return () => {
-      unsaved.delete(form);
-      markForms();
-      if (unsaved.size === 0) removeEventListener("beforeunload", keepPage);
+      places.delete(form);
+      place.toggleAttribute("data-unsaved", [...places.values()].includes(place));
+      if (places.size === 0) removeEventListener("beforeunload", keepPage);
     };
   }, [isChanged]);
 }

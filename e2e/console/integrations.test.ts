@@ -18,61 +18,64 @@ async function startTool() {
   return { received, url: `http://127.0.0.1:${(tool.address() as AddressInfo).port}/deploy` };
 }
 
-journey("an administrator connects outside tools, which hear and answer the chat", async ({ open, server }) => {
-  const { received, url } = await startTool();
-  const page = await open("김서연", "/admin_console/integrations/integration_management");
-  const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
-  const fill = (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text);
-  await fill("허용 호스트", "127.0.0.1");
-  await page.getByRole("button", { name: "저장", exact: true }).click();
-  await page.getByText("변경사항을 저장했습니다.").waitFor();
+journey(
+  "an administrator connects outside tools, which hear and answer the chat",
+  async ({ open, server }) => {
+    const { received, url } = await startTool();
+    const page = await open("김서연", "/admin_console/integrations/integration_management");
+    const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
+    const fill = (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text);
+    await fill("허용 호스트", "127.0.0.1");
+    await page.getByRole("button", { name: "저장", exact: true }).click();
+    await page.getByText("변경사항을 저장했습니다.").waitFor();
 
-  await openSection("봇 계정");
-  await fill("봇 아이디", " Release-Bot ");
-  await fill("표시 이름", "릴리스 봇");
-  await page.getByRole("button", { name: "봇 만들기" }).click();
-  const bot = page.getByRole("article", { name: "릴리스 봇" });
-  await bot.getByText("@release-bot").waitFor();
-  await bot.getByRole("button", { name: "토큰 발급" }).click();
-  await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
-  await bot.getByRole("button", { name: "확인했습니다" }).click();
+    await openSection("봇 계정");
+    await fill("봇 아이디", " Release-Bot ");
+    await fill("표시 이름", "릴리스 봇");
+    await page.getByRole("button", { name: "봇 만들기" }).click();
+    const bot = page.getByRole("article", { name: "릴리스 봇" });
+    await bot.getByText("@release-bot").waitFor();
+    await bot.getByRole("button", { name: "토큰 발급" }).click();
+    await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
+    await bot.getByRole("button", { name: "확인했습니다" }).click();
 
-  await openSection("인커밍 웹훅");
-  await fill("이름", "빌드 알림");
-  await page.getByLabel("게시할 채널").selectOption("전체");
-  // The only copy of the address shows even if the list cannot be had.
-  server.switches.disturb({ path: "/api/v1/incoming-webhooks", method: "GET", status: 503 });
-  await page.getByRole("button", { name: "웹훅 만들기" }).click();
-  const secret = page.getByRole("status").filter({ hasText: "이 URL은 지금 한 번만 보입니다." });
-  const hook = await secret.locator("code").innerText();
-  const { status } = await fetch(hook, {
-    method: "POST",
-    headers: { "content-type": "application/json" },
-    body: JSON.stringify({ text: "빌드가 끝났어요" }),
-  });
-  expect(status).toBe(204);
+    await openSection("인커밍 웹훅");
+    await fill("이름", "빌드 알림");
+    await page.getByLabel("게시할 채널").selectOption("전체");
+    // The only copy of the address shows even if the list cannot be had.
+    server.switches.disturb({ path: "/api/v1/incoming-webhooks", method: "GET", status: 503 });
+    await page.getByRole("button", { name: "웹훅 만들기" }).click();
+    const secret = page.getByRole("status").filter({ hasText: "이 URL은 지금 한 번만 보입니다." });
+    const hook = await secret.locator("code").innerText();
+    const { status } = await fetch(hook, {
+      method: "POST",
+      headers: { "content-type": "application/json" },
+      body: JSON.stringify({ text: "빌드가 끝났어요" }),
+    });
+    expect(status).toBe(204);
 
-  await openSection("아웃고잉 웹훅");
-  await fill("이름", "모두 전달");
-  await page.getByLabel("보낼 채널").selectOption("전체");
-  await fill("받는 주소", url);
-  await page.getByRole("button", { name: "웹훅 만들기" }).click();
-  await page.getByRole("article", { name: "모두 전달" }).waitFor();
+    await openSection("아웃고잉 웹훅");
+    await fill("이름", "모두 전달");
+    await page.getByLabel("보낼 채널").selectOption("전체");
+    await fill("받는 주소", url);
+    await page.getByRole("button", { name: "웹훅 만들기" }).click();
+    await page.getByRole("article", { name: "모두 전달" }).waitFor();
 
-  await openSection("슬래시 명령어");
-  await fill("표시 이름", "배포");
-  await fill("명령어", "deploy");
-  await fill("요청 주소", url);
-  await page.getByRole("button", { name: "명령어 만들기" }).click();
-  await page.getByRole("article", { name: "/deploy" }).waitFor();
+    await openSection("슬래시 명령어");
+    await fill("표시 이름", "배포");
+    await fill("명령어", "deploy");
+    await fill("요청 주소", url);
+    await page.getByRole("button", { name: "명령어 만들기" }).click();
+    await page.getByRole("article", { name: "/deploy" }).waitFor();
 
-  const member = await open("박민준", "/channels/general");
-  await member.getByRole("article").filter({ hasText: "빌드가 끝났어요" }).getByText("빌드 알림").waitFor();
-  const composer = member.getByRole("textbox", { name: /메시지/ }).last();
-  await composer.fill("점심 먹고 배포할게요");
-  await composer.press("Enter");
-  await expect.poll(() => received.join()).toContain("점심 먹고 배포할게요");
-  await composer.fill("/deploy web");
-  await composer.press("Enter");
-  await member.getByText("배포를 시작합니다").waitFor();
-});
+    const member = await open("박민준", "/channels/general");
+    await member.getByRole("article").filter({ hasText: "빌드가 끝났어요" }).getByText("빌드 알림").waitFor();
+    const composer = member.getByRole("textbox", { name: /메시지/ }).last();
+    await composer.fill("점심 먹고 배포할게요");
+    await composer.press("Enter");
+    await expect.poll(() => received.join()).toContain("점심 먹고 배포할게요");
+    await composer.fill("/deploy web");
+    await composer.press("Enter");
+    await member.getByText("배포를 시작합니다").waitFor();
+  },
+);

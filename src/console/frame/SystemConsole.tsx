@@ -36,8 +36,9 @@ export function SystemConsole() {
         <span className="console-team">{teamName}</span>
       </header>
       <ConsoleSidebar />
-      <Suspense>
-        {Page ? <Page key={section} /> : <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />}
+      {/* The page that was left goes at once, not when the next one has come: nobody is asked about it again. */}
+      <Suspense key={section}>
+        {Page ? <Page /> : <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />}
       </Suspense>
     </main>
   );

@@ -4,6 +4,7 @@ import type { BrowserContext, Page } from "playwright-core";
 import { launchBrowser } from "../e2e/support/browser";
 import buildClient from "../e2e/support/build-client";
 import { signedIn } from "../e2e/support/signed-in";
+import { conversationsIn } from "../local-server/conversation/conversation";
 import { createLocalServer } from "../local-server/server";
 import { type ConsoleSection, consoleSections } from "../src/lib/routes";
 
@@ -45,11 +46,11 @@ const pictures: Readonly<Record<string, Picture>> = {
     prepare: (page) => showFromTop(page, "3분기-예산-초안.xlsx"),
   },
   "channel-info": {
-    path: "/channels/support",
+    path: "/channels/general",
     async prepare(page) {
       await page.getByRole("button", { name: "채널 정보", exact: true }).click();
       await page.getByRole("menuitem", { name: "고정된 메시지" }).waitFor();
-      await showFromTop(page, "고객사에서 받은 기록");
+      await page.getByRole("button", { name: "전체 · 채널 메뉴" }).click();
     },
   },
   "direct-message": {
@@ -70,9 +71,9 @@ const pictures: Readonly<Record<string, Picture>> = {
     },
   },
   "message-actions": {
-    path: "/channels/design",
+    path: "/channels/general",
     async prepare(page) {
-      const message = page.getByRole("article").filter({ hasText: "No messages yet" }).last();
+      const message = page.getByRole("article").filter({ hasText: "저요! 12시에" });
       await message.hover();
       await message.getByRole("button", { name: "더보기" }).click();
     },
@@ -101,6 +102,7 @@ const pictures: Readonly<Record<string, Picture>> = {
         .getByRole("button", { name: "이번 주 이 채널의 결정사항과 할 일을 알려줘" })
         .click();
       await assistant(page).getByRole("article").getByRole("button", { name: "1", exact: true }).waitFor();
+      await assistant(page).getByRole("button", { name: "AI 관리" }).click();
     },
   },
   "ai-today": {
@@ -140,11 +142,29 @@ const pictures: Readonly<Record<string, Picture>> = {
   },
 };
 
+/** A file in a busy channel has been checked and summed up, as all of them are in a company with such servers. */
+function showFileStates(): void {
+  const messages = conversationsIn(server.company).get("general")?.messages ?? [];
+  for (const attachment of messages.flatMap((message) => message.attachments)) {
+    if (attachment.contentType.startsWith("image/")) continue;
+    attachment.securityScanStatus = "clean";
+    if (attachment.contentType !== "application/pdf") continue;
+    attachment.aiSummary = {
+      status: "ready",
+      overview: "하반기에 할 일을 분기별로 정리한 문서입니다. 3분기에는 2.4 출시와 알림 개선이 먼저입니다.",
+      insights: [],
+      sourceLocationCount: 0,
+      generatedAt: server.company.startedAt,
+    };
+  }
+}
+
 const folder = fileURLToPath(new URL("../public/manual/screens/", import.meta.url));
 const wanted = process.argv.slice(2);
 
 const removeClient = await buildClient();
 const server = await createLocalServer({ clientDirectory: process.env.PELLORA_CLIENT, authMode: "ldap" });
+showFileStates();
 const browser = await launchBrowser();
 
 let storageState: Awaited<ReturnType<BrowserContext["storageState"]>> = signedIn(server, "김서연");

@@ -36,7 +36,7 @@ export const scenes: readonly Scene[] = [
   {
     key: "login",
     title: "로그인",
-    caption: "앱이나 브라우저를 고르고 회사 계정으로 들어갑니다.",
+    caption: "회사 계정으로 들어갑니다.",
     screen: "login",
     left: 700,
     top: 390,

@@ -28,7 +28,7 @@ journey("a newcomer takes the tour, finds an answer and comes back to the conver
 
   await manual.getByRole("navigation").getByRole("link", { name: "전체 기능 설명서" }).click();
   await manual.getByRole("heading", { name: "Pellora 한눈에 보기" }).waitFor();
-  await manual.getByRole("searchbox").fill("이전 버전");
+  await manual.getByRole("searchbox").fill("되돌리기");
   await manual.getByRole("navigation").getByRole("button", { name: "문서 버전 기록" }).click();
   await manual.getByRole("heading", { name: "문서 버전 기록" }).waitFor();
   expect(manual.url()).toMatch(/#topic-86$/);

@@ -3,6 +3,7 @@ import { Suspense } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { mayLeave } from "../../core/navigation/may-leave";
 import { returnToConversation } from "../../core/navigation/navigate";
+import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { ConsoleSidebar } from "./ConsoleSidebar";
@@ -37,7 +38,7 @@ export function SystemConsole() {
       </header>
       <ConsoleSidebar />
       {/* The page that was left goes at once, not when the next one has come: nobody is asked about it again. */}
-      <Suspense key={section}>
+      <Suspense key={section} fallback={<PendingScreen />}>
         {Page ? <Page /> : <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />}
       </Suspense>
     </main>

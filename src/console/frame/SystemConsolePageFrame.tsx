@@ -5,7 +5,7 @@ import type { ConsoleSection } from "../../lib/routes";
 import { Callout } from "../../ui/Callout";
 import { IconButton } from "../../ui/IconButton";
 import { findSectionNames, type SectionNames } from "./menu";
-import type { ConsoleAction } from "./useConsoleAction";
+import type { ActionReport } from "./useConsoleAction";
 
 interface SystemConsolePageFrameProps {
   /** Names of its own has a page that no section leads to. */
@@ -15,8 +15,8 @@ interface SystemConsolePageFrameProps {
   headerEnd?: ReactNode;
   /** Tables and lists take the whole width, settings one column. */
   wide?: boolean;
-  /** The page's changes. Why the latest has failed stays in sight, for what was pressed may stand far down the page. */
-  action?: Pick<ConsoleAction, "error" | "dismiss">;
+  /** The page's changes. What became of the latest stays in sight: what was pressed may stand far down the page. */
+  action?: ActionReport;
   /** What stays in sight below the page. */
   footer?: ReactNode;
   children: ReactNode;
@@ -33,6 +33,7 @@ export function SystemConsolePageFrame({
   children,
 }: SystemConsolePageFrameProps) {
   const t = useTranslate();
+  const message = action?.error ?? action?.success;
   const { group, title } = typeof section === "string" ? findSectionNames(section) : section;
   return (
     <section className={wide ? "console-page wide" : "console-page"} aria-label={t(title)}>
@@ -47,13 +48,13 @@ export function SystemConsolePageFrame({
           </div>
           {headerEnd}
         </header>
-        {action?.error && (
+        {action && message && (
           <Callout
-            kind="danger"
-            className="console-page-error"
+            kind={action.error ? "danger" : "success"}
+            className="console-page-message"
             action={<IconButton icon="close" label={t("닫기")} onClick={action.dismiss} />}
           >
-            {action.error}
+            {message}
           </Callout>
         )}
         <div className="console-page-body">{children}</div>

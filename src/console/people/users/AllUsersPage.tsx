@@ -3,7 +3,6 @@ import { useState } from "react";
 import { listAdminUsers, resetAdminUserPassword, updateAdminUserStatus } from "../../../api/console/users";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import { useTranslate } from "../../../language/useTranslate";
-import { Callout } from "../../../ui/Callout";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import { usePagedList } from "../../../ui/usePagedList";
@@ -20,7 +19,6 @@ export function AllUsersPage() {
   const t = useTranslate();
   const [query, setQuery] = useState("");
   const [managed, setManaged] = useState<{ accountId: string; mode: UserManagementMode }>();
-  const [success, setSuccess] = useState<string>();
   const action = useConsoleAction();
   const list = usePagedList(`users ${query}`, async (cursor) => {
     const { users, nextCursor } = await listAdminUsers({ query, limit: 100, ...(cursor && { cursor }) });
@@ -61,11 +59,10 @@ export function AllUsersPage() {
       `Send ${displayName} a password reset link to ${email}? It works once, for 30 minutes.`,
     );
     if (action.busy || !confirm(question)) return;
-    setSuccess(undefined);
     void action.run(
       async () => {
         await resetAdminUserPassword(accountId);
-        setSuccess(
+        action.report(
           t(
             `${displayName}님의 비밀번호 재설정 링크를 ${email}로 전송했습니다.`,
             `The password reset link for ${displayName} was sent to ${email}.`,
@@ -94,7 +91,6 @@ export function AllUsersPage() {
         </div>
       }
     >
-      {success && <Callout kind="success">{success}</Callout>}
       <LoadFailure of={list}>{t("전체 사용자 목록을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
         label={t("사용자")}

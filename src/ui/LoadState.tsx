@@ -6,6 +6,8 @@ interface LoadStateProps<Data> {
   /** Undefined until loaded; an empty list shows `empty`. */
   data: Data | undefined;
   error?: string | undefined;
+  /** Offers to try again what failed. */
+  onRetry?: () => void;
   loading: string;
   /** The shape of what comes. */
   shape?: "people" | "cards";
@@ -14,11 +16,23 @@ interface LoadStateProps<Data> {
 }
 
 /** What stands where data will be: the shape of it while loading, what failed, what is missing, or the data. */
-export function LoadState<Data>({ data, error, loading, shape, empty, children }: LoadStateProps<Data>) {
+export function LoadState<Data>({
+  data,
+  error,
+  onRetry,
+  loading,
+  shape,
+  empty,
+  children,
+}: LoadStateProps<Data>) {
   const isEmpty = Array.isArray(data) && data.length === 0;
   return (
     <>
-      {error && <Callout kind="danger">{error}</Callout>}
+      {error && (
+        <Callout kind="danger" onRetry={onRetry}>
+          {error}
+        </Callout>
+      )}
       {data === undefined && !error && <Loading text={loading} shape={shape} />}
       {data !== undefined && (isEmpty && empty !== undefined ? empty : children(data))}
     </>

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import type { Page } from "./ListLoader";
 import { type List, useListLoader } from "./useListLoader";
+import { useRetryOnline } from "./useRetryOnline";
 
 export const minSearchLength = 2;
 const pauseMs = 250;
@@ -28,5 +29,6 @@ export function useRemoteSearch<Row>(
     if (searchable) loader.start((cursor, signal) => loadPage(text, cursor, signal), { pauseMs, keepRows });
     else loader.clear();
   }, [loader, text, searchable, keepRows, scope]);
+  useRetryOnline(list.failure !== undefined, list.reload);
   return { ...list, searchable };
 }

@@ -1,5 +1,3 @@
-import { useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 
 interface LoadFailureProps {
@@ -10,18 +8,11 @@ interface LoadFailureProps {
 }
 
 export function LoadFailure({ of: { failure, reload }, children }: LoadFailureProps) {
-  const t = useTranslate();
-  if (!failure) return null;
   return (
-    <Callout
-      kind="danger"
-      action={
-        <Button small kind="quiet" onClick={reload}>
-          {t("다시 시도")}
-        </Button>
-      }
-    >
-      {children}
-    </Callout>
+    failure && (
+      <Callout kind="danger" onRetry={reload}>
+        {children}
+      </Callout>
+    )
   );
 }

@@ -15,6 +15,7 @@ export async function loadPins(core: Core): Promise<void> {
   if (conversation === undefined) return;
   const guard = core.guards.latest("pins", "opening");
   const before = pinState.get(core).list;
+  pinState.patch(core, ({ status }) => ({ status: status === "loaded" ? "loaded" : "loading" }));
   try {
     const list = await listChannelPins(conversation.id, guard.signal);
     guard.apply(() => {

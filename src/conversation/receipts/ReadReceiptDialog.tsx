@@ -13,7 +13,9 @@ import { useAnswer } from "../../ui/useAnswer";
 export function ReadReceiptDialog({ channelId, messageId }: { channelId: string; messageId: string }) {
   const t = useTranslate();
   const language = useLanguage();
-  const { answer, failure } = useAnswer(messageId, () => getMessageReadReceipts(channelId, messageId));
+  const { answer, failure, reload } = useAnswer(messageId, () =>
+    getMessageReadReceipts(channelId, messageId),
+  );
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const time = mediumDateTimeFormat(language, timeZone);
   return (
@@ -31,6 +33,7 @@ export function ReadReceiptDialog({ channelId, messageId }: { channelId: string;
       <LoadState
         data={answer?.readers}
         error={failure && describeRefusal(failure.error, t("읽음 정보를 불러오지 못했습니다."))}
+        onRetry={reload}
         loading={t("읽음 정보를 불러오는 중…")}
         shape="people"
         empty={<EmptyState icon="double-check" title={t("아직 이 메시지를 확인한 사람이 없습니다.")} />}

@@ -4,7 +4,6 @@ import { useCore, useSlice } from "../../core/context";
 import { retryOpening } from "../../core/messages/open";
 import { loadMoreThreadReplies } from "../../core/messages/thread";
 import { useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
@@ -30,13 +29,7 @@ export function ThreadMessages() {
         <Callout
           kind="danger"
           className="info-resource-error"
-          action={
-            thread === undefined && (
-              <Button kind="quiet" small onClick={() => retryOpening(core)}>
-                {t("다시 시도")}
-              </Button>
-            )
-          }
+          onRetry={thread === undefined ? () => retryOpening(core) : undefined}
         >
           {error}
         </Callout>

@@ -8,7 +8,6 @@ import { navigate, toggleMenu } from "../../core/navigation/navigate";
 import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
-import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -98,15 +97,7 @@ function MailBanners() {
   return (
     <>
       {error !== undefined && (
-        <Callout
-          kind="danger"
-          className="mailbox-banner"
-          action={
-            <Button kind="quiet" small onClick={retry}>
-              {t("다시 시도")}
-            </Button>
-          }
-        >
+        <Callout kind="danger" className="mailbox-banner" onRetry={retry}>
           {error}
         </Callout>
       )}

@@ -79,14 +79,7 @@ function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "messag
         {cc.length > 0 && <p>{`${t("참조:")} ${listEmails(cc)}`}</p>}
       </div>
       {error !== undefined ? (
-        <Callout
-          kind="danger"
-          action={
-            <Button kind="quiet" small onClick={() => void retry()}>
-              {t("다시 시도")}
-            </Button>
-          }
-        >
+        <Callout kind="danger" onRetry={() => void retry()}>
           {error}
         </Callout>
       ) : body ? (

@@ -1,8 +1,6 @@
 import "./WorkspaceMailSearchResults.css";
-import { useState } from "react";
 import { searchMail } from "../../api/mail-search";
 import { useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
@@ -20,19 +18,17 @@ interface WorkspaceMailSearchResultsProps {
 /** The person's own mails in which the search has found its words. */
 export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMailSearchResultsProps) {
   const t = useTranslate();
-  const [attempt, setAttempt] = useState(0);
   const filters = { author: author.trim() || undefined, after };
-  const { rows, nextCursor, loading, failure, loadMore } = useRemoteSearch(
+  const { rows, nextCursor, loading, failure, loadMore, reload } = useRemoteSearch(
     query,
     async (q, cursor, signal) => {
       const { results, nextCursor } = await searchMail({ q, ...filters, cursor }, signal);
       return { rows: results, nextCursor };
     },
-    { scope: JSON.stringify([filters, attempt]) },
+    { scope: JSON.stringify(filters) },
   );
   // Mail that arrives meanwhile moves the next page, which then begins with what is listed already.
   const mails = [...new Map(rows?.map((mail) => [mail.id, mail])).values()];
-  const retry = () => (nextCursor === undefined ? setAttempt(attempt + 1) : loadMore());
 
   return (
     <div className="mail-search" aria-busy={loading !== undefined}>
@@ -45,14 +41,7 @@ export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMa
       ))}
       {loading === "first" && <Loading text={t("메일 검색 중…")} />}
       {failure && (
-        <Callout
-          kind="danger"
-          action={
-            <Button kind="quiet" small onClick={retry}>
-              {t("다시 시도")}
-            </Button>
-          }
-        >
+        <Callout kind="danger" onRetry={reload}>
           {t("메일을 검색하지 못했습니다.")}
         </Callout>
       )}

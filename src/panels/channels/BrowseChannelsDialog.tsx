@@ -34,7 +34,7 @@ export function BrowseChannelsDialog() {
   const core = useCore();
   const close = useDialogClose();
   const [query, setQuery] = useState("");
-  const { lastAnswer: channels, failure } = useBrowsableChannels(query);
+  const { lastAnswer: channels, failure, reload } = useBrowsableChannels(query);
 
   const open = (channelId: string) => {
     openConversation(core, channelId, "channel");
@@ -61,7 +61,8 @@ export function BrowseChannelsDialog() {
       <div className="scroll-list browse-channels">
         <LoadState
           data={channels}
-          error={failure ? t("채널 목록을 불러오지 못했습니다.") : undefined}
+          error={failure && t("채널 목록을 불러오지 못했습니다.")}
+          onRetry={reload}
           loading={t("불러오는 중…")}
           empty={<EmptyState icon="search" title={t("참여할 수 있는 공개 채널이 없습니다.")} />}
         >

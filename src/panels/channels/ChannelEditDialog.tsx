@@ -10,7 +10,7 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
-import { type ChannelEditField, getChannelDetails } from "./channel-details";
+import type { ChannelEditField } from "./channel-details";
 import { saveChannelDetails } from "./channels";
 
 const headings = {
@@ -46,10 +46,11 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
   const isNamed = displayName.trim() !== "" && name !== "";
   const save = useAction(
     () =>
-      saveChannelDetails(core, channel.id, {
-        ...getChannelDetails(channel),
-        ...(field === "displayName" ? { displayName: displayName.trim(), name } : { [field]: text.trim() }),
-      }),
+      saveChannelDetails(
+        core,
+        channel,
+        field === "displayName" ? { displayName: displayName.trim(), name } : { [field]: text.trim() },
+      ),
     (error) =>
       error instanceof HttpError && error.status === 409
         ? t("이미 사용 중인 채널 ID입니다.")

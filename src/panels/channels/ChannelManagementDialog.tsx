@@ -5,6 +5,7 @@ import { navigate } from "../../core/navigation/navigate";
 import { findChannel } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { buildChannelSettingsPath } from "../../lib/routes";
+import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { Loading } from "../../ui/Loading";
@@ -24,7 +25,8 @@ export function ChannelManagementDialog() {
       ? route.channelId
       : findChannel(team.bootstrap, conversation?.id)?.id,
   );
-  const { channels, selectedId, management, isBusy, error, change } = useChannelManagement(wantedId);
+  const { channels, selectedId, management, isBusy, error, loadFailure, change } =
+    useChannelManagement(wantedId);
   const shared = { isBusy, onChange: change };
   return (
     <Dialog
@@ -36,7 +38,12 @@ export function ChannelManagementDialog() {
       onClose={useDialogClose()}
     >
       <div className="channel-management">
-        {!channels && !error && <Loading text={t("관리할 채널을 불러오는 중…")} />}
+        {loadFailure && (
+          <Callout kind="danger" onRetry={loadFailure.retry}>
+            {loadFailure.text}
+          </Callout>
+        )}
+        {!channels && !loadFailure && <Loading text={t("관리할 채널을 불러오는 중…")} />}
         {channels?.length === 0 && (
           <EmptyState icon="settings" title={t("관리 권한이 있는 채널이 없습니다.")} />
         )}
@@ -51,7 +58,7 @@ export function ChannelManagementDialog() {
             onChange={(id) => navigate(core, buildChannelSettingsPath(id), { replace: true })}
           />
         )}
-        {selectedId !== undefined && !management && !error && (
+        {selectedId !== undefined && !management && !loadFailure && (
           <Loading text={t("채널 정보를 불러오는 중…")} shape="people" />
         )}
         {management && (

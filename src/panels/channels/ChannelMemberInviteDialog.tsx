@@ -4,6 +4,7 @@ import { listChannelMemberCandidates } from "../../api/conversations";
 import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -81,7 +82,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
         `${channel.displayName}에 새로운 구성원 추가하기`,
         `Add new members to ${channel.displayName}`,
       )}
-      error={add.error ?? (search.failure && t("추가 가능한 구성원을 불러오지 못했습니다."))}
+      error={add.error}
       onClose={close}
       footer={
         <DialogButtons
@@ -117,6 +118,11 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
           <legend className="visually-hidden">{t("구성원 추가")}</legend>
           {!search.searchable && (
             <p className="channel-member-invite-hint">{t("이름 또는 이메일을 두 글자 이상 입력하세요.")}</p>
+          )}
+          {search.failure && (
+            <Callout kind="danger" onRetry={search.reload}>
+              {t("추가 가능한 구성원을 불러오지 못했습니다.")}
+            </Callout>
           )}
           {search.searchable && candidates.length === 0 && !search.failure && (
             <p className="channel-member-invite-hint" role="status">

@@ -6,7 +6,7 @@ import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { changeConversation } from "../../core/team/team";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
-import { applyChannelChange, createChannel, leaveChannel } from "./channels";
+import { applyChannelChange, createChannel, leaveChannel, saveChannelDetails } from "./channels";
 
 vi.mock("../../api/conversations");
 
@@ -39,6 +39,22 @@ test("a new channel stands among the others by its name, and opens", async () =>
   await createChannel(core, { name: "planning", displayName: "planning", visibility: "public" });
   expect(channels()).toEqual(["general", "planning", "random"]);
   expect([place(), core.state.view.route.kind]).toEqual([["planning", "/channels/planning"], "channel"]);
+});
+
+test("a new purpose leaves the name that somebody has given the channel meanwhile", async () => {
+  start("/channels/general");
+  const asOpened = aChannel("general");
+  applyChannelChange(core, { channel: aChannel("general", { displayName: "Everybody" }) });
+  server.updateChannel.mockImplementation(async (id, details) => ({
+    channel: aChannel(id, details),
+    members: [],
+    availableUsers: [],
+  }));
+  await saveChannelDetails(core, asOpened, { purpose: "For all" });
+  expect(core.state.team.bootstrap.channels.find(({ id }) => id === "general")).toMatchObject({
+    displayName: "Everybody",
+    purpose: "For all",
+  });
 });
 
 test("whoever leaves a channel keeps what has happened in the others, and where they have gone meanwhile", async () => {

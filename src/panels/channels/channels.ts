@@ -11,15 +11,15 @@ import type {
   Channel,
   ChannelManagement,
   CreateTeamChannelRequest,
-  UpdateChannelRequest,
   UpdateChannelSettingsRequest,
 } from "../../contracts/conversations";
 import type { Core } from "../../core/core";
 import { openConversation, openPanel } from "../../core/navigation/navigate";
-import type { OpenConversation } from "../../core/navigation/view";
-import { getShownChannel } from "../../core/navigation/view";
+import { getShownChannel, type OpenConversation } from "../../core/navigation/view";
 import { leaveConversation } from "../../core/team/leaving";
-import { addChannel, changeChannel } from "../../core/team/team";
+import { addChannel, changeChannel, findChannel } from "../../core/team/team";
+import { type ChannelDetails, getChannelDetails } from "./channel-details";
+
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export async function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
   const guard = core.guards.latest("new conversation");
@@ -34,20 +34,24 @@ export async function joinPublicChannel(core: Core, channelId: string): Promise<
   core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
 }
 
-/** Changes what a channel tells about itself; a failure is for the dialog or panel to show. */
+/**
+ * Changes some of what a channel tells about itself. The rest is sent along as it stands now, not as it did when the
+ * person began to write; a failure is for the dialog or panel to show.
+ */
 export async function saveChannelDetails(
   core: Core,
-  channelId: string,
-  details: UpdateChannelRequest,
+  channel: Channel,
+  change: Partial<ChannelDetails>,
 ): Promise<void> {
-  applyChannelChange(core, await updateChannel(channelId, details));
+  const details = getChannelDetails(findChannel(core.state.team.bootstrap, channel.id) ?? channel);
+  applyChannelChange(core, await updateChannel(channel.id, { ...details, ...change }));
 }
 
 /** Makes a public channel private or the other way round; a failure is for the dialog to show. */
 export function toggleChannelVisibility(core: Core, channel: Channel): Promise<void> {
-  const { id, name, displayName, purpose, header } = channel;
-  const visibility = channel.visibility === "public" ? "private" : "public";
-  return saveChannelDetails(core, id, { name, displayName, purpose, header, visibility });
+  return saveChannelDetails(core, channel, {
+    visibility: channel.visibility === "public" ? "private" : "public",
+  });
 }
 
 /** Archives a channel or brings it back; a failure is for the dialog to show. */

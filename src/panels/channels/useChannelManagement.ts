@@ -46,9 +46,11 @@ export function useChannelManagement(wantedId: string | undefined) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a failure is about the channel that was selected then
   useEffect(() => change.setError(undefined), [selectedId]);
 
-  function describeError(): string | undefined {
-    if (details.failure) return t("채널 관리 정보를 불러오지 못했습니다.");
-    return list.failure ? t("관리할 채널을 불러오지 못했습니다.") : change.error;
+  function findLoadFailure() {
+    if (details.failure) {
+      return { text: t("채널 관리 정보를 불러오지 못했습니다."), retry: details.reload };
+    }
+    return list.failure && { text: t("관리할 채널을 불러오지 못했습니다."), retry: list.reload };
   }
 
   return {
@@ -57,7 +59,10 @@ export function useChannelManagement(wantedId: string | undefined) {
     /** The selected channel in full; undefined until loaded. */
     management: details.answer,
     isBusy: change.busy,
-    error: describeError(),
+    /** Why the latest change failed. */
+    error: change.error,
+    /** What could not be loaded, and the way to try again. */
+    loadFailure: findLoadFailure(),
     change: (request: () => Promise<ChannelManagement>) => void change.run(request),
   };
 }

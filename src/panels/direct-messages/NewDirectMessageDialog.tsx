@@ -68,7 +68,7 @@ export function NewDirectMessageDialog() {
       escape="workspace"
       eyebrow={t("새 대화")}
       title={t("다이렉트 메시지")}
-      error={create.error ?? (people.failure && t("구성원 목록을 불러오지 못했습니다."))}
+      error={create.error}
       onSubmit={submit}
       onClose={close}
       footer={
@@ -107,16 +107,16 @@ export function NewDirectMessageDialog() {
         )}
         <fieldset className="scroll-list new-direct-message-people">
           <legend className="visually-hidden">{t("구성원")}</legend>
-          {!people.failure && (
-            <LoadState
-              data={found}
-              loading={t("구성원을 불러오는 중…")}
-              shape="people"
-              empty={<EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
-            >
-              {(shown) => <LongList rows={shown}>{(part) => part.map(drawPerson)}</LongList>}
-            </LoadState>
-          )}
+          <LoadState
+            data={found}
+            error={people.failure && t("구성원 목록을 불러오지 못했습니다.")}
+            onRetry={people.reload}
+            loading={t("구성원을 불러오는 중…")}
+            shape="people"
+            empty={<EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
+          >
+            {(shown) => <LongList rows={shown}>{(part) => part.map(drawPerson)}</LongList>}
+          </LoadState>
         </fieldset>
         <p className="new-direct-message-help">{t("나를 포함해 최대 8명까지 대화할 수 있습니다.")}</p>
       </div>

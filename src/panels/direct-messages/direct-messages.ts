@@ -9,6 +9,7 @@ import { openConversation } from "../../core/navigation/navigate";
 import { getShownDirectMessage } from "../../core/navigation/view";
 import { leaveConversation } from "../../core/team/leaving";
 import { putDirectMessageFirst } from "../../core/team/team";
+
 /** Opens the direct message with these people, a new one if there is none; a failure is for the caller to show. */
 export async function createDirectMessage(
   core: Core,

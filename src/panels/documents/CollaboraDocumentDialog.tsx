@@ -39,9 +39,10 @@ export function CollaboraDocumentDialog() {
     classList.add("collabora-document-open");
     return () => classList.remove("collabora-document-open");
   }, []);
-  useRetryOnline(document?.error !== undefined && document.session === undefined, () => {
+  const retry = () => {
     if (document) void openOnlineDocument(core, document.attachment, document.permission);
-  });
+  };
+  useRetryOnline(document?.error !== undefined && document.session === undefined, retry);
   if (document === undefined) return null;
 
   const { attachment, permission, session, versions, loading, error } = document;
@@ -116,6 +117,7 @@ export function CollaboraDocumentDialog() {
               <Icon name="alert-circle" size={24} />
               <strong>{t("문서를 열지 못했습니다.")}</strong>
               <p>{error}</p>
+              <Button onClick={retry}>{t("다시 시도")}</Button>
             </div>
           )}
           {session && (

@@ -8,7 +8,7 @@ interface OnlineEditor {
   open: typeof openOnlineDocument;
 }
 
-/** Comes after the first conversation; documents stay closed where it cannot be had. */
+/** Comes after the first conversation; documents stay closed until it has. */
 export const onlineEditor = new FeatureState<{ editor: OnlineEditor | undefined }>(() => ({
   editor: undefined,
 }));

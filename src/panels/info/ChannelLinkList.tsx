@@ -27,6 +27,7 @@ export function ChannelLinkList({ conversationId }: ChannelLinkListProps) {
       <LoadState
         data={list.rows}
         error={list.failure && t("링크를 불러오지 못했습니다.")}
+        onRetry={list.reload}
         loading={t("링크를 불러오는 중…")}
         shape="cards"
         empty={<EmptyState icon="link" title={t("공유된 링크가 없습니다.")} />}

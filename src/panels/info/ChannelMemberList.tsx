@@ -5,7 +5,7 @@ import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
-import { Loading } from "../../ui/Loading";
+import { LoadState } from "../../ui/LoadState";
 import { LongList } from "../../ui/LongList";
 import { type MemberControls, MemberRows } from "./MemberRows";
 import { findBlockReason } from "./member-changes";
@@ -70,19 +70,28 @@ export function ChannelMemberList({ channel, members }: ChannelMemberListProps) 
         </div>
       )}
       {members.error && <Callout kind="danger">{t(members.error)}</Callout>}
-      {members.hasFailed && <Callout kind="danger">{t("구성원 목록을 불러오지 못했습니다.")}</Callout>}
-      {!rows && !members.hasFailed && <Loading text={t("구성원을 불러오는 중…")} shape="people" />}
-      {rows && !isManaging && <LongList rows={rows}>{drawRows}</LongList>}
-      {rows && isManaging && (
-        <>
-          <MemberGroup name={t("채널 관리자")} members={managers} drawRows={drawRows} />
-          <MemberGroup
-            name={t("구성원")}
-            members={rows.filter(({ role }) => role === "member")}
-            drawRows={drawRows}
-          />
-        </>
-      )}
+      <LoadState
+        data={rows}
+        error={members.hasFailed ? t("구성원 목록을 불러오지 못했습니다.") : undefined}
+        onRetry={members.reload}
+        loading={t("구성원을 불러오는 중…")}
+        shape="people"
+      >
+        {(all) =>
+          isManaging ? (
+            <>
+              <MemberGroup name={t("채널 관리자")} members={managers} drawRows={drawRows} />
+              <MemberGroup
+                name={t("구성원")}
+                members={all.filter(({ role }) => role === "member")}
+                drawRows={drawRows}
+              />
+            </>
+          ) : (
+            <LongList rows={all}>{drawRows}</LongList>
+          )
+        }
+      </LoadState>
     </>
   );
 }

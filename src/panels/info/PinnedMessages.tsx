@@ -30,6 +30,7 @@ export function PinnedMessages({ canUnpin }: { canUnpin: boolean }) {
       <LoadState
         data={status === "loaded" ? list : undefined}
         error={status === "failed" ? t("고정된 메시지를 불러오지 못했습니다.") : undefined}
+        onRetry={() => void loadPins(core)}
         loading={t("고정된 메시지를 불러오는 중…")}
         shape="cards"
         empty={<EmptyState icon="pin" title={t("고정된 메시지가 없습니다.")} />}

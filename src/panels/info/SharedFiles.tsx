@@ -40,6 +40,7 @@ export function SharedFiles({ kind, conversationId }: SharedFilesProps) {
       <LoadState
         data={list.rows}
         error={list.failure && t(failure)}
+        onRetry={list.reload}
         loading={t(loading)}
         shape="cards"
         empty={<EmptyState icon={icon} title={t(empty)} />}

@@ -52,6 +52,7 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
     /** Undefined until loaded. Old rows stay until newer ones have arrived. */
     rows: failure ? undefined : lastAnswer,
     hasFailed: failure !== undefined,
+    reload,
     mayChange,
     isManaging,
     isBusy: change.busy,

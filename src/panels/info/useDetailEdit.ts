@@ -3,7 +3,7 @@ import type { Channel } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
-import { type ChannelEditField, getChannelDetails } from "../channels/channel-details";
+import type { ChannelEditField } from "../channels/channel-details";
 import { saveChannelDetails } from "../channels/channels";
 
 /** One detail of a channel being written in its place. What was typed stays until it is saved. */
@@ -14,10 +14,7 @@ export function useDetailEdit(channel: Channel) {
   const { run, busy, error, setError } = useAction(
     async () => {
       if (!edit) return;
-      await saveChannelDetails(core, channel.id, {
-        ...getChannelDetails(channel),
-        [edit.field]: edit.text.trim(),
-      });
+      await saveChannelDetails(core, channel, { [edit.field]: edit.text.trim() });
       // Whoever has gone on typing meanwhile keeps the field.
       setEdit((current) => (current === edit ? undefined : current));
     },

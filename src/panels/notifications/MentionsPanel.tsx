@@ -8,12 +8,13 @@ import { LoadState } from "../../ui/LoadState";
 import { SidePanel } from "../../ui/SidePanel";
 import { NotificationList } from "./NotificationList";
 import { notificationState } from "./notification-state";
+import { loadMentions } from "./notifications";
 
 /** The latest messages that mention the person. */
 export function MentionsPanel() {
   const t = useTranslate();
   const core = useCore();
-  const { mentions, mentionsLoading, mentionsFailed } = useFeatureState(notificationState, (state) => state);
+  const { mentions, mentionsStatus } = useFeatureState(notificationState, (state) => state);
   return (
     <SidePanel
       id="recent-mentions-panel"
@@ -23,8 +24,9 @@ export function MentionsPanel() {
       onClose={() => returnToConversation(core)}
     >
       <LoadState
-        data={mentionsLoading || mentionsFailed ? undefined : mentions}
-        error={mentionsFailed ? t("멘션을 불러오지 못했습니다.") : undefined}
+        data={mentionsStatus === "loaded" ? mentions : undefined}
+        error={mentionsStatus === "failed" ? t("멘션을 불러오지 못했습니다.") : undefined}
+        onRetry={() => void loadMentions(core)}
         loading={t("멘션을 불러오는 중…")}
         shape="cards"
         empty={<EmptyState icon="at" title={t("아직 나를 멘션한 메시지가 없어요.")} />}

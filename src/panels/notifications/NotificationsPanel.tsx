@@ -4,17 +4,18 @@ import { returnToConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { EmptyState } from "../../ui/EmptyState";
+import { LoadState } from "../../ui/LoadState";
 import { SidePanel } from "../../ui/SidePanel";
 import { useAction } from "../../ui/useAction";
 import { NotificationList } from "./NotificationList";
 import { notificationState } from "./notification-state";
-import { readAllNotifications } from "./notifications";
+import { loadNotifications, readAllNotifications } from "./notifications";
 
 /** The latest that concerns the person. */
 export function NotificationsPanel() {
   const t = useTranslate();
   const core = useCore();
-  const { list, unreadCount } = useFeatureState(notificationState, (state) => state);
+  const { list, listStatus, unreadCount } = useFeatureState(notificationState, (state) => state);
   const readAll = useAction(
     () => readAllNotifications(core),
     () => t("모두 읽음으로 표시하지 못했습니다."),
@@ -24,7 +25,7 @@ export function NotificationsPanel() {
       id="notifications-panel"
       icon="bell"
       title={t("알림")}
-      subtitle={t(`안 읽음 ${unreadCount}개`, `${unreadCount} unread`)}
+      subtitle={listStatus === "loaded" ? t(`안 읽음 ${unreadCount}개`, `${unreadCount} unread`) : undefined}
       headerEnd={
         unreadCount > 0 && (
           <ActionButton
@@ -42,11 +43,16 @@ export function NotificationsPanel() {
       error={readAll.error}
       onClose={() => returnToConversation(core)}
     >
-      {list.length === 0 ? (
-        <EmptyState icon="bell" title={t("아직 알림이 없어요.")} />
-      ) : (
-        <NotificationList notifications={list} />
-      )}
+      <LoadState
+        data={listStatus === "loaded" ? list : undefined}
+        error={listStatus === "failed" ? t("알림을 불러오지 못했습니다.") : undefined}
+        onRetry={() => void loadNotifications(core)}
+        loading={t("알림을 불러오는 중…")}
+        shape="cards"
+        empty={<EmptyState icon="bell" title={t("아직 알림이 없어요.")} />}
+      >
+        {(notifications) => <NotificationList notifications={notifications} />}
+      </LoadState>
     </SidePanel>
   );
 }

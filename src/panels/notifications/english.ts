@@ -10,6 +10,8 @@ export const english = {
   "새 메시지가 도착했습니다.": "You have a new message.",
   "아직 나를 멘션한 메시지가 없어요.": "No messages mention you yet.",
   "아직 알림이 없어요.": "No notifications yet.",
+  "알림을 불러오는 중…": "Loading notifications…",
+  "알림을 불러오지 못했습니다.": "Could not load notifications.",
   "알림 켜기": "Turn on notifications",
   "제목 없음": "No subject",
   "첨부 파일이 도착했습니다.": "You received an attachment.",

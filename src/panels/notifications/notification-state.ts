@@ -2,22 +2,25 @@ import type { Notification } from "../../contracts/notifications";
 import { FeatureState } from "../../core/feature-state";
 import { SharedRun } from "../../core/shared-run";
 
+/** What was loaded once stays, whatever happens to later loads. */
+type LoadStatus = "loading" | "loaded" | "failed";
+
 interface NotificationState {
   /** The newest ones. */
   list: Notification[];
+  listStatus: LoadStatus;
   unreadCount: number;
   mentions: Notification[];
-  mentionsLoading: boolean;
-  mentionsFailed: boolean;
+  mentionsStatus: LoadStatus;
   /** In a busy team every message asks for the list: all who do so within a moment share one request. */
   readonly refresh: SharedRun<Notification[]>;
 }
 
 export const notificationState = new FeatureState<NotificationState>(() => ({
   list: [],
+  listStatus: "loading",
   unreadCount: 0,
   mentions: [],
-  mentionsLoading: false,
-  mentionsFailed: false,
+  mentionsStatus: "loading",
   refresh: new SharedRun(),
 }));

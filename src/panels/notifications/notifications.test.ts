@@ -87,8 +87,8 @@ test("mentions load when their panel opens, and a failure takes none from the re
   notificationState.patch(core, { mentions: [] });
   const stop = startNotifications(core);
   const outcome = () => {
-    const { mentions, mentionsLoading, mentionsFailed } = notificationState.get(core);
-    return [mentions.length, mentionsLoading, mentionsFailed];
+    const { mentions, mentionsStatus } = notificationState.get(core);
+    return [mentions.length, mentionsStatus];
   };
   const open = async () => {
     core.patch("view", { panel: undefined });
@@ -99,18 +99,18 @@ test("mentions load when their panel opens, and a failure takes none from the re
   };
   server.listNotifications.mockRejectedValueOnce(new Error("refused"));
   expect(await open()).toEqual([
-    [0, true, false],
-    [0, false, true],
+    [0, "loading"],
+    [0, "failed"],
   ]);
   server.listNotifications.mockResolvedValueOnce({ notifications: [first], unreadCount: 1 });
   expect(await open()).toEqual([
-    [0, true, false],
-    [1, false, false],
+    [0, "loading"],
+    [1, "loaded"],
   ]);
   server.listNotifications.mockRejectedValueOnce(new Error("refused"));
   expect(await open()).toEqual([
-    [1, false, false],
-    [1, false, false],
+    [1, "loaded"],
+    [1, "loaded"],
   ]);
   stop();
 });

@@ -13,16 +13,23 @@ import { notificationState } from "./notification-state";
 const maxMentions = 100;
 const maxPreviewLength = 180;
 
+/** Notes how a load of one of the lists stands, unless the list has been there before: then the old one stays. */
+function noteStatus(core: Core, name: "listStatus" | "mentionsStatus", status: "loading" | "failed"): void {
+  if (notificationState.get(core)[name] !== "loaded") notificationState.patch(core, { [name]: status });
+}
+
 /** Loads the newest notifications and gives them, also where a newer load keeps them off the screen. */
-async function loadNotifications(core: Core): Promise<Notification[]> {
+export async function loadNotifications(core: Core): Promise<Notification[]> {
   const guard = core.guards.latest("notifications");
+  noteStatus(core, "listStatus", "loading");
   if (areMentionsShown(core.state)) void loadMentions(core);
   try {
     const { notifications: list, unreadCount } = await listNotifications();
-    guard.apply(() => notificationState.patch(core, { list, unreadCount }));
+    guard.apply(() => notificationState.patch(core, { list, unreadCount, listStatus: "loaded" }));
     return list;
   } catch {
-    // The old ones stay. They are refreshed at every new message and whenever the page gains the focus.
+    // They are refreshed at every new message and whenever the page gains the focus.
+    guard.apply(() => noteStatus(core, "listStatus", "failed"));
     return [];
   }
 }
@@ -37,15 +44,14 @@ export function refreshNotifications(core: Core): Promise<Notification[]> {
 const areMentionsShown = ({ view }: WorkspaceState) => view.panel?.name === "mentions";
 
 /** Loads the latest messages that mention the person. The list that somebody reads stays until the new one is there. */
-async function loadMentions(core: Core): Promise<void> {
+export async function loadMentions(core: Core): Promise<void> {
   const guard = core.guards.latest("mentions");
-  const isEmpty = notificationState.get(core).mentions.length === 0;
-  notificationState.patch(core, { mentionsLoading: isEmpty, mentionsFailed: false });
+  noteStatus(core, "mentionsStatus", "loading");
   try {
     const { notifications: mentions } = await listNotifications(maxMentions, true);
-    guard.apply(() => notificationState.patch(core, { mentions, mentionsLoading: false }));
+    guard.apply(() => notificationState.patch(core, { mentions, mentionsStatus: "loaded" }));
   } catch {
-    guard.apply(() => notificationState.patch(core, { mentionsLoading: false, mentionsFailed: isEmpty }));
+    guard.apply(() => noteStatus(core, "mentionsStatus", "failed"));
   }
 }
 

@@ -1,6 +1,7 @@
 import "./ProfilePopover.css";
 import { useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
+import { getUserProfile } from "../../api/account";
 import type { UserProfile } from "../../contracts/account";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -18,18 +19,21 @@ import { ProfileCard } from "./ProfileCard";
 interface ProfilePopoverProps {
   userId: string;
   anchor: { left: number; top: number };
+  /** Asked for while the code of this popover was still on its way. */
   profile: Promise<UserProfile>;
 }
 
 const margin = 12;
 
 /** Shows who somebody is, beside where they were pressed; to oneself it is the way to everything personal. */
-export function ProfilePopover({ userId, anchor, profile: loading }: ProfilePopoverProps) {
+export function ProfilePopover({ userId, anchor, profile: requested }: ProfilePopoverProps) {
   const t = useTranslate();
   const core = useCore();
   const close = useDialogClose();
   const popover = useRef<HTMLDivElement>(null);
-  const { answer, failure, update } = useAnswer(userId, () => loading);
+  const { answer, failure, update, reload } = useAnswer(userId, () =>
+    requested.catch(() => getUserProfile(userId)),
+  );
   const presence = useSlice(({ people }) => people.presence[userId]);
   const profile = answer && { ...answer, presence: presence ?? answer.presence };
   const isOwn = profile?.user.id === core.userId;
@@ -83,7 +87,11 @@ export function ProfilePopover({ userId, anchor, profile: loading }: ProfilePopo
           <>
             <IconButton className="profile-popover-close" icon="close" label={t("닫기")} onClick={close} />
             {profile && <ProfileCard profile={profile} />}
-            {failure && <Callout kind="danger">{t("프로필을 불러오지 못했습니다.")}</Callout>}
+            {failure && (
+              <Callout kind="danger" onRetry={reload}>
+                {t("프로필을 불러오지 못했습니다.")}
+              </Callout>
+            )}
             {!profile && !failure && <Loading text={t("프로필을 불러오는 중…")} />}
           </>
         )}

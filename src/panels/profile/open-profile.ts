@@ -46,7 +46,7 @@ export function openProfilePopover(
   // It is on its way while the popover's code may still be fetched.
   const profile = getUserProfile(userId);
   profile.catch(() => {
-    // The popover tells of it.
+    // The popover asks again, and tells of it.
   });
   openDialog(core, ProfilePopover, { userId, anchor, profile });
 }

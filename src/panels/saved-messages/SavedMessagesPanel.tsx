@@ -7,7 +7,6 @@ import { openFoundMessage, returnToConversation } from "../../core/navigation/na
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
-import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
@@ -41,14 +40,7 @@ export function SavedMessagesPanel() {
       <div className="saved-message-list" aria-busy={loading}>
         {loading && <Loading text={t("저장한 메시지를 불러오는 중…")} shape="cards" />}
         {failed && (
-          <Callout
-            kind="danger"
-            action={
-              <Button kind="quiet" small onClick={() => retrySavedMessages(core)}>
-                {t("다시 시도")}
-              </Button>
-            }
-          >
+          <Callout kind="danger" onRetry={() => retrySavedMessages(core)}>
             {t("나중에 볼 메시지를 불러오지 못했습니다.")}
           </Callout>
         )}

@@ -1,7 +1,6 @@
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { MoreButton } from "../../ui/MoreButton";
 import { SearchResultCard } from "./SearchResultCard";
@@ -29,14 +28,7 @@ export function FoundMessages() {
         />
       ))}
       {results.length > 0 && error ? (
-        <Callout
-          kind="danger"
-          action={
-            <Button kind="quiet" small onClick={loadMore}>
-              {t("다시 시도")}
-            </Button>
-          }
-        >
+        <Callout kind="danger" onRetry={loadMore}>
           {t(error)}
         </Callout>
       ) : (

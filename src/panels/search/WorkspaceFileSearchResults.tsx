@@ -16,7 +16,7 @@ export function WorkspaceFileSearchResults() {
   const t = useTranslate();
   const { query, conversationId, author, after, results } = useFeatureState(searchState, (state) => state);
   const filters = { conversationId, author: author.trim(), after };
-  const { rows, loading, failure } = useRemoteSearch(
+  const { rows, loading, failure, reload } = useRemoteSearch(
     query,
     async (text, _cursor, signal) => ({ rows: [await searchWorkspaceFiles(text, { ...filters, signal })] }),
     { scope: JSON.stringify(filters) },
@@ -27,7 +27,11 @@ export function WorkspaceFileSearchResults() {
   return (
     <>
       {loading && <Loading text={t("첨부파일 검색 중…")} />}
-      {failure && <Callout kind="danger">{t(describeFailure(failure.error))}</Callout>}
+      {failure && (
+        <Callout kind="danger" onRetry={reload}>
+          {t(describeFailure(failure.error))}
+        </Callout>
+      )}
       {answer && files.length === 0 && (
         <EmptyState
           icon="file"

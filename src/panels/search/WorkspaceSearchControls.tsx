@@ -9,7 +9,7 @@ import { Loading } from "../../ui/Loading";
 import { Tabs } from "../../ui/Tabs";
 import { FileSummaryToggle } from "../file-summaries/FileSummaryToggle";
 import { SearchFilters } from "./SearchFilters";
-import { changeSearch, isFiltered, isSearchable, searchState } from "./search";
+import { changeSearch, isFiltered, isSearchable, retrySearch, searchState } from "./search";
 
 /** Tabs and filters of the search, and what there is to say in place of messages. */
 export function WorkspaceSearchControls() {
@@ -51,6 +51,7 @@ export function WorkspaceSearchControls() {
 /** Says why there are no messages to show. */
 function SearchProgress({ hasMail }: { hasMail: boolean }) {
   const t = useTranslate();
+  const core = useCore();
   const { query, tab, searching, error, results } = useFeatureState(searchState, (state) => state);
   if (!isSearchable({ query })) {
     const text = hasMail ? t("메시지, 파일, 내 메일을 검색합니다.") : "";
@@ -58,7 +59,13 @@ function SearchProgress({ hasMail }: { hasMail: boolean }) {
   }
   if ((tab !== "all" && tab !== "messages") || results.length > 0) return null;
   if (searching) return <Loading text={t("검색 중…")} shape="people" />;
-  if (error) return <Callout kind="danger">{t(error)}</Callout>;
+  if (error) {
+    return (
+      <Callout kind="danger" onRetry={() => retrySearch(core)}>
+        {t(error)}
+      </Callout>
+    );
+  }
   const title = t("일치하는 메시지가 없습니다.");
   return tab === "all" ? (
     <p className="search-controls-note">{title}</p>

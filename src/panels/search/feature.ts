@@ -1,7 +1,7 @@
 import type { Feature } from "../../core/feature";
 import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
-import { startSearch } from "./search";
+import { retrySearch, startSearch } from "./search";
 import { readStoredSearch } from "./stored-search";
 
 const SearchResultsPanel = lazyScreen(
@@ -11,6 +11,7 @@ const SearchResultsPanel = lazyScreen(
 
 export const search: Feature = {
   start: startSearch,
+  on: { changesMissed: retrySearch },
   panels: { search: SearchResultsPanel },
   restorePanel: ({ userId, organizationId }) =>
     readStoredSearch(userId, organizationId).open ? { name: "search" } : undefined,

@@ -158,6 +158,12 @@ function startOver(core: Core): void {
   setTimeout(() => guard.apply(() => void loadPage(core, guard)), pauseMs);
 }
 
+/** Searches again where the first page could not be had. */
+export function retrySearch(core: Core): void {
+  const { error, results } = searchState.get(core);
+  if (error !== undefined && results.length === 0) startOver(core);
+}
+
 /** Adds the next page to the results. One that fails can be asked for again. */
 export function loadMoreResults(core: Core): void {
   const { nextCursor, loadingMore } = searchState.get(core);

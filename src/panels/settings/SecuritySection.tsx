@@ -106,7 +106,11 @@ export function SecuritySection() {
             )}
           </LoadState>
         )}
-        {error && <Callout kind="danger">{t(error)}</Callout>}
+        {error && (
+          <Callout kind="danger" onRetry={endError ? undefined : reload}>
+            {t(error)}
+          </Callout>
+        )}
       </SettingsGroup>
       <SettingsHelp>{t("비밀번호와 다중 인증은 회사 LDAP/SSO에서 관리합니다.")}</SettingsHelp>
     </SettingsPage>

@@ -128,6 +128,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
       <FilterStatus
         isPending={people.isPending}
         hasFailed={people.hasFailed}
+        onRetry={people.retry}
         isEmpty={isEmpty}
         startError={people.startError}
       />

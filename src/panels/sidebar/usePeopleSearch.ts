@@ -49,6 +49,7 @@ export function usePeopleSearch(query: string, onStarted: () => void) {
     found,
     isPending: people.isPending,
     hasFailed: people.failure !== undefined,
+    retry: people.reload,
     startingId: running?.[0],
     startError: error,
     start: (userId: string) => void run(userId),

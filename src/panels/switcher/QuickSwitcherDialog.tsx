@@ -60,8 +60,6 @@ export function QuickSwitcherDialog() {
     query,
     onChoose: choose,
   });
-  const error =
-    start.error ?? (candidates.failure ? t("사용자 검색 범위를 불러오지 못했습니다.") : undefined);
 
   return (
     <Dialog
@@ -81,7 +79,12 @@ export function QuickSwitcherDialog() {
           onChange={setQuery}
           onKeyDown={list.handleKey}
         />
-        {error && <Callout kind="danger">{error}</Callout>}
+        {start.error && <Callout kind="danger">{start.error}</Callout>}
+        {candidates.failure && (
+          <Callout kind="danger" onRetry={candidates.reload}>
+            {t("사용자 검색 범위를 불러오지 못했습니다.")}
+          </Callout>
+        )}
         <SwitcherList groups={groups} list={list} startingKey={start.running?.[0].key} />
         {options.length === 0 &&
           (candidates.isPending ? (

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { listTeamInvitationCandidates } from "../../api/teams";
 import type { InvitationCandidate } from "../../contracts/teams";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { Chips } from "../../ui/Chips";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
@@ -20,7 +21,7 @@ interface InvitationCandidatesProps {
 export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesProps) {
   const t = useTranslate();
   const [query, setQuery] = useState("");
-  const { rows, loading, searchable } = useRemoteSearch(
+  const { rows, loading, failure, reload, searchable } = useRemoteSearch(
     query,
     async (text) => ({ rows: await listTeamInvitationCandidates(text) }),
     { keepRows: true },
@@ -65,7 +66,12 @@ export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesP
         {!searchable && (
           <p className="team-invitation-hint">{t("이름 또는 이메일을 두 글자 이상 입력하세요.")}</p>
         )}
-        {searchable && !loading && !rows?.length && (
+        {failure && (
+          <Callout kind="danger" onRetry={reload}>
+            {t("사용자를 검색하지 못했습니다.")}
+          </Callout>
+        )}
+        {searchable && !loading && !failure && !rows?.length && (
           <p className="team-invitation-hint">{t("검색 결과 없음")}</p>
         )}
       </fieldset>

@@ -30,8 +30,7 @@ export function TeamInvitationDialog() {
   const core = useCore();
   const invitations = useSlice(({ team }) => team.invitations);
   const serviceName = useSlice(({ site }) => site.branding.serviceName);
-  // Without an answer there is nobody to invite, and the received invitations stand alone.
-  const { answer: settings } = useAnswer("settings", getTeamInvitationSettings);
+  const { answer: settings, failure, reload } = useAnswer("settings", getTeamInvitationSettings);
   const [chosen, setChosen] = useState<readonly InvitationCandidate[]>([]);
   const [role, setRole] = useState<InvitedRole>("member");
   const [sentCount, setSentCount] = useState(0);
@@ -100,6 +99,11 @@ export function TeamInvitationDialog() {
       }
     >
       <div className="team-invitation">
+        {failure && (
+          <Callout kind="danger" onRetry={reload}>
+            {t("사용자를 초대할 수 있는지 확인하지 못했습니다.")}
+          </Callout>
+        )}
         {settings?.canInvite && (
           <section className="team-invitation-section">
             <h3>{t("현재 팀으로 사용자 초대")}</h3>

@@ -4,6 +4,8 @@ export const english = {
   "대기 중인 팀 초대가 없습니다.": "No team invitations are waiting.",
   만료: "Expires",
   "받은 팀 초대": "Invitations received",
+  "사용자를 검색하지 못했습니다.": "Could not search for people.",
+  "사용자를 초대할 수 있는지 확인하지 못했습니다.": "Could not check whether you can invite people.",
   "선택한 사용자": "Selected people",
   수락: "Accept",
   "온보딩 사용자 검색": "Search onboarding users",

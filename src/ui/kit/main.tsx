@@ -2,7 +2,6 @@ import "../base.css";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { prepareEnglish } from "../../language/english-tables";
-
 import { Kit } from "./Kit";
 
 await prepareEnglish();

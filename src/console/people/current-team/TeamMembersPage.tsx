@@ -63,6 +63,7 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
       <LoadState
         data={team.answer}
         error={team.failure && t("팀 구성원을 불러오지 못했습니다.")}
+        onRetry={team.reload}
         loading={t("팀 구성원을 불러오는 중…")}
       >
         {({ members, settings }) => (

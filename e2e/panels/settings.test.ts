@@ -39,6 +39,7 @@ journey(
   async ({ open, server }) => {
     const page = await open("김서연", "/profile");
     const dialog = settings(page);
+    await dialog.getByLabel("전화번호").fill("010-1234-5678");
     const [chooser] = await Promise.all([
       page.waitForEvent("filechooser"),
       dialog.getByRole("button", { name: "사진 변경" }).click(),
@@ -47,9 +48,17 @@ journey(
     await dialog.getByText("변경사항을 저장했습니다.").waitFor();
     expect(server.company.personNamed("김서연").avatar?.small.contentType).toBe("image/jpeg");
 
+    // The picture is saved at once, and what else is being written goes on.
+    expect(await dialog.getByLabel("전화번호").inputValue()).toBe("010-1234-5678");
+
     await dialog.getByLabel("직책").fill("제품 총괄");
+    await dialog.getByRole("button", { name: "사이드바" }).click();
+    const question = page.waitForEvent("dialog").then((box) => box.dismiss());
+    await page.keyboard.press("Escape");
+    await question;
+    await dialog.getByRole("button", { name: "프로필" }).click();
     server.switches.disturb({ path: "/api/v1/me", method: "PATCH", status: 500 });
-    await page.keyboard.press("Enter");
+    await dialog.getByLabel("직책").press("Enter");
     await dialog.getByRole("alert").waitFor();
     expect(await dialog.getByLabel("직책").inputValue()).toBe("제품 총괄");
     await page.keyboard.press("Enter");

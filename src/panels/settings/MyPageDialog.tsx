@@ -42,7 +42,7 @@ interface MyPageProps extends ReturnType<typeof useMyPageForm> {
   me: Me | undefined;
 }
 
-function MyPage({ me, form, change: changeForm }: MyPageProps) {
+function MyPage({ me, form, isChanged, change: changeForm, takeAnswer }: MyPageProps) {
   const t = useTranslate();
   const language = useLanguage();
   const core = useCore();
@@ -66,7 +66,9 @@ function MyPage({ me, form, change: changeForm }: MyPageProps) {
   const save = useAction(
     async () => {
       setSaved(false);
-      takeSaved(await updateMe(buildProfileUpdate(form)));
+      const saved = await updateMe(buildProfileUpdate(form));
+      takeSaved(saved);
+      takeAnswer(saved, form);
     },
     () => t("설정을 저장하지 못했습니다. 잠시 후 다시 시도해 주세요."),
   );
@@ -124,7 +126,13 @@ function MyPage({ me, form, change: changeForm }: MyPageProps) {
         </>
       }
     >
-      <div ref={layout} className="my-page" lang={language} data-list-open={isListOpen || undefined}>
+      <div
+        ref={layout}
+        className="my-page"
+        lang={language}
+        data-list-open={isListOpen || undefined}
+        data-unsaved={isChanged || undefined}
+      >
         {isSaved && (
           <div className="my-page-saved">
             <Callout kind="success">{t("변경사항을 저장했습니다.")}</Callout>

@@ -5,6 +5,7 @@ import {
   type Profile,
   type ProfileUpdate,
 } from "../../contracts/account";
+import { findChanges, keysOf } from "../../lib/keys-of";
 import { computeStatusExpiry, type StatusExpiry } from "../custom-status/custom-status";
 
 /** What stands in the settings' fields until it is saved. */
@@ -34,6 +35,28 @@ export function createMyPageForm(me: Me | undefined): MyPageForm {
     preferences: me?.preferences ?? defaultPreferences,
     expiry: profile.statusExpiresAt === null ? "never" : "existing",
   };
+}
+
+/** The fields once there is a newer record: what the person has changed since the stored ones stays. */
+export function refreshMyPageForm(form: MyPageForm, stored: MyPageForm, me: Me): MyPageForm {
+  const now = createMyPageForm(me);
+  return {
+    ...now,
+    ...findChanges(stored, form),
+    profile: { ...now.profile, ...findChanges(stored.profile, form.profile) },
+    preferences: { ...now.preferences, ...findChanges(stored.preferences, form.preferences) },
+  };
+}
+
+/** Whether the person has changed something that is not saved yet. */
+export function isMyPageFormChanged(form: MyPageForm, stored: MyPageForm): boolean {
+  const { profile, preferences, ...texts } = stored;
+  const changes = {
+    ...findChanges(texts, { displayName: form.displayName, expiry: form.expiry }),
+    ...findChanges(profile, form.profile),
+    ...findChanges(preferences, form.preferences),
+  };
+  return keysOf(changes).length > 0;
 }
 
 /** All fields as they are saved now. */

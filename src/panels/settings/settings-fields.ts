@@ -1,6 +1,6 @@
 import { createContext, useContext, useState } from "react";
 import type { Me, Preferences } from "../../contracts/account";
-import { createMyPageForm, type MyPageForm } from "./my-page-form";
+import { createMyPageForm, isMyPageFormChanged, type MyPageForm, refreshMyPageForm } from "./my-page-form";
 
 interface SettingsFields {
   user: Me["user"];
@@ -27,11 +27,25 @@ export function usePreferenceFields(): [Preferences, (change: Partial<Preference
 
 /** The fields as they were loaded until they are changed. */
 export function useMyPageForm(me: Me | undefined) {
-  const [{ source, form }, setState] = useState({ source: me, form: createMyPageForm(me) });
-  // A record that was saved, here or elsewhere, takes the place of what stands in the fields.
-  if (me !== undefined && me !== source) setState({ source: me, form: createMyPageForm(me) });
+  const [state, setState] = useState(() => {
+    const stored = createMyPageForm(me);
+    return { record: me, stored, form: stored };
+  });
+  const { record, stored, form } = state;
+  // It was saved elsewhere.
+  if (me !== undefined && me !== record) setState(takeRecord(state, me));
 
-  const change = (fields: Partial<MyPageForm>) =>
-    setState((state) => ({ ...state, form: { ...state.form, ...fields } }));
-  return { form, change };
+  return {
+    form,
+    isChanged: isMyPageFormChanged(form, stored),
+    change: (fields: Partial<MyPageForm>) =>
+      setState((now) => ({ ...now, form: { ...now.form, ...fields } })),
+    /** Takes the record that came of saving these fields; whatever was changed meanwhile stays. */
+    takeAnswer: (saved: Me, sent: MyPageForm) =>
+      setState((now) => takeRecord({ ...now, stored: sent }, saved)),
+  };
+}
+
+function takeRecord({ form, stored }: { form: MyPageForm; stored: MyPageForm }, me: Me) {
+  return { record: me, stored: createMyPageForm(me), form: refreshMyPageForm(form, stored, me) };
 }

@@ -65,11 +65,11 @@ journey(
     const names = switcher(page).getByRole("option").locator(".switcher-option-name");
     await names.first().waitFor();
     await page.keyboard.press("ArrowDown");
-    const chosen = await active(page).locator(".switcher-option-name").innerText();
+    const chosen = (await active(page).locator(".switcher-option-name").textContent()) ?? "";
 
     server.switches.act({ person: "박민준", does: "write", conversation: "random", text: "커피 드실 분?" });
-    await expect.poll(() => names.first().innerText()).toBe("잡담");
-    expect(await active(page).locator(".switcher-option-name").innerText()).toBe(chosen);
+    await expect.poll(() => names.first().textContent()).toBe("잡담");
+    expect(await active(page).locator(".switcher-option-name").textContent()).toBe(chosen);
     await page.keyboard.press("Enter");
     await page.getByRole("heading", { level: 1, name: chosen }).waitFor();
   },

@@ -4,7 +4,7 @@ import {
   isDesktopShellState,
   isDesktopUpdateState,
 } from "../../src/lib/desktop-reports";
-import { readDownloads } from "../../src/shells/desktop/download-entries";
+import { readDownloads } from "../../src/shells/desktop/download-history/download-entries";
 import { journey } from "../support/journey";
 
 journey("runs in the desktop shell and lets it restart", async ({ visit }) => {

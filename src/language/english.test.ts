@@ -12,11 +12,13 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
   eager: true,
 });
 
-/** Their English was there before them. */
-const foldersToCome = /^\.\.\/shells\/desktop\//;
-
 /** Korean in every language. */
-const koreanScreens = ["../app/MobileRoot.tsx", "../help/manual/quick-start/show-tour.tsx"];
+const koreanScreens = [
+  "../app/MobileRoot.tsx",
+  "../help/manual/quick-start/show-tour.tsx",
+  "../shells/desktop/title-bar/DesktopClientChrome.tsx",
+  "../shells/desktop/updates/DesktopUpdateNotice.tsx",
+];
 
 function getTable(path: string): Readonly<Record<string, string>> {
   return tables[path] ?? {};
@@ -66,8 +68,8 @@ it("gives each text one English", () => {
 
 it("keeps no English for texts that nobody uses", () => {
   const used = new Set(Object.keys(sources).flatMap((path) => (isTable(path) ? [] : listTexts(path))));
-  const own = Object.keys(tables).filter((path) => !foldersToCome.test(path));
-  expect(own.flatMap((path) => Object.keys(getTable(path)).filter((text) => !used.has(text)))).toEqual([]);
+  const texts = Object.values(tables).flatMap((table) => Object.keys(table));
+  expect(texts.filter((text) => !used.has(text))).toEqual([]);
 });
 
 it("brings the English of a screen along with the screen", () => {

@@ -16,7 +16,7 @@ import { buildDesktopOpenLink, useDesktopLaunch } from "./useDesktopLaunch";
 const DesktopDownloadsDialog = lazyScreen(
   () =>
     withEnglish(
-      import("../../shells/desktop/DesktopDownloadsDialog"),
+      import("../../shells/desktop/app-downloads/DesktopDownloadsDialog"),
       () => import("../../shells/desktop/english"),
     ),
   (module) => module.DesktopDownloadsDialog,

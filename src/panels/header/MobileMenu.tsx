@@ -9,7 +9,7 @@ import { signOut } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { buildSettingsPath } from "../../lib/routes";
-import { openAppDownloads } from "../../shells/desktop/open-downloads";
+import { openAppDownloads } from "../../shells/desktop/app-downloads/open-downloads";
 import { BrandMark } from "../../ui/BrandMark";
 import { CloseMenu } from "../../ui/close-menu";
 import { MenuHeading } from "../../ui/MenuHeading";

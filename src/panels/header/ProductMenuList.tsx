@@ -2,7 +2,7 @@ import { useCore, useSlice } from "../../core/context";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { getDesktopBridge, hasDesktopServerManager } from "../../lib/desktop";
-import { openAppDownloads } from "../../shells/desktop/open-downloads";
+import { openAppDownloads } from "../../shells/desktop/app-downloads/open-downloads";
 import { BrandMark } from "../../ui/BrandMark";
 import { Callout } from "../../ui/Callout";
 import { Menu } from "../../ui/Menu";

@@ -9,7 +9,7 @@ import { signOut } from "../../core/team/teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
-import { openAppDownloads } from "../../shells/desktop/open-downloads";
+import { openAppDownloads } from "../../shells/desktop/app-downloads/open-downloads";
 import { Callout } from "../../ui/Callout";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuHeading } from "../../ui/MenuHeading";

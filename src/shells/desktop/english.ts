@@ -30,7 +30,6 @@ export const english = {
   "다운로드한 폴더에서 터미널을 열고 명령을 실행하세요. 설치 후 실행 중인 Pellora를 완전히 종료하고 앱 목록에서 다시 실행하세요.":
     "Open a terminal in the download folder and run the command. After installation, fully quit Pellora and relaunch it from your applications.",
   "데스크톱 앱 버전": "Desktop app version",
-  메일함: "Mail",
   "배포 버전보다 새로운 빌드입니다.": "This build is newer than the published version.",
   "배포 상태를 확인할 수 없음": "Availability unknown",
   "버전 정보를 확인할 수 없습니다.": "Version information is unavailable.",
@@ -54,7 +53,6 @@ export const english = {
   "최신 버전": "Latest version",
   "최신 버전 확인 중…": "Checking for updates…",
   "최신 버전입니다.": "You are up to date.",
-  취소됨: "Cancelled",
   "포터블 버전": "Portable version",
   "현재 기기": "Current device",
   "현재 배포 준비 중": "Coming soon",

@@ -4,15 +4,15 @@ import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
 import { lazyScreen } from "../../lib/lazy";
 
 const DesktopClientChrome = lazyScreen(
-  () => withEnglish(import("./DesktopClientChrome"), () => import("./english")),
+  () => import("./title-bar/DesktopClientChrome"),
   (module) => module.DesktopClientChrome,
 );
 const DesktopUpdateNotice = lazyScreen(
-  () => withEnglish(import("./DesktopUpdateNotice"), () => import("./english")),
+  () => import("./updates/DesktopUpdateNotice"),
   (module) => module.DesktopUpdateNotice,
 );
 const DesktopUpdates = lazyScreen(
-  () => withEnglish(import("./DesktopUpdates"), () => import("./english")),
+  () => withEnglish(import("./updates/DesktopUpdates"), () => import("./english")),
   (module) => module.DesktopUpdates,
 );
 

@@ -8,7 +8,7 @@ import {
 } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
 import { openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
-import { openDesktopDownloads } from "../../shells/desktop/open-downloads";
+import { openDesktopDownloads } from "../../shells/desktop/app-downloads/open-downloads";
 import { handleEscape } from "./escape";
 import { handleGlobalShortcut } from "./shortcuts";
 

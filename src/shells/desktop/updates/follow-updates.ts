@@ -1,7 +1,7 @@
-import { getDesktopDownloads } from "../../api/downloads";
-import type { Core } from "../../core/core";
-import { type DesktopBridge, getDesktopBridge } from "../../lib/desktop";
-import { isDesktopUpdateState } from "../../lib/desktop-reports";
+import { getDesktopDownloads } from "../../../api/downloads";
+import type { Core } from "../../../core/core";
+import { type DesktopBridge, getDesktopBridge } from "../../../lib/desktop";
+import { isDesktopUpdateState } from "../../../lib/desktop-reports";
 import { buildDesktopUpdateLinks, getMacArchitecture } from "./update-links";
 import { describeUpdate, desktopUpdate } from "./update-state";
 

@@ -1,5 +1,5 @@
-import { FeatureState } from "../../core/feature-state";
-import type { DesktopUpdateState } from "../../lib/desktop-reports";
+import { FeatureState } from "../../../core/feature-state";
+import type { DesktopUpdateState } from "../../../lib/desktop-reports";
 import type { DesktopUpdateLink } from "./update-links";
 import { compareVersions } from "./versions";
 

@@ -1,4 +1,4 @@
-import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { useDialogClose } from "../../../core/navigation/DialogLayer";
 import { DesktopDownloadsDialog } from "./DesktopDownloadsDialog";
 
 export function DesktopDownloads() {

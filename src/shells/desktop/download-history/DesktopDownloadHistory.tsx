@@ -1,14 +1,14 @@
 import "./DesktopDownloadHistory.css";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { type DownloadAction, getDesktopBridge } from "../../lib/desktop";
-import { Button } from "../../ui/Button";
-import { Callout } from "../../ui/Callout";
-import { CountBadge } from "../../ui/CountBadge";
-import { HeaderButton } from "../../ui/HeaderButton";
-import { IconButton } from "../../ui/IconButton";
-import { Popover } from "../../ui/Popover";
-import { useAction } from "../../ui/useAction";
-import { useAnswer } from "../../ui/useAnswer";
+import { type DownloadAction, getDesktopBridge } from "../../../lib/desktop";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { CountBadge } from "../../../ui/CountBadge";
+import { HeaderButton } from "../../../ui/HeaderButton";
+import { IconButton } from "../../../ui/IconButton";
+import { Popover } from "../../../ui/Popover";
+import { useAction } from "../../../ui/useAction";
+import { useAnswer } from "../../../ui/useAnswer";
 import { DownloadHistoryRow } from "./DownloadHistoryRow";
 import { readDownloads } from "./download-entries";
 

@@ -1,7 +1,7 @@
-import "./DownloadEntry.css";
-import { Icon } from "../../ui/Icon";
+import "./InstallerLink.css";
+import { Icon } from "../../../ui/Icon";
 
-interface DownloadEntryProps {
+interface InstallerLinkProps {
   /** Absent while there is nothing to download. */
   href?: string | undefined;
   /** The same app packed as a ZIP file. */
@@ -12,7 +12,7 @@ interface DownloadEntryProps {
 }
 
 /** One installer, or what keeps it from being offered. */
-export function DownloadEntry({ href, zipHref, primary = false, label, detail }: DownloadEntryProps) {
+export function InstallerLink({ href, zipHref, primary = false, label, detail }: InstallerLinkProps) {
   const words = (
     <span>
       {label}
@@ -21,7 +21,7 @@ export function DownloadEntry({ href, zipHref, primary = false, label, detail }:
   );
   if (href === undefined) {
     return (
-      <button type="button" className="download-entry" disabled>
+      <button type="button" className="installer-link" disabled>
         <Icon name="info" />
         {words}
       </button>
@@ -30,7 +30,7 @@ export function DownloadEntry({ href, zipHref, primary = false, label, detail }:
   return (
     <>
       <a
-        className={primary ? "download-entry download-entry-primary" : "download-entry"}
+        className={primary ? "installer-link installer-link-primary" : "installer-link"}
         href={href}
         download
       >
@@ -38,7 +38,7 @@ export function DownloadEntry({ href, zipHref, primary = false, label, detail }:
         {words}
       </a>
       {zipHref && (
-        <a className="download-entry-zip" href={zipHref} download>
+        <a className="installer-link-zip" href={zipHref} download>
           {label} ZIP
         </a>
       )}

@@ -1,12 +1,12 @@
-import { getDesktopBridge } from "../../lib/desktop";
-import type { DesktopShellState } from "../../lib/desktop-reports";
-import { Icon } from "../../ui/Icon";
-import { Menu } from "../../ui/Menu";
-import { MenuDivider } from "../../ui/MenuDivider";
-import { MenuHeading } from "../../ui/MenuHeading";
-import { MenuItem } from "../../ui/MenuItem";
-import { useAction } from "../../ui/useAction";
-import { useMenuButton } from "../../ui/useMenuButton";
+import { getDesktopBridge } from "../../../lib/desktop";
+import type { DesktopShellState } from "../../../lib/desktop-reports";
+import { Icon } from "../../../ui/Icon";
+import { Menu } from "../../../ui/Menu";
+import { MenuDivider } from "../../../ui/MenuDivider";
+import { MenuHeading } from "../../../ui/MenuHeading";
+import { MenuItem } from "../../../ui/MenuItem";
+import { useAction } from "../../../ui/useAction";
+import { useMenuButton } from "../../../ui/useMenuButton";
 import { ServerMark } from "./ServerMark";
 import { displayHost } from "./server-names";
 

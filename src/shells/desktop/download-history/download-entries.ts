@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { integer, oneOf } from "../../contracts/fields";
+import { integer, oneOf } from "../../../contracts/fields";
 
 const DesktopDownloadEntry = z.object({
   id: z.string(),

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { getDesktopBridge } from "../../lib/desktop";
-import { type DesktopShellState, isDesktopShellState } from "../../lib/desktop-reports";
+import { getDesktopBridge } from "../../../lib/desktop";
+import { type DesktopShellState, isDesktopShellState } from "../../../lib/desktop-reports";
 
 /** The servers that the shell knows, once it has told. */
 export function useShellState(): DesktopShellState | undefined {

@@ -1,9 +1,9 @@
 import "./DesktopUpdates.css";
-import { useCore } from "../../core/context";
-import type { Translate } from "../../language/translate";
-import { useTranslate } from "../../language/useTranslate";
-import { MenuDivider } from "../../ui/MenuDivider";
-import { MenuItem } from "../../ui/MenuItem";
+import { useCore } from "../../../core/context";
+import type { Translate } from "../../../language/translate";
+import { useTranslate } from "../../../language/useTranslate";
+import { MenuDivider } from "../../../ui/MenuDivider";
+import { MenuItem } from "../../../ui/MenuItem";
 import { showUpdate } from "./follow-updates";
 import { type DesktopUpdate, useDesktopUpdate } from "./useDesktopUpdate";
 

@@ -1,10 +1,10 @@
 import "./DesktopClientChrome.css";
-import { useCore, useSlice } from "../../core/context";
-import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
-import { getDesktopBridge } from "../../lib/desktop";
-import { HeaderButton } from "../../ui/HeaderButton";
-import { Icon } from "../../ui/Icon";
-import { DesktopDownloadHistory } from "./DesktopDownloadHistory";
+import { useCore, useSlice } from "../../../core/context";
+import { getShownChannel, getShownDirectMessage } from "../../../core/navigation/view";
+import { getDesktopBridge } from "../../../lib/desktop";
+import { HeaderButton } from "../../../ui/HeaderButton";
+import { Icon } from "../../../ui/Icon";
+import { DesktopDownloadHistory } from "../download-history/DesktopDownloadHistory";
 import { ServerSwitcher } from "./ServerSwitcher";
 import { useShellState } from "./useShellState";
 

@@ -1,4 +1,4 @@
-import { useFeatureState } from "../../core/feature-state";
+import { useFeatureState } from "../../../core/feature-state";
 import { canRestart } from "./follow-updates";
 import { describeUpdate, desktopUpdate } from "./update-state";
 

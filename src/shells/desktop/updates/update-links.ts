@@ -1,11 +1,12 @@
-import type { DesktopDownloads } from "../../contracts/downloads";
+import type { DesktopDownloads } from "../../../contracts/downloads";
+import type { KnownText } from "../../../language/texts";
 
 type DesktopArtifact = DesktopDownloads["artifacts"][number];
 
 /** An installer to fetch by hand; the label is translated where it is shown. */
 export type DesktopUpdateLink = DesktopArtifact & {
   href: string;
-  label: "업데이트 받기" | `업데이트 받기 · ${"Apple Silicon" | "Intel Mac"}`;
+  label: KnownText;
 };
 
 function wantedArtifacts(platform: string, architecture: string): DesktopArtifact["artifact"][] {
@@ -14,6 +15,11 @@ function wantedArtifacts(platform: string, architecture: string): DesktopArtifac
   if (platform !== "darwin") return [];
   if (architecture === "arm") return ["mac-arm64"];
   return architecture === "x86" ? ["mac-x64"] : ["mac-arm64", "mac-x64"];
+}
+
+function describeLink(name: DesktopArtifact["artifact"], isOnlyOne: boolean): KnownText {
+  if (isOnlyOne) return "업데이트 받기";
+  return name === "mac-arm64" ? "업데이트 받기 · Apple Silicon" : "업데이트 받기 · Intel Mac";
 }
 
 /** The available updates for a shell that cannot install them itself. */
@@ -26,12 +32,11 @@ export function buildDesktopUpdateLinks(
   return wanted.flatMap((name): DesktopUpdateLink[] => {
     const found = artifacts.find(({ artifact, available }) => artifact === name && available);
     if (found === undefined) return [];
-    const processor = name === "mac-arm64" ? "Apple Silicon" : "Intel Mac";
     return [
       {
         ...found,
         href: `/api/v1/desktop/downloads/${name}${found.dmgAvailable ? "?format=dmg" : ""}`,
-        label: wanted.length === 1 ? "업데이트 받기" : `업데이트 받기 · ${processor}`,
+        label: describeLink(name, wanted.length === 1),
       },
     ];
   });

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { DesktopUpdateState } from "../../lib/desktop-reports";
+import type { DesktopUpdateState } from "../../../lib/desktop-reports";
 import { describeUpdate, initialKnowledge } from "./update-state";
 import { compareVersions } from "./versions";
 

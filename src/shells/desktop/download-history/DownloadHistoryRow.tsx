@@ -1,7 +1,7 @@
-import type { DownloadAction } from "../../lib/desktop";
-import { resolveFileKind } from "../../lib/file-kinds";
-import { Icon } from "../../ui/Icon";
-import { IconButton } from "../../ui/IconButton";
+import type { DownloadAction } from "../../../lib/desktop";
+import { resolveFileKind } from "../../../lib/file-kinds";
+import { Icon } from "../../../ui/Icon";
+import { IconButton } from "../../../ui/IconButton";
 import { type DesktopDownloadEntry, describeDownload } from "./download-entries";
 
 interface DownloadHistoryRowProps {

@@ -1,10 +1,10 @@
 import "./DesktopUpdateNotice.css";
 import { useEffect } from "react";
-import { useCore } from "../../core/context";
-import { Button } from "../../ui/Button";
-import { Callout } from "../../ui/Callout";
-import { Icon } from "../../ui/Icon";
-import { IconButton } from "../../ui/IconButton";
+import { useCore } from "../../../core/context";
+import { Button } from "../../../ui/Button";
+import { Callout } from "../../../ui/Callout";
+import { Icon } from "../../../ui/Icon";
+import { IconButton } from "../../../ui/IconButton";
 import { dismissUpdate, followUpdates, installUpdate } from "./follow-updates";
 import { type DesktopUpdate, useDesktopUpdate } from "./useDesktopUpdate";
 

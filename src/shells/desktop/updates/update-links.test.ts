@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { DesktopDownloads } from "../../contracts/downloads";
+import type { DesktopDownloads } from "../../../contracts/downloads";
 import { buildDesktopUpdateLinks } from "./update-links";
 
 it.each([

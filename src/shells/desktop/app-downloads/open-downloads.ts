@@ -1,11 +1,11 @@
-import type { Core } from "../../core/core";
-import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
-import { lazyScreen } from "../../lib/lazy";
-import { isDownloadsPageUrl } from "../../lib/public-pages";
+import type { Core } from "../../../core/core";
+import { openDialog } from "../../../core/navigation/dialogs";
+import { withEnglish } from "../../../language/english-tables";
+import { lazyScreen } from "../../../lib/lazy";
+import { isDownloadsPageUrl } from "../../../lib/public-pages";
 
 const DesktopDownloads = lazyScreen(
-  () => withEnglish(import("./DesktopDownloads"), () => import("./english")),
+  () => withEnglish(import("./DesktopDownloads"), () => import("../english")),
   (module) => module.DesktopDownloads,
 );
 

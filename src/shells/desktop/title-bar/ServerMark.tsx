@@ -1,5 +1,5 @@
 import "./ServerMark.css";
-import type { DesktopShellState } from "../../lib/desktop-reports";
+import type { DesktopShellState } from "../../../lib/desktop-reports";
 import { serverInitials } from "./server-names";
 
 /** A server's icon; its initials show until that has come, and where there is none. */

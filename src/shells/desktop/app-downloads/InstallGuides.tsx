@@ -1,4 +1,4 @@
-import { useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../../language/useTranslate";
 import "./InstallGuides.css";
 
 const appleGuide = "https://support.apple.com/guide/mac-help/mh40616/mac";

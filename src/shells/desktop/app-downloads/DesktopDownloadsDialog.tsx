@@ -1,15 +1,15 @@
 import "./DesktopDownloadsDialog.css";
 import type { ReactNode } from "react";
-import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../api/downloads";
-import type { DesktopDownloads } from "../../contracts/downloads";
-import type { KnownText } from "../../language/texts";
-import { translateMessage } from "../../language/translate";
-import { useLanguage, useProductName, useTranslate } from "../../language/useTranslate";
-import { Dialog } from "../../ui/Dialog";
-import { Icon } from "../../ui/Icon";
-import { useAnswer } from "../../ui/useAnswer";
+import { checkAndroidDownloadAvailable, getDesktopDownloads } from "../../../api/downloads";
+import type { DesktopDownloads } from "../../../contracts/downloads";
+import type { KnownText } from "../../../language/texts";
+import { translateMessage } from "../../../language/translate";
+import { useLanguage, useProductName, useTranslate } from "../../../language/useTranslate";
+import { Dialog } from "../../../ui/Dialog";
+import { Icon } from "../../../ui/Icon";
+import { useAnswer } from "../../../ui/useAnswer";
 import { type ClientPlatform, detectClientPlatform } from "./client-platform";
-import { DownloadEntry } from "./DownloadEntry";
+import { InstallerLink } from "./InstallerLink";
 import { LinuxInstallGuide, MacInstallGuide } from "./InstallGuides";
 
 type ArtifactName = DesktopDownloads["artifacts"][number]["artifact"];
@@ -95,11 +95,11 @@ export function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDialogProps)
                 const href = `/api/v1/desktop/downloads/${artifact}`;
                 if (found === undefined) {
                   const state = artifacts === undefined && !failure ? "확인 중…" : unavailable;
-                  return <DownloadEntry key={artifact} label={nameOf(label)} detail={t(state)} />;
+                  return <InstallerLink key={artifact} label={nameOf(label)} detail={t(state)} />;
                 }
                 const hasDmg = found.dmgAvailable === true;
                 return (
-                  <DownloadEntry
+                  <InstallerLink
                     key={artifact}
                     href={hasDmg ? `${href}?format=dmg` : href}
                     zipHref={hasDmg ? href : undefined}
@@ -118,7 +118,7 @@ export function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDialogProps)
             description={t("Android 8 이상")}
             badge={current === "android" ? t("현재 기기") : undefined}
           >
-            <DownloadEntry
+            <InstallerLink
               href={hasAndroid ? "/api/v1/mobile/android/download" : undefined}
               primary
               label="Android APK"

@@ -4,9 +4,17 @@ import { giveUp } from "./prepare.mjs";
 
 const everyWayIn = { localLoginEnabled: true, localSignupEnabled: true, invitationSignupEnabled: true };
 
+function parseOptions(options) {
+  try {
+    return parseArgs({ options }).values;
+  } catch (error) {
+    return giveUp(`${error.message}\nREADME.md names all settings.`);
+  }
+}
+
 function readArguments() {
   const options = { auth: { type: "string" }, shell: { type: "string" } };
-  const { auth = "development", shell } = parseArgs({ options }).values;
+  const { auth = "development", shell } = parseOptions(options);
   if (!["development", "ldap", "oidc"].includes(auth)) {
     giveUp(`There is no sign-in "${auth}"; choose development, ldap or oidc.`);
   }

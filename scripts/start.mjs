@@ -2,6 +2,10 @@ import { giveUp, prepare } from "./prepare.mjs";
 
 prepare();
 
+const port = Number(process.env.PORT ?? 4173);
+// The Android app offers this server first.
+process.env.VITE_DEFAULT_SERVER_URL ??= `https://127.0.0.1:${port}`;
+
 const { build } = await import("vite");
 const { serve } = await import("./serve.mjs");
 
@@ -10,6 +14,6 @@ try {
 } catch (error) {
   giveUp(`${error.message}\nThe client could not be built; the lines above say why.`);
 }
-const { url, shell } = await serve({ port: Number(process.env.PORT ?? 4173), clientDirectory: "dist" });
+const { url, shell } = await serve({ port, clientDirectory: "dist" });
 // The Android app talks to servers over https alone.
 console.log(`Pellora runs at ${shell === "android" ? url.replace("http:", "https:") : url}`);

@@ -5,6 +5,11 @@ import { journey } from "../support/journey";
 
 const app = { standIn: "android-app" } as const;
 
+const isInSight = (element: Element) => {
+  const { top, bottom } = element.getBoundingClientRect();
+  return top >= 0 && bottom <= innerHeight;
+};
+
 /** Adds the server whose address stands in the field. */
 async function addServer(page: Page, name: string) {
   await page.getByRole("button", { name: "서버 확인" }).click();
@@ -29,7 +34,8 @@ journey("finds a company's server, signs in and hands over to its conversations"
   await signIn.getByLabel("아이디").fill("seoyeon");
   await signIn.getByLabel("비밀번호").fill("haeon-2025");
   await signIn.getByRole("button", { name: "회사 계정으로 로그인" }).click();
-  await alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." }).waitFor();
+  const refusal = alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." });
+  await expect.poll(() => refusal.evaluate(isInSight)).toBe(true);
   expect(await signIn.getByLabel("아이디").inputValue()).toBe("seoyeon");
   expect(await signIn.getByLabel("비밀번호").inputValue()).toBe("");
 

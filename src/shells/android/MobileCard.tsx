@@ -1,17 +1,23 @@
 import "./MobileCard.css";
-import { type ReactNode, useId } from "react";
+import { type ReactNode, useEffect, useId, useRef } from "react";
 
 interface MobileCardProps {
   eyebrow?: string;
   title: string;
+  /** The person goes on here, so it comes into sight. */
+  isNextStep?: boolean;
   children: ReactNode;
 }
 
 /** One matter of the app's settings. */
-export function MobileCard({ eyebrow, title, children }: MobileCardProps) {
+export function MobileCard({ eyebrow, title, isNextStep = false, children }: MobileCardProps) {
   const titleId = useId();
+  const card = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (isNextStep) card.current?.scrollIntoView({ behavior: "smooth", block: "nearest" });
+  }, [isNextStep]);
   return (
-    <section className="mobile-card" aria-labelledby={titleId}>
+    <section ref={card} className="mobile-card" aria-labelledby={titleId}>
       <header>
         {eyebrow && <small>{eyebrow}</small>}
         <h2 id={titleId}>{title}</h2>

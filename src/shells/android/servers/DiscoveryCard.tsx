@@ -15,7 +15,7 @@ export function DiscoveryCard({ discovery }: { discovery: ServerDiscovery }) {
   const { discoveryId, capabilities, updateRequired, updateRecommended } = discovery;
   const { serverId, serverOrigin, authenticationMode, features } = capabilities;
   return (
-    <MobileCard eyebrow={serverOrigin} title="Pellora 서버를 확인했습니다">
+    <MobileCard eyebrow={serverOrigin} title="Pellora 서버를 확인했습니다" isNextStep>
       <dl className="mobile-card-facts">
         <dt>인증 방식</dt>
         <dd>{authenticationMode.toUpperCase()}</dd>

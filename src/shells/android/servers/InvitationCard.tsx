@@ -16,7 +16,7 @@ export function InvitationCard({ onUse }: { onUse: () => void }) {
   }
 
   return (
-    <MobileCard eyebrow="서버 초대" title="이 Pellora 서버를 추가할까요?">
+    <MobileCard eyebrow="서버 초대" title="이 Pellora 서버를 추가할까요?" isNextStep>
       <code className="mobile-invitation-address">{invitation.serverUrl}</code>
       <p>아직 연결하지 않았습니다. 주소를 확인한 뒤 기존 서버 identity 검증을 진행합니다.</p>
       <div className="mobile-card-buttons">

@@ -18,6 +18,7 @@ export function SignInCard({ server }: { server: RegisteredServer }) {
   const app = useMobileCore();
   const session = useMobileState(getSession);
   const authBusy = useMobileState(({ authRuns }) => authRuns > 0);
+  const isInvited = useMobileState((state) => state.invitation !== undefined);
   const isPending = useMobileState((state) => state.browserSignInServerId !== undefined);
   const [credentials, setCredentials] = useState(noCredentials);
   const usesBrowser = server.authenticationMode === "oidc";
@@ -40,7 +41,7 @@ export function SignInCard({ server }: { server: RegisteredServer }) {
     );
   }
   return (
-    <MobileCard eyebrow="보안 로그인" title={server.displayName}>
+    <MobileCard eyebrow="보안 로그인" title={server.displayName} isNextStep={!isInvited}>
       <ToggleButtons
         label="로그인 방식"
         choices={[

@@ -112,12 +112,16 @@ journey("holds a meeting in the frame that the desktop shell draws over", async 
   await page.getByRole("button", { name: "비밀번호 설정 · 카드 공유" }).click();
   await page.getByRole("link", { name: "호스트로 시작" }).click();
   await page.getByRole("button", { name: "Pellora에서 열기" }).click();
+  const drawn = page.getByText("회의 화면의 자리입니다.");
+  await drawn.waitFor();
+  const frame = page.getByRole("region", { name: "회의 화면" });
+  await expect.poll(() => drawn.boundingBox()).toEqual(await frame.boundingBox());
 
   await page.getByRole("button", { name: "화면 공유" }).click();
   const picker = page.getByRole("region", { name: "화면 공유 선택" });
   await picker.getByRole("button", { name: "전체 화면" }).click();
   await picker.waitFor({ state: "detached" });
-  await page.getByText("회의 화면의 자리입니다.").waitFor();
+  await drawn.waitFor();
   await page.getByRole("button", { name: "회의 화면 닫기" }).click();
   await page.getByRole("dialog", { name: "주간 점검" }).waitFor({ state: "detached" });
 });

@@ -32,6 +32,7 @@ export function useMeetingView(
       setError({ message: event.message });
       setOpen(false);
     } else if (event.type === "screen-request") {
+      setError(undefined);
       setScreenRequest(event);
     } else {
       setScreenRequest((pending) => (pending?.requestId === event.requestId ? undefined : pending));

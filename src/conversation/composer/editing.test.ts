@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
 import * as api from "../../api/messages";
-import { removeMessage } from "../../core/messages/receive";
+import { removeMessage } from "../../core/messages/on-screen";
 import { createTestCore } from "../../core/test-core";
 import { cancelEdit, keepUnfinishedEdit } from "./editing";
 import { composer } from "./feature";

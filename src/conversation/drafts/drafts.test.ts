@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Message } from "../../contracts/messages";
 import { receiveMessage } from "../../core/messages/message-events";
-import { removeMessage } from "../../core/messages/receive";
+import { removeMessage } from "../../core/messages/on-screen";
 import { navigate, openConversation } from "../../core/navigation/navigate";
 import type { PendingMessage } from "../../core/sending/pending-messages";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";

@@ -2,7 +2,7 @@ import { deleteChannelMessage } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
-import { changeMessageEverywhere, removeMessage } from "../../core/messages/receive";
+import { changeMessageEverywhere, removeMessage } from "../../core/messages/on-screen";
 import { findMessage } from "../../core/messages/timeline";
 import { openDialog } from "../../core/navigation/dialogs";
 import { withEnglish } from "../../language/english-tables";

@@ -2,7 +2,7 @@ import { updateChannelMessage } from "../../api/messages";
 import type { EditMessageRequest, Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { replaceMessage } from "../../core/messages/message-changes";
-import { changeMessageEverywhere } from "../../core/messages/receive";
+import { changeMessageEverywhere } from "../../core/messages/on-screen";
 import { getThreadRootId } from "../../core/navigation/view";
 import { canEditMessage } from "../../core/team/rights";
 import { findLastMessageBy } from "../timeline/shown-messages";

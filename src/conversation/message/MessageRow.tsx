@@ -15,13 +15,13 @@ import { readPlainText } from "../markdown/plain-text";
 import { MessageActionBar } from "../message-actions/feature";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import { describeReplies } from "../thread/describe-replies";
-import { toGutterTime } from "../timeline/gutter-time";
 import type { TimelineRow } from "../timeline/rows";
 import type { OwnMarks } from "../timeline/useMessageMarks";
 import { useTouch } from "../timeline/useTouch";
 import { AuthorName } from "./AuthorName";
 import { AuthorPicture } from "./AuthorPicture";
 import { WholeText } from "./FoldingText";
+import { toGutterTime } from "./gutter-time";
 import { MessageContent } from "./MessageContent";
 import { useMessageSettings } from "./MessageSettings";
 

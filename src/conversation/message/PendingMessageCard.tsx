@@ -8,8 +8,8 @@ import { dateTimeFormat, formatFileSize } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { takeBackMessage } from "../composer/take-back-message";
-import { toGutterTime } from "../timeline/gutter-time";
 import { AuthorPicture } from "./AuthorPicture";
+import { toGutterTime } from "./gutter-time";
 import { useMessageSettings } from "./MessageSettings";
 
 function describeStatus({ status, completedUploads, files }: PendingMessage, t: Translate): string {

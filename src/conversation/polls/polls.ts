@@ -1,7 +1,7 @@
 import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
-import { receiveSent } from "../../core/messages/receive";
+import { receiveSent } from "../../core/messages/on-screen";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { findNextPollReload, putPoll } from "./poll-list";

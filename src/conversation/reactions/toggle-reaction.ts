@@ -2,7 +2,7 @@ import { setMessageReaction } from "../../api/reactions";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { changeOwnReaction } from "../../core/messages/message-changes";
-import { changeMessageEverywhere } from "../../core/messages/receive";
+import { changeMessageEverywhere } from "../../core/messages/on-screen";
 
 /** Adds the person's reaction, or takes it back. */
 export async function toggleReaction(core: Core, message: Message, emoji: string): Promise<void> {

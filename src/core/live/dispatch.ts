@@ -3,7 +3,7 @@ import type { Core } from "../core";
 import { receiveDeletion, receiveMessage, receiveReaction, updateMessage } from "../messages/message-events";
 import { receiveOwnReading } from "../messages/read";
 import { isOpenConversation } from "../navigation/view";
-import { changePresence, receiveTyping } from "../people/people-events";
+import { receivePresenceChange, receiveTyping } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";
 import { markTeamUnread } from "../team/teams";
 import { catchUp } from "./catch-up";
@@ -27,7 +27,7 @@ const handlers: { [Type in RealtimeEventType]?: Handler<Type> } = {
   "conversation.read.synced": receiveOwnReading,
   "conversation.resync.required": whenOpen((core) => core.services.scheduleResync("refresh")),
   "typing.changed": whenOpen(receiveTyping),
-  "presence.changed": changePresence,
+  "presence.changed": receivePresenceChange,
   "account.context.changed": (core) => core.services.refreshTeamsAndInvitations(),
   "notification.created": (core, { organizationId }) => {
     if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);

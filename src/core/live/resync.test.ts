@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
-import { showMessage } from "../messages/receive";
+import { showMessage } from "../messages/on-screen";
 import { aMessage, createTestCore } from "../test-core";
 import { createResync } from "./resync";
 

@@ -9,8 +9,8 @@ import { changeConversation, findConversation, findDirectMessage, maxUnread } fr
 import { markTeamUnread } from "../team/teams";
 import { isInView } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
+import { changeMessageEverywhere, removeMessage, showMessage } from "./on-screen";
 import { readByAnswering, tellReading } from "./read";
-import { changeMessageEverywhere, removeMessage, showMessage } from "./receive";
 
 const maxRemembered = 5000;
 

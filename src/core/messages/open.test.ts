@@ -15,9 +15,9 @@ import {
 import { changeConversation } from "../team/team";
 import { aChannel, aMessage, createTestCore } from "../test-core";
 import { receiveMessage } from "./message-events";
+import { receiveSent, showMessage } from "./on-screen";
 import { jumpToLatest, loadEarlierMessages, retryOpening, startReading } from "./open";
 import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
-import { receiveSent, showMessage } from "./receive";
 
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");

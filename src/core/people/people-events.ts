@@ -42,7 +42,7 @@ export function startTypingExpiry(core: Core): () => void {
 }
 
 /** Shows a person's new presence, or asks for it where the event doesn't tell. */
-export function changePresence(
+export function receivePresenceChange(
   core: Core,
   { userId, accountId, presence }: RealtimeEventOf<"presence.changed">,
 ): void {

@@ -4,7 +4,7 @@ import * as messagesApi from "../../api/messages";
 import type { Attachment } from "../../contracts/attachments";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
-import { showMessage } from "../messages/receive";
+import { showMessage } from "../messages/on-screen";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";

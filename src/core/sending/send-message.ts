@@ -6,8 +6,8 @@ import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
+import { receiveSent } from "../messages/on-screen";
 import { followLatest } from "../messages/open";
-import { receiveSent } from "../messages/receive";
 import {
   getThreadRootId,
   isComposerCovered,

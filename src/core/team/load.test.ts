@@ -4,7 +4,7 @@ import * as api from "../../api/bootstrap";
 import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Core } from "../core";
-import { receiveSent } from "../messages/receive";
+import { receiveSent } from "../messages/on-screen";
 import { aChannel, aMe, aMessage, createTestCore, setPreferences } from "../test-core";
 import { loadMe, reloadBootstrap } from "./load";
 

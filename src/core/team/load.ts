@@ -7,7 +7,7 @@ import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
-import { leaveGoneConversation } from "./leaving";
+import { leaveGoneConversation } from "./leave-conversation";
 import { refreshBootstrap } from "./refreshed-bootstrap";
 import { markReadThrough, type TeamState } from "./team";
 

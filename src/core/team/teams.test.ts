@@ -1,20 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as bootstrapApi from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
-import * as sessionApi from "../../api/session";
 import * as teamsApi from "../../api/teams";
 import type { TeamMembership } from "../../contracts/teams";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
-import {
-  loadTeamsAndInvitations,
-  openNotificationTarget,
-  saveTeamOrder,
-  signOut,
-  switchToTeam,
-} from "./teams";
+import { loadTeamsAndInvitations, openNotificationTarget, saveTeamOrder, switchToTeam } from "./teams";
 
-vi.mock("../../api/session");
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");
 
@@ -136,22 +128,4 @@ test("a session that has ended elsewhere leads to the sign-in", async () => {
   server.listTeams.mockRejectedValue(new HttpError(401, "UNAUTHENTICATED", "Sign in"));
   await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow();
   expect(core.props.onLogout).toHaveBeenCalledTimes(1);
-});
-
-test("signs out once nothing is being sent or the person gives it up", async () => {
-  vi.stubGlobal(
-    "confirm",
-    vi.fn(() => false),
-  );
-  vi.mocked(sessionApi.deleteCurrentSession).mockRejectedValue(new Error("down"));
-  let finish = () => {};
-  void core.sendingSession.enqueue("general", () => new Promise<void>((resolve) => (finish = resolve)));
-  await signOut(core);
-  expect(core.props.onLogout).not.toHaveBeenCalled();
-  expect(core.sendingSession.hasEnded).toBe(false);
-
-  vi.mocked(confirm).mockReturnValue(true);
-  await signOut(core);
-  expect(core.props.onLogout).toHaveBeenCalled();
-  finish();
 });

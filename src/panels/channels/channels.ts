@@ -16,7 +16,7 @@ import type {
 import type { Core } from "../../core/core";
 import { openConversation, openPanel } from "../../core/navigation/navigate";
 import { getShownChannel, type OpenConversation } from "../../core/navigation/view";
-import { leaveConversation } from "../../core/team/leaving";
+import { leaveConversation } from "../../core/team/leave-conversation";
 import { addChannel, changeChannel, findChannel } from "../../core/team/team";
 import { type ChannelDetails, getChannelDetails } from "./channel-details";
 

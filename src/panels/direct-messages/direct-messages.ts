@@ -7,7 +7,7 @@ import type { CreateDirectConversationRequest, DirectConversation } from "../../
 import type { Core } from "../../core/core";
 import { openConversation } from "../../core/navigation/navigate";
 import { getShownDirectMessage } from "../../core/navigation/view";
-import { leaveConversation } from "../../core/team/leaving";
+import { leaveConversation } from "../../core/team/leave-conversation";
 import { putDirectMessageFirst } from "../../core/team/team";
 
 /** Opens the direct message with these people, a new one if there is none; a failure is for the caller to show. */

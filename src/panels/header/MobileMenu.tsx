@@ -5,7 +5,7 @@ import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { openPage } from "../../core/navigation/navigate";
 import { Place } from "../../core/Place";
-import { signOut } from "../../core/team/teams";
+import { signOut } from "../../core/team/sign-out";
 import { useTranslate } from "../../language/useTranslate";
 import { getAppStoreLink } from "../../lib/app-store-link";
 import { buildSettingsPath } from "../../lib/routes";

@@ -5,7 +5,7 @@ import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { navigate } from "../../core/navigation/navigate";
 import { changeAvailability } from "../../core/people/presence";
-import { signOut } from "../../core/team/teams";
+import { signOut } from "../../core/team/sign-out";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";

@@ -2,7 +2,7 @@ import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { changeMessageEverywhere } from "../../core/messages/receive";
+import { changeMessageEverywhere } from "../../core/messages/on-screen";
 import { watch } from "../../core/watch";
 
 interface SavedMessages {

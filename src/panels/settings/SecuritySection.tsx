@@ -3,7 +3,7 @@ import { useState } from "react";
 import { listSessions, revokeOtherSessions, revokeSession } from "../../api/session";
 import type { Session } from "../../contracts/session";
 import { useCore } from "../../core/context";
-import { signOut } from "../../core/team/teams";
+import { signOut } from "../../core/team/sign-out";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";

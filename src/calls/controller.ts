@@ -2,6 +2,7 @@ import { actOnCall, type CallAction, getCall, getCurrentCall } from "../api/call
 import { HttpError } from "../api/request";
 import type { CallEndReason, CallMode, DirectCall } from "../contracts/calls";
 import type { Core } from "../core/core";
+import { speaksToPeople } from "../lib/speaks-to-people";
 import { type CallState, callState, getIdentityKey, noMedia, recoveringStatus } from "./call-state";
 import { loadMedia } from "./load-media";
 import { createRuntime, noConnection } from "./runtime";
@@ -22,11 +23,8 @@ const endTexts: Partial<Record<CallEndReason, string>> = {
 const isOvertakenRound = (error: unknown) =>
   error instanceof HttpError && error.code === "CALL_RESTART_CHANGED";
 
-/** What the browser says of its own failures is meant for developers. */
 export const getCallErrorText = (error: unknown): string =>
-  error instanceof Error && ["Error", "HttpError"].includes(error.name) && error.message !== ""
-    ? error.message
-    : "통화에 연결하지 못했습니다.";
+  speaksToPeople(error) ? error.message : "통화에 연결하지 못했습니다.";
 
 /**
  * The call between two people on this device. The server's record of it decides: each answer says what this device

@@ -3,6 +3,7 @@ import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
 import type { Language } from "../../lib/locale";
 import { localeOf } from "../../lib/locale";
+import { speaksToPeople } from "../../lib/speaks-to-people";
 
 /** The server's code for a refusal; nothing for any other failure. */
 export function getHttpErrorCode(failure: unknown): string | undefined {
@@ -34,7 +35,7 @@ export function describeConsoleFailure(
     const text = known ?? alike?.[1] ?? statuses[status];
     if (text) return t(text);
   }
-  return showsMessage && failure instanceof Error ? failure.message : t(otherwise);
+  return showsMessage && speaksToPeople(failure) ? failure.message : t(otherwise);
 }
 
 const units = ["KB", "MB", "GB", "TB"];

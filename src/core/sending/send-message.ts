@@ -5,6 +5,7 @@ import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { isNarrowScreen } from "../../lib/screen";
+import { speaksToPeople } from "../../lib/speaks-to-people";
 import type { Core } from "../core";
 import { receiveSent } from "../messages/on-screen";
 import { followLatest } from "../messages/open";
@@ -191,13 +192,6 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
   if (core.state.connection.connected) core.services.scheduleResync("refresh");
-}
-
-/** What browsers and libraries say of their own errors is for developers. */
-function speaksToPeople(error: unknown): error is Error {
-  return (
-    error instanceof HttpError || (error instanceof Error && error.name === "Error" && error.message !== "")
-  );
 }
 
 /** Where the reader sees the card of a message, it tells by itself that the message was not sent. */

@@ -9,9 +9,10 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { FileChooser } from "../../ui/FileChooser";
 import { PersonAvatar } from "../../ui/PersonAvatar";
+import { imageTypes } from "../../ui/square-image";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
-import { avatarTypes, prepareAvatarImages } from "./avatar-images";
+import { prepareAvatarImages } from "./avatar-images";
 import { SettingsPage } from "./SettingsPage";
 import { useSettingsFields } from "./settings-fields";
 
@@ -51,7 +52,7 @@ export function ProfileSection() {
           <div className="profile-section-actions">
             <FileChooser
               label={t("프로필 사진 선택")}
-              accept={avatarTypes.join(",")}
+              accept={imageTypes.join()}
               onChoose={([file]) => file && void changePicture(file)}
             >
               {(open) => (

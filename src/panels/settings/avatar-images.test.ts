@@ -14,13 +14,14 @@ function aPicture(size: number, type = "image/png"): File {
 beforeEach(() => {
   bytesPerPercent = 100;
   vi.stubGlobal("createImageBitmap", async () => ({ width: 3000, height: 2000, close }));
-  vi.stubGlobal("document", {
-    createElement: () => ({
-      getContext: () => ({ fillRect() {}, drawImage }),
-      toBlob: (take: (blob: Blob) => void, type: string, quality: number) =>
-        take(new Blob([new Uint8Array(Math.round(quality * 100 * bytesPerPercent))], { type })),
-    }),
-  });
+  vi.stubGlobal(
+    "OffscreenCanvas",
+    class {
+      getContext = () => ({ fillRect() {}, drawImage });
+      convertToBlob = async ({ type, quality }: { type: string; quality: number }) =>
+        new Blob([new Uint8Array(Math.round(quality * 100 * bytesPerPercent))], { type });
+    },
+  );
 });
 
 afterEach(() => {
@@ -44,7 +45,7 @@ it("cuts the middle out of the largest picture allowed, and keeps the original",
     [500, 0, 2000, 2000, 0, 0, 256, 256],
     [500, 0, 2000, 2000, 0, 0, 64, 64],
   ]);
-  expect(close).toHaveBeenCalledOnce();
+  expect(close).toHaveBeenCalledTimes(2);
 });
 
 it("lowers the quality until the picture fits, and gives up where none does", async () => {
@@ -52,5 +53,5 @@ it("lowers the quality until the picture fits, and gives up where none does", as
   expect((await prepareAvatarImages(aPicture(1))).small.size).toBe(62_400);
   bytesPerPercent = 1000;
   await expect(prepareAvatarImages(aPicture(1))).rejects.toThrow("64px");
-  expect(close).toHaveBeenCalledTimes(2);
+  expect(close).toHaveBeenCalledTimes(4);
 });

@@ -12,11 +12,11 @@ import { TeamMark } from "../../../panels/teams/TeamMark";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { FileChooser } from "../../../ui/FileChooser";
+import { imageTypes } from "../../../ui/square-image";
 import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import type { FailureTexts } from "../../frame/console-texts";
-import { imageTypes } from "../../frame/square-image";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { convertTeamLogo } from "./team-logo";
 

@@ -4,7 +4,7 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { FileChooser } from "../../../ui/FileChooser";
-import { imageTypes } from "../../frame/square-image";
+import { imageTypes } from "../../../ui/square-image";
 
 interface ImageFieldProps {
   /** The picture as it is. */

@@ -1,4 +1,4 @@
-import { cropSquareImage, imageTypes, refuseImage } from "../../frame/square-image";
+import { cropSquareImage, imageTypes, refuseImage } from "../../../ui/square-image";
 
 const maxBrandImageBytes = 2_097_152;
 const maxFaviconBytes = 128_000;

@@ -6,7 +6,7 @@ import { useDialogClose } from "../../../core/navigation/DialogLayer";
 import { useProductName, useTranslate } from "../../../language/useTranslate";
 import { Loading } from "../../../ui/Loading";
 import { ModalDialog } from "../../../ui/ModalDialog";
-import { BattleView } from "../console/BattleView";
+import { BattleView } from "../cockpit/BattleView";
 import { controlPreferences } from "../controls/preferences";
 import { LobbyView } from "../lobby/LobbyView";
 import { ReplayViewer } from "../replay/ReplayViewer";

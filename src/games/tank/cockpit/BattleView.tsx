@@ -25,7 +25,7 @@ export function BattleView({ game }: { game: TankBattleState }) {
       <Battlefield game={game} />
       {/* Whatever was pressed, the next key plays on. Only a charge that a key has begun ends where it began. */}
       <div
-        className="tank-console"
+        className="tank-cockpit"
         role="none"
         onClick={({ target, detail }) => {
           const button = target instanceof Element && target.closest("button");

@@ -30,11 +30,11 @@ async function loadKnown(): Promise<Known> {
 export function PrivateMemory() {
   const t = useTranslate();
   const { answer, failure, isPending, update } = useAnswer("memories", loadKnown);
-  const [notice, setNotice] = useState<string>();
+  const [success, setSuccess] = useState<string>();
   const action = useAction(
     async (perform: () => Promise<string | undefined>) => {
-      setNotice(undefined);
-      setNotice(await perform());
+      setSuccess(undefined);
+      setSuccess(await perform());
     },
     (error) => describeRefusal(error, t("요청을 처리하지 못했습니다.")),
   );
@@ -54,7 +54,7 @@ export function PrivateMemory() {
         </div>
       </div>
       {error && <Callout kind="danger">{error}</Callout>}
-      {notice && <Callout kind="success">{notice}</Callout>}
+      {success && <Callout kind="success">{success}</Callout>}
       {answer?.reviewed && (
         <MemoryReview
           key={answer.reviewed.id}

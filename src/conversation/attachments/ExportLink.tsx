@@ -7,7 +7,7 @@ import { IconButton } from "../../ui/IconButton";
 import { useAction } from "../../ui/useAction";
 import { type AttachmentDownloadLinkProps, DownloadLink } from "./AttachmentDownloadLink";
 
-const noticeMs = 5000;
+const shownForMs = 5000;
 
 /** Leaves the file to the device, where a page cannot save any, and says for a moment how that went. */
 export function ExportLink({
@@ -26,15 +26,15 @@ export function ExportLink({
     () => t("파일을 내보내지 못했습니다. 앱 로그인과 연결 상태를 확인한 뒤 다시 시도해 주세요."),
     setSuccess,
   );
-  const notice = error ?? success;
+  const outcome = error ?? success;
   useEffect(() => {
-    if (notice === undefined) return;
+    if (outcome === undefined) return;
     const timer = setTimeout(() => {
       setError(undefined);
       setSuccess(undefined);
-    }, noticeMs);
+    }, shownForMs);
     return () => clearTimeout(timer);
-  }, [notice, setError]);
+  }, [outcome, setError]);
 
   return (
     <>
@@ -46,10 +46,10 @@ export function ExportLink({
         }}
       />
       {props.share && <IconButton icon="forward" label={t("파일 공유")} onClick={() => void run("share")} />}
-      {notice &&
+      {outcome &&
         createPortal(
-          <p className="attachment-export-notice" role="status">
-            {notice}
+          <p className="attachment-export-outcome" role="status">
+            {outcome}
           </p>,
           document.body,
         )}

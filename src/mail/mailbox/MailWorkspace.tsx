@@ -22,7 +22,7 @@ import { followMailAddress } from "./address";
 import { followLinkedAccounts } from "./linked-accounts";
 import { MailFolderPane } from "./MailFolderPane";
 import { MailStage } from "./MailStage";
-import { clearMailFailure, mailbox, refreshMailbox, showMailFailure, showMailNotice } from "./mailbox";
+import { clearMailFailure, mailbox, refreshMailbox, showMailFailure, showMailReport } from "./mailbox";
 
 /** The person's own mailboxes, in the conversation's place. */
 export function MailWorkspace() {
@@ -88,7 +88,7 @@ function MailBanners() {
   const core = useCore();
   const error = useFeatureState(mailbox, (state) => state.error);
   const hasFailedToLoad = useFeatureState(mailbox, (state) => state.errorSource !== undefined);
-  const notice = useFeatureState(mailbox, (state) => state.notice);
+  const report = useFeatureState(mailbox, (state) => state.report);
   const retry = () => {
     clearMailFailure(core);
     refreshMailbox(core);
@@ -101,14 +101,14 @@ function MailBanners() {
           {error}
         </Callout>
       )}
-      {notice !== undefined && (
+      {report !== undefined && (
         <Callout
-          className="mailbox-banner mailbox-notice"
+          className="mailbox-banner mailbox-report"
           action={
-            <IconButton icon="close" label={t("안내 닫기")} onClick={() => showMailNotice(core, undefined)} />
+            <IconButton icon="close" label={t("안내 닫기")} onClick={() => showMailReport(core, undefined)} />
           }
         >
-          {notice}
+          {report}
         </Callout>
       )}
     </>

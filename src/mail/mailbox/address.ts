@@ -2,7 +2,7 @@ import { mailApi } from "../../api/mail";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
-import { clearMailFailure, type MailThreadId, mailbox, showMailFailure, showMailNotice } from "./mailbox";
+import { clearMailFailure, type MailThreadId, mailbox, showMailFailure, showMailReport } from "./mailbox";
 
 /** Marks the entries of the browser's history that have the list behind them. */
 const detailMark = "mailDetail";
@@ -71,7 +71,7 @@ function openMailAddress(core: Core, query: string): void {
 
 /** Opens a conversation from the list. */
 export function openMailThread(core: Core, thread: MailThreadId): void {
-  showMailNotice(core, undefined);
+  showMailReport(core, undefined);
   const { threads = [] } = mailbox.get(core);
   const path = buildThreadPath(thread);
   history.pushState({ [detailMark]: true }, "", path);
@@ -83,7 +83,7 @@ export function openMailThread(core: Core, thread: MailThreadId): void {
 export function stepToMailThread(core: Core, step: 1 | -1): void {
   const next = findMailNeighbour(mailbox.get(core), step);
   if (next === undefined) return;
-  showMailNotice(core, undefined);
+  showMailReport(core, undefined);
   navigate(core, buildThreadPath(next), { replace: true });
 }
 

@@ -52,7 +52,7 @@ export interface MailboxState {
   isClassifying: boolean;
   error: string | undefined;
   errorSource: MailLoad | undefined;
-  notice: string | undefined;
+  report: string | undefined;
   /** Whoever wants everything fresh at once raises it. */
   refreshes: number;
 }
@@ -75,7 +75,7 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   isClassifying: false,
   error: undefined,
   errorSource: undefined,
-  notice: undefined,
+  report: undefined,
   refreshes: 0,
 }));
 
@@ -89,8 +89,8 @@ export function refreshMailbox(core: Core): void {
   mailbox.patch(core, ({ refreshes }) => ({ refreshes: refreshes + 1 }));
 }
 
-export function showMailNotice(core: Core, notice: string | undefined): void {
-  mailbox.patch(core, { notice });
+export function showMailReport(core: Core, report: string | undefined): void {
+  mailbox.patch(core, { report });
 }
 
 export function showMailFailure(core: Core, failure: unknown, source?: MailLoad): void {
@@ -106,8 +106,8 @@ export function clearMailFailure(core: Core, source?: MailLoad): void {
 const registered: KnownText = "요청을 등록했습니다. 메일 서버에 반영하고 있습니다.";
 
 /** Says that a request of the person's has been taken, and shows what has come of it. */
-export function confirmMailRequest(core: Core, notice: KnownText = registered): void {
-  showMailNotice(core, core.t(notice));
+export function confirmMailRequest(core: Core, report: KnownText = registered): void {
+  showMailReport(core, core.t(report));
   refreshMailbox(core);
 }
 
@@ -115,12 +115,12 @@ export function confirmMailRequest(core: Core, notice: KnownText = registered): 
 export async function runMailRequest(
   core: Core,
   task: () => Promise<unknown>,
-  notice?: KnownText,
+  report?: KnownText,
 ): Promise<void> {
   clearMailFailure(core);
   try {
     await task();
-    confirmMailRequest(core, notice);
+    confirmMailRequest(core, report);
   } catch (failure) {
     showMailFailure(core, failure);
   }

@@ -9,7 +9,7 @@ import {
   refreshMailbox,
   runMailRequest,
   showMailFailure,
-  showMailNotice,
+  showMailReport,
 } from "../mailbox/mailbox";
 import { repeat } from "../mailbox/repeat";
 import { requestMailAction } from "../request-action";
@@ -62,7 +62,7 @@ export function markOpenMailRead(core: Core): () => void {
       await waitForMailOperations(operations);
       if (operations.size > 0) {
         const text = "읽음 처리가 아직 진행 중입니다. 전송 대기함에서 처리 상태를 확인할 수 있습니다.";
-        showMailNotice(core, core.t(text));
+        showMailReport(core, core.t(text));
       }
     } catch (failure) {
       showMailFailure(core, failure);
@@ -81,7 +81,7 @@ async function followChange(core: Core, request: MailActionRequest): Promise<voi
   try {
     await waitForMailOperations(operations);
   } catch (failure) {
-    showMailNotice(core, undefined);
+    showMailReport(core, undefined);
     showMailFailure(core, failure);
   }
   refreshMailbox(core);

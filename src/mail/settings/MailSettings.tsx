@@ -34,7 +34,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const accounts = useFeatureState(mailState, (state) => state.accounts);
   const googleAvailable = useFeatureState(mailState, (state) => state.googleAvailable);
   const [isFormOpen, setFormOpen] = useState(false);
-  const [notice, setNotice] = useState<KnownText>();
+  const [success, setSuccess] = useState<KnownText>();
   const [consentUrl, setConsentUrl] = useState<string>();
   const [leavingId, setLeavingId] = useState<string>();
 
@@ -69,7 +69,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       }
       await mailApi.connectImap(request.data);
       setFormOpen(false);
-      setNotice("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.");
+      setSuccess("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.");
     }, formPlace);
   };
 
@@ -87,7 +87,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
         </p>
       </header>
       {errorOf() && <Callout kind="danger">{errorOf()}</Callout>}
-      {notice && <Callout kind="success">{t(notice)}</Callout>}
+      {success && <Callout kind="success">{t(success)}</Callout>}
       <div>
         <div className="mail-settings-buttons">
           <Button

@@ -6,7 +6,7 @@ import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { MailTime } from "../MailTime";
 import { MailLoading } from "../mailbox/MailLoading";
-import { mailbox, showMailNotice } from "../mailbox/mailbox";
+import { mailbox, showMailReport } from "../mailbox/mailbox";
 
 const previewLength = 120;
 
@@ -17,7 +17,7 @@ export function MailDraftList() {
   const drafts = useFeatureState(mailbox, (state) => state.drafts);
   const open = (draft: MailDraft) => {
     if (mailbox.get(core).draft === undefined) mailbox.patch(core, { draft });
-    else showMailNotice(core, t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
+    else showMailReport(core, t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
   };
   if (drafts === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
   if (drafts.length === 0) return <EmptyState icon="pencil" title={t("저장된 초안이 없습니다.")} />;

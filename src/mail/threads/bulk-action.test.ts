@@ -49,12 +49,12 @@ test("mails are changed by account and at most 200 at a time, without those that
     ["a", 50],
     ["b", 1],
   ]);
-  expect(mailbox.get(core).notice).toBe("451통의 작업을 메일 서버에 반영했습니다.");
+  expect(mailbox.get(core).report).toBe("451통의 작업을 메일 서버에 반영했습니다.");
 
   holdMails({ long: 5 }, { read: true });
   action.mockClear();
   await applyBulkMailAction(core, [row("a", "long")], "read");
-  expect([action.mock.calls, mailbox.get(core).notice]).toEqual([[], "이미 요청한 상태입니다."]);
+  expect([action.mock.calls, mailbox.get(core).report]).toEqual([[], "이미 요청한 상태입니다."]);
 });
 
 test("a failure says how much has been asked for already", async () => {
@@ -62,7 +62,7 @@ test("a failure says how much has been asked for already", async () => {
   action.mockResolvedValueOnce({ id: "o" }).mockRejectedValueOnce(new Error("연결이 끊겼습니다."));
   expect(await applyBulkMailAction(core, [row("a", "long")], "trash")).toBe(false);
   expect(mailbox.get(core)).toMatchObject({
-    notice: undefined,
+    report: undefined,
     error: "200통은 요청을 등록했습니다. 나머지 작업: 연결이 끊겼습니다.",
   });
 });

@@ -3,7 +3,7 @@ import type { MailAction, MailActionRequest, MailMessage, MailThreadSummary } fr
 import type { Core } from "../../core/core";
 import { countOf } from "../../language/count-of";
 import { mailErrorText } from "../mail-error-text";
-import { clearMailFailure, mailbox, refreshMailbox, showMailNotice } from "../mailbox/mailbox";
+import { clearMailFailure, mailbox, refreshMailbox, showMailReport } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
 import { waitForMailOperations } from "../wait-for-operations";
 
@@ -48,7 +48,7 @@ export async function applyBulkMailAction(
 ): Promise<boolean> {
   const { t } = core;
   clearMailFailure(core);
-  showMailNotice(core, undefined);
+  showMailReport(core, undefined);
   const operations = new Set<string>();
   let requested = 0;
   let isWaiting = false;
@@ -69,10 +69,10 @@ export async function applyBulkMailAction(
     if (operations.size > 0) {
       isWaiting = true;
       const working = `${requested}통을 메일 서버에 반영하고 있습니다…`;
-      showMailNotice(core, t(working, `Changing ${countOf(requested, "mail")} on the mail server…`));
+      showMailReport(core, t(working, `Changing ${countOf(requested, "mail")} on the mail server…`));
       await waitForMailOperations(operations);
     }
-    showMailNotice(core, describeEnd(core, requested, operations.size > 0));
+    showMailReport(core, describeEnd(core, requested, operations.size > 0));
     return true;
   } catch (failure) {
     const text = mailErrorText(failure, core.language);
@@ -85,7 +85,7 @@ export async function applyBulkMailAction(
           `${requested}통은 요청을 등록했습니다. 나머지 작업: `,
           `${countOf(requested, "mail")} taken on. As for the rest: `,
         );
-    showMailNotice(core, undefined);
+    showMailReport(core, undefined);
     mailbox.patch(core, { error: requested > 0 ? part + text : text, errorSource: undefined });
     return false;
   } finally {

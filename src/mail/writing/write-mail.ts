@@ -1,7 +1,7 @@
 import type { MailAccount, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { mailState } from "../mail-state";
-import { mailbox, refreshMailbox, showMailNotice, uncoverMail } from "../mailbox/mailbox";
+import { mailbox, refreshMailbox, showMailReport, uncoverMail } from "../mailbox/mailbox";
 import { continueWriting } from "./continue-writing";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import { findUnsavedMailDraft } from "./writings";
@@ -26,7 +26,7 @@ export function writeNewMail(core: Core): void {
 /** Begins an answer to the mail, or a mail that passes it on; false while another mail is being written. */
 export function answerMail(core: Core, message: MailMessage, mode: MailDraftMode, text?: string): boolean {
   if (mailbox.get(core).draft !== undefined) {
-    showMailNotice(core, core.t("작성 중인 메일을 저장 후 닫고 다시 선택해 주세요."));
+    showMailReport(core, core.t("작성 중인 메일을 저장 후 닫고 다시 선택해 주세요."));
     return false;
   }
   const account = mailState.get(core).accounts?.find(({ id }) => id === message.accountId);
@@ -43,13 +43,13 @@ export function restoreUnsavedMail(core: Core): void {
   const draft = findUnsavedMailDraft(mailState.get(core).accounts ?? []);
   if (draft === undefined) return;
   mailbox.patch(core, { draft });
-  showMailNotice(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
+  showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
 }
 
 export function leaveComposer(core: Core, wasSent: boolean): void {
   mailbox.patch(core, { draft: undefined });
   if (wasSent) {
-    showMailNotice(core, core.t("전송 대기함에 등록했습니다. 전송 상태를 확인할 수 있습니다."));
+    showMailReport(core, core.t("전송 대기함에 등록했습니다. 전송 상태를 확인할 수 있습니다."));
   }
   refreshMailbox(core);
 }

@@ -14,13 +14,13 @@ import { Loading } from "../../ui/Loading";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
-import { retrySavedMessages, savedMessages, toggleSaved } from "./saved-messages";
+import { retrySavedMessages, savedState, toggleSaved } from "./saved-messages";
 
 /** The messages that the person keeps for later, the latest first. */
 export function SavedMessagesPanel() {
   const t = useTranslate();
   const core = useCore();
-  const { list, loading, failed } = useFeatureState(savedMessages, (state) => state);
+  const { list, loading, failed } = useFeatureState(savedState, (state) => state);
 
   function describeCount(): string | undefined {
     if (loading) return t("불러오는 중…");

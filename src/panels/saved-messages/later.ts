@@ -1,7 +1,7 @@
 import type { FeaturePart } from "../../core/feature";
 import { changeMessage } from "../../core/messages/message-changes";
 import { SavedMessagesEntry } from "./SavedMessagesEntry";
-import { retrySavedMessages, savedMessages, startSavedMessages } from "./saved-messages";
+import { retrySavedMessages, savedState, startSavedMessages } from "./saved-messages";
 
 export const later: FeaturePart = {
   places: { mobileMenu: SavedMessagesEntry },
@@ -9,8 +9,8 @@ export const later: FeaturePart = {
   on: {
     changesMissed: retrySavedMessages,
     messageChanged: (core, id, change) =>
-      savedMessages.patch(core, ({ list }) => ({ list: changeMessage(list, id, change) })),
+      savedState.patch(core, ({ list }) => ({ list: changeMessage(list, id, change) })),
     messageDeleted: (core, messageId) =>
-      savedMessages.patch(core, ({ list }) => ({ list: list.filter(({ id }) => id !== messageId) })),
+      savedState.patch(core, ({ list }) => ({ list: list.filter(({ id }) => id !== messageId) })),
   },
 };

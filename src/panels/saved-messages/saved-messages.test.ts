@@ -3,7 +3,7 @@ import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Core } from "../../core/core";
 import { toggleAddressedPanel } from "../../core/navigation/navigate";
 import { aMessage, createTestCore } from "../../core/test-core";
-import { savedMessages, startSavedMessages, toggleSaved } from "./saved-messages";
+import { savedState, startSavedMessages, toggleSaved } from "./saved-messages";
 
 vi.mock("../../api/messages");
 
@@ -11,7 +11,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const message = aMessage(1);
 let core: Core;
 
-const saved = () => savedMessages.get(core).list.map(({ id }) => id);
+const saved = () => savedState.get(core).list.map(({ id }) => id);
 
 beforeEach(() => {
   core = createTestCore();
@@ -24,7 +24,7 @@ afterEach(() => {
 });
 
 test("a saved message comes first in the list of saved ones, and leaves it again", async () => {
-  savedMessages.patch(core, { list: [aMessage(2)] });
+  savedState.patch(core, { list: [aMessage(2)] });
   vi.mocked(setMessageSaved).mockResolvedValueOnce(true).mockResolvedValueOnce(false);
   await toggleSaved(core, message);
   expect([core.state.timeline.messages[0]?.savedByMe, saved()]).toEqual([true, ["m1", "m2"]]);
@@ -44,16 +44,16 @@ test("the list loads whenever its panel opens, and knows what was saved meanwhil
     .mockResolvedValue([{ ...message, savedByMe: true }]);
   vi.mocked(setMessageSaved).mockResolvedValue(true);
   toggleAddressedPanel(core, "/saved");
-  expect(savedMessages.get(core).loading).toBe(true);
+  expect(savedState.get(core).loading).toBe(true);
   await toggleSaved(core, message);
   answer();
   await settled();
-  expect([saved(), savedMessages.get(core).loading]).toEqual([["m1"], false]);
+  expect([saved(), savedState.get(core).loading]).toEqual([["m1"], false]);
 
   toggleAddressedPanel(core, "/saved");
   vi.mocked(listSavedMessages).mockRejectedValueOnce(new Error("refused"));
   toggleAddressedPanel(core, "/saved");
   await settled();
-  expect(savedMessages.get(core)).toMatchObject({ failed: true, loading: false });
+  expect(savedState.get(core)).toMatchObject({ failed: true, loading: false });
   stop();
 });

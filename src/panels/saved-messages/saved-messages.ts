@@ -12,7 +12,7 @@ interface SavedMessages {
   failed: boolean;
 }
 
-export const savedMessages = new FeatureState<SavedMessages>(() => ({
+export const savedState = new FeatureState<SavedMessages>(() => ({
   list: [],
   loading: false,
   failed: false,
@@ -24,32 +24,32 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
   const isDone = await core.attempt("나중에 보기 상태를 변경하지 못했습니다.", async () => {
     const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);
     changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe }));
-    savedMessages.patch(core, ({ list }) => {
+    savedState.patch(core, ({ list }) => {
       const others = list.filter((other) => other.id !== id);
       return { list: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
     });
   });
   // A list that is on its way may be older than this change.
-  if (isDone && savedMessages.get(core).loading) await loadSavedMessages(core);
+  if (isDone && savedState.get(core).loading) await loadSavedMessages(core);
 }
 
 async function loadSavedMessages(core: Core): Promise<void> {
   const guard = core.guards.latest("saved messages");
-  savedMessages.patch(core, { loading: true, failed: false });
+  savedState.patch(core, { loading: true, failed: false });
   try {
     const list = await listSavedMessages();
-    guard.apply(() => savedMessages.patch(core, { list }));
+    guard.apply(() => savedState.patch(core, { list }));
   } catch {
-    guard.apply(() => savedMessages.patch(core, { failed: true }));
+    guard.apply(() => savedState.patch(core, { failed: true }));
   }
-  guard.apply(() => savedMessages.patch(core, { loading: false }));
+  guard.apply(() => savedState.patch(core, { loading: false }));
 }
 
 const isShown = ({ view }: WorkspaceState) => view.panel?.name === "saved-messages";
 
 /** Loads them again where their panel could only say that they did not come. */
 export function retrySavedMessages(core: Core): void {
-  if (isShown(core.state) && savedMessages.get(core).failed) void loadSavedMessages(core);
+  if (isShown(core.state) && savedState.get(core).failed) void loadSavedMessages(core);
 }
 
 /** Loads the saved messages whenever their panel opens. */
@@ -58,7 +58,7 @@ export function startSavedMessages(core: Core): () => void {
     if (isOpen) void loadSavedMessages(core);
     else {
       core.guards.bump("saved messages");
-      savedMessages.patch(core, { loading: false });
+      savedState.patch(core, { loading: false });
     }
   };
   follow(isShown(core.state));

@@ -9,7 +9,7 @@ import { isCharging, tankControls } from "../controls/controls";
 import { tankKinds } from "../engine/tank-kinds";
 import { driveTank, setAngle, turnBarrel } from "../session/aiming";
 import { canAim, isHeld, isMyTurn, shownTank } from "../session/situation";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 import { AngleDial } from "./AngleDial";
 import { HoldButton } from "./HoldButton";
@@ -31,7 +31,7 @@ export function AnglePanel({ game }: { game: TankBattleState }) {
   const actual = Math.round(angle + direction * tilt);
   const lean = tilt > 0 ? `+${tilt}` : `${tilt}`;
   const drive = (towards: TankDirection) => {
-    tankBattle.patch(core, { direction: towards });
+    battleState.patch(core, { direction: towards });
     void driveTank(core, towards);
   };
   return (

@@ -7,7 +7,7 @@ import { isCharging, tankControls } from "../controls/controls";
 import { tankItems } from "../engine/tank-items";
 import { applyChosenItem } from "../session/aiming";
 import { findMe, isInstant, mayAct } from "../session/situation";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 
 const slots = [0, 1, 2];
@@ -36,7 +36,7 @@ export function Inventory() {
               aria-pressed={item !== undefined && item === chosen}
               title={translateMessage(language, text.description)}
               disabled={!item || !isReady || charging}
-              onClick={() => tankBattle.patch(core, { item })}
+              onClick={() => battleState.patch(core, { item })}
             >
               <small>{slot + 1}</small> {translateMessage(language, text.name)}
             </button>
@@ -51,7 +51,7 @@ export function Inventory() {
               {t("사용 · E")}
             </Button>
           )}
-          <Button small kind="quiet" onClick={() => tankBattle.patch(core, { item: null })}>
+          <Button small kind="quiet" onClick={() => battleState.patch(core, { item: null })}>
             {t("선택 해제")}
           </Button>
         </div>

@@ -5,7 +5,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { isCharging, tankControls } from "../controls/controls";
 import { isMyTurn, turnLength } from "../session/situation";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 
 /** The keys that matter now. */
@@ -32,7 +32,7 @@ export function KeyGuide({ game }: { game: TankBattleState }) {
           small
           kind="quiet"
           disabled={charging}
-          onClick={() => tankBattle.patch(core, { powerTarget: undefined })}
+          onClick={() => battleState.patch(core, { powerTarget: undefined })}
         >
           {t("목표 지우기")}
         </Button>

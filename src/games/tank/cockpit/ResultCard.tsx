@@ -9,7 +9,7 @@ import { isAlive, isRulesGame } from "../engine/game";
 import { displayTenths } from "../figures";
 import { namePlayer } from "../name-player";
 import { translateNotice } from "../notices";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 import { TankDrawing } from "../sprites/TankDrawing";
 import { battleResult } from "../turn-status";
@@ -56,12 +56,12 @@ export function ResultCard({ game }: { game: TankBattleState }) {
       <div className="tank-result-actions">
         <Button
           kind="primary"
-          onClick={() => tankBattle.patch(core, { returnedFromId: game.id, supersededId: game.id })}
+          onClick={() => battleState.patch(core, { returnedFromId: game.id, supersededId: game.id })}
         >
           {t("탱크 선택으로")}
         </Button>
         {isRulesGame(game) && (
-          <Button onClick={() => tankBattle.patch(core, { isReplayOpen: true })}>
+          <Button onClick={() => battleState.patch(core, { isReplayOpen: true })}>
             {t("리플레이 보기 · 검증")}
           </Button>
         )}

@@ -4,7 +4,7 @@ import type { Core } from "../../../core/core";
 import { createTestCore } from "../../../core/test-core";
 import { testBattle } from "../engine/test-battle";
 import { chooseNextItem } from "../session/aiming";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { bindKey, findControl } from "./control-settings";
 import { pressControl, releaseControl, tankControls } from "./controls";
 
@@ -38,7 +38,7 @@ beforeEach(() => {
   const game = testBattle(["scout", "ion"]);
   const now = Date.now();
   Object.assign(game, { readyAt: now - 1000, deadline: now + 60_000 });
-  tankBattle.patch(core, { accountId: "a", game, now });
+  battleState.patch(core, { accountId: "a", game, now });
   vi.mocked(requestTankBattle).mockImplementation(async () => ({ game, serverNow: Date.now() }));
 });
 
@@ -76,23 +76,23 @@ test("a held direction moves step by step, one request at a time, until a step i
 });
 
 test("in another player's turn only the barrel turns", async () => {
-  tankBattle.patch(core, ({ game }) => ({ game: game && { ...game, turn: 1 } }));
+  battleState.patch(core, ({ game }) => ({ game: game && { ...game, turn: 1 } }));
   pressControl(core, "ArrowUp");
   await wait(45);
   releaseControl(core, "ArrowUp");
   pressControl(core, "ArrowRight");
   pressControl(core, "Space");
   await wait(2000);
-  expect(tankBattle.get(core).angle).toBe(32);
+  expect(battleState.get(core).angle).toBe(32);
   expect(sent()).toEqual([]);
 });
 
 test("the next item is one that has not been shown, equal ones or not", () => {
-  const [me] = tankBattle.get(core).game?.players ?? [];
+  const [me] = battleState.get(core).game?.players ?? [];
   if (me) me.inventory = ["double", "double", "shield"];
   const items = [1, 2, 3].map(() => {
     chooseNextItem(core);
-    return tankBattle.get(core).item;
+    return battleState.get(core).item;
   });
   expect(items).toEqual(["double", "shield", "double"]);
 });

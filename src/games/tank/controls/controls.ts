@@ -4,7 +4,7 @@ import { tankBattleConstants } from "../engine/constants";
 import { chargePower } from "../figures";
 import { driveTank, fireCharged, turnBarrel } from "../session/aiming";
 import { canAim, isMyTurn } from "../session/situation";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import type { Control } from "./control-settings";
 
 interface Controls {
@@ -47,7 +47,7 @@ export function isCharging({ chargedFrom }: Pick<Controls, "chargedFrom">): bool
 
 /** Whether it is the person's turn at this very moment, and not only when the clock was last drawn. */
 function isTurnOpen(core: Core): boolean {
-  const battle = tankBattle.get(core);
+  const battle = battleState.get(core);
   return canAim(battle) && isMyTurn(battle, Date.now() + battle.clockOffset);
 }
 
@@ -62,7 +62,7 @@ function requestFrame(core: Core): void {
 
 export function pressControl(core: Core, control: Control): void {
   const { held, isMoving, chargedFrom } = tankControls.get(core);
-  const battle = tankBattle.get(core);
+  const battle = battleState.get(core);
   if (!canAim(battle) || held.includes(control)) return;
   const turnsBarrel = control === "ArrowUp" || control === "ArrowDown";
   if (chargedFrom !== undefined || !(turnsBarrel || isTurnOpen(core))) return;
@@ -84,7 +84,7 @@ export function releaseControl(core: Core, control: Control): void {
 async function releaseCharge(core: Core, chargedFrom: number): Promise<void> {
   const power = chargePower(performance.now() - chargedFrom);
   tankControls.patch(core, { chargedFrom: undefined, power });
-  if (tankBattle.get(core).isBusy || !isTurnOpen(core)) return;
+  if (battleState.get(core).isBusy || !isTurnOpen(core)) return;
   if (await fireCharged(core, power)) tankControls.patch(core, { lastPower: power });
 }
 
@@ -96,7 +96,7 @@ export function cancelControls(core: Core): void {
 }
 
 async function move(core: Core, direction: -1 | 1): Promise<void> {
-  tankBattle.patch(core, { direction });
+  battleState.patch(core, { direction });
   tankControls.patch(core, { isMoving: true });
   const hasMoved = await driveTank(core, direction);
   tankControls.patch(core, ({ held }) => ({
@@ -107,7 +107,7 @@ async function move(core: Core, direction: -1 | 1): Promise<void> {
 
 function runFrame(core: Core, time: number): void {
   const { held, chargedFrom, isMoving, isShiftDown, nextMoveAt, nextTurnAt } = tankControls.get(core);
-  const battle = tankBattle.get(core);
+  const battle = battleState.get(core);
   if (!canAim(battle) || (chargedFrom !== undefined && !isTurnOpen(core))) {
     cancelControls(core);
     return;

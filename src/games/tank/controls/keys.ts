@@ -1,7 +1,7 @@
 import type { Core } from "../../../core/core";
 import { applyChosenItem, chooseNextItem, chooseWeapon, fireTyped, mayFireTyped } from "../session/aiming";
 import { canAim, isInLobby, isInstant, mayAct } from "../session/situation";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { findControl } from "./control-settings";
 import { cancelControls, isCharging, pressControl, releaseControl, tankControls } from "./controls";
 import { controlPreferences, rebindControl } from "./preferences";
@@ -22,7 +22,7 @@ function consume(event: KeyboardEvent): void {
 
 /** Does what the key is a shortcut for, if anything. */
 function runShortcut(core: Core, event: KeyboardEvent): boolean {
-  const battle = tankBattle.get(core);
+  const battle = battleState.get(core);
   if (!canAim(battle) || isCharging(tankControls.get(core))) return false;
   if (event.key === "F3" || event.key === "F4") {
     chooseWeapon(core, event.key === "F3" ? "basic" : "special");
@@ -32,7 +32,7 @@ function runShortcut(core: Core, event: KeyboardEvent): boolean {
   switch (event.code) {
     case "Digit1":
     case "Digit2":
-      tankBattle.patch(core, { ammo: event.code === "Digit1" ? "basic" : "special" });
+      battleState.patch(core, { ammo: event.code === "Digit1" ? "basic" : "special" });
       return true;
     case "KeyQ":
       return chooseNextItem(core);
@@ -57,12 +57,12 @@ function handleKeyDown(core: Core, event: KeyboardEvent): void {
     rebindControl(core, event.metaKey || event.ctrlKey ? "" : event.code);
     return;
   }
-  const battle = tankBattle.get(core);
+  const battle = battleState.get(core);
   if (isInLobby(battle) || battle.isReplayOpen) return;
   if (event.key === "Escape") {
     // A battle is never left by accident.
     consume(event);
-    tankBattle.patch(core, { isLeaving: false });
+    battleState.patch(core, { isLeaving: false });
   }
   if (event.key === "Escape" || event.key === "Tab") {
     cancelControls(core);

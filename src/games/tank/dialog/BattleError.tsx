@@ -4,7 +4,7 @@ import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { refreshTankBattle } from "../session/actions";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 
 /** What the server has refused, or that it could not be reached. */
@@ -15,7 +15,7 @@ export function BattleError() {
   const failure = useBattle((battle) => battle.failure);
   if (!failure) return null;
   const reconnect = () => {
-    tankBattle.patch(core, { failure: undefined });
+    battleState.patch(core, { failure: undefined });
     void refreshTankBattle(core);
   };
   return (

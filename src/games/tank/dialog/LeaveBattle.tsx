@@ -4,7 +4,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { sendTankAction } from "../session/actions";
 import { canCreate, findMe } from "../session/situation";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 
 /** Gives the battle up, after a question. */
@@ -16,7 +16,7 @@ export function LeaveBattle() {
   const isBusy = useBattle((battle) => battle.isBusy);
   const takesPart = useBattle((battle) => findMe(battle) !== undefined && !canCreate(battle));
   if (!takesPart) return null;
-  const ask = (isLeaving: boolean) => tankBattle.patch(core, { isLeaving });
+  const ask = (isLeaving: boolean) => battleState.patch(core, { isLeaving });
   if (!isAsking) {
     return (
       <Button small kind="quiet" className="tank-lab-leave" onClick={() => ask(true)}>

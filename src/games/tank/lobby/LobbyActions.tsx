@@ -3,7 +3,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { sendTankAction } from "../session/actions";
 import { canCreate, findMe } from "../session/situation";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 
 /** What the person can do next on the way to the battlefield. */
@@ -18,11 +18,11 @@ export function LobbyActions() {
   const players = game?.players ?? [];
 
   const create = () => {
-    const { tank, isRandomTank, options } = tankBattle.get(core);
+    const { tank, isRandomTank, options } = battleState.get(core);
     void sendTankAction(core, { type: "create", tank, mode, randomTank: isRandomTank, options });
   };
   const join = () => {
-    const { tank, isRandomTank } = tankBattle.get(core);
+    const { tank, isRandomTank } = battleState.get(core);
     void sendTankAction(core, { type: "join", tank, randomTank: isRandomTank });
   };
   if (isNew) {

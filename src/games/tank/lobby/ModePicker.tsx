@@ -1,6 +1,6 @@
 import { useCore } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { useBattle } from "../session/useBattle";
 
 /** Against colleagues or the computer. */
@@ -22,7 +22,7 @@ export function ModePicker() {
             type="radio"
             name="tank-mode"
             checked={mode === chosen}
-            onChange={() => tankBattle.patch(core, { mode })}
+            onChange={() => battleState.patch(core, { mode })}
           />
           {name}
         </label>

@@ -2,7 +2,7 @@ import type { TankId } from "../../../contracts/tank-battle";
 import type { Core } from "../../../core/core";
 import { sendTankAction } from "../session/actions";
 import { canCreate, findMe } from "../session/situation";
-import { type TankBattle, tankBattle } from "../session/tank-battle";
+import { battleState, type TankBattle } from "../session/tank-battle";
 import { isStarting } from "./room-options";
 
 export function isRandomChosen(battle: TankBattle): boolean {
@@ -19,9 +19,9 @@ export function mayChooseTank(battle: TankBattle): boolean {
 /** Chooses a tank, or leaves the choice to chance when none is given. */
 export function chooseTank(core: Core, choice?: TankId): void {
   const isRandomTank = choice === undefined;
-  const tank = choice ?? tankBattle.get(core).tank;
-  tankBattle.patch(core, { tank, isRandomTank });
-  const battle = tankBattle.get(core);
+  const tank = choice ?? battleState.get(core).tank;
+  battleState.patch(core, { tank, isRandomTank });
+  const battle = battleState.get(core);
   if (battle.game?.status !== "lobby" || !findMe(battle)) return;
   void sendTankAction(core, { type: "select", tank, randomTank: isRandomTank });
 }

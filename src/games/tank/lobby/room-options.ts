@@ -2,7 +2,7 @@ import type { TankRoomOptions } from "../../../contracts/tank-battle";
 import type { Core } from "../../../core/core";
 import { sendTankAction } from "../session/actions";
 import { canCreate } from "../session/situation";
-import { type TankBattle, tankBattle } from "../session/tank-battle";
+import { battleState, type TankBattle } from "../session/tank-battle";
 
 /** The options of the battle to come: those of its lobby, or else the person's own. A battle of old had none. */
 export function shownOptions(battle: TankBattle): TankRoomOptions | undefined {
@@ -15,10 +15,10 @@ export function isStarting({ game }: TankBattle): boolean {
 }
 
 export function changeOptions(core: Core, change: Partial<TankRoomOptions>): void {
-  const battle = tankBattle.get(core);
+  const battle = battleState.get(core);
   const shown = shownOptions(battle);
   if (!shown) return;
   const options = { ...shown, ...change };
-  if (canCreate(battle)) tankBattle.patch(core, { options });
+  if (canCreate(battle)) battleState.patch(core, { options });
   else void sendTankAction(core, { type: "configure", options });
 }

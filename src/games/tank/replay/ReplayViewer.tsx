@@ -10,7 +10,7 @@ import { Loading } from "../../../ui/Loading";
 import { useAnswer } from "../../../ui/useAnswer";
 import { useKeyLayer } from "../../../ui/useKeyLayer";
 import { TankRefusal } from "../engine/game";
-import { tankBattle } from "../session/tank-battle";
+import { battleState } from "../session/tank-battle";
 import { ReplayPlayer } from "./ReplayPlayer";
 import { watchReplay } from "./watch-replay";
 
@@ -26,7 +26,7 @@ export function ReplayViewer({ conversationId }: { conversationId: string }) {
   const language = useLanguage();
   const viewer = useRef<HTMLElement>(null);
   const { answer, failure } = useAnswer(conversationId, (signal, id) => watchReplay(id, signal));
-  const close = () => tankBattle.patch(core, { isReplayOpen: false });
+  const close = () => battleState.patch(core, { isReplayOpen: false });
   useKeyLayer(close);
   useEffect(() => viewer.current?.focus({ preventScroll: true }), []);
   return (

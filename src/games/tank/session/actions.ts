@@ -4,7 +4,7 @@ import type { Core } from "../../../core/core";
 import type { KnownText } from "../../../language/texts";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { takeAnswer } from "./take-answer";
-import { tankBattle } from "./tank-battle";
+import { battleState } from "./tank-battle";
 
 /** An action without the state that it is based on. */
 type Intention<Action = TankAction> = Action extends { gameId: string }
@@ -21,22 +21,22 @@ export function dropAnswers({ guards }: Core): void {
 }
 
 function showFailure(core: Core, of: "fetching" | "acting", error: unknown, otherwise: KnownText): void {
-  tankBattle.patch(core, { isLoading: false, failure: { of, text: describeRefusal(error, otherwise) } });
+  battleState.patch(core, { isLoading: false, failure: { of, text: describeRefusal(error, otherwise) } });
 }
 
 /** Fetches the battle; whoever asks while an answer is on its way gets a newer one right after it. */
 export async function refreshTankBattle(core: Core): Promise<void> {
-  const { conversationId, fetching } = tankBattle.get(core);
+  const { conversationId, fetching } = battleState.get(core);
   if (fetching !== "none") {
-    tankBattle.patch(core, { fetching: "asked again" });
+    battleState.patch(core, { fetching: "asked again" });
     return;
   }
-  tankBattle.patch(core, { fetching: "under way" });
+  battleState.patch(core, { fetching: "under way" });
   const guard = core.guards.latest(fetches);
   try {
     const answer = await requestTankBattle(conversationId, undefined, guard.signal);
     guard.apply(() =>
-      tankBattle.patch(core, (battle) => ({
+      battleState.patch(core, (battle) => ({
         ...takeAnswer(battle, answer, Date.now()),
         failure: battle.failure?.of === "fetching" ? undefined : battle.failure,
       })),
@@ -45,8 +45,8 @@ export async function refreshTankBattle(core: Core): Promise<void> {
     guard.apply(() => showFailure(core, "fetching", error, "대전을 불러오지 못했습니다."));
   }
   if (guard.signal.aborted) return;
-  const isOutdated = tankBattle.get(core).fetching === "asked again";
-  tankBattle.patch(core, { fetching: "none" });
+  const isOutdated = battleState.get(core).fetching === "asked again";
+  battleState.patch(core, { fetching: "none" });
   if (isOutdated) await refreshTankBattle(core);
 }
 
@@ -57,22 +57,22 @@ function baseOn(game: TankBattleState | null, intention: Intention): TankAction 
 
 /** Does something in the battle, one thing at a time; tells whether the server has accepted it. */
 export async function sendTankAction(core: Core, intention: Intention): Promise<boolean> {
-  const { conversationId, game, isBusy } = tankBattle.get(core);
+  const { conversationId, game, isBusy } = battleState.get(core);
   const action = baseOn(game, intention);
   if (isBusy || !action) return false;
-  tankBattle.patch(core, { isBusy: true, failure: undefined });
-  if (action.type === "create") tankBattle.patch(core, { supersededId: game?.id });
+  battleState.patch(core, { isBusy: true, failure: undefined });
+  if (action.type === "create") battleState.patch(core, { supersededId: game?.id });
 
   const guard = core.guards.latest(actions);
   try {
     const answer = await requestTankBattle(conversationId, action);
-    guard.apply(() => tankBattle.patch(core, (battle) => takeAnswer(battle, answer, Date.now())));
+    guard.apply(() => battleState.patch(core, (battle) => takeAnswer(battle, answer, Date.now())));
     return true;
   } catch (error) {
     guard.apply(() => showFailure(core, "acting", error, "조작을 처리하지 못했습니다."));
     if (!guard.signal.aborted) await refreshTankBattle(core);
     return false;
   } finally {
-    guard.apply(() => tankBattle.patch(core, { isBusy: false }));
+    guard.apply(() => battleState.patch(core, { isBusy: false }));
   }
 }

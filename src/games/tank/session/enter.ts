@@ -8,7 +8,7 @@ import { startSoundCues } from "../sound/cues";
 import { startSound } from "../sound/sound";
 import { dropAnswers, refreshTankBattle } from "./actions";
 import { canAim, isMyTurn } from "./situation";
-import { tankBattle } from "./tank-battle";
+import { battleState } from "./tank-battle";
 
 const clockEveryMs = 250;
 const fetchEveryMs = 3000;
@@ -17,7 +17,7 @@ const fetchEveryMs = 3000;
 function guardControls(core: Core): () => void {
   const life = new AbortController();
   const cancel = () => cancelControls(core);
-  const stopWatching = tankBattle.watch(
+  const stopWatching = battleState.watch(
     core,
     (battle) => [battle.game?.id, battle.game?.round, isMyTurn(battle), canAim(battle)].join(),
     cancel,
@@ -34,13 +34,13 @@ function guardControls(core: Core): () => void {
 function followNews(core: Core): () => void {
   const look = () => {
     const { gameId, revision } = tankBattleNews.get(core);
-    const { game, isBusy } = tankBattle.get(core);
+    const { game, isBusy } = battleState.get(core);
     const isKnown = game?.id === gameId && game.revision >= revision;
     if (gameId && !isBusy && !isKnown) void refreshTankBattle(core);
   };
   const stops = [
     tankBattleNews.watch(core, (news) => news, look),
-    tankBattle.watch(core, ({ isBusy }) => isBusy, look),
+    battleState.watch(core, ({ isBusy }) => isBusy, look),
   ];
   return () => {
     for (const stop of stops) stop();
@@ -49,11 +49,11 @@ function followNews(core: Core): () => void {
 
 /** Plays or watches the battle of a conversation until the returned function is called; the battle goes on without. */
 export function enterTankBattle(core: Core, conversationId: string): () => void {
-  tankBattle.patch(core, { conversationId, now: Date.now() });
+  battleState.patch(core, { conversationId, now: Date.now() });
   controlPreferences.reset(core);
   changeControls(core, {});
   const clock = setInterval(
-    () => tankBattle.patch(core, ({ clockOffset }) => ({ now: Date.now() + clockOffset })),
+    () => battleState.patch(core, ({ clockOffset }) => ({ now: Date.now() + clockOffset })),
     clockEveryMs,
   );
   const polling = startPolling(() => refreshTankBattle(core), { intervalMs: fetchEveryMs });
@@ -70,7 +70,7 @@ export function enterTankBattle(core: Core, conversationId: string): () => void 
     for (const stop of stops) stop();
     cancelControls(core);
     dropAnswers(core);
-    tankBattle.reset(core);
+    battleState.reset(core);
     tankControls.reset(core);
   };
 }

@@ -3,12 +3,12 @@ import type { TankBattleState } from "../../../contracts/tank-battle";
 import { createTestCore } from "../../../core/test-core";
 import { testBattle } from "../engine/test-battle";
 import { takeAnswer } from "./take-answer";
-import { type TankBattle, tankBattle } from "./tank-battle";
+import { battleState, type TankBattle } from "./tank-battle";
 
 let battle: TankBattle;
 
 beforeEach(() => {
-  battle = { ...tankBattle.get(createTestCore()), accountId: "a", answeredAt: 1000 };
+  battle = { ...battleState.get(createTestCore()), accountId: "a", answeredAt: 1000 };
 });
 
 afterEach(() => {

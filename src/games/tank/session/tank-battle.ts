@@ -53,7 +53,7 @@ export interface TankBattle {
 }
 
 /** The battle of the conversation in which its dialog is open. */
-export const tankBattle = new FeatureState<TankBattle>((core) => ({
+export const battleState = new FeatureState<TankBattle>((core) => ({
   conversationId: "",
   accountId: core.accountKey,
   game: null,

@@ -1,7 +1,7 @@
 import { useFeatureState } from "../../../core/feature-state";
-import { type TankBattle, tankBattle } from "./tank-battle";
+import { battleState, type TankBattle } from "./tank-battle";
 
 /** Draws again when the selected value changes. */
 export function useBattle<Value>(select: (battle: TankBattle) => Value): Value {
-  return useFeatureState(tankBattle, select);
+  return useFeatureState(battleState, select);
 }

@@ -3,7 +3,7 @@ import type { Core } from "../../../core/core";
 import { impactFeedback } from "../playback/impact-feedback";
 import { pathTimes } from "../playback/timeline";
 import { isResultShown, secondsLeft } from "../session/situation";
-import { type TankBattle, tankBattle } from "../session/tank-battle";
+import { battleState, type TankBattle } from "../session/tank-battle";
 import { battleResult, turnStatus } from "../turn-status";
 import type { SoundEffect } from "./effects";
 import { tankSound } from "./sound";
@@ -57,7 +57,7 @@ export function startSoundCues(core: Core): () => void {
 
   const playShot = () => {
     for (const timer of timers) clearTimeout(timer);
-    const { game, clockOffset } = tankBattle.get(core);
+    const { game, clockOffset } = battleState.get(core);
     if (!game?.shot || !tankSound.get(core).isOn) return;
     const { playersBefore, shooterId } = game.shot;
     const tank = playersBefore.find(({ accountId }) => accountId === shooterId)?.tank;
@@ -68,19 +68,19 @@ export function startSoundCues(core: Core): () => void {
 
   const modeOf = ({ game, accountId, now }: TankBattle) => turnStatus(game, accountId, now, core.t).mode;
   const playTurn = () => {
-    if (modeOf(tankBattle.get(core)) === "mine") play("turn");
+    if (modeOf(battleState.get(core)) === "mine") play("turn");
   };
   const countDown = (seconds: number) => {
     if (seconds >= 1 && seconds <= 3) playTurn();
   };
   const playResult = (isShown: boolean) => {
-    const { game, accountId } = tankBattle.get(core);
+    const { game, accountId } = battleState.get(core);
     if (!isShown || !game) return;
     play(({ win: "win", loss: "lose", draw: "turn" } as const)[battleResult(game, accountId, core.t).tone]);
   };
 
   const stops = [
-    tankBattle.watch(
+    battleState.watch(
       core,
       ({ game }) => game,
       (game) => {
@@ -89,10 +89,10 @@ export function startSoundCues(core: Core): () => void {
         before = game;
       },
     ),
-    tankBattle.watch(core, ({ game }) => game?.shot?.id, playShot),
-    tankBattle.watch(core, (battle) => `${battle.game?.round} ${modeOf(battle)}`, playTurn),
-    tankBattle.watch(core, secondsLeft, countDown),
-    tankBattle.watch(core, isResultShown, playResult),
+    battleState.watch(core, ({ game }) => game?.shot?.id, playShot),
+    battleState.watch(core, (battle) => `${battle.game?.round} ${modeOf(battle)}`, playTurn),
+    battleState.watch(core, secondsLeft, countDown),
+    battleState.watch(core, isResultShown, playResult),
     tankSound.watch(
       core,
       ({ isOn }) => isOn,

@@ -26,16 +26,19 @@ export const english = {
   "연결된 사용자 계정이 없습니다.": "Nobody has connected an account.",
   "외부 커넥터 설정을 저장하지 못했습니다.": "Could not save the connector settings.",
   "저장된 값 유지": "Keep the stored value",
-  "저장된 비밀번호 삭제": "Delete the stored password",
+  "저장된 비밀번호 삭제": "Delete the stored secret",
   "최근 연결 100개를 표시하며 이름 또는 이메일로 검색할 수 있습니다.":
     "Shows the latest 100 connections; search by name or email.",
   "캘린더 리다이렉트 URI": "Calendar redirect URI",
   "캘린더 연결 설정을 불러오지 못했습니다.": "Could not load the connector settings.",
   "클라이언트 ID": "Client ID",
+  "클라이언트 비밀번호는 8자 이상이어야 합니다.": "The client secret must have at least 8 characters.",
   "클라이언트 비밀번호 저장됨": "Client secret stored",
   "클라이언트 비밀번호": "Client secret",
   해제: "Disconnect",
   "허용 이메일 도메인": "Allowed email domains",
+  "허용 이메일 도메인은 example.com처럼 입력하고, 같은 도메인은 한 번만 적어 주세요.":
+    "Enter allowed domains like example.com, each of them once.",
   명령어: "Commands",
   "검색 결과 없음": "No results",
   "/ 없이 입력합니다. 제품에 포함된 기본 명령어 이름은 예약되어 있습니다.":

@@ -1,12 +1,12 @@
 import { useState } from "react";
-import { deleteAdminAiConnectorAccount, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
+import { deleteAdminAiConnectorAccount } from "../../../api/console/connectors";
 import type { ConnectorService } from "../../../contracts/ai/connectors";
 import type { ConnectorAccountList } from "../../../contracts/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { Loading } from "../../../ui/Loading";
-import { useAnswer } from "../../../ui/useAnswer";
+import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
@@ -16,11 +16,14 @@ import { connectorNames } from "./connector-names";
 
 type Account = ConnectorAccountList["accounts"][number];
 
+interface ConnectorAccountsProps {
+  list: ReturnType<typeof useAnswer<Account[]>>;
+  onSearch: (text: string) => void;
+}
+
 /** Which people have connected an account of theirs, and the way to end that. */
-export function ConnectorAccounts() {
+export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
   const t = useTranslate();
-  const [query, setQuery] = useState("");
-  const list = useAnswer(`accounts ${query}`, () => listAdminAiConnectorAccounts(query));
   const { run, busy, error } = useConsoleAction();
   const [removed, setRemoved] = useState<ConnectorService>();
 
@@ -54,11 +57,11 @@ export function ConnectorAccounts() {
       title={t("사용자 연결 현황")}
       description={t("최근 연결 100개를 표시하며 이름 또는 이메일로 검색할 수 있습니다.")}
     >
-      <ConsoleSearch label={t("사용자 이름 또는 이메일")} onSearch={setQuery} />
+      <ConsoleSearch label={t("사용자 이름 또는 이메일")} onSearch={onSearch} />
       {error && <Callout kind="danger">{error}</Callout>}
       {removed && <Callout kind="success">{t("사용자 연결을 해제했습니다.")}</Callout>}
       <LoadFailure of={list}>{t("캘린더 연결 설정을 불러오지 못했습니다.")}</LoadFailure>
-      {list.isPending && <Loading text={t("불러오는 중…")} />}
+      {list.isPending && !list.answer && <Loading text={t("불러오는 중…")} />}
       {list.answer && (
         <ConsoleTable
           label={t("사용자 연결 현황")}

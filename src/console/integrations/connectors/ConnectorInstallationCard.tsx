@@ -1,5 +1,9 @@
 import { updateAdminAiCalendarConnector } from "../../../api/console/connectors";
-import type { CalendarConnectorInstallation } from "../../../contracts/console/connectors";
+import {
+  type CalendarConnectorInstallation,
+  CalendarConnectorUpdate,
+} from "../../../contracts/console/connectors";
+import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -45,6 +49,24 @@ const toDomains = (text: string) =>
     .map((domain) => domain.trim().toLowerCase())
     .filter((domain) => domain !== "");
 
+function toUpdate(
+  provider: CalendarConnectorInstallation["provider"],
+  { clientSecret, clearClientSecret, tenantId, allowedDomains, ...settings }: ReturnType<typeof toDraft>,
+) {
+  return {
+    ...settings,
+    ...(clientSecret !== "" && !clearClientSecret && { clientSecret }),
+    clearClientSecret,
+    tenantId: provider === "microsoft" ? tenantId.trim() || anyTenant : null,
+    allowedDomains: toDomains(allowedDomains),
+  };
+}
+
+const mistakes: Readonly<Record<string, KnownText>> = {
+  clientSecret: "클라이언트 비밀번호는 8자 이상이어야 합니다.",
+  allowedDomains: "허용 이메일 도메인은 example.com처럼 입력하고, 같은 도메인은 한 번만 적어 주세요.",
+};
+
 /** The one application that stands for this installation at a provider, and what people may connect through it. */
 export function ConnectorInstallationCard({ installation, onSaved }: ConnectorInstallationCardProps) {
   const t = useTranslate();
@@ -52,22 +74,18 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
   const { name, services } = providers[provider];
   const form = useConsoleDraft({
     stored: toDraft(installation),
-    save: async ({ clientSecret, clearClientSecret, tenantId, allowedDomains, ...settings }) =>
-      onSaved(
-        await updateAdminAiCalendarConnector(provider, {
-          ...settings,
-          ...(clientSecret !== "" && !clearClientSecret && { clientSecret }),
-          clearClientSecret,
-          tenantId: provider === "microsoft" ? tenantId.trim() || anyTenant : null,
-          allowedDomains: toDomains(allowedDomains),
-        }),
-      ),
+    save: async (draft) => onSaved(await updateAdminAiCalendarConnector(provider, toUpdate(provider, draft))),
     saved: t(`${name} 설정을 저장했습니다.`, `${name} settings saved.`),
     describeFailure: (failure) =>
       describeConsoleFailure(t, failure, {
         showsMessage: true,
         otherwise: "외부 커넥터 설정을 저장하지 못했습니다.",
       }),
+    findMistake(draft) {
+      const { error } = CalendarConnectorUpdate.safeParse(toUpdate(provider, draft));
+      const mistake = mistakes[String(error?.issues[0]?.path[0])];
+      return mistake && t(mistake);
+    },
   });
   const { draft, edit } = form;
   const callback = (path: string) => `${location.origin}/api/v1/${path}/callback`;

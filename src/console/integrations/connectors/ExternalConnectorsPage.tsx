@@ -1,5 +1,6 @@
 import "./ExternalConnectorsPage.css";
-import { listAdminAiCalendarConnectors } from "../../../api/console/connectors";
+import { useState } from "react";
+import { listAdminAiCalendarConnectors, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { Loading } from "../../../ui/Loading";
@@ -13,6 +14,8 @@ import { ConnectorInstallationCard } from "./ConnectorInstallationCard";
 export function ExternalConnectorsPage() {
   const t = useTranslate();
   const list = useAnswer("installations", listAdminAiCalendarConnectors);
+  const [query, setQuery] = useState("");
+  const accounts = useAnswer(`accounts ${query}`, () => listAdminAiConnectorAccounts(query));
   return (
     <SystemConsolePageFrame
       wide
@@ -33,14 +36,16 @@ export function ExternalConnectorsPage() {
             <ConnectorInstallationCard
               key={installation.provider}
               installation={installation}
-              onSaved={(saved) =>
-                list.update((all) => all.map((one) => (one.provider === saved.provider ? saved : one)))
-              }
+              onSaved={(saved) => {
+                list.update((all) => all.map((one) => (one.provider === saved.provider ? saved : one)));
+                // Whatever was switched off is disconnected now.
+                accounts.reload();
+              }}
             />
           ))}
         </div>
       )}
-      <ConnectorAccounts />
+      <ConnectorAccounts list={accounts} onSearch={setQuery} />
     </SystemConsolePageFrame>
   );
 }

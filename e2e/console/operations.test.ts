@@ -35,6 +35,9 @@ journey(
     await page.getByLabel("S3", { exact: true }).check();
     await page.getByLabel("버킷").fill("fail");
     expect(await page.getByRole("button", { name: "S3 저장소 테스트" }).isDisabled()).toBe(true);
+    // New files would go to the bucket that is stored, not to this one.
+    await save();
+    await page.getByText("변경한 S3 설정을 먼저 검증하고 저장해 주세요.").waitFor();
     await press("S3 설정 검증 및 저장");
     await page.getByText("S3 설정의 쓰기·읽기 검증에 실패했습니다.").waitFor();
     expect(await page.getByLabel("버킷").inputValue()).toBe("fail");

@@ -15,6 +15,7 @@ export const english = {
   "S3 설정을 검증하고 저장했습니다.": "S3 settings tested and saved.",
   "S3 설정의 쓰기·읽기 검증에 실패했습니다. 기존 설정은 유지됩니다.":
     "The S3 settings failed write and read verification. Existing settings were retained.",
+  "변경한 S3 설정을 먼저 검증하고 저장해 주세요.": "Test and save the changed S3 settings first.",
   "S3 연결 정보": "S3 connection details",
   "S3 연결 테스트 전에 변경한 S3 설정을 검증하고 저장해 주세요.":
     "Test and save the changed S3 settings before running the connection test.",

@@ -38,6 +38,9 @@ export function FileStoragePage() {
         },
         otherwise: "저장소 전환 전 쓰기·읽기 검증에 실패했습니다. 현재 저장소는 변경되지 않았습니다.",
       }),
+    // Files would go to the bucket that is stored, not to the one on screen.
+    findMistake: ({ backend }) =>
+      backend === "s3" && s3.isChanged ? t("변경한 S3 설정을 먼저 검증하고 저장해 주세요.") : undefined,
   });
   const adopt = (newest: FileStorageSettings) => {
     storage.update(() => newest);

@@ -161,7 +161,11 @@ export function MeetingSettingsPage() {
         {test.failure && <Callout kind="danger">{describeFailure(test.failure.error)}</Callout>}
         {result && (
           <Callout kind="success">
-            {t("연결을 확인했습니다. 입력한 설정은 아직 저장하지 않았습니다.")}{" "}
+            {t(
+              form.isChanged
+                ? "연결을 확인했습니다. 입력한 설정은 아직 저장하지 않았습니다."
+                : "연결을 확인했습니다.",
+            )}{" "}
             {t(
               `진행 중인 회의 ${result.rooms}개 · 참가자 ${result.participants}명`,
               `${result.rooms} meetings in progress · ${result.participants} participants`,

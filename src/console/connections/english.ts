@@ -31,6 +31,7 @@ export const english = {
   "설정은 서버 재시작 없이 적용됩니다. 연결 확인은 회의를 생성하지 않습니다.":
     "Changes apply without a restart. Checking the connection creates no meeting.",
   "연결 확인": "Check connection",
+  "연결을 확인했습니다.": "Connected.",
   "연결을 확인했습니다. 입력한 설정은 아직 저장하지 않았습니다.":
     "Connected. What you entered is not saved yet.",
   "위 보안·보관 정책은 고정 정책입니다. 1:1 음성·화상 통화는 별도 ‘음성·화상 통화’ 메뉴에서 설정합니다.":

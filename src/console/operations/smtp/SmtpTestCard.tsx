@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { TextField } from "../../../ui/TextField";
@@ -23,14 +23,18 @@ export function SmtpTestCard({ sender, isConfigured, isChanged, busy, onTest }: 
     setLastSender(sender);
     if (recipient === "") setRecipient(sender);
   }
+  const field = useRef<HTMLInputElement>(null);
   const mayTest = isConfigured && !isChanged && recipient.trim() !== "";
-  const test = () => onTest(recipient.trim());
+  const test = () => {
+    if (field.current?.reportValidity()) onTest(recipient.trim());
+  };
   return (
     <ConsoleCard
       title={t("테스트 메일")}
       description={t("먼저 변경사항을 저장한 뒤 실제 메일 한 통을 보내 설정을 검증합니다.")}
     >
       <TextField
+        ref={field}
         type="email"
         label={t("테스트 수신 이메일")}
         labelHidden

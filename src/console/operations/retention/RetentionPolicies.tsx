@@ -36,10 +36,12 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
   const [addedId, setAddedId] = useState<string>();
   useEffect(() => {
     if (addedId === undefined) return;
-    // It stands last, mostly out of sight, and wants a name.
+    // It stands last, mostly out of sight, and wants a name. Below it shows what its search finds.
     const end = list.current?.lastElementChild;
     end?.scrollIntoView({ block: "end" });
-    end?.querySelector<HTMLInputElement>(".retention-policy:last-child input")?.select();
+    const added = end?.querySelector(".retention-policy:last-child");
+    added?.scrollIntoView({ block: "center" });
+    added?.querySelector("input")?.select();
   }, [addedId]);
   const addPolicy = () => {
     const now = new Date().toISOString();

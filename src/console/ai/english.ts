@@ -64,6 +64,7 @@ export const english = {
   "전체 토큰": "Total tokens",
   "정책 없음": "No policy",
   "정책 우선순위": "Policy priority",
+  "정책 우선순위는 0부터 1,000까지의 정수입니다.": "The priority is a whole number from 0 to 1,000.",
   "제공자 호출": "Provider calls",
   "제한 방식": "Limit type",
   "조건에 맞는 사용자 그룹이 없습니다.": "No user groups match these conditions.",

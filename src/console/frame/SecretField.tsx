@@ -1,4 +1,5 @@
-import { type ComponentProps, useId } from "react";
+import type { ComponentProps } from "react";
+import { CheckRow } from "../../ui/CheckRow";
 import { TextField } from "../../ui/TextField";
 
 interface SecretFieldProps
@@ -14,7 +15,6 @@ interface SecretFieldProps
 
 /** A password or key that the server keeps and never shows: an empty field leaves it as it is. */
 export function SecretField({ removal, disabled = false, ...field }: SecretFieldProps) {
-  const id = useId();
   return (
     <div className="console-secret">
       <TextField
@@ -24,16 +24,12 @@ export function SecretField({ removal, disabled = false, ...field }: SecretField
         disabled={disabled || removal?.checked}
       />
       {removal && (
-        <label htmlFor={id}>
-          <input
-            id={id}
-            type="checkbox"
-            checked={removal.checked}
-            disabled={disabled}
-            onChange={(event) => removal.onChange(event.target.checked)}
-          />{" "}
-          {removal.label}
-        </label>
+        <CheckRow
+          title={removal.label}
+          checked={removal.checked}
+          disabled={disabled}
+          onToggle={() => removal.onChange(!removal.checked)}
+        />
       )}
     </div>
   );

@@ -34,10 +34,15 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
   // Another provider's models are no choice here.
   const isListed = models.lastAnswer?.provider === provider;
   const listed = (isListed && models.lastAnswer?.models) || noModels;
+  const isPriceKnown = isListed || !models.isPending;
   const options = useMemo(() => mergeAiModelOptions(listed, modelId, provider), [listed, modelId, provider]);
   const choices = useMemo(
-    () => options.map((option) => ({ value: option.id, label: formatAiModelOption(t, option) })),
-    [options, t],
+    () =>
+      options.map((option) => ({
+        value: option.id,
+        label: isPriceKnown ? formatAiModelOption(t, option) : option.name,
+      })),
+    [options, isPriceKnown, t],
   );
   const chosen = options.find(({ id }) => id === modelId);
 
@@ -100,7 +105,7 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
           {describeRefusal(models.failure.error, t("모델 목록을 불러오지 못했습니다."))}
         </Callout>
       )}
-      {chosen && (
+      {chosen && isPriceKnown && (
         <Callout
           action={
             chosen.pricing?.kind === "listed" && (

@@ -37,6 +37,13 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
       ? { min: 1000, max: 1_000_000_000, step: 1000 }
       : { min: 1, max: 100_000, step: 1 };
 
+  const describeRange = () => {
+    const priority = t("정책 우선순위는 0부터 1,000까지의 정수입니다.");
+    if (!isLimited(draft.mode)) return priority;
+    const [least, most] = [bounds.min, bounds.max].map((limit) => limit.toLocaleString(locale));
+    return `${t(`일일 한도는 ${least}부터 ${most}까지의 정수입니다.`, `The daily limit is a whole number from ${least} to ${most}.`)} ${priority}`;
+  };
+
   const edit = (change: Partial<typeof draft>) => {
     form.report();
     form.edit(change);
@@ -94,6 +101,7 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
         </ActionButton>
       </fieldset>
       {isArchived && <p>{t("보관된 그룹은 AI 사용 정책을 변경할 수 없습니다.")}</p>}
+      {!quota && <p className="danger">{describeRange()}</p>}
       {success && <p role="status">{success}</p>}
       {error && (
         <p role="alert" className="danger">

@@ -10,6 +10,8 @@ interface ConsoleCardProps {
   headerEnd?: ReactNode;
   /** For what cannot be undone. */
   danger?: boolean;
+  /** For a table on a page of settings: it takes the room beside their column, too. */
+  wide?: boolean;
   children?: ReactNode;
 }
 
@@ -20,10 +22,11 @@ export function ConsoleCard({
   mark,
   headerEnd,
   danger = false,
+  wide = false,
   children,
 }: ConsoleCardProps) {
   return (
-    <section className={danger ? "console-card danger" : "console-card"}>
+    <section className={["console-card", danger && "danger", wide && "wide"].filter(Boolean).join(" ")}>
       {title && (
         <header className="console-card-header">
           {mark}

@@ -94,7 +94,7 @@ export function WatermarkLookup() {
             <FileChooser accept="image/jpeg,image/png,image/webp" onChoose={chooseImage}>
               {(open) => (
                 <Button {...control} icon="image" disabled={lookup.busy} onClick={open}>
-                  {image?.name ?? t("이미지 선택")}
+                  <span>{image?.name ?? t("이미지 선택")}</span>
                 </Button>
               )}
             </FileChooser>

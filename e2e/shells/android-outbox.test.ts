@@ -44,3 +44,15 @@ journey(
     await box.waitFor({ state: "detached" });
   },
 );
+
+journey("keeps what is written offline, also after a start on a poor connection", async ({ open }) => {
+  const page = await open("김서연", path, app);
+  // Browsers remember that a module has failed.
+  await page.route(/\/assets\/later-[\w-]+\.js$/, (route) => route.abort());
+  await page.reload();
+  const asked = "androidApp.calls.some(({ operation }) => operation === 'flushQueuedMessages')";
+  await expect.poll(() => page.evaluate(asked)).toBe(true);
+  await page.context().setOffline(true);
+  await write(page, "지하 주차장입니다");
+  await page.getByRole("status").filter({ hasText: "오프라인 전송 대기 중 · 1건" }).waitFor();
+});

@@ -39,6 +39,9 @@ export const chunkMissingEvent = "pellora:chunk-missing";
 
 const serverPauseMs = 2000;
 
+/** Where chunks have come from that had failed at first: whoever asks again needs no connection. */
+const renewedUrls = new Map<string, string>();
+
 /**
  * Loads a chunk; after a failure it waits until the server can be reached, and tries again. A stylesheet that failed
  * comes anew with `load`, by the bundler's own doing.
@@ -50,6 +53,7 @@ export async function loadChunkWithRetry<Module>(load: () => Promise<Module>): P
       return await (failedUrl === undefined ? load() : importAnew<Module>(failedUrl));
     } catch (error) {
       failedUrl ??= findFailedModuleUrl(error, location.origin);
+      if (!isRetry && failedUrl !== undefined && renewedUrls.has(failedUrl)) continue;
       if (isRetry && (await isServerThere())) {
         if (dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }))) throw error;
         return new Promise<never>(() => {});
@@ -75,10 +79,11 @@ async function waitForServer(): Promise<void> {
 }
 
 /** Browsers remember that a module failed, so only an address they have not seen is fetched again. */
-function importAnew<Module>(failedUrl: string): Promise<Module> {
-  const url = new URL(failedUrl);
-  url.searchParams.set("network-retry", createUuidV4());
-  return import(/* @vite-ignore */ url.href);
+async function importAnew<Module>(failedUrl: string): Promise<Module> {
+  const url = renewedUrls.get(failedUrl) ?? `${failedUrl}?network-retry=${createUuidV4()}`;
+  const module: Module = await import(/* @vite-ignore */ url);
+  renewedUrls.set(failedUrl, url);
+  return module;
 }
 
 /** The address of the module that a failed import names, if it is one of this client's own chunks. */

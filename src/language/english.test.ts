@@ -15,7 +15,6 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
 /** Korean in every language. */
 const koreanScreens = [
   "../app/MobileRoot.tsx",
-  "../help/manual/quick-start/show-tour.tsx",
   "../shells/desktop/title-bar/DesktopClientChrome.tsx",
   "../shells/desktop/updates/DesktopUpdateNotice.tsx",
 ];

@@ -5,6 +5,8 @@ const Topic = z.object({
   title: z.string(),
   summary: z.string(),
   section: z.string(),
+  /** Where one begins, if not where all of its range do. */
+  path: z.optional(z.string()),
   /** The name of its picture. */
   screen: z.string(),
 });

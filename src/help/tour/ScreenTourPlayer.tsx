@@ -68,9 +68,8 @@ export function ScreenTourPlayer({
   useLayoutEffect(() => {
     const element = box.current;
     if (!element) return;
-    const sizes = new ResizeObserver(() =>
-      setSize({ width: element.clientWidth, height: element.clientHeight }),
-    );
+    // To fractions of a pixel, or the box would show as a hairline beside the picture.
+    const sizes = new ResizeObserver(([entry]) => entry && setSize(entry.contentRect));
     sizes.observe(element);
     return () => sizes.disconnect();
   }, []);

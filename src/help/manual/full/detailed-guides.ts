@@ -1,7 +1,5 @@
 export interface DetailedGuide {
   readonly purpose: string;
-  /** Where one begins. */
-  readonly path: string;
   readonly steps: readonly string[];
   readonly result: string;
 }
@@ -11,7 +9,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   1: {
     purpose:
       "Pellora는 회사의 대화, 파일, 통화, 메일을 한곳에 모읍니다. 무엇이 어디에 있는지 알면 필요한 것을 바로 찾을 수 있습니다.",
-    path: "빠른 시작 → Pellora 소개",
     steps: [
       "왼쪽에서 채널이나 사람을 고르면 가운데에 대화가 열립니다.",
       "대화 아래 작성창에 글을 쓰고 Enter로 보냅니다.",
@@ -22,7 +19,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   2: {
     purpose:
       "화면은 왼쪽부터 팀, 대화 목록, 대화, 자세한 정보 순서입니다. 이 순서를 알면 길을 잃지 않습니다.",
-    path: "채널 열기 → 화면 왼쪽부터 살펴보기",
     steps: [
       "왼쪽 끝의 팀 레일에서 팀을, 그 옆 사이드바에서 대화를 고릅니다.",
       "대화 위쪽의 버튼으로 구성원, 고정된 메시지, 파일, 채널 정보를 엽니다.",
@@ -32,7 +28,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   },
   3: {
     purpose: "회사 계정으로 로그인하고, 브라우저와 데스크톱 앱 가운데 편한 곳에서 일을 시작합니다.",
-    path: "Pellora 주소 열기 → 앱 또는 브라우저 선택 → 로그인",
     steps: [
       "‘데스크톱 앱에서 열기’ 또는 ‘브라우저에서 보기’를 고릅니다. ‘선택 기억하기’를 켜면 다음부터 묻지 않습니다.",
       "회사가 정한 방법으로 로그인합니다. 통합 로그인이면 회사 로그인 화면으로 이동합니다.",
@@ -42,7 +37,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   },
   4: {
     purpose: "팀에 아직 들어가지 않은 새 사용자는 온보딩 공간에서 안내를 읽고 팀 초대를 기다립니다.",
-    path: "첫 로그인 → 온보딩 공간 → 받은 팀 초대",
     steps: [
       "온보딩 공간에 올라온 환영 안내를 읽습니다.",
       "사이드바의 + 버튼에서 사용자 초대를 눌러 받은 팀 초대를 확인합니다.",
@@ -52,7 +46,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   },
   5: {
     purpose: "여러 팀에서 일한다면 왼쪽 팀 레일에서 한 번에 옮겨 다닙니다.",
-    path: "왼쪽 팀 레일 → 팀 버튼",
     steps: [
       "옮겨 갈 팀의 버튼을 누릅니다. 흰 점은 읽지 않은 메시지가 있다는 뜻입니다.",
       "키보드로는 Ctrl+Alt와 팀의 순서에 맞는 숫자를 함께 누릅니다.",
@@ -62,7 +55,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   },
   6: {
     purpose: "일의 주제마다 채널이 있습니다. 내 일에 필요한 채널을 찾아 들어갑니다.",
-    path: "사이드바 → + 버튼 → 채널 보기",
     steps: [
       "사이드바의 채널 목록에서 이름을 누르면 채널이 열립니다.",
       "목록에 없으면 + 버튼의 ‘채널 보기’에서 공개 채널을 찾습니다.",
@@ -72,7 +64,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   },
   7: {
     purpose: "한 사람 또는 몇 사람과만 나눌 이야기는 다이렉트 메시지로 보냅니다.",
-    path: "사이드바 → 다이렉트 메시지 → + 버튼",
     steps: [
       "다이렉트 메시지 옆의 + 버튼을 누릅니다.",
       "받는 사람을 이름으로 찾아 고릅니다. 나를 포함해 최대 8명까지 고를 수 있습니다.",
@@ -82,17 +73,16 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   },
   8: {
     purpose: "작성창에서 글을 쓰고, 꾸미고, 파일을 붙여 보냅니다. 쓰다 만 글은 초안으로 남습니다.",
-    path: "대화 열기 → 아래쪽 메시지 작성창",
     steps: [
-      "글을 씁니다. @와 이름으로 동료를 부르고, 클립 버튼나 끌어 놓기로 파일을 붙입니다.",
+      "글을 씁니다. @와 이름으로 동료를 부르고, 클립 버튼이나 끌어 놓기로 파일을 붙입니다.",
       "Shift+Enter로 줄을 바꾸고, Enter 또는 보내기 버튼으로 보냅니다.",
       "잘못 보냈다면 빈 작성창에서 위쪽 방향키를 눌러 고칩니다.",
     ],
-    result: "내 메시지가 대화 맨 아래에 나타납니다. 보내지 못하면 그 자리에 다시 시도할 버튼이 생깁니다.",
+    result:
+      "내 메시지가 대화 맨 아래에 나타납니다. 보내지 못하면 ‘전송 실패’가 보이고, ‘닫기’를 누르면 글이 작성창으로 돌아옵니다.",
   },
   9: {
     purpose: "지난 이야기, 파일, 메일은 검색으로 찾고, 대화는 이름 몇 글자로 바꿉니다.",
-    path: "상단 검색 · Ctrl+K",
     steps: [
       "상단 검색에 두 글자 이상 입력합니다.",
       "결과가 많으면 메시지·파일·메일 탭과 대화, 작성자, 기간 필터로 좁힙니다.",
@@ -102,7 +92,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   },
   10: {
     purpose: "필요한 알림은 놓치지 않고, 쉬는 시간에는 방해받지 않게 맞춥니다.",
-    path: "프로필 메뉴 → 계정 설정 → 알림",
     steps: [
       "데스크톱 알림과 알림 소리를 켜거나 끄고, 브라우저가 물으면 알림을 허용합니다.",
       "‘알림 일정 사용’을 켜고 일하는 시간을 정합니다.",
@@ -113,7 +102,6 @@ export const detailedGuides: Readonly<Partial<Record<number, DetailedGuide>>> = 
   87: {
     purpose:
       "대화에 올린 문서를 여러 사람이 동시에 고칩니다. 저장할 때마다 새 버전이 남아 이전 내용으로 돌아갈 수 있습니다.",
-    path: "메시지의 첨부 파일 → 열기",
     steps: [
       "문서를 올린 사람이 편집기 위쪽의 ‘공동 편집 권한’에서 ‘대화 구성원 공동 편집’을 고릅니다.",
       "동료는 같은 메시지에서 문서를 열고 함께 고칩니다.",

@@ -70,7 +70,13 @@ const ranges: readonly TopicRange[] = [
     platforms: atDesks,
     path: "AI 도우미 → 연결된 앱",
   },
-  { first: 138, last: 154, audience: "슈퍼 관리자", platforms: atDesks, path: "관리 콘솔" },
+  {
+    first: 138,
+    last: 154,
+    audience: "슈퍼 관리자",
+    platforms: atDesks,
+    path: "관리 콘솔(제품 메뉴 → 시스템 콘솔)",
+  },
   {
     first: 155,
     last: 170,
@@ -124,6 +130,8 @@ function stepsFor({ title, summary }: Topic, path: string): readonly string[] {
 export interface Guide extends DetailedGuide {
   readonly audience: string;
   readonly platforms: string;
+  /** Where one begins. */
+  readonly path: string;
   readonly permission: string;
   readonly trouble: string;
 }
@@ -131,7 +139,8 @@ export interface Guide extends DetailedGuide {
 /** All that the manual says of a topic. */
 export function describeTopic(topic: Topic): Guide {
   const { title, summary, number } = topic;
-  const { audience, platforms, path } = metadataFor(topic);
+  const { audience, platforms, ...range } = metadataFor(topic);
+  const path = topic.path ?? range.path;
   return {
     audience,
     platforms,

@@ -7,6 +7,7 @@ import "./tour.css";
 import { leadBack } from "../../return-path";
 import { getElement } from "../elements";
 import { followSearchField, normalize } from "../search-field";
+import { showTour } from "./show-tour";
 
 const chapters = [...document.querySelectorAll<HTMLElement>(".chapter")];
 const links = [...document.querySelectorAll<HTMLAnchorElement>(".manual-nav > a")];
@@ -35,4 +36,4 @@ function followReader(): void {
 leadBack();
 followSearchField(field, filter);
 followReader();
-void import("./show-tour").then(({ showTour }) => showTour());
+void showTour();

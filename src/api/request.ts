@@ -77,7 +77,7 @@ export function get<T>(record: z.ZodMiniType<T>, path: string, extras?: RequestE
   return read(record, request("GET", path, undefined, extras));
 }
 
-// The same with a JSON body, if one is given.
+// These send a JSON body, if one is given, and answer with the record as `get` does.
 export const post = jsonSender("POST");
 export const put = jsonSender("PUT");
 export const patch = jsonSender("PATCH");

@@ -72,7 +72,7 @@ function momentIn(zonePattern: string) {
 /** A moment in UTC as ISO 8601 text; the seconds may be left out. */
 export const DateTime = momentIn("Z");
 
-/** The same with `Z` or a numeric offset. */
+/** A moment as ISO 8601 text, with `Z` or a numeric offset; the seconds may be left out. */
 export const OffsetDateTime = momentIn("(?:Z|[+-](?:[01]\\d|2[0-3]):[0-5]\\d)");
 
 export const WebAddress = checked(z.url(), z.maxLength(2048));

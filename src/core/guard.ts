@@ -1,7 +1,7 @@
 import { computeBackoffDelay } from "../lib/polling";
 
 /**
- * Leave to apply an answer. It ends when something newer takes its place or the place it was made for goes
+ * Permission to apply an answer. It ends when something newer takes its place or the place it was made for goes
  * away; the signal aborts the request at the same moment.
  */
 export interface Guard {

@@ -4,10 +4,3 @@ export function keysOf<Table extends object>(table: Table): Extract<keyof Table,
   for (const key in table) keys.push(key);
   return keys;
 }
-
-/** The fields that another copy of a record has changed. */
-export function findChanges<Fields extends object>(before: Fields, now: Fields): Partial<Fields> {
-  const changes: Partial<Fields> = {};
-  for (const field of keysOf(now)) if (now[field] !== before[field]) changes[field] = now[field];
-  return changes;
-}

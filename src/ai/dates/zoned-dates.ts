@@ -61,7 +61,7 @@ export function getZonedDateParts(moment: number, timeZone: string): ZonedDatePa
   };
 }
 
-/** The same for what a form shows; nothing where the time zone is unknown. */
+/** What the clocks of a time zone show at a moment, for the fields of a form; nothing where the zone is unknown. */
 export function getZonedWallClock(moment: number, timeZone: string): WallClock | undefined {
   try {
     const { year, month, day, hour, minute } = getZonedDateParts(moment, timeZone);

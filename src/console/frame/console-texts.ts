@@ -13,9 +13,9 @@ export function getHttpErrorCode(failure: unknown): string | undefined {
 export interface FailureTexts {
   /** What the page says to certain refusals. */
   codes?: Readonly<Record<string, KnownText>>;
-  /** The same for all codes that begin alike. */
+  /** What the page says to refusals whose codes begin alike. */
   prefixes?: Readonly<Record<string, KnownText>>;
-  /** The same for all refusals with an HTTP status. */
+  /** What the page says to refusals with an HTTP status. */
   statuses?: Readonly<Record<number, KnownText>>;
   /** Whether the failure's own words may be shown for the others: the server's, or those of the page's own check. */
   showsMessage?: boolean;

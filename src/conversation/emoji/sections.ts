@@ -21,7 +21,7 @@ const titles: Record<SectionId, KnownText> = {
   flags: "깃발",
 };
 
-/** From the same hands as the client's other icons; only the tabs of the picker need them. */
+/** The icons of the tabs, drawn like all others of the client; nothing else needs them. */
 export const sectionGlyphs: Readonly<Record<SectionId, Glyph>> = {
   recent: glyphs.clock,
   custom: glyphs.image,

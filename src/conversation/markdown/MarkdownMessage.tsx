@@ -2,9 +2,9 @@ import "./MarkdownMessage.css";
 import { createElement, memo, use, useId, useMemo } from "react";
 import type { ChannelMention, GroupMention, UserMention } from "../../contracts/mentions";
 import { drawMarkdown } from "./draw-markdown";
+import { createElementBudget, FoldedAway } from "./element-budget";
 import { buildMentionLinks } from "./mention-links";
 import { parseMarkdown } from "./parse-markdown";
-import { createRoom, FoldedAway } from "./room";
 
 interface MarkdownMessageProps {
   text: string;
@@ -34,9 +34,9 @@ export const MarkdownMessage = memo(function MarkdownMessage({
 }: MarkdownMessageProps) {
   const idPrefix = useId();
   const tokens = useMemo(() => parseMarkdown(text), [text]);
-  const room = createRoom(text, use(FoldedAway));
+  const budget = createElementBudget(text, use(FoldedAway));
   const parts = drawMarkdown(tokens, {
-    room,
+    budget,
     mentionLinks: buildMentionLinks({ mentions, groupMentions, channelMention }),
     showImagePreviews,
     allowExternalLinks,
@@ -44,6 +44,6 @@ export const MarkdownMessage = memo(function MarkdownMessage({
     idPrefix,
     ...callbacks,
   });
-  const className = room.elements < 0 ? "message-text message-text-without-room" : "message-text";
+  const className = budget.left < 0 ? "message-text message-text-over-budget" : "message-text";
   return createElement("div", { className }, ...parts);
 });

@@ -1,8 +1,8 @@
 import type { Token } from "markdown-it";
 import { createElement, Fragment, type ReactNode } from "react";
+import type { ElementBudget } from "./element-budget";
 import { Mention } from "./Mention";
 import type { MentionLinks } from "./mention-links";
-import type { Room } from "./room";
 import { isSafeLinkTarget, safeMarkdownImageUrl } from "./safe-targets";
 
 interface MarkdownSettings {
@@ -21,7 +21,7 @@ interface MarkdownSettings {
 export interface Place extends MarkdownSettings {
   /** Nothing in a link can be pressed by itself. */
   isInLink?: boolean;
-  room: Room;
+  budget: ElementBudget;
 }
 
 const newTab = { target: "_blank", rel: "noopener noreferrer nofollow ugc" };

@@ -3,8 +3,8 @@ import { createElement, Fragment, type ReactNode } from "react";
 import { CopyableInlineCode } from "./CopyableInlineCode";
 import { drawImage, drawLink, type Place } from "./draw-link";
 import { addText, addWords } from "./draw-text";
+import { spendElements } from "./element-budget";
 import { FootnoteReference } from "./FootnoteReference";
-import { takeRoom } from "./room";
 
 function drawCodeBlock({ info, content }: Token): ReactNode {
   const language = info.trim().split(/\s/, 1)[0];
@@ -21,7 +21,7 @@ const leafCosts: Readonly<Record<string, number>> = { code_inline: 4, image: 8, 
 
 function addLeaf(parts: ReactNode[], token: Token, place: Place): void {
   const isText = token.type === "inline" || token.type === "text";
-  if (!isText && !takeRoom(place.room, leafCosts[token.type])) {
+  if (!isText && !spendElements(place.budget, leafCosts[token.type])) {
     if (!token.type.startsWith("html")) addWords(parts, token.content || "\n");
     return;
   }
@@ -102,10 +102,10 @@ function addTokens(parts: ReactNode[], tokens: Iterator<Token>, place: Place): v
       addLeaf(parts, token, place);
       continue;
     }
-    const hasRoom = takeRoom(place.room);
-    const content: ReactNode[] = hasRoom ? [] : parts;
+    const isWithinBudget = spendElements(place.budget);
+    const content: ReactNode[] = isWithinBudget ? [] : parts;
     addTokens(content, tokens, token.type === "link_open" ? { ...place, isInLink: true } : place);
-    if (hasRoom) parts.push(drawElement(token, content, place));
+    if (isWithinBudget) parts.push(drawElement(token, content, place));
     else if (token.block) addWords(parts, "\n");
   }
 }

@@ -1,9 +1,9 @@
 import { createElement, type ReactNode } from "react";
 import { mentionPattern } from "../../contracts/mention-names";
 import { drawLink, type Place } from "./draw-link";
+import { spendElements } from "./element-budget";
 import { MessageSpoiler } from "./MessageSpoiler";
 import { spoilerPattern } from "./parse-markdown";
-import { takeRoom } from "./room";
 
 /** Stands for covered passages that the page has no room for. */
 const coveredWords = "▒▒▒";
@@ -15,9 +15,9 @@ export function addWords(parts: ReactNode[], words: string): void {
   else parts.push(words);
 }
 
-function addLines(parts: ReactNode[], text: string, { room }: Place): void {
+function addLines(parts: ReactNode[], text: string, { budget }: Place): void {
   for (const [index, line] of text.split("\n").entries()) {
-    if (index > 0 && !takeRoom(room)) addWords(parts, "\n");
+    if (index > 0 && !spendElements(budget)) addWords(parts, "\n");
     else if (index > 0) parts.push(createElement("br"));
     addWords(parts, line);
   }
@@ -29,7 +29,7 @@ function addMentions(parts: ReactNode[], text: string, place: Place): void {
   if (byName.size > 0) {
     for (const { index, 0: written, 1: name = "" } of text.matchAll(mentionPattern)) {
       const mention = byName.get(name.toLowerCase());
-      if (!mention || !takeRoom(place.room)) continue;
+      if (!mention || !spendElements(place.budget)) continue;
       addLines(parts, text.slice(position, index), place);
       parts.push(drawLink(mention.target, [], place));
       position = index + written.length;
@@ -47,7 +47,7 @@ export function addText(parts: ReactNode[], text: string, place: Place): void {
   let position = 0;
   for (const { index, 0: written, 1: hidden = "" } of text.matchAll(spoilerPattern)) {
     addMentions(parts, text.slice(position, index), place);
-    if (takeRoom(place.room, 2)) parts.push(createElement(MessageSpoiler, { text: hidden }));
+    if (spendElements(place.budget, 2)) parts.push(createElement(MessageSpoiler, { text: hidden }));
     else if (!String(parts.at(-1)).endsWith(coveredWords)) addWords(parts, coveredWords);
     position = index + written.length;
   }

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useEffect, useId, useRef, useState 
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Nearness } from "../../ui/nearness";
-import { FoldedAway } from "../markdown/room";
+import { FoldedAway } from "../markdown/element-budget";
 
 /** True for a message to which a search or a link has led: nothing of it is folded away. */
 export const WholeText = createContext(false);

@@ -74,7 +74,7 @@ export function findMarksAmong(marks: MessageMarks, rows: readonly TimelineRow[]
   return rows.some(isMarked) ? marks : noMarks;
 }
 
-/** The same for one message, as properties that stay equal while nothing of its own changes. */
+/** What sets one message apart, as properties that stay equal while nothing of its own changes. */
 export interface OwnMarks {
   receipt: ReadReceipt | undefined;
   isTarget: boolean;

@@ -10,7 +10,7 @@ interface SystemNotification extends DesktopNotification {
   silent?: boolean;
 }
 
-/** Shows a notification of the operating system, through the shell or the browser; without leave, none. */
+/** Shows a notification of the operating system, through the shell or the browser, if the person allows any. */
 export async function showSystemNotification(
   core: Core,
   { silent = false, ...notification }: SystemNotification,

@@ -1,7 +1,7 @@
 import type { Message, Thread } from "../../contracts/messages";
 import type { Reaction } from "../../contracts/reactions";
 import type { RealtimeEventOf } from "../../contracts/realtime";
-import { findChanges } from "../../lib/keys-of";
+import { findChanges } from "../../lib/find-changes";
 
 /** Changes one message where it stands; without it the very same list comes back. */
 export function changeMessage(

@@ -1,5 +1,5 @@
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { findChanges } from "../../lib/keys-of";
+import { findChanges } from "../../lib/find-changes";
 import { restoreOrder } from "../../lib/list-order";
 import { type Conversation, maxUnread } from "./team";
 

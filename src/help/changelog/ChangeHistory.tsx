@@ -4,7 +4,7 @@ import { CheckRow } from "../../ui/CheckRow";
 import { EmptyState } from "../../ui/EmptyState";
 import { MoreButton } from "../../ui/MoreButton";
 import { SearchField } from "../../ui/SearchField";
-import { findChanges, history } from "./changes";
+import { history, searchChanges } from "./changes";
 
 const step = 50;
 
@@ -14,7 +14,7 @@ export function ChangeHistory() {
   const [query, setQuery] = useState("");
   const [onlyFixes, setOnlyFixes] = useState(false);
   const [limit, setLimit] = useState(step);
-  const found = findChanges(history.commits, query, onlyFixes);
+  const found = searchChanges(history.commits, query, onlyFixes);
   return (
     <>
       <SearchField

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type Change, findChanges, history } from "./changes";
+import { type Change, history, searchChanges } from "./changes";
 import { coreVersion } from "./core-version";
 
 const titles = [
@@ -26,7 +26,7 @@ it.each([
   ["2026-09-21", true, [1]],
   ["each reply", false, [0]],
 ])("finds changes by %j, only fixes: %j", (query, onlyFixes, expected) => {
-  expect(findChanges(commits, query, onlyFixes)).toEqual(expected.map((index) => commits[index]));
+  expect(searchChanges(commits, query, onlyFixes)).toEqual(expected.map((index) => commits[index]));
 });
 
 it("ships the history that the version names, newest first", () => {

@@ -14,7 +14,7 @@ export const history: { readonly complete: boolean; readonly commits: readonly C
 
 const fix = /\bfix(?:es|ed)?\b|수정|버그|복구|오류|해결|보완/i;
 
-export function findChanges(commits: readonly Change[], query: string, onlyFixes: boolean): Change[] {
+export function searchChanges(commits: readonly Change[], query: string, onlyFixes: boolean): Change[] {
   const wanted = query.trim().toLowerCase();
   return commits.filter(
     ({ id, date, title, body }) =>

@@ -6,7 +6,7 @@ import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { askForNotifications, declineNotifications, permissionOffer } from "./permission";
 
-/** Offers whoever wants notifications that the browser asks for leave to show them. */
+/** Offers whoever wants notifications that the browser asks for permission to show them. */
 export function PermissionBanner() {
   const t = useTranslate();
   const core = useCore();

@@ -10,7 +10,7 @@ function canAsk({ userId }: Core): boolean {
   return isOpen && readStorageItem("persistent", promptKey(userId)) !== "dismissed";
 }
 
-/** Whether to offer that the browser asks the person for leave to show notifications. */
+/** Whether to offer that the browser asks the person for permission to show notifications. */
 export const permissionOffer = new FeatureState((core) => ({ isOpen: canAsk(core) }));
 
 /** Lets the browser ask the person; a refusal ends the matter. */

@@ -5,7 +5,8 @@ import {
   type Profile,
   type ProfileUpdate,
 } from "../../contracts/account";
-import { findChanges, keysOf } from "../../lib/keys-of";
+import { findChanges } from "../../lib/find-changes";
+import { keysOf } from "../../lib/keys-of";
 import { computeStatusExpiry, type StatusExpiry } from "../custom-status/custom-status";
 
 /** What stands in the settings' fields until it is saved. */

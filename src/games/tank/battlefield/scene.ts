@@ -70,7 +70,10 @@ function findSight(game: RulesGame, accountId: string, clock: number, isMotionRe
 const glideMs = 320;
 const glideSteps = 8;
 
-/** The same, but gliding where it would jump: the middle of what there was to look at in the last moments. */
+/**
+ * Where the camera looks. It glides where its aim jumps: this is the middle of what there was to look at in the last
+ * moments.
+ */
 export function followSight(
   game: RulesGame,
   accountId: string,

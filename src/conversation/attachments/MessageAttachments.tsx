@@ -29,7 +29,7 @@ export function MessageAttachments({ attachments }: { attachments: Attachment[] 
         }
         if (attachment !== firstImage) return null;
         return (
-          <Suspense key={attachment.id}>
+          <Suspense key={attachment.id} fallback={<div className="message-gallery-place" />}>
             <ImageGallery attachments={gallery} />
           </Suspense>
         );

@@ -23,6 +23,9 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await panel.getByText("저장할 항목만 확인하세요. 3개 선택됨").waitFor();
   await panel.getByRole("checkbox", { name: "저장" }).nth(1).uncheck();
   await panel.getByRole("textbox", { name: "메모리 제목" }).first().fill("디자인팀 팀장");
+  // Whoever looks something up in between finds it as it was.
+  await panel.getByRole("tab", { name: "기록" }).click();
+  await openMemory();
   await panel.getByRole("button", { name: "선택한 메모리 확정" }).click();
   await panel.getByText("검토한 개인 메모리를 저장했습니다.").waitFor();
   const titles = panel.getByRole("textbox", { name: "메모리 제목" });

@@ -22,7 +22,7 @@ import { ConnectedApps, PrivateMemory } from "./panel-parts";
 import { openPanelView, panelState } from "./panel-state";
 import { TodayButton } from "./TodayButton";
 import { TodayView } from "./TodayView";
-import { usePanelView } from "./usePanelView";
+import { usePanelView, usePanelViews } from "./usePanelView";
 
 /** The assistant beside the conversation that it is asked about. */
 export function AssistantPanel() {
@@ -56,7 +56,8 @@ export function AssistantViews() {
   const t = useTranslate();
   const core = useCore();
   const view = usePanelView();
-  const hasOpenedToday = useFeatureState(panelState, (state) => state.hasOpenedToday);
+  const { hasMemory } = usePanelViews();
+  const opened = useFeatureState(panelState, (state) => state.opened);
   const views = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     // Questions are read from the latest one, everything else from its beginning.
@@ -87,10 +88,15 @@ export function AssistantViews() {
         {view === "ask" && <QuestionView />}
         {view === "history" && <HistoryView />}
         <Suspense>
-          {view === "memory" && <PrivateMemory />}
           {view === "connectors" && <ConnectedApps />}
+          {/* What is being written there stays while the person looks something up. */}
+          {hasMemory && opened.has("memory") && (
+            <div hidden={view !== "memory"}>
+              <PrivateMemory />
+            </div>
+          )}
         </Suspense>
-        {hasOpenedToday && <TodayView isShown={view === "today"} />}
+        {opened.has("today") && <TodayView isShown={view === "today"} />}
       </div>
     </SidePanel>
   );

@@ -5,8 +5,8 @@ export type PanelView = "ask" | "history" | "today" | "memory" | "connectors";
 
 interface PanelState {
   view: PanelView;
-  /** Once opened, the day's view goes on behind the others. */
-  hasOpenedToday: boolean;
+  /** Those that have been opened since the panel was. */
+  opened: ReadonlySet<PanelView>;
   /** The clock that tells which day it is, for all that the panel shows. */
   now: number;
 }
@@ -14,13 +14,10 @@ interface PanelState {
 /** Begins anew each time the panel opens. */
 export const panelState = new FeatureState<PanelState>(() => ({
   view: "ask",
-  hasOpenedToday: false,
+  opened: new Set(),
   now: Date.now(),
 }));
 
 export function openPanelView(core: Core, view: PanelView): void {
-  panelState.patch(core, ({ hasOpenedToday }) => ({
-    view,
-    hasOpenedToday: hasOpenedToday || view === "today",
-  }));
+  panelState.patch(core, ({ opened }) => ({ view, opened: new Set([...opened, view]) }));
 }

@@ -15,6 +15,7 @@ import { panelState } from "../panel/panel-state";
 import { useAssistantScope } from "../scope";
 import { listScopes } from "./scope-texts";
 import { questionSettings, usePeriod } from "./settings";
+import { usePeriodFault } from "./usePeriodFault";
 
 /** The time that the next question is about. */
 export function PeriodSettings({ isBusy }: { isBusy: boolean }) {
@@ -105,30 +106,21 @@ function PeriodStatus() {
   const messages = useSlice(({ team }) => team.aiSettings?.maxContextMessages ?? 1000);
   const bytes = useSlice(({ team }) => team.aiSettings?.maxContextBytes ?? 1_048_576);
   const days = assistantMaxRangeDays[useAssistantScope()];
-  const { period, isValid } = usePeriod();
+  const fault = usePeriodFault();
   const count = numberFormat(language).format(messages);
   const size = formatFileSize(bytes, language);
   const status = useRef<HTMLParagraphElement>(null);
   useEffect(() => {
     // With the dates above it, which the settings have little room for.
-    if (!isValid) status.current?.scrollIntoView({ block: "nearest" });
-  }, [isValid]);
+    if (fault) status.current?.scrollIntoView({ block: "nearest" });
+  }, [fault]);
   return (
     <p ref={status} className="ai-settings-note" role="status">
       {t(
         `최대 ${days}일 · 관련 메시지 ${count}개 / ${size}`,
         `Limit ${days} days · Up to ${count} relevant messages / ${size}`,
       )}
-      {!isValid && (
-        <strong className="ai-range-fault">
-          {period
-            ? t(
-                `이 질문 범위는 최대 ${days}일까지 조회할 수 있습니다.`,
-                `This scope cannot exceed ${days} days.`,
-              )
-            : t("시작일과 종료일을 모두 선택하세요.")}
-        </strong>
-      )}
+      {fault && <strong className="ai-range-fault">{fault}</strong>}
     </p>
   );
 }

@@ -7,7 +7,8 @@ import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { useAssistantBusy } from "../busy";
 import { askDraft } from "../question-settings/ask";
-import { questionSettings, useDocumentMode, usePeriod } from "../question-settings/settings";
+import { questionSettings, useDocumentMode } from "../question-settings/settings";
+import { usePeriodFault } from "../question-settings/usePeriodFault";
 import { questionDraft } from "./questions";
 
 const longestQuestion = 2000;
@@ -21,8 +22,13 @@ export function QuestionComposer() {
   const isBusy = useAssistantBusy();
   const lacksFiles = useFeatureState(questionSettings, ({ files }) => files.length === 0);
   const documentMode = useDocumentMode();
-  const { isValid } = usePeriod();
-  const canAsk = text.trim() !== "" && !isBusy && isValid && !(documentMode === "selected" && lacksFiles);
+  const periodFault = usePeriodFault();
+  const filesFault =
+    documentMode === "selected" && lacksFiles
+      ? t("색인된 파일을 검색해 최대 10개까지 선택하세요.")
+      : undefined;
+  const fault = periodFault ?? filesFault;
+  const canAsk = text.trim() !== "" && !isBusy && fault === undefined;
   return (
     <form
       className="ai-assistant-composer"
@@ -63,7 +69,7 @@ export function QuestionComposer() {
           <Icon name="send" />
         </Button>
       </div>
-      <p className="ai-composer-hint">{t("Enter 전송 · Shift+Enter 줄바꿈")}</p>
+      <p className="ai-composer-hint">{fault ?? t("Enter 전송 · Shift+Enter 줄바꿈")}</p>
     </form>
   );
 }

@@ -41,7 +41,11 @@ export const AnsweredQuestion = memo(function AnsweredQuestion({ turn }: { turn:
           aiSourceCount={sources.length}
           onAiSourceClick={openSource}
         />
-        <Suspense>{calendarAction && <CalendarAction turn={turn} />}</Suspense>
+        {calendarAction && (
+          <Suspense fallback={<div className="ai-calendar-action-place" />}>
+            <CalendarAction turn={turn} />
+          </Suspense>
+        )}
         {sources.length > 0 && !citesSources && (
           <ul className="ai-source-list">
             {sources.map((source, index) => (

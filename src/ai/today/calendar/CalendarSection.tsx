@@ -1,5 +1,5 @@
 import "./CalendarSection.css";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import type { TodayBriefing } from "../../../contracts/ai/today";
 import { useFeatureState } from "../../../core/feature-state";
@@ -21,11 +21,12 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
   const { connections } = useFeatureState(today, ({ calendars }) => calendars);
   const [editing, setEditing] = useState<CalendarEvent | "new">();
   const [preparing, setPreparing] = useState<CalendarEvent>();
+  const header = useRef<HTMLElement>(null);
   const writable = canWrite ? connections.filter(({ writeEnabled }) => writeEnabled) : [];
   const { calendarEvents, calendarConnected, calendarStale } = briefing;
   return (
     <section className="today-calendar" aria-label={t("오늘 일정")}>
-      <header>
+      <header ref={header}>
         <h4>{t("앞으로 24시간 일정")}</h4>
         {writable.length > 0 && (
           <Button small icon="plus" onClick={() => setEditing("new")}>
@@ -64,6 +65,11 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
           event={editing === "new" ? undefined : editing}
           connections={writable}
           onClose={() => setEditing(undefined)}
+          onApprove={() => {
+            setEditing(undefined);
+            // The editor stood below the list that shows what has come of it.
+            header.current?.scrollIntoView();
+          }}
         />
       )}
       {preparing && (

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { confirmAiCalendarOperation, previewAiCalendarOperation } from "../../../api/ai/calendar";
 import type { CalendarConnection, CalendarEvent } from "../../../contracts/ai/calendar";
 import type {
@@ -13,6 +13,8 @@ import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { IconButton } from "../../../ui/IconButton";
 import { useAction } from "../../../ui/useAction";
+import { useReturnedFocus } from "../../../ui/useDialogFocus";
+import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { useTimeZone } from "../../dates/time-zone";
 import { refreshToday } from "../today";
 import { EventFields } from "./EventFields";
@@ -25,10 +27,11 @@ interface EventEditorProps {
   /** Where events can be written. */
   connections: readonly CalendarConnection[];
   onClose: () => void;
+  onApprove: () => void;
 }
 
 /** Changes a calendar in two steps: nothing is written before the person has approved the preview. */
-export function EventEditor({ event, connections, onClose }: EventEditorProps) {
+export function EventEditor({ event, connections, onClose, onApprove }: EventEditorProps) {
   const t = useTranslate();
   const core = useCore();
   const timeZone = useTimeZone();
@@ -46,7 +49,7 @@ export function EventEditor({ event, connections, onClose }: EventEditorProps) {
       refreshToday(core);
     },
     (failure) => describeRefusal(failure, t("승인한 일정을 반영하지 못했습니다.")),
-    onClose,
+    onApprove,
   );
   const show = (kind: CalendarOperationKind) => {
     const operation = buildOperation(draft, kind, timeZone);
@@ -55,8 +58,12 @@ export function EventEditor({ event, connections, onClose }: EventEditorProps) {
     else if (operation) void prepare.run(operation);
   };
   const error = preview ? approve.error : prepare.error;
+  const section = useRef<HTMLElement>(null);
+  useReturnedFocus(section);
+  // The preview takes the place of the button that asked for it.
+  useKeptFocus(prepare.busy, section);
   return (
-    <section className="today-form" aria-label={t("일정 편집")}>
+    <section ref={section} tabIndex={-1} className="today-form" aria-label={t("일정 편집")}>
       <header>
         <div>
           <h4>{event ? t("일정 수정") : t("새 일정")}</h4>

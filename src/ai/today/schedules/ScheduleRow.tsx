@@ -3,6 +3,7 @@ import type { KnownText } from "../../../language/texts";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { mediumDateTimeFormat } from "../../../lib/format";
 import { Button } from "../../../ui/Button";
+import { Icon } from "../../../ui/Icon";
 import { IconButton } from "../../../ui/IconButton";
 import { isKnownTimeZone, useTimeZone } from "../../dates/time-zone";
 import { taskKindLabels } from "./schedule-form";
@@ -37,7 +38,9 @@ export function ScheduleRow({ schedule, isBusy, onEdit, onRun, onRemove }: Sched
   return (
     <li className="ai-schedule">
       <button type="button" className="ai-schedule-name" onClick={onEdit}>
-        <strong>{name}</strong>
+        <strong>
+          {name} <Icon name="pencil" size={14} />
+        </strong>
         <small>
           {t(taskKindLabels[taskKind])} · {enabled ? t("사용 중", "Enabled") : t("중지", "Paused")}
         </small>

@@ -10,9 +10,9 @@ journey(
     await page.getByRole("button", { name: "AI 글쓰기" }).click();
     expect(await panel.getByRole("button", { name: "공지 작성" }).isDisabled()).toBe(true);
     await field.fill("시안을 내일까지 봐 주세요.");
-    await panel.getByRole("button", { name: "할 일로 정리" }).click();
+    await panel.getByRole("button", { name: "할 일로 정리" }).press("Enter");
     await panel.getByText("- [ ] 시안을 내일까지 봐 주세요.").waitFor();
-    await panel.getByRole("button", { name: "작성창에 적용" }).click();
+    await page.keyboard.press("Enter");
     expect(await field.inputValue()).toBe("- [ ] 시안을 내일까지 봐 주세요.");
     await page.keyboard.press("Control+z");
     expect(await field.inputValue()).toBe("시안을 내일까지 봐 주세요.");

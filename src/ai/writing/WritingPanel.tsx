@@ -1,5 +1,5 @@
 import "./WritingPanel.css";
-import { useLayoutEffect, useRef } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "../../conversation/composer/composer";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -9,6 +9,7 @@ import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { ToggleButtons } from "../../ui/ToggleButtons";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
 import { writingLengths, writingRefineActions, writingTemplates } from "./actions";
 import { applyDraft, changeWriting, requestDraft, useWriting } from "./writing";
@@ -20,13 +21,21 @@ export function WritingPanel() {
   const { instruction, useContext, length, reference, busy, error, result } = useWriting((all) => all);
   const hasText = useComposerState(({ content }) => content.text.trim() !== "");
   const isUninstructed = instruction.trim() === "";
+  const panel = useRef<HTMLElement>(null);
   const close = () => {
     changeWriting(composer, { isOpen: false });
     composer.box?.focus();
   };
   useKeyLayer(close);
+  useEffect(() => {
+    // From the button that opened it; whoever writes on meanwhile is left in peace.
+    if (document.activeElement instanceof HTMLButtonElement) panel.current?.focus({ preventScroll: true });
+  }, []);
+  useKeptFocus(busy);
   return (
     <section
+      ref={panel}
+      tabIndex={-1}
       className="ai-writing"
       aria-label={t("AI 글쓰기")}
       onKeyDownCapture={(event) => {
@@ -106,10 +115,13 @@ function Draft({ text }: { text: string }) {
   const t = useTranslate();
   const composer = useComposer();
   const draft = useRef<HTMLDivElement>(null);
+  const apply = useRef<HTMLButtonElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new draft is brought into sight
   useLayoutEffect(() => {
     const panel = draft.current?.parentElement;
     if (panel && draft.current) panel.scrollTop = draft.current.offsetTop - panel.offsetTop - margin;
+    // The button that asked for it was disabled meanwhile, and so has lost the focus.
+    if (document.activeElement === document.body) apply.current?.focus({ preventScroll: true });
   }, [text]);
   return (
     <div ref={draft} className="ai-writing-draft">
@@ -119,7 +131,7 @@ function Draft({ text }: { text: string }) {
         <Button small onClick={() => applyDraft(composer, "insert")}>
           {t("커서 위치에 삽입")}
         </Button>
-        <Button small kind="primary" onClick={() => applyDraft(composer, "replace")}>
+        <Button ref={apply} small kind="primary" onClick={() => applyDraft(composer, "replace")}>
           {t("작성창에 적용")}
         </Button>
       </div>

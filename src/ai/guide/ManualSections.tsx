@@ -1,5 +1,6 @@
 import "./ManualSections.css";
 import { Suspense } from "react";
+import { prepareTourStyles } from "../../help/tour/tour-styles";
 import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
@@ -12,12 +13,14 @@ import { ContentsNav } from "./ContentsNav";
 import { manualContents, manualSections } from "./manual-content";
 
 const AiAssistantManualTour = lazyScreen(
-  () =>
-    withEnglish(
+  async () => {
+    await prepareTourStyles();
+    return withEnglish(
       import("./tour/AiAssistantManualTour"),
       () => import("../english"),
       () => import("../selection-summary/english"),
-    ),
+    );
+  },
   (module) => module.AiAssistantManualTour,
 );
 

@@ -13,6 +13,7 @@ import type { Language } from "../../lib/locale";
 import { isMotionReduced } from "../../ui/appearance";
 import { TourControls } from "./TourControls";
 import { TourClock } from "./tour-clock";
+import { tourStylesUrl } from "./tour-styles";
 
 export interface TourHandle {
   seekTo(frame: number): void;
@@ -91,7 +92,7 @@ export function ScreenTourPlayer({
       className={className ? `screen-tour ${className}` : "screen-tour"}
       style={{ aspectRatio: `${compositionWidth} / ${compositionHeight}` }}
     >
-      <link rel="stylesheet" href="/manual/screen-tour.css" precedence="default" />
+      <link rel="stylesheet" href={tourStylesUrl} precedence="default" />
       <div
         className="screen-tour-canvas"
         inert

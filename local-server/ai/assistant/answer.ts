@@ -69,6 +69,7 @@ export function toLine(text: string, length = 140): string {
   const line = text
     .replace(/```[\s\S]*?```/g, "")
     .replace(/!?\[([^\]]*)\]\([^)]*\)/g, "$1")
+    .replace(/^[|\s:-]+$/gm, "")
     .replace(/^[#>\s-]+(\[[ x]\])?|[*_~`|]/gm, "")
     .replace(/\s+/g, " ")
     .trim();

@@ -47,6 +47,12 @@
     });
   }
 
+  function showNotification(notification) {
+    const { title, body } = notification;
+    tell(`${title}: ${body}`, () => say("onNotificationClick", notification));
+    return true;
+  }
+
   // Servers: this machine has two names, and the browser keeps a session for each.
 
   const hosts = { main: "127.0.0.1", labs: "localhost" };
@@ -197,7 +203,7 @@
         "onMeetingEvent",
       ].map(subscription),
       answer("setBadgeCount", countUnread),
-      answer("showNotification", () => true),
+      answer("showNotification", showNotification),
       answer("openServerManager", () => tell("서버 관리 창이 열립니다")),
       answer("getDesktopShellState", () => shellState),
       answer("switchDesktopServer", (id) => location.assign(addressOf(id))),

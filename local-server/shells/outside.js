@@ -11,19 +11,22 @@ window.drawOutside = (name, act) => {
   /** Says on every page that the shell is none. */
   const label = draw(
     "button",
-    "position: fixed; bottom: 1px; left: 50%; z-index: 2147483647; min-height: 0; padding: 0 8px; border: 0; border-radius: 7px; background: #ffe08a; font-size: 10px; line-height: 14px; translate: -50%; white-space: nowrap",
+    "position: fixed; bottom: 1px; left: 50%; z-index: 2147483647; min-height: 0; padding: 0 8px; border: 0; border-radius: 7px; background: #ffe08a; font-size: 10px; line-height: 14px; translate: -50%; max-width: 90vw; overflow: hidden; text-overflow: ellipsis; white-space: nowrap",
     name,
   );
-  label.onclick = act;
-  label.inert = act === undefined;
+  function say(text, onPress) {
+    label.textContent = text;
+    label.onclick = onPress;
+    label.inert = onPress === undefined;
+  }
+  say(name, act);
   addEventListener("DOMContentLoaded", () => document.body.append(label));
   let labelTimer;
-  function tell(deed) {
-    label.textContent = `${name} · ${deed}`;
+  /** Shows for a moment what the shell does; a press may answer that. */
+  function tell(deed, onPress = act) {
+    say(`${name} · ${deed}`, onPress);
     clearTimeout(labelTimer);
-    labelTimer = setTimeout(() => {
-      label.textContent = name;
-    }, 4000);
+    labelTimer = setTimeout(() => say(name, act), 4000);
   }
 
   /** Offers deeds by their names; one of them, or a press beside the menu, closes it. */

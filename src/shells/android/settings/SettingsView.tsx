@@ -47,12 +47,10 @@ export function SettingsView() {
               : "회사에서 안내받은 HTTPS 주소를 입력하면 앱이 서버 identity와 호환성을 확인합니다."}
           </p>
         </header>
-        {errorMessage && (
-          <Callout kind="danger" className="mobile-settings-error">
-            {errorMessage}
-          </Callout>
-        )}
-        <PushStatus />
+        <div className="mobile-settings-news">
+          {errorMessage && <Callout kind="danger">{errorMessage}</Callout>}
+          <PushStatus />
+        </div>
         <PushTargetCard />
         <UpdateCard />
         <InvitationCard onUse={focusAddress} />

@@ -15,9 +15,12 @@ const field = getElement("manual-search", HTMLInputElement);
 
 function filter(query: string): void {
   for (const chapter of chapters) chapter.hidden = !normalize(chapter.textContent).includes(query);
-  const shown = chapters.filter((chapter) => !chapter.hidden).length;
-  getElement("empty-search").classList.toggle("visible", shown === 0);
-  field.ariaLabel = `매뉴얼 검색 · ${shown}개 결과`;
+  const found = chapters.filter((chapter) => !chapter.hidden);
+  const notice = getElement("empty-search");
+  notice.classList.toggle("visible", found.length === 0);
+  field.ariaLabel = `매뉴얼 검색 · ${found.length}개 결과`;
+  // The tour stands before the chapters and would leave no room for them.
+  if (query !== "") (found[0] ?? notice).scrollIntoView();
 }
 
 /** Marks the chapter that is being read: the one in a band a little above the middle. */

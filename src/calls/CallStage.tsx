@@ -9,7 +9,7 @@ import { type CallState, isIncoming, recoveringStatus } from "./call-state";
 export function CallStage({ state }: { state: CallState }) {
   const core = useCore();
   const t = useTranslate();
-  const { call, mode, busy, localStream, remoteStream, cameraOff, status } = state;
+  const { call, mode, busy, localStream, remoteStream, cameraOff, mediaHealth, status } = state;
   const isVideo = mode === "video";
   const isWaiting = isIncoming(core, call) && !busy;
   return (
@@ -23,6 +23,7 @@ export function CallStage({ state }: { state: CallState }) {
         <CallMediaTile
           stream={remoteStream}
           hasVideo={isVideo}
+          cameraOff={mediaHealth?.video.incoming === "off"}
           placeholder={
             call?.status === "accepted"
               ? t("상대방 영상을 연결하는 중…")

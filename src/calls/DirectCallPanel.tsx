@@ -107,7 +107,7 @@ export function DirectCallPanel() {
           </p>
         )}
       </div>
-      <CallStage state={state} />
+      {(call || busy) && <CallStage state={state} />}
       <CallControls state={state} />
       {window.isDetached && <p className="call-note">{t("통화 중에는 원래 앱 창을 열어 두세요")}</p>}
     </section>,

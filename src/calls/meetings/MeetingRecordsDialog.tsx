@@ -1,9 +1,10 @@
 import "./MeetingRecordsDialog.css";
 import type { MeetingPlace } from "../../api/meetings";
 import type { MeetingRecordKind } from "../../contracts/meetings";
+import { usePreferences } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { localeOf } from "../../lib/locale";
+import { mediumDateTimeFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
@@ -22,7 +23,7 @@ interface MeetingRecordsDialogProps extends MeetingPlace {
 export function MeetingRecordsDialog({ title, kind, initialSessionId, ...place }: MeetingRecordsDialogProps) {
   const t = useTranslate();
   const close = useDialogClose();
-  const locale = localeOf(useLanguage());
+  const times = mediumDateTimeFormat(useLanguage(), usePreferences().timeZone);
   const { page, progress, sessionId, chooseSession, loadMore, retry } = useMeetingRecords(
     place,
     kind,
@@ -31,7 +32,7 @@ export function MeetingRecordsDialog({ title, kind, initialSessionId, ...place }
   const isLoading = progress === "loading";
   const sessions = page?.sessions ?? [];
   const session = sessions.find(({ id }) => id === page?.sessionId);
-  const format = (moment: number) => new Date(moment).toLocaleString(locale);
+  const format = (moment: number) => times.format(moment);
   return (
     <Dialog
       escape="own"

@@ -67,6 +67,7 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
     >
       <div className="dialog-fields">
         <TextField
+          autoFocus
           label={t("회의 이름")}
           placeholder={t("그룹 회의")}
           maxLength={120}

@@ -18,6 +18,7 @@ test.each<[string, MailDraftMode, object, string[], string[], string]>([
   ["the sender", "reply", {}, ["min"], [], "Re: 일정"],
   ["where the sender wants it", "reply", { replyTo: at("desk") }, ["desk"], [], "Re: 일정"],
   ["everybody once and nobody twice", "reply-all", {}, ["min"], ["lee", "han"], "Re: 일정"],
+  ["those who got the person's own mail", "reply", { from: at("me") }, ["lee", "min"], [], "Re: 일정"],
   ["under the same subject", "reply", { subject: "RE: 일정" }, ["min"], [], "RE: 일정"],
   ["in one line of a length that can be sent", "reply", { subject: "a\r\nb" }, ["min"], [], "Re: a b"],
   ["nobody yet with a forwarded mail", "forward", { subject: "Fwd: 일정" }, [], [], "Fwd: Fwd: 일정"],

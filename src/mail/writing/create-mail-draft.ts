@@ -21,6 +21,12 @@ function pickRecipients(addresses: readonly MailAddress[], leftOut: readonly str
   });
 }
 
+/** Whoever answers a mail of their own goes on writing to those who got it. */
+function findAnswered({ from, to, replyTo }: MailSource, ownEmail: string): MailRecipient[] {
+  const senders = pickRecipients(replyTo.length > 0 ? replyTo : from, [ownEmail]);
+  return senders.length > 0 ? senders : pickRecipients(to, [ownEmail]);
+}
+
 /** Strangers write subjects that no mail of ours could bear: too long, or of several lines. */
 function buildSubject(mode: MailDraftMode, sourceSubject: string): string {
   const subject = sourceSubject.replace(/[\r\n\0]+/g, " ");
@@ -37,8 +43,7 @@ export function createMailDraft(
   ownEmail = "",
 ): MailDraft {
   const isAnswer = mode === "reply" || mode === "reply-all";
-  const sender = source?.replyTo.length ? source.replyTo : (source?.from ?? []);
-  const to = isAnswer ? pickRecipients(sender, [ownEmail]) : [];
+  const to = isAnswer && source ? findAnswered(source, ownEmail) : [];
   const others = mode === "reply-all" && source ? [...source.to, ...source.cc] : [];
   return {
     id: createUuidV4(),

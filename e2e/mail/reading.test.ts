@@ -67,6 +67,8 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   const page = await open("김서연", "/mail", { canLeap: true });
   const subject = "주간 회의 안건 정리";
   await page.locator(".mail-thread").first().waitFor();
+  // However long the list, the page around it stands still.
+  expect(await page.evaluate(() => document.documentElement.scrollHeight - innerHeight)).toBe(0);
   server.switches.act({
     person: "박민준",
     does: "mail",

@@ -1,6 +1,6 @@
 import "./ForwardTargetRow.css";
+import type { PostTarget } from "../../core/team/posting-rights";
 import { useTranslate } from "../../language/useTranslate";
-import type { PostTarget } from "../../lib/posting-rights";
 import { Icon } from "../../ui/Icon";
 
 interface ForwardTargetRowProps {

@@ -1,5 +1,5 @@
+import type { PostTarget } from "../../core/team/posting-rights";
 import { type Language, localeOf } from "../../lib/locale";
-import type { PostTarget } from "../../lib/posting-rights";
 
 const limit = 100;
 

@@ -1,9 +1,9 @@
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import { isSameUser } from "../../lib/people";
-import { canPostInChannel, type PostTarget } from "../../lib/posting-rights";
 import type { WorkspaceState } from "../core";
 import { getShownChannel, isDirectMessage } from "../navigation/view";
+import { canPostInChannel, type PostTarget } from "./posting-rights";
 import { isOnboardingTeam, type TeamState } from "./team";
 
 type Rights = Pick<WorkspaceState, "team" | "view">;

@@ -6,11 +6,11 @@ import type { KnownText } from "../../language/texts";
 import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
-import { markCurrentTeam } from "../../lib/teams";
 import type { Core } from "../core";
 import { navigate } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
+import { markCurrentTeam } from "./current-team";
 import { regainSession } from "./load";
 import { countUnread } from "./team";
 

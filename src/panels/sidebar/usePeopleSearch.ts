@@ -11,7 +11,7 @@ import { createDirectMessage } from "../direct-messages/direct-messages";
 async function loadPeople() {
   const [candidates, { searchDirectMessageCandidates }] = await Promise.all([
     listDirectMessageCandidates(),
-    loadChunkWithRetry(() => import("../../lib/quick-switcher")),
+    loadChunkWithRetry(() => import("../switcher/quick-switcher")),
   ]);
   return { candidates, search: searchDirectMessageCandidates };
 }

@@ -5,7 +5,6 @@ import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { openConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
-import type { CandidateEntry } from "../../lib/quick-switcher";
 import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
@@ -16,6 +15,7 @@ import { useOptionList } from "../../ui/useOptionList";
 import { createDirectMessage } from "../direct-messages/direct-messages";
 import { arrangeOptions } from "./arrange-options";
 import { listConversationEntries } from "./conversation-entries";
+import type { CandidateEntry } from "./quick-switcher";
 import { SwitcherHints } from "./SwitcherHints";
 import { SwitcherList } from "./SwitcherList";
 

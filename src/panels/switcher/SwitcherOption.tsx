@@ -3,11 +3,11 @@ import { memo } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { getAccountKey } from "../../lib/people";
-import type { QuickSwitcherEntry } from "../../lib/quick-switcher";
 import { CountBadge } from "../../ui/CountBadge";
 import { Icon, type IconName } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import type { OptionProps } from "../../ui/useOptionList";
+import type { QuickSwitcherEntry } from "./quick-switcher";
 
 interface SwitcherOptionProps extends OptionProps {
   entry: QuickSwitcherEntry;

@@ -3,7 +3,7 @@ import {
   type QuickSwitcherEntry,
   type QuickSwitcherSection,
   searchQuickSwitcherEntries,
-} from "../../lib/quick-switcher";
+} from "./quick-switcher";
 
 export interface OptionGroup {
   section: QuickSwitcherSection["id"];

@@ -2,7 +2,7 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import type { DirectParticipant } from "../../contracts/conversations";
 import type { Core } from "../../core/core";
 import type { OpenConversation } from "../../core/navigation/view";
-import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "../../lib/quick-switcher";
+import { buildQuickSwitcherEntries, type QuickSwitcherEntry } from "./quick-switcher";
 
 /** All conversations of the team, the latest activity first, and with them the people one could begin another with. */
 export function listConversationEntries(

@@ -1,8 +1,8 @@
 import type { Core } from "../../core/core";
 import { openConversation } from "../../core/navigation/navigate";
 import { wrapIndex } from "../../lib/list-order";
-import type { QuickSwitcherEntry } from "../../lib/quick-switcher";
 import { listConversationEntries } from "./conversation-entries";
+import type { QuickSwitcherEntry } from "./quick-switcher";
 
 /** Opens the conversation after or before the open one, or the next unread one; false when there is none. */
 export function openNextConversation(core: Core, step: 1 | -1, isUnread = false): boolean {

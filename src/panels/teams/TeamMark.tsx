@@ -1,6 +1,6 @@
 import "./TeamMark.css";
 import { useState } from "react";
-import { getInitials } from "../../lib/teams";
+import { getInitials } from "./initials";
 
 /** A team's logo over its initials, which show again when the logo cannot be had. */
 export function TeamMark({ name, logoUrl }: { name: string; logoUrl?: string | undefined }) {

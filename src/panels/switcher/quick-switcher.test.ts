@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import type { Channel, DirectConversation, DirectParticipant } from "../contracts/conversations";
-import { getDirectMessageIdentity } from "./direct-messages";
+import type { Channel, DirectConversation, DirectParticipant } from "../../contracts/conversations";
+import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import {
   buildQuickSwitcherEntries,
   searchDirectMessageCandidates,

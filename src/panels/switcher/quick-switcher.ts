@@ -3,9 +3,9 @@ import type {
   ChannelVisibility,
   DirectConversation,
   DirectParticipant,
-} from "../contracts/conversations";
-import { getDirectMessageIdentity } from "./direct-messages";
-import { getAccountKey } from "./people";
+} from "../../contracts/conversations";
+import { getDirectMessageIdentity } from "../../lib/direct-messages";
+import { getAccountKey } from "../../lib/people";
 
 interface EntryFields {
   key: string;

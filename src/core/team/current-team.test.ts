@@ -1,17 +1,6 @@
 import { expect, it } from "vitest";
-import type { TeamMembership } from "../contracts/teams";
-import { getInitials, markCurrentTeam } from "./teams";
-
-it.each([
-  ["Design Studio Seoul", "DS"],
-  ["  디자인 스튜디오 ", "디스"],
-  ["디자인", "디자"],
-  ["x", "x"],
-  ["🚀 Launch", "🚀L"],
-  ["   ", "P"],
-])("shortens the team name %j", (name, initials) => {
-  expect(getInitials(name)).toBe(initials);
-});
+import type { TeamMembership } from "../../contracts/teams";
+import { markCurrentTeam } from "./current-team";
 
 it("moves the mark of the current team and nothing else", () => {
   const team = (id: string, current: boolean): TeamMembership => ({

@@ -1,5 +1,5 @@
-import type { Channel } from "../contracts/conversations";
-import type { ConversationType } from "../contracts/notifications";
+import type { Channel } from "../../contracts/conversations";
+import type { ConversationType } from "../../contracts/notifications";
 
 interface PostingRights {
   managesChannel: boolean;

@@ -1,4 +1,8 @@
 export const english = {
+  "API 키에는 공백·줄바꿈을 사용할 수 없습니다.": "An API key has no spaces or line breaks.",
+  "STUN/TURN 주소 형식 또는 포트가 올바르지 않습니다.": "A STUN or TURN address or its port is not valid.",
+  "회의 서버는 경로·인증 정보가 없는 HTTPS 주소로 입력하세요.":
+    "Enter the meeting server as an HTTPS address without a path or credentials.",
   "연결 확인 중…": "Testing…",
   "설정을 불러오는 중…": "Loading settings…",
   "/회의 또는 /meeting 명령으로 회의 카드를 만들 수 있습니다. 끄면 새 카드 생성만 차단하며, 기존 카드의 호스트 시작·참여·기록 조회와 진행 중인 회의는 유지됩니다. MiroTalk 사이트의 직접 회의 생성에는 적용되지 않습니다.":

@@ -38,7 +38,15 @@ export function SystemConsole() {
       </header>
       <ConsoleSidebar />
       {/* The page that was left goes at once, not when the next one has come: nobody is asked about it again. */}
-      <Suspense key={section} fallback={<PendingScreen />}>
+      <Suspense
+        key={section}
+        fallback={
+          <>
+            <PendingScreen />
+            <SystemConsoleNotice label={t("불러오는 중…")} />
+          </>
+        }
+      >
         {Page ? <Page /> : <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />}
       </Suspense>
     </main>

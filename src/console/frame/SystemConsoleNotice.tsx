@@ -12,7 +12,7 @@ interface SystemConsoleNoticeProps {
 export function SystemConsoleNotice({ label, actionLabel, onAction }: SystemConsoleNoticeProps) {
   return (
     <div className="console-notice" role="status">
-      <Icon name="system" size={28} />
+      <Icon name="monitor" size={28} />
       <p>{label}</p>
       {actionLabel && onAction && (
         <Button kind="primary" small onClick={onAction}>

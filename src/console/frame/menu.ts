@@ -18,7 +18,7 @@ export const consoleMenuGroups: readonly ConsoleMenuGroup[] = [
   {
     label: "보고서",
     items: [
-      { section: "overview", label: "시스템 통계", icon: "system" },
+      { section: "overview", label: "시스템 통계", icon: "monitor" },
       { section: "audit-log", label: "감사 로그", icon: "shield" },
     ],
   },
@@ -59,7 +59,7 @@ export const consoleMenuGroups: readonly ConsoleMenuGroup[] = [
   {
     label: "AI",
     items: [
-      { section: "local-ai", label: "AI 설정", icon: "system" },
+      { section: "local-ai", label: "AI 설정", icon: "sparkles" },
       { section: "document-rag", label: "문서 RAG", icon: "file" },
     ],
   },

@@ -1,7 +1,7 @@
-import type { PluginListenerHandle } from "@capacitor/core";
 import * as z from "zod/mini";
 import { checked, DateTime, text } from "../contracts/fields";
 import { findNativeServer, forgetNativeServer, isNativeWebMode } from "./android";
+import { holdListener } from "./hold-listener";
 import { getNativeErrorCode, getNativePlugin } from "./native-plugins";
 
 export const authModuleMissingMessage =
@@ -98,14 +98,14 @@ export const PushAnswer = z.strictObject({ pending: z.boolean() });
 export function watchPushNavigation(): () => void {
   if (!isNativeWebMode()) return () => {};
   const MobileAuth = getNativePlugin("MobileAuth");
-  let stopped = false;
+  const life = new AbortController();
+  const { signal } = life;
   let handingOver = false;
-  let handle: PluginListenerHandle | undefined;
 
   async function check(): Promise<void> {
-    if (stopped || handingOver) return;
+    if (signal.aborted || handingOver) return;
     const { pending } = PushAnswer.parse(await MobileAuth.hasPushNavigation());
-    if (stopped || handingOver || !pending) return;
+    if (signal.aborted || handingOver || !pending) return;
     handingOver = true;
     await MobileAuth.returnToBootstrap().catch((error) => {
       handingOver = false;
@@ -116,16 +116,6 @@ export function watchPushNavigation(): () => void {
   // The app repeats the notice, so a failed check is made good by the next one.
   const checkQuietly = () => void check().catch(() => {});
   checkQuietly();
-  MobileAuth.addListener("pushNavigationAvailable", checkQuietly).then(
-    (registered) => {
-      if (stopped) void registered.remove();
-      else handle = registered;
-    },
-    () => {},
-  );
-
-  return () => {
-    stopped = true;
-    void handle?.remove();
-  };
+  holdListener(signal, MobileAuth.addListener("pushNavigationAvailable", checkQuietly)).catch(() => {});
+  return () => life.abort();
 }

@@ -1,5 +1,5 @@
+import { holdListener } from "../../../lib/hold-listener";
 import { getNativePlugin } from "../../../lib/native-plugins";
-import { holdListener } from "../hold-listener";
 import { getActiveServer, getSession, type MobileCore, type MobileState, runAnew } from "../mobile-core";
 import { describeNativeFailure } from "../native-failures";
 import { findPushTarget } from "./find-push-target";

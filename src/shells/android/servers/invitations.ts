@@ -1,6 +1,6 @@
+import { holdListener } from "../../../lib/hold-listener";
 import { getNativeErrorCode, getNativePlugin } from "../../../lib/native-plugins";
 import { readStorageItem, writeStorageItem } from "../../../lib/storage";
-import { holdListener } from "../hold-listener";
 import type { MobileCore } from "../mobile-core";
 import { parseServerInviteLink } from "./invite-link";
 

@@ -1,6 +1,6 @@
+import { holdListener } from "../../../lib/hold-listener";
 import { getNativeErrorCode, getNativePlugin, type RegisteredServer } from "../../../lib/native-plugins";
 import { parseNativeSessionState } from "../../../lib/native-session";
-import { holdListener } from "../hold-listener";
 import type { MobileCore } from "../mobile-core";
 import { parseBegunSignIn, parseCallbackState } from "./browser-answers";
 import { adoptSession, runAuth } from "./session";

@@ -14,7 +14,13 @@ journey("selected messages are summarized, with the way to each of them", async 
       if (first) getSelection()?.setBaseAndExtent(first, 0, last, last.childNodes.length);
     });
   };
-  await messages.last().locator(".message-text").first().click({ clickCount: 3 });
+  // Pictures that arrive meanwhile may move the text away from the pointer.
+  await expect
+    .poll(async () => {
+      await messages.last().locator(".message-text").first().click({ clickCount: 3 });
+      return page.evaluate(() => String(getSelection()).trim());
+    })
+    .not.toBe("");
   await page.getByRole("button", { name: "요약하기 1", exact: true }).waitFor();
   await select();
 

@@ -1,5 +1,4 @@
 export const english = {
-  "변경 이력": "Changelog",
   "변경 이력 닫기": "Close changelog",
   "변경 이력 보기": "Changelog view",
   "변경 이력 검색": "Search the changelog",

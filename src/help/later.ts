@@ -1,5 +1,4 @@
 import type { FeaturePart } from "../core/feature";
-import { CoreVersionButton } from "./changelog/CoreVersionButton";
 import { ManualEntry } from "./manual/ManualEntry";
 
-export const later: FeaturePart = { places: { sidebarBottom: CoreVersionButton, helpMenu: ManualEntry } };
+export const later: FeaturePart = { places: { helpMenu: ManualEntry } };

@@ -17,7 +17,7 @@ export function CoreVersionButton() {
   const core = useCore();
   const t = useTranslate();
   const version = t(`코어 ${coreVersion}`, `Core ${coreVersion}`);
-  const name = `${version} · ${t("변경 이력")}`;
+  const name = t(`${version} · 변경 이력`, `${version} · Changelog`);
   return (
     <button
       type="button"

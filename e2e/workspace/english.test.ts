@@ -6,6 +6,7 @@ import { english as directoryTexts } from "../../src/panels/directory/english";
 import { english as panelTexts } from "../../src/panels/english";
 import { english as infoTexts } from "../../src/panels/info/english";
 import { english as settingsTexts } from "../../src/panels/settings/english";
+import { english as desktopTexts } from "../../src/shells/desktop/english";
 import { english as workspaceTexts } from "../../src/workspace/english";
 import { journey } from "../support/journey";
 
@@ -17,6 +18,7 @@ const ownTexts = Object.keys({
   ...infoTexts,
   ...settingsTexts,
   ...assistantTexts,
+  ...desktopTexts,
 });
 
 /** The client's own Korean on the page; what people have written and named there is short or stands in no table. */
@@ -35,7 +37,7 @@ async function findKorean(page: Page): Promise<string[]> {
 }
 
 journey("whoever has chosen English reads English everywhere", async ({ open }) => {
-  const page = await open("김서연", "/channels/support");
+  const page = await open("김서연", "/channels/support", { standIn: "desktop-shell" });
   await page.request.patch("/api/v1/me", { data: { language: "en" } });
   const found: Record<string, string[]> = {};
   for (const [path, ...buttons] of [

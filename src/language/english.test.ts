@@ -13,11 +13,7 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
 });
 
 /** Korean in every language. */
-const koreanScreens = [
-  "../app/MobileRoot.tsx",
-  "../shells/desktop/title-bar/DesktopClientChrome.tsx",
-  "../shells/desktop/updates/DesktopUpdateNotice.tsx",
-];
+const koreanScreens = ["../app/MobileRoot.tsx"];
 
 function getTable(path: string): Readonly<Record<string, string>> {
   return tables[path] ?? {};

@@ -4,11 +4,11 @@ import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
 import { lazyScreen } from "../../lib/lazy";
 
 const DesktopClientChrome = lazyScreen(
-  () => import("./title-bar/DesktopClientChrome"),
+  () => withEnglish(import("./title-bar/DesktopClientChrome"), () => import("./english")),
   (module) => module.DesktopClientChrome,
 );
 const DesktopUpdateNotice = lazyScreen(
-  () => import("./updates/DesktopUpdateNotice"),
+  () => withEnglish(import("./updates/DesktopUpdateNotice"), () => import("./english")),
   (module) => module.DesktopUpdateNotice,
 );
 const DesktopUpdates = lazyScreen(

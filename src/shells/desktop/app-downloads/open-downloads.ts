@@ -5,7 +5,7 @@ import { lazyScreen } from "../../../lib/lazy";
 import { isDownloadsPageUrl } from "../../../lib/public-pages";
 
 const DesktopDownloads = lazyScreen(
-  () => withEnglish(import("./DesktopDownloads"), () => import("../english")),
+  () => withEnglish(import("./DesktopDownloads"), () => import("./english")),
   (module) => module.DesktopDownloads,
 );
 

@@ -1,5 +1,7 @@
 import "./DesktopDownloadHistory.css";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import type { KnownText } from "../../../language/texts";
+import { useTranslate } from "../../../language/useTranslate";
 import { type DownloadAction, getDesktopBridge } from "../../../lib/desktop";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
@@ -12,7 +14,7 @@ import { useAnswer } from "../../../ui/useAnswer";
 import { DownloadHistoryRow } from "./DownloadHistoryRow";
 import { readDownloads } from "./download-entries";
 
-const failures: Record<DownloadAction, string> = {
+const failures: Record<DownloadAction, KnownText> = {
   open: "파일이 이동·삭제되었거나 열 수 없습니다. 저장 위치를 확인해 주세요.",
   show: "파일이 이동·삭제되었거나 열 수 없습니다. 저장 위치를 확인해 주세요.",
   cancel: "다운로드 작업을 처리하지 못했습니다. 다시 시도해 주세요.",
@@ -21,6 +23,7 @@ const failures: Record<DownloadAction, string> = {
 
 /** What the app has downloaded from this server, behind a button of the title bar. */
 export function DesktopDownloadHistory() {
+  const t = useTranslate();
   const button = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
   const list = useAnswer("downloads", async () => readDownloads(await getDesktopBridge()?.getDownloads?.()));
@@ -61,8 +64,15 @@ export function DesktopDownloadHistory() {
       <HeaderButton
         ref={button}
         icon="download"
-        label={activeCount > 0 ? `다운로드 항목 보기 · ${activeCount}개 진행 중` : "다운로드 항목 보기"}
-        title="다운로드 항목 보기 (Ctrl/⌘+J)"
+        label={
+          activeCount > 0
+            ? t(
+                `다운로드 항목 보기 · ${activeCount}개 진행 중`,
+                `Show downloads · ${activeCount} in progress`,
+              )
+            : t("다운로드 항목 보기")
+        }
+        title={`${t("다운로드 항목 보기")} (Ctrl/⌘+J)`}
         aria-haspopup="dialog"
         aria-expanded={isOpen}
         onClick={isOpen ? close : open}
@@ -70,23 +80,28 @@ export function DesktopDownloadHistory() {
         <CountBadge count={activeCount} />
       </HeaderButton>
       {isOpen && (
-        <Popover anchor={button} onClose={() => setOpen(false)} label="다운로드" className="download-history">
+        <Popover
+          anchor={button}
+          onClose={() => setOpen(false)}
+          label={t("다운로드")}
+          className="download-history"
+        >
           <header>
-            <h2>다운로드</h2>
+            <h2>{t("다운로드")}</h2>
             <Button
               small
               kind="quiet"
-              title="완료·중단된 목록만 지웁니다. 실제 파일은 삭제되지 않습니다."
+              title={t("완료·중단된 목록만 지웁니다. 실제 파일은 삭제되지 않습니다.")}
               disabled={action.busy || entries.length === activeCount}
               onClick={() => void action.run("clear")}
             >
-              모두 지우기
+              {t("모두 지우기")}
             </Button>
-            <IconButton icon="close" label="다운로드 목록 닫기" onClick={close} />
+            <IconButton icon="close" label={t("다운로드 목록 닫기")} onClick={close} />
           </header>
-          {error && <Callout kind="danger">{error}</Callout>}
+          {error && <Callout kind="danger">{t(error)}</Callout>}
           {entries.length === 0 ? (
-            <p className="download-history-empty">다운로드한 파일이 없습니다.</p>
+            <p className="download-history-empty">{t("다운로드한 파일이 없습니다.")}</p>
           ) : (
             <ul>
               {entries.map((entry) => (
@@ -94,7 +109,7 @@ export function DesktopDownloadHistory() {
               ))}
             </ul>
           )}
-          <footer>최근 100개 기록 · 현재 서버</footer>
+          <footer>{t("최근 100개 기록 · 현재 서버")}</footer>
         </Popover>
       )}
     </>

@@ -1,3 +1,4 @@
+import { useTranslate } from "../../../language/useTranslate";
 import type { DownloadAction } from "../../../lib/desktop";
 import { resolveFileKind } from "../../../lib/file-kinds";
 import { Icon } from "../../../ui/Icon";
@@ -11,6 +12,7 @@ interface DownloadHistoryRowProps {
 }
 
 export function DownloadHistoryRow({ entry, disabled, onAct }: DownloadHistoryRowProps) {
+  const t = useTranslate();
   const { id, fileName, state, active, receivedBytes, totalBytes } = entry;
   const isCompleted = state === "completed";
   return (
@@ -28,10 +30,10 @@ export function DownloadHistoryRow({ entry, disabled, onAct }: DownloadHistoryRo
         >
           {fileName}
         </button>
-        <small>{describeDownload(entry)}</small>
+        <small>{describeDownload(entry, t)}</small>
         {active && (
           <progress
-            aria-label={`${fileName} 다운로드 진행률`}
+            aria-label={t(`${fileName} 다운로드 진행률`, `Progress of ${fileName}`)}
             max={totalBytes || 1}
             value={totalBytes > 0 ? receivedBytes : undefined}
           />
@@ -40,8 +42,8 @@ export function DownloadHistoryRow({ entry, disabled, onAct }: DownloadHistoryRo
       {active && (
         <IconButton
           icon="close"
-          label={`${fileName} 다운로드 취소`}
-          title="다운로드 취소"
+          label={t(`${fileName} 다운로드 취소`, `Cancel the download of ${fileName}`)}
+          title={t("다운로드 취소")}
           disabled={disabled}
           onClick={() => void onAct("cancel", id)}
         />
@@ -49,8 +51,8 @@ export function DownloadHistoryRow({ entry, disabled, onAct }: DownloadHistoryRo
       {!active && isCompleted && (
         <IconButton
           icon="folder"
-          label={`${fileName} 저장 폴더 열기`}
-          title="저장 폴더 열기"
+          label={t(`${fileName} 저장 폴더 열기`, `Open the folder of ${fileName}`)}
+          title={t("저장 폴더 열기")}
           disabled={disabled}
           onClick={() => void onAct("show", id)}
         />

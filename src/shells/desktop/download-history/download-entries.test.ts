@@ -1,5 +1,8 @@
 import { expect, it } from "vitest";
+import { createTranslate } from "../../../language/translate";
 import { describeDownload, formatDownloadBytes } from "./download-entries";
+
+const t = createTranslate("ko", "Pellora");
 
 it.each([
   [999, "999 B"],
@@ -18,8 +21,8 @@ it("names the size of a download only while it runs and the size is known", () =
     active: true,
     receivedBytes: 500,
   } as const;
-  expect(describeDownload({ ...entry, totalBytes: 2000 })).toBe("500 B / 2.0 KB · 다운로드 중");
-  expect(describeDownload({ ...entry, totalBytes: 0 })).toBe("500 B · 다운로드 중");
+  expect(describeDownload({ ...entry, totalBytes: 2000 }, t)).toBe("500 B / 2.0 KB · 다운로드 중");
+  expect(describeDownload({ ...entry, totalBytes: 0 }, t)).toBe("500 B · 다운로드 중");
   const stopped = { ...entry, state: "interrupted", active: false, totalBytes: 2000 } as const;
-  expect(describeDownload(stopped)).toBe("500 B · 다운로드 중단됨");
+  expect(describeDownload(stopped, t)).toBe("500 B · 다운로드 중단됨");
 });

@@ -1,5 +1,7 @@
 import * as z from "zod/mini";
 import { integer, oneOf } from "../../../contracts/fields";
+import type { KnownText } from "../../../language/texts";
+import type { Translate } from "../../../language/translate";
 
 const DesktopDownloadEntry = z.object({
   id: z.string(),
@@ -22,7 +24,7 @@ const downloadStateLabels = {
   completed: "다운로드 완료",
   cancelled: "취소됨",
   interrupted: "다운로드 중단됨",
-} satisfies Record<DesktopDownloadEntry["state"], string>;
+} satisfies Record<DesktopDownloadEntry["state"], KnownText>;
 
 /** Counts by thousands, as the file managers of most systems do. */
 export function formatDownloadBytes(count: number): string {
@@ -31,7 +33,10 @@ export function formatDownloadBytes(count: number): string {
 }
 
 /** How far a download has come. */
-export function describeDownload({ state, active, receivedBytes, totalBytes }: DesktopDownloadEntry): string {
+export function describeDownload(
+  { state, active, receivedBytes, totalBytes }: DesktopDownloadEntry,
+  t: Translate,
+): string {
   const total = active && totalBytes > 0 ? ` / ${formatDownloadBytes(totalBytes)}` : "";
-  return `${formatDownloadBytes(receivedBytes)}${total} · ${downloadStateLabels[state]}`;
+  return `${formatDownloadBytes(receivedBytes)}${total} · ${t(downloadStateLabels[state])}`;
 }

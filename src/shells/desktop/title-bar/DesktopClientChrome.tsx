@@ -1,6 +1,7 @@
 import "./DesktopClientChrome.css";
 import { useCore, useSlice } from "../../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../../core/navigation/view";
+import { useTranslate } from "../../../language/useTranslate";
 import { getDesktopBridge } from "../../../lib/desktop";
 import { HeaderButton } from "../../../ui/HeaderButton";
 import { Icon } from "../../../ui/Icon";
@@ -8,8 +9,9 @@ import { DesktopDownloadHistory } from "../download-history/DesktopDownloadHisto
 import { ServerSwitcher } from "./ServerSwitcher";
 import { useShellState } from "./useShellState";
 
-/** The title bar of the desktop app's window. Its texts are Korean in every language, as the shell's own are. */
+/** The title bar of the desktop app's window. */
 export function DesktopClientChrome() {
+  const t = useTranslate();
   const core = useCore();
   const state = useShellState();
   const active = state?.servers.find(({ id }) => id === state.activeServerId);
@@ -23,10 +25,10 @@ export function DesktopClientChrome() {
         core.fail("서버 관리 창을 열지 못했습니다. 앱을 다시 시작하거나 최신 버전으로 업데이트하세요."),
       );
   return (
-    <nav className="desktop-chrome" aria-label="데스크톱 앱 탐색" lang="ko">
+    <nav className="desktop-chrome" aria-label={t("데스크톱 앱 탐색")}>
       <HeaderButton
         icon="more-vertical"
-        label="애플리케이션 메뉴"
+        label={t("애플리케이션 메뉴")}
         aria-haspopup="menu"
         onClick={({ currentTarget }) => {
           const { left, bottom } = currentTarget.getBoundingClientRect();
@@ -35,7 +37,7 @@ export function DesktopClientChrome() {
       />
       <ServerSwitcher servers={state.servers} active={active} onManage={openServerManager} />
       <ConversationTab />
-      {state.canAdd && <HeaderButton icon="plus" label="서버 추가" onClick={openServerManager} />}
+      {state.canAdd && <HeaderButton icon="plus" label={t("서버 추가")} onClick={openServerManager} />}
       <div className="desktop-chrome-space" />
       {bridge?.getDownloads && <DesktopDownloadHistory />}
     </nav>
@@ -43,12 +45,13 @@ export function DesktopClientChrome() {
 }
 
 function ConversationTab() {
+  const t = useTranslate();
   const isDirect = useSlice(
     ({ team, view }) =>
       view.route.kind !== "mail" && getShownDirectMessage(team.bootstrap, view) !== undefined,
   );
   const title = useSlice(({ team: { bootstrap }, view }) => {
-    if (view.route.kind === "mail") return "메일함";
+    if (view.route.kind === "mail") return t("메일함");
     const shown = getShownDirectMessage(bootstrap, view) ?? getShownChannel(bootstrap, view);
     return shown?.displayName ?? bootstrap.organization.name;
   });

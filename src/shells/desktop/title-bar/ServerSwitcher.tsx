@@ -1,3 +1,4 @@
+import { useTranslate } from "../../../language/useTranslate";
 import { getDesktopBridge } from "../../../lib/desktop";
 import type { DesktopShellState } from "../../../lib/desktop-reports";
 import { Icon } from "../../../ui/Icon";
@@ -19,6 +20,7 @@ interface ServerSwitcherProps {
 }
 
 export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProps) {
+  const t = useTranslate();
   const { isOpen, buttonProps, menuProps } = useMenuButton();
   const change = useAction(
     async (id: string) => getDesktopBridge()?.switchDesktopServer?.(id),
@@ -30,7 +32,7 @@ export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProp
         {...buttonProps}
         type="button"
         className="desktop-chrome-server"
-        aria-label={`${active.name} 서버 전환`}
+        aria-label={t(`${active.name} 서버 전환`, `${active.name}: switch server`)}
         aria-busy={change.busy}
       >
         <ServerMark server={active} />
@@ -38,8 +40,8 @@ export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProp
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
-        <Menu {...menuProps} align="start" label="서버 전환">
-          <MenuHeading>등록된 서버</MenuHeading>
+        <Menu {...menuProps} align="start" label={t("서버 전환")}>
+          <MenuHeading>{t("등록된 서버")}</MenuHeading>
           {servers.map((server) => (
             <MenuItem
               key={server.id}
@@ -48,7 +50,7 @@ export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProp
               label={server.name}
               detail={displayHost(server.url)}
               badge={server.unreadCount}
-              badgeLabel={`읽지 않음 ${server.unreadCount}개`}
+              badgeLabel={t(`읽지 않음 ${server.unreadCount}개`, `${server.unreadCount} unread`)}
               checked={server.id === active.id}
               disabled={change.busy}
               onChoose={() => {
@@ -57,7 +59,7 @@ export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProp
             />
           ))}
           <MenuDivider />
-          <MenuItem icon="plus" label="서버 추가 및 관리" onChoose={onManage} />
+          <MenuItem icon="plus" label={t("서버 추가 및 관리")} onChoose={onManage} />
         </Menu>
       )}
     </>

@@ -27,6 +27,7 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
   const t = useTranslate();
   const [query, setQuery] = useState("");
   const [folders, setFolders] = useState<readonly ConnectorFolder[]>([]);
+  const [hasFoundNone, setFoundNone] = useState(false);
   const add = ({ id }: ConnectorFolder) =>
     void action.run("폴더를 추가하지 못했습니다.", async () => {
       await onAdd(id);
@@ -38,9 +39,11 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
         className="ai-app-search"
         onSubmit={(event) => {
           event.preventDefault();
-          void action.run("폴더를 검색하지 못했습니다.", async () =>
-            setFolders(await listAiConnectorFolders(connector, query.trim())),
-          );
+          void action.run("폴더를 검색하지 못했습니다.", async () => {
+            const found = await listAiConnectorFolders(connector, query.trim());
+            setFolders(found);
+            setFoundNone(found.length === 0);
+          });
         }}
       >
         <TextField
@@ -58,6 +61,11 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
           {isMail ? t("목록 불러오기") : t("검색")}
         </Button>
       </form>
+      {hasFoundNone && (
+        <p className="ai-app-note" role="status">
+          {t("검색 결과가 없습니다.")}
+        </p>
+      )}
       {folders.length > 0 && (
         <ul>
           {folders.map((folder) => (

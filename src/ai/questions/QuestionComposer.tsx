@@ -69,7 +69,9 @@ export function QuestionComposer() {
           <Icon name="send" />
         </Button>
       </div>
-      <p className="ai-composer-hint">{fault ?? t("Enter 전송 · Shift+Enter 줄바꿈")}</p>
+      <p className={fault ? "ai-composer-hint" : "ai-composer-hint ai-composer-keys"}>
+        {fault ?? t("Enter 전송 · Shift+Enter 줄바꿈")}
+      </p>
     </form>
   );
 }

@@ -18,6 +18,7 @@ import { useAssistantScope } from "../scope";
 import { useVisibleRefresh } from "../useVisibleRefresh";
 import { GuideButton } from "./GuideButton";
 import { ManagementMenu } from "./ManagementMenu";
+import { PendingView } from "./PendingView";
 import { ConnectedApps, PrivateMemory } from "./panel-parts";
 import { openPanelView, panelState } from "./panel-state";
 import { TodayButton } from "./TodayButton";
@@ -87,7 +88,7 @@ export function AssistantViews() {
       <div ref={views}>
         {view === "ask" && <QuestionView />}
         {view === "history" && <HistoryView />}
-        <Suspense>
+        <Suspense fallback={<PendingView />}>
           {view === "connectors" && <ConnectedApps />}
           {/* What is being written there stays while the person looks something up. */}
           {hasMemory && opened.has("memory") && (

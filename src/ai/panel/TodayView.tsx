@@ -2,6 +2,7 @@ import "./TodayView.css";
 import { Suspense, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Tabs } from "../../ui/Tabs";
+import { PendingView } from "./PendingView";
 import { ReportCard, ScheduledTasks, TodayWork } from "./panel-parts";
 import { usePanelViews } from "./usePanelView";
 
@@ -30,13 +31,13 @@ export function TodayView({ isShown }: { isShown: boolean }) {
       <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={choose} />
       {hasBriefing && (
         <div className="ai-today-briefing" hidden={section !== "briefing"}>
-          <Suspense>
+          <Suspense fallback={<PendingView />}>
             {hasRecap && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
             <TodayWork isActive={isShown && section === "briefing"} />
           </Suspense>
         </div>
       )}
-      <Suspense>
+      <Suspense fallback={<PendingView />}>
         {section === "recap" && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
         {hasSchedules && (hasOpenedSchedules || section === "schedule") && (
           <div hidden={section !== "schedule"}>

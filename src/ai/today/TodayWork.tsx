@@ -2,6 +2,7 @@ import "./TodayWork.css";
 import { Suspense, useEffect, useState } from "react";
 import { useCore, usePreferences } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
@@ -76,7 +77,9 @@ function WorkHeader() {
       >
         {t("새로고침")}
       </ActionButton>
-      <Suspense>{isHelpOpen && <TodayHelp onClose={() => setHelpOpen(false)} />}</Suspense>
+      <Suspense fallback={<PendingScreen />}>
+        {isHelpOpen && <TodayHelp onClose={() => setHelpOpen(false)} />}
+      </Suspense>
     </header>
   );
 }

@@ -1,5 +1,5 @@
 import "./SystemConsole.css";
-import { Suspense } from "react";
+import { type KeyboardEvent, Suspense } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { mayLeave } from "../../core/navigation/may-leave";
 import { returnToConversation } from "../../core/navigation/navigate";
@@ -9,6 +9,13 @@ import { Icon } from "../../ui/Icon";
 import { ConsoleSidebar } from "./ConsoleSidebar";
 import { consolePages } from "./pages";
 import { SystemConsoleNotice } from "./SystemConsoleNotice";
+
+/** Escape empties a search before it leaves the console. */
+function keepInSearch(event: KeyboardEvent): void {
+  const { target } = event;
+  const isSearch = target instanceof HTMLInputElement && target.type === "search";
+  if (event.key === "Escape" && isSearch && target.value !== "") event.stopPropagation();
+}
 
 /** The administrators' own area: it fills the page, with a menu of all sections and the page of the open one. */
 export function SystemConsole() {
@@ -20,7 +27,7 @@ export function SystemConsole() {
   const teamName = useSlice(({ team }) => team.bootstrap.organization.name);
   const Page = section && consolePages[section];
   return (
-    <main className="console">
+    <main className="console" onKeyDown={keepInSearch}>
       <header className="console-bar">
         <button
           type="button"

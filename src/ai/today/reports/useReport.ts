@@ -1,12 +1,11 @@
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { getLatestAiDailyRecap, runAiDailyRecap } from "../../../api/ai/recaps";
 import type { DailyRecapResult, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useAnswer } from "../../../ui/useAnswer";
 import { useTimeZone } from "../../dates/time-zone";
 import { formatZonedDate } from "../../dates/zoned-dates";
 import { useVisibleRefresh } from "../../useVisibleRefresh";
-
-const pollMs = 2500;
+import { useFollowedRun } from "../useFollowedRun";
 
 function isFromToday({ recap }: DailyRecapResult, timeZone: string): boolean {
   if (recap === null) return false;
@@ -37,10 +36,6 @@ export function useReport(purpose: RecapPurpose) {
   useVisibleRefresh(() => {
     if (!isPending) reload();
   });
-  useEffect(() => {
-    if (!answer?.pending || isPending) return;
-    const timer = setTimeout(reload, pollMs);
-    return () => clearTimeout(timer);
-  }, [answer, isPending, reload]);
+  useFollowedRun(answer?.pending ?? false, isPending, reload);
   return { ...report, failure: report.failure ?? failedRun };
 }

@@ -6,7 +6,7 @@ import { Button } from "../../../ui/Button";
 import { Icon } from "../../../ui/Icon";
 import { IconButton } from "../../../ui/IconButton";
 import { isKnownTimeZone, useTimeZone } from "../../dates/time-zone";
-import { taskKindLabels } from "./schedule-form";
+import { isScheduleRunning, taskKindLabels } from "./schedule-form";
 
 const statusLabels: Readonly<Record<AiRunStatus, KnownText>> = {
   queued: "대기",
@@ -34,7 +34,6 @@ export function ScheduleRow({ schedule, isBusy, onEdit, onRun, onRemove }: Sched
   const { name, taskKind, enabled, timeZone, nextRunAt, latestRunStatus, latestRunReasonCode } = schedule;
   // The zone is free text: a mistyped one must not keep the task from being mended.
   const format = mediumDateTimeFormat(language, isKnownTimeZone(timeZone) ? timeZone : ownTimeZone);
-  const isRunning = latestRunStatus === "running" || latestRunStatus === "queued";
   return (
     <li className="ai-schedule">
       <button type="button" className="ai-schedule-name" onClick={onEdit}>
@@ -55,7 +54,7 @@ export function ScheduleRow({ schedule, isBusy, onEdit, onRun, onRemove }: Sched
         </p>
       </div>
       <div className="ai-schedule-actions">
-        <Button small disabled={isBusy || !enabled || isRunning} onClick={onRun}>
+        <Button small disabled={isBusy || !enabled || isScheduleRunning(schedule)} onClick={onRun}>
           {t("지금 실행")}
         </Button>
         <IconButton icon="trash" label={t("예약 삭제")} disabled={isBusy} onClick={onRemove} />

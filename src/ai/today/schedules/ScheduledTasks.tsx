@@ -13,8 +13,10 @@ import { Loading } from "../../../ui/Loading";
 import { useAction } from "../../../ui/useAction";
 import { useAnswer } from "../../../ui/useAnswer";
 import { useVisibleRefresh } from "../../useVisibleRefresh";
+import { useFollowedRun } from "../useFollowedRun";
 import { ScheduleEditor } from "./ScheduleEditor";
 import { ScheduleRow } from "./ScheduleRow";
+import { isScheduleRunning } from "./schedule-form";
 
 /** The reports that the assistant makes by itself, at the times that the person sets. */
 export function ScheduledTasks({ isActive }: { isActive: boolean }) {
@@ -25,6 +27,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   useVisibleRefresh(() => {
     if (!isPending) reload();
   }, isActive);
+  useFollowedRun(isActive && (schedules?.some(isScheduleRunning) ?? false), isPending, reload);
   const act = useAction(
     (task: () => Promise<void>, _: KnownText) => task(),
     (error, _, otherwise) => describeRefusal(error, t(otherwise)),

@@ -1,4 +1,4 @@
-import type { AiRecurrence, AiScheduleFields, AiTaskKind } from "../../../contracts/ai/schedules";
+import type { AiRecurrence, AiSchedule, AiScheduleFields, AiTaskKind } from "../../../contracts/ai/schedules";
 import type { KnownText } from "../../../language/texts";
 
 export const taskKindLabels: Readonly<Record<AiTaskKind, KnownText>> = {
@@ -23,6 +23,11 @@ export const recurrencesOf: Readonly<Record<AiTaskKind, readonly [AiRecurrence, 
   weekly_report: ["weekly", "once"],
   monthly_report: ["monthly", "once"],
 };
+
+/** Whether a run has begun that has yet to bring its result. */
+export function isScheduleRunning({ latestRunStatus }: AiSchedule): boolean {
+  return latestRunStatus === "queued" || latestRunStatus === "running";
+}
 
 export function createDefaultAiSchedule(name: string, timeZone: string): AiScheduleFields {
   return {

@@ -32,7 +32,6 @@ export function ConfirmDialog({
   return (
     <Dialog
       size="small"
-      escape="workspace"
       eyebrow={eyebrow}
       title={title}
       titleId="confirm-dialog-title"

@@ -9,29 +9,22 @@ import { useDialogFocus } from "./useDialogFocus";
 import { useKeyLayer } from "./useKeyLayer";
 
 interface DialogProps extends DialogFrameProps {
-  /**
-   * Who answers the Escape key. `workspace`: its order of layers closes the dialog. `own`: the dialog closes
-   * itself and consumes the key. `when-idle`: the same, but while `busy` neither Escape, backdrop nor button
-   * closes it.
-   */
-  escape: "workspace" | "own" | "when-idle";
   /** 400, 560, 760 or 1040 px wide. */
   size?: "small" | "medium" | "large" | "wide";
 }
 
-/** A dialog over the page, closed by its button, a press on the backdrop itself, and Escape. */
-export function Dialog({ escape: escapeMode, size = "medium", ...frame }: DialogProps) {
+/** A dialog over the page, closed by its button, a press on the backdrop itself, and Escape. While `busy` nothing closes it. */
+export function Dialog({ size = "medium", ...frame }: DialogProps) {
   const { onClose, busy = false } = frame;
   const ownTitleId = useId();
   const titleId = frame.titleId ?? ownTitleId;
   const card = useRef<HTMLDivElement>(null);
   const t = useTranslate();
   const leave = () => {
-    const isLocked = escapeMode === "when-idle" && busy;
-    if (!isLocked && mayClose(card.current, t("저장되지 않은 변경 사항을 버릴까요?"))) onClose();
+    if (!busy && mayClose(card.current, t("저장되지 않은 변경 사항을 버릴까요?"))) onClose();
   };
 
-  useKeyLayer(escapeMode === "workspace" ? undefined : leave);
+  useKeyLayer(leave);
   useDialogFocus(card);
 
   return createPortal(

@@ -21,7 +21,7 @@ export interface DialogFrameProps {
   closeTitle?: string;
   /** The close button takes the focus, where there is only something to read. */
   focusesClose?: boolean;
-  /** Disables the close button. */
+  /** Something is under way that the dialog has to wait for: nobody can close it meanwhile. */
   busy?: boolean;
   /** What failed, as an alert above the footer. */
   error?: string | undefined;

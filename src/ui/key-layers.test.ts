@@ -33,14 +33,6 @@ test("Escape closes the topmost layer only, and the workspace hears nothing of i
   expect(closeDialog).not.toHaveBeenCalled();
 });
 
-test("Escape passes to the workspace when it owns the topmost layer, whatever is open below", () => {
-  const closeMenu = vi.fn();
-  open({ onEscape: closeMenu });
-  open({});
-  expect(press("Escape")).toEqual({ consumed: false, reachesWorkspace: true });
-  expect(closeMenu).not.toHaveBeenCalled();
-});
-
 test("Escape that ends a composition, or that a widget inside has used, closes nothing", () => {
   const close = vi.fn();
   open({ onEscape: close });

@@ -1,9 +1,9 @@
 /**
- * What floats above the page, latest last. Escape belongs to the latest one only. A layer without `onEscape`
- * leaves the key to the workspace, which closes its own layers in order.
+ * What floats above the page, latest last. Escape belongs to the latest one only; without any, the workspace closes
+ * what is open in its order.
  */
 interface KeyLayer {
-  readonly onEscape?: (() => void) | undefined;
+  readonly onEscape: () => void;
   /** The page behind cannot be reached, so its shortcuts must not hear the keys either. */
   readonly sealed?: boolean;
 }
@@ -31,7 +31,7 @@ export function handleLayerKey(event: KeyPress): void {
   if (event.isComposing) {
     // The key ends the input method's composition and must not cost what was typed.
     event.stopPropagation();
-  } else if (top.onEscape) {
+  } else {
     event.preventDefault();
     event.stopPropagation();
     top.onEscape();

@@ -1,15 +1,8 @@
 import { useEffect, useEffectEvent } from "react";
 import { addKeyLayer } from "./key-layers";
 
-/**
- * Makes the component the topmost layer while it shows. With `onEscape` it consumes the Escape key; without, the
- * workspace closes it in the order of its layers.
- */
-export function useKeyLayer(onEscape: (() => void) | undefined, sealed = false): void {
-  const handleEscape = useEffectEvent(() => onEscape?.());
-  const handles = onEscape !== undefined;
-  useEffect(
-    () => addKeyLayer({ onEscape: handles ? () => handleEscape() : undefined, sealed }),
-    [handles, sealed],
-  );
+/** Makes the component the topmost layer while it shows: the Escape key is its own. */
+export function useKeyLayer(onEscape: () => void, sealed = false): void {
+  const handleEscape = useEffectEvent(onEscape);
+  useEffect(() => addKeyLayer({ onEscape: () => handleEscape(), sealed }), [sealed]);
 }

@@ -17,7 +17,6 @@ export function AiAssistantManualDialog() {
   const t = useTranslate();
   return (
     <Dialog
-      escape="own"
       size="wide"
       titleId="ai-assistant-manual-title"
       mark={<Icon name="sparkles" />}

@@ -26,7 +26,6 @@ export function MeetingLaunchDialog({
   const [plainUrl] = browserUrl.split("#", 1);
   return (
     <Dialog
-      escape="own"
       size="small"
       mark={<Icon name="video" />}
       eyebrow={t(mode === "start" ? "호스트로 시작" : "회의 참여")}

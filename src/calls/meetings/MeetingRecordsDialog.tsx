@@ -35,7 +35,6 @@ export function MeetingRecordsDialog({ title, kind, initialSessionId, ...place }
   const format = (moment: number) => times.format(moment);
   return (
     <Dialog
-      escape="own"
       size="large"
       mark={<Icon name="file-text" />}
       eyebrow={title}

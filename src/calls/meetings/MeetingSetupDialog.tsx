@@ -44,7 +44,6 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
   const isComplete = password.length >= shortestPassword && password.trim() !== "";
   return (
     <Dialog
-      escape="when-idle"
       mark={<Icon name="video" />}
       eyebrow={conversationName}
       title={t("그룹 회의 만들기")}

@@ -19,7 +19,6 @@ export function ChannelNoticesDialog() {
   const close = useDialogClose();
   return (
     <Dialog
-      escape="own"
       eyebrow={t("채널 공지")}
       title={t("공지 목록")}
       description={t("공지를 선택하면 해당 원문으로 이동합니다.")}

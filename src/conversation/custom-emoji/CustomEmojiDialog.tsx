@@ -51,7 +51,6 @@ export function CustomEmojiDialog() {
 
   return (
     <Dialog
-      escape="workspace"
       size="large"
       eyebrow={useProductName()}
       title={t("커스텀 이모지")}

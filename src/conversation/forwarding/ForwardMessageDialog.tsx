@@ -39,15 +39,12 @@ export function ForwardMessageDialog({ message }: { message: Message }) {
 
   return (
     <Dialog
-      escape="workspace"
       eyebrow={useProductName()}
       title={t("메시지 전달")}
       description={t("전달할 채널이나 다이렉트 메시지를 선택하세요.")}
       busy={forward.busy}
       error={forward.error}
-      onClose={() => {
-        if (!forward.busy) close();
-      }}
+      onClose={close}
     >
       <blockquote className="forward-message-dialog-preview">
         <p className="forward-message-dialog-author">{message.author.displayName}</p>

@@ -46,7 +46,6 @@ export function PollComposerDialog({ conversationId }: { conversationId: string 
 
   return (
     <Dialog
-      escape="when-idle"
       mark={<Icon name="list-bulleted" />}
       eyebrow={name ?? ""}
       title={t("설문조사 만들기")}

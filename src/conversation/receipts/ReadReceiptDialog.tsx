@@ -20,7 +20,6 @@ export function ReadReceiptDialog({ channelId, messageId }: { channelId: string;
   const time = mediumDateTimeFormat(language, timeZone);
   return (
     <Dialog
-      escape="own"
       size="small"
       title={t("읽음 정보")}
       description={t(

@@ -24,7 +24,6 @@ export function DrawingQuizStartDialog({ conversationId }: { conversationId: str
   const isBlank = answer.trim() === "";
   return (
     <Dialog
-      escape="when-idle"
       eyebrow={t("가볍게 한 문제")}
       title={t("그림 퀴즈 시작")}
       busy={busy}

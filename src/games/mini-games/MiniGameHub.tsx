@@ -127,7 +127,6 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
 
   return (
     <Dialog
-      escape="workspace"
       size="large"
       focusesClose
       mark={game && <MiniGamePicture kind={game.kind} />}

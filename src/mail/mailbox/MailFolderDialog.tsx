@@ -40,7 +40,6 @@ export function MailFolderDialog({ account, folder }: MailFolderDialogProps) {
   const newTitle = account.provider === "google" ? "라벨 만들기" : "폴더 만들기";
   return (
     <Dialog
-      escape="workspace"
       size="small"
       title={t(folder ? "이름 변경" : newTitle)}
       error={save.error}

@@ -33,7 +33,6 @@ export function AnnouncementDetailDialog({ id }: { id: string }) {
   const { title, text, attachments } = announcement;
   return (
     <Dialog
-      escape="own"
       size="small"
       focusesClose
       mark={<Icon name="info" />}

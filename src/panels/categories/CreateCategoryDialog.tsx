@@ -45,7 +45,6 @@ export function CreateCategoryDialog() {
 
   return (
     <Dialog
-      escape="when-idle"
       busy={create.busy}
       size="small"
       eyebrow={t("사이드바")}

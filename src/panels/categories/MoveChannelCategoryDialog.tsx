@@ -34,7 +34,6 @@ export function MoveChannelCategoryDialog({ channelId }: { channelId: string }) 
 
   return (
     <Dialog
-      escape="workspace"
       size="small"
       eyebrow={channelName}
       title={t("카테고리로 이동")}

@@ -50,13 +50,7 @@ export function BrowseChannelsDialog() {
   );
 
   return (
-    <Dialog
-      escape="workspace"
-      eyebrow={t("공개 채널")}
-      title={t("채널 보기")}
-      error={join.error}
-      onClose={close}
-    >
+    <Dialog eyebrow={t("공개 채널")} title={t("채널 보기")} error={join.error} onClose={close}>
       <SearchField autoFocus label={t("채널 검색")} value={query} onChange={setQuery} />
       <div className="scroll-list browse-channels">
         <LoadState

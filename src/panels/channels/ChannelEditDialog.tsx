@@ -60,7 +60,6 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
 
   return (
     <Dialog
-      escape="workspace"
       size="small"
       eyebrow={channel.displayName}
       title={t(headings[field].title)}

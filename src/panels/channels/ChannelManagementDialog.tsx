@@ -30,7 +30,6 @@ export function ChannelManagementDialog() {
   const shared = { isBusy, onChange: change };
   return (
     <Dialog
-      escape="workspace"
       size="large"
       eyebrow={t("대화 공간 설정")}
       title={t("채널 관리")}

@@ -75,7 +75,6 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
 
   return (
     <Dialog
-      escape="when-idle"
       busy={add.busy}
       eyebrow={t("구성원 추가")}
       title={t(

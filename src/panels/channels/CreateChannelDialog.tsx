@@ -30,7 +30,6 @@ export function CreateChannelDialog() {
 
   return (
     <Dialog
-      escape="workspace"
       size="small"
       eyebrow={t("새 대화 공간")}
       title={t("채널 만들기")}

@@ -55,7 +55,6 @@ export function StatusDialog({ me }: { me: Me }) {
 
   return (
     <Dialog
-      escape="workspace"
       size="small"
       eyebrow={t("내 프로필")}
       title={t("상태 변경")}

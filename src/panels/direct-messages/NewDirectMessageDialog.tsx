@@ -65,7 +65,6 @@ export function NewDirectMessageDialog() {
 
   return (
     <Dialog
-      escape="workspace"
       eyebrow={t("새 대화")}
       title={t("다이렉트 메시지")}
       error={create.error}

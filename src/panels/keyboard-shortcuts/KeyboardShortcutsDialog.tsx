@@ -12,7 +12,6 @@ export function KeyboardShortcutsDialog() {
   const { enterToSend } = usePreferences();
   return (
     <Dialog
-      escape="own"
       size="wide"
       title={t("키보드 단축키")}
       titleId="keyboard-shortcuts-title"

@@ -38,7 +38,7 @@ export function ProfilePopover({ userId, anchor, profile: requested }: ProfilePo
   const profile = answer && { ...answer, presence: presence ?? answer.presence };
   const isOwn = profile?.user.id === core.userId;
 
-  useKeyLayer(undefined);
+  useKeyLayer(close);
   useDialogFocus(popover);
   useLayoutEffect(() => {
     const element = popover.current;

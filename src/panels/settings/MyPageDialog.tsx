@@ -97,7 +97,6 @@ function MyPage({ me, form, isChanged, change: changeForm, takeAnswer }: MyPageP
   const isProfile = section.id === "profile";
   return (
     <Dialog
-      escape="workspace"
       size="wide"
       eyebrow={isProfile ? t("계정 및 환경설정") : t("환경설정")}
       title={isProfile ? t("마이 페이지") : t("설정")}

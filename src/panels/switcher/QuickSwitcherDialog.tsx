@@ -63,7 +63,6 @@ export function QuickSwitcherDialog() {
 
   return (
     <Dialog
-      escape="own"
       title={t("대화 찾기")}
       description={t("이름을 입력해 찾고, 방향키로 이동한 다음 Enter로 선택하세요.")}
       onClose={close}

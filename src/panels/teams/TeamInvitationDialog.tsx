@@ -76,7 +76,6 @@ export function TeamInvitationDialog() {
 
   return (
     <Dialog
-      escape="when-idle"
       busy={busy}
       eyebrow={serviceName}
       title={t("팀 초대")}

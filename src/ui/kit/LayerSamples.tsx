@@ -66,7 +66,6 @@ export function LayerSamples() {
       {open === "dialog" && <EditDialog onClose={close} />}
       {open === "busy" && (
         <Dialog
-          escape="when-idle"
           busy
           eyebrow="구성원 추가"
           title="디자인 협업에 새로운 구성원 추가하기"
@@ -135,7 +134,6 @@ function EditDialog({ onClose }: { onClose: () => void }) {
   );
   return (
     <Dialog
-      escape="own"
       eyebrow="디자인 협업"
       title="채널 헤더 편집"
       description="채널 이름 옆에 표시할 텍스트입니다."

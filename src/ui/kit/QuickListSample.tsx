@@ -11,7 +11,7 @@ export function QuickListSample({ onClose }: { onClose: () => void }) {
   const keys = shown.map(({ id }) => id);
   const list = useOptionList({ label: "대화", keys, query, onChoose: onClose });
   return (
-    <Dialog escape="own" title="빠른 채널 변경" onClose={onClose}>
+    <Dialog title="빠른 채널 변경" onClose={onClose}>
       <SearchField
         label="채널, 다이렉트 메시지 또는 사용자 찾기"
         autoFocus

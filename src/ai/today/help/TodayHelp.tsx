@@ -14,7 +14,6 @@ export function TodayHelp({ onClose }: { onClose: () => void }) {
   const id = useId();
   return (
     <Dialog
-      escape="own"
       size="large"
       eyebrow="Pellora AI"
       title={t("오늘 기능 사용 안내")}

@@ -67,7 +67,6 @@ export function AddTeamMembersDialog({
 
   return (
     <Dialog
-      escape="own"
       eyebrow={t("팀 사용자")}
       title={`${organization.name} · ${t("사용자 추가")}`}
       description={t("이름 또는 이메일로 찾은 사용자를 여러 명 선택해 한 번에 추가합니다.")}

@@ -35,7 +35,6 @@ export function UserManagementDialog({
   const action = useConsoleAction();
   return (
     <Dialog
-      escape="own"
       eyebrow={t("전체 사용자")}
       title={t(titles[mode])}
       description={`${user.displayName} · ${user.email}`}

@@ -75,7 +75,7 @@ export function DesktopDownloadsDialog({ onClose }: DesktopDownloadsDialogProps)
     artifacts?.find(({ artifact, available }) => artifact === name && available);
 
   return (
-    <Dialog escape="own" size="large" eyebrow={useProductName()} title={t("앱 다운로드")} onClose={onClose}>
+    <Dialog size="large" eyebrow={useProductName()} title={t("앱 다운로드")} onClose={onClose}>
       <div className="desktop-downloads-dialog">
         <p>
           {t(

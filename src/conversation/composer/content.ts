@@ -1,6 +1,4 @@
-import type { ChannelMention, MentionCandidate, UserMentionCandidate } from "../../contracts/mentions";
-import type { Message, MessagePriority } from "../../contracts/messages";
-import type { SlashCommandInfo } from "../../contracts/slash-commands";
+import type { MessagePriority } from "../../contracts/messages";
 import { createUuidV4 } from "../../lib/uuid";
 
 export const maxTextLength = 16_000;
@@ -23,43 +21,6 @@ export interface Content {
   text: string;
   files: readonly PickedFile[];
   priority: MessagePriority;
-}
-
-/** What the server found in the mentions of a text, for the person to decide. */
-export interface MentionFindings {
-  nonMembers: readonly UserMentionCandidate[];
-  channelMention: ChannelMention | null;
-  /** The person has chosen to send without telling the non-members. */
-  isNotifyFree: boolean;
-}
-
-/** What may be meant by the name or the command being typed; one option is active. */
-export type Suggestions = { active: number } & (
-  | { kind: "mentions"; options: readonly MentionCandidate[] }
-  | { kind: "commands"; options: readonly SlashCommandInfo[] }
-);
-
-export interface ComposerState {
-  content: Content;
-  caret: number;
-  /** A submission is running. */
-  busy: boolean;
-  editing: Message | undefined;
-  /** The unsent content, put aside while a message is edited. */
-  stash: Content | undefined;
-  suggestions: Suggestions | undefined;
-  findings: MentionFindings | undefined;
-  mentionError: string | undefined;
-  /** Why a text or a file was not taken in. */
-  error: string | undefined;
-  /** Why the command that stands here did not run. */
-  commandError: string | undefined;
-  editError: string | undefined;
-}
-
-/** What is still to be sent, wherever it is while a message is edited. */
-export function getUnsent({ stash, content }: ComposerState): Content {
-  return stash ?? content;
 }
 
 export function createContent(content: Partial<Omit<Content, "id">> = {}): Content {

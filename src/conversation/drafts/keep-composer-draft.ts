@@ -1,6 +1,7 @@
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Composer } from "../composer/composer";
-import { type Content, createContent, getUnsent } from "../composer/content";
+import { getUnsent } from "../composer/composer-state";
+import { type Content, createContent } from "../composer/content";
 import { findMountedComposer } from "../composer/mounted-composers";
 import { watchDrafts } from "./draft-state";
 import { type DraftContent, getDraft, updateDrafts } from "./drafts";

@@ -1,7 +1,8 @@
 import type { Core } from "../../../core/core";
 import type { MessagePlace } from "../../../core/sending/send-message";
 import type { Composer } from "../composer";
-import { getUnsent, type PickedFile } from "../content";
+import { getUnsent } from "../composer-state";
+import type { PickedFile } from "../content";
 import { findMountedComposer, getPlaceKey } from "../mounted-composers";
 
 type Place = Omit<MessagePlace, "kind">;

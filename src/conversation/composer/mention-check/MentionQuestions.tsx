@@ -6,7 +6,7 @@ import { numberFormat } from "../../../lib/format";
 import { Button } from "../../../ui/Button";
 import { Icon } from "../../../ui/Icon";
 import { useComposer, useComposerState } from "../composer";
-import type { MentionFindings } from "../content";
+import type { MentionFindings } from "../composer-state";
 import {
   addNonMembersAndSend,
   canAddNonMembers,

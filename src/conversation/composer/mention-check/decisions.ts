@@ -1,7 +1,7 @@
 import { addChannelMember } from "../../../api/conversations";
 import { answerTimeoutMs } from "../../../core/sending/send-message";
 import type { Composer } from "../composer";
-import type { MentionFindings } from "../content";
+import type { MentionFindings } from "../composer-state";
 import { type MentionConsent, noConsent, type Submission, submitText, takeSubmission } from "../submission";
 
 /** Whether the person may take all mentioned non-members into the conversation; a direct one takes nobody in. */

@@ -6,7 +6,7 @@ import { findChannel } from "../../../core/team/team";
 import { wrapIndex } from "../../../lib/list-order";
 import { isBlockedMemberCommand } from "../../slash-commands/member-commands";
 import type { Composer } from "../composer";
-import type { ComposerState, Suggestions } from "../content";
+import type { ComposerState, Suggestions } from "../composer-state";
 import { findMentionQuery, findSlashCommandQuery } from "./queries";
 
 const delayMs = 120;

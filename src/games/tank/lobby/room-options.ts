@@ -4,7 +4,7 @@ import { sendTankAction } from "../session/actions";
 import { canCreate } from "../session/situation";
 import { battleState, type TankBattle } from "../session/tank-battle";
 
-/** The options of the battle to come: those of its lobby, or else the person's own. A battle of old had none. */
+/** The options of the battle to come: those of its lobby, or else the person's own. Battles by earlier rules had none. */
 export function shownOptions(battle: TankBattle): TankRoomOptions | undefined {
   return canCreate(battle) ? battle.options : battle.game?.gdd?.options;
 }

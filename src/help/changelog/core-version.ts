@@ -1,2 +1,2 @@
 /** The day and the id of the newest change behind this client; `npm run changelog` writes it. */
-export const coreVersion = "2027.01.01+f5e06ca";
+export const coreVersion = "2027.01.01+a1450b1";

@@ -4,12 +4,12 @@ import type { ChannelManagement, ChannelMember } from "../../contracts/conversat
 import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
-import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
 import { EmptyState } from "../../ui/EmptyState";
 import { LongList } from "../../ui/LongList";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { ChannelMemberRoleMenu } from "./ChannelMemberRoleMenu";
 import { ManagementSection } from "./ManagementSection";
 import { MemberAddingRow } from "./MemberAddingRow";
 

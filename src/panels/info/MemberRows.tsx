@@ -2,8 +2,8 @@ import { memo } from "react";
 import type { ChannelMember, ChannelRole } from "../../contracts/conversations";
 import type { PresenceStatus } from "../../contracts/presence";
 import { useTranslate } from "../../language/useTranslate";
-import { ChannelMemberRoleMenu } from "../../ui/ChannelMemberRoleMenu";
 import { PersonRow } from "../../ui/PersonRow";
+import { ChannelMemberRoleMenu } from "../channels/ChannelMemberRoleMenu";
 import { useOpenProfile } from "../profile/useOpenProfile";
 import { usePresence } from "./usePresence";
 

@@ -17,10 +17,10 @@ import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
 import { Loading } from "../../ui/Loading";
 import { SearchField } from "../../ui/SearchField";
-import { SectionList } from "../../ui/SectionList";
 import { useAction } from "../../ui/useAction";
 import { MiniProfile } from "./MiniProfile";
 import { buildProfileUpdate, type MyPageForm } from "./my-page-form";
+import { SectionList } from "./SectionList";
 import { findMyPageSection, listMyPageSections } from "./sections";
 import { SettingsContext, useMyPageForm } from "./settings-fields";
 

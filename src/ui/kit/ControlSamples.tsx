@@ -3,7 +3,6 @@ import { ActionButton } from "../ActionButton";
 import { BotBadge } from "../BotBadge";
 import { Button } from "../Button";
 import { Callout } from "../Callout";
-import { CopyLinkButton } from "../CopyLinkButton";
 import { CountBadge } from "../CountBadge";
 import { IconButton } from "../IconButton";
 import { MessagePriorityLabel } from "../MessagePriorityLabel";
@@ -41,7 +40,7 @@ export function ControlSamples() {
           </Button>
         </div>
       </Sample>
-      <Sample name="Button with icon, small, pressed · ActionButton · CopyLinkButton">
+      <Sample name="Button with icon, small, pressed · ActionButton">
         <div className="kit-line">
           <Button icon="person-plus">구성원 추가</Button>
           <Button
@@ -61,7 +60,6 @@ export function ControlSamples() {
           <ActionButton kind="primary" busy busyLabel="저장 중…">
             저장
           </ActionButton>
-          <CopyLinkButton url={location.href} />
         </div>
       </Sample>
       <Sample name="IconButton · Spinner">
@@ -109,14 +107,7 @@ export function ControlSamples() {
         <Callout>대화 필터는 메시지와 파일에 적용됩니다. 메일은 내 메일함에서 검색합니다.</Callout>
         <Callout kind="success">변경사항을 저장했습니다.</Callout>
         <Callout kind="warning">이 기기는 아직 연결되지 않았습니다.</Callout>
-        <Callout
-          kind="danger"
-          action={
-            <Button small kind="quiet">
-              다시 시도
-            </Button>
-          }
-        >
+        <Callout kind="danger" onRetry={() => {}}>
           구성원 목록을 불러오지 못했습니다.
         </Callout>
       </Sample>

@@ -1,26 +1,23 @@
 import { useState } from "react";
-import { ChannelMemberRoleMenu } from "../ChannelMemberRoleMenu";
 import { EmptyState } from "../EmptyState";
 import { FileThumbnail } from "../FileThumbnail";
+import { IconButton } from "../IconButton";
 import { Loading } from "../Loading";
 import { MoreButton } from "../MoreButton";
 import { PersonRow } from "../PersonRow";
-import { SectionList } from "../SectionList";
 import { SidePanel } from "../SidePanel";
 import { Tabs } from "../Tabs";
 import { Sample, Section } from "./Sample";
-import { member, people, picture, sheet } from "./samples";
+import { people, picture, sheet } from "./samples";
 
 const nothing = () => {};
 
 export function ListSamples() {
   const [tab, setTab] = useState<"all" | "messages" | "files">("messages");
-  const [section, setSection] = useState<"profile" | "notifications" | "appearance">("notifications");
-  const [role, setRole] = useState(member.role);
   const [checked, setChecked] = useState("u2");
   return (
     <Section title="Lists and panels">
-      <Sample name="SidePanel, PersonRow, ChannelMemberRoleMenu">
+      <Sample name="SidePanel, PersonRow">
         <div className="kit-panel">
           <SidePanel
             title="멤버"
@@ -41,15 +38,7 @@ export function ListSamples() {
             <PersonRow
               person={{ id: "u1", displayName: "김서연" }}
               detail="나"
-              trailing={
-                <ChannelMemberRoleMenu
-                  member={{ ...member, role }}
-                  canChangeRole
-                  canRemove
-                  onChangeRole={setRole}
-                  onRemove={nothing}
-                />
-              }
+              trailing={<IconButton icon="more-horizontal" label="더보기" />}
             />
             <MoreButton loading={false} onMore={nothing} />
           </SidePanel>
@@ -70,7 +59,7 @@ export function ListSamples() {
           ))}
         </div>
       </Sample>
-      <Sample name="Tabs, SectionList, FileThumbnail">
+      <Sample name="Tabs, FileThumbnail">
         <Tabs
           label="검색 결과 종류"
           selected={tab}
@@ -79,16 +68,6 @@ export function ListSamples() {
             { id: "all", label: "전체" },
             { id: "messages", label: "메시지", count: 24 },
             { id: "files", label: "파일" },
-          ]}
-        />
-        <SectionList
-          label="마이 페이지 메뉴"
-          current={section}
-          onSelect={setSection}
-          sections={[
-            { id: "profile", label: "프로필", icon: "user" },
-            { id: "notifications", label: "알림", icon: "bell" },
-            { id: "appearance", label: "테마 및 표시", icon: "palette" },
           ]}
         />
         <div className="kit-line">

@@ -1,4 +1,3 @@
-import type { ChannelMember } from "../../contracts/conversations";
 import type { Person } from "../PersonAvatar";
 
 export const people: readonly (Person & { presence: "active" | "away" | "offline"; title: string })[] = [
@@ -13,11 +12,6 @@ export const people: readonly (Person & { presence: "active" | "away" | "offline
   { id: "u4", displayName: "배포 알림", kind: "bot", presence: "offline", title: "@deploy-bot" },
   { id: "u5", displayName: "이하준", presence: "active", title: "재무" },
 ];
-
-export const member: ChannelMember = {
-  user: { id: "u1", displayName: "김서연", status: "active", kind: "human" },
-  role: "manager",
-};
 
 export const picture = {
   id: "f1",

@@ -1,11 +1,11 @@
 import "./ChannelMemberRoleMenu.css";
 import { useRef, useState } from "react";
-import type { ChannelMember, ChannelRole } from "../contracts/conversations";
-import { useTranslate } from "../language/useTranslate";
-import { Icon } from "./Icon";
-import { Menu } from "./Menu";
-import { MenuDivider } from "./MenuDivider";
-import { MenuItem } from "./MenuItem";
+import type { ChannelMember, ChannelRole } from "../../contracts/conversations";
+import { useTranslate } from "../../language/useTranslate";
+import { Icon } from "../../ui/Icon";
+import { Menu } from "../../ui/Menu";
+import { MenuDivider } from "../../ui/MenuDivider";
+import { MenuItem } from "../../ui/MenuItem";
 
 interface ChannelMemberRoleMenuProps {
   member: ChannelMember;

@@ -1,5 +1,5 @@
 import "./SectionList.css";
-import { Icon, type IconName } from "./Icon";
+import { Icon, type IconName } from "../../ui/Icon";
 
 interface Section<Id extends string> {
   readonly id: Id;
@@ -14,7 +14,7 @@ interface SectionListProps<Id extends string> {
   onSelect: (id: Id) => void;
 }
 
-/** The navigation at the side of settings and of the console. */
+/** The navigation at the side. */
 export function SectionList<Id extends string>({ label, sections, current, onSelect }: SectionListProps<Id>) {
   return (
     <nav className="section-list" aria-label={label}>

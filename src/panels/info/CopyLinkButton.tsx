@@ -1,6 +1,6 @@
-import { useTranslate } from "../language/useTranslate";
-import { Button } from "./Button";
-import { useCopy } from "./useCopy";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { useCopy } from "../../ui/useCopy";
 
 /** Copies an address and says so for a moment. */
 export function CopyLinkButton({ url }: { url: string }) {

@@ -57,6 +57,12 @@ journey("two people who keep the directory do not undo each other's work", async
 
   await dialog.getByRole("treeitem", { name: /^품질팀/ }).click();
   await dialog.getByRole("button", { name: "정수아 소속 편집" }).click();
+  await dialog.getByLabel("직책").fill("품질 책임자");
+  const question = page.waitForEvent("dialog");
+  const next = dialog.getByRole("button", { name: "조직 관리" }).click();
+  await (await question).dismiss();
+  await next;
+  expect(await dialog.getByLabel("직책").inputValue()).toBe("품질 책임자");
   await dialog.getByLabel("관리 방식").selectOption("직접 관리");
   await dialog.getByRole("checkbox", { name: "기술본부 / 백엔드팀" }).check();
   await dialog.getByLabel("주 소속").selectOption("기술본부 / 데이터팀");

@@ -14,6 +14,7 @@ import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { ModalDialog } from "../../ui/ModalDialog";
 import { SearchField } from "../../ui/SearchField";
+import { mayClose } from "../../ui/unsaved-text";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { createDirectMessage } from "../direct-messages/direct-messages";
 import { DirectoryPeople } from "./DirectoryPeople";
@@ -71,10 +72,19 @@ export function OrganizationDirectoryDialog() {
       }, t("대화를 열지 못했습니다.")),
     [t, core, run, close],
   );
-  const edit = useCallback((subject: Omit<Editing, "opening">) => {
-    setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, ...subject }));
-    setTreeOpen(false);
-  }, []);
+  const content = useRef<HTMLDivElement>(null);
+  const mayCloseEditor = useCallback(
+    () => mayClose(content.current, t("저장되지 않은 변경 사항을 버릴까요?")),
+    [t],
+  );
+  const edit = useCallback(
+    (subject: Omit<Editing, "opening">) => {
+      if (!mayCloseEditor()) return;
+      setEditing((now) => ({ opening: (now?.opening ?? 0) + 1, ...subject }));
+      setTreeOpen(false);
+    },
+    [mayCloseEditor],
+  );
   const editPerson = useCallback((person: DirectoryPerson) => edit({ person }), [edit]);
   const addUnit = useCallback(() => {
     const isUnit = selection !== "all" && selection !== "unassigned";
@@ -98,7 +108,7 @@ export function OrganizationDirectoryDialog() {
       busy={isBusy}
       onClose={close}
     >
-      <div className="organization-directory">
+      <div ref={content} className="organization-directory">
         <div className="organization-directory-toolbar">
           <SearchField
             label={t("조직도 검색")}
@@ -128,6 +138,7 @@ export function OrganizationDirectoryDialog() {
               icon="settings"
               aria-pressed={isManaging}
               onClick={() => {
+                if (!mayCloseEditor()) return;
                 setManaging(!isManaging);
                 setEditing(undefined);
               }}

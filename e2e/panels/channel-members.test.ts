@@ -58,12 +58,16 @@ journey("a manager adds a colleague by keyboard alone, shares the work and ends 
 });
 
 journey("the settings of a channel keep what is typed until it is saved", async ({ open }) => {
-  const page = await open("문태윤", "/channels/release/settings");
+  const page = await open("김서연", "/channels/release/settings");
   const dialog = page.getByRole("dialog", { name: "채널 관리" });
   const purpose = dialog.getByRole("textbox", { name: "채널 목적" });
   const save = dialog.getByRole("button", { name: "채널 정보 저장" });
 
   await purpose.fill(" 배포가 끝날 때까지 ");
+  page.once("dialog", (question) => question.dismiss());
+  const channel = dialog.getByRole("combobox", { name: "관리할 채널" });
+  await channel.selectOption("전체");
+  expect(await channel.locator("option:checked").innerText()).toBe("릴리스");
   const [first] = await dialog
     .getByRole("combobox", { name: "구성원 추가" })
     .locator("option")

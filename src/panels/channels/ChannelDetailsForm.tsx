@@ -42,6 +42,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
   return (
     <form
       className="channel-details-form"
+      data-unsaved={isChanged || undefined}
       onSubmit={(event) => {
         event.preventDefault();
         onChange(async () => {

@@ -1,6 +1,7 @@
 import "./ChannelManagementDialog.css";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { mayLeave } from "../../core/navigation/may-leave";
 import { navigate } from "../../core/navigation/navigate";
 import { findChannel } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
@@ -54,7 +55,9 @@ export function ChannelManagementDialog() {
               label: archivedAt === null ? displayName : `${displayName} · ${t("보관됨")}`,
             }))}
             value={selectedId}
-            onChange={(id) => navigate(core, buildChannelSettingsPath(id), { replace: true })}
+            onChange={(id) => {
+              if (mayLeave(core, "dialog")) navigate(core, buildChannelSettingsPath(id), { replace: true });
+            }}
           />
         )}
         {selectedId !== undefined && !management && !loadFailure && (

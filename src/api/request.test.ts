@@ -1,17 +1,8 @@
 import { serve } from "@hono/node-server";
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import * as z from "zod/mini";
-import {
-  apiRequest,
-  encodeBase64,
-  get,
-  HttpError,
-  post,
-  postFile,
-  readNdjsonStream,
-  send,
-  url,
-} from "./request";
+import { readNdjsonStream } from "./ai/read-ndjson-stream";
+import { apiRequest, encodeBase64, get, HttpError, post, postFile, send, url } from "./request";
 
 let answer: (request: Request) => Response | Promise<Response>;
 const handle = vi.fn((request: Request) => answer(request));

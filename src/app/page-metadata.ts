@@ -1,5 +1,7 @@
 import { buildFaviconUrl } from "../api/site";
 import type { Branding } from "../contracts/site";
+import { initialLanguage } from "../language/initial-language";
+import { translate } from "../language/translate";
 import { type BrowserAttention, drawFaviconBadge, formatAttentionTitle } from "../lib/browser-attention";
 
 function upsertMetaTag(attribute: "name" | "property", value: string, content: string): void {
@@ -15,7 +17,13 @@ function upsertMetaTag(attribute: "name" | "property", value: string, content: s
 /** Keeps title, description and icon true to the site and to what waits; the result ends a late icon's wait. */
 export function applyPageMetadata(branding: Branding, attention: BrowserAttention): () => void {
   const { serviceName } = branding;
-  const description = branding.siteDescription || `${serviceName} 사내 협업 플랫폼`;
+  const description =
+    branding.siteDescription ||
+    translate(
+      initialLanguage(),
+      `${serviceName} 사내 협업 플랫폼`,
+      `${serviceName}, where the company works together`,
+    );
   document.title = formatAttentionTitle(serviceName, attention);
   document.head.querySelector('meta[name="description"]')?.setAttribute("content", description);
   upsertMetaTag("property", "og:title", serviceName);

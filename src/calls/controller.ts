@@ -2,6 +2,7 @@ import { actOnCall, type CallAction, getCall, getCurrentCall } from "../api/call
 import { HttpError } from "../api/request";
 import type { CallEndReason, CallMode, DirectCall } from "../contracts/calls";
 import type { Core } from "../core/core";
+import { translateMessage } from "../language/translate";
 import { speaksToPeople } from "../lib/speaks-to-people";
 import { type CallState, callState, getIdentityKey, noMedia, recoveringStatus } from "./call-state";
 import { loadMedia } from "./load-media";
@@ -181,8 +182,8 @@ export class CallController {
         await peer.setRemoteDescription({ type: "answer", sdp: call.answer });
       } catch (error) {
         if (!this.isCurrent(generation)) return;
-        const text = `상대방의 통화 연결 정보를 적용하지 못했습니다. ${getCallErrorText(error)}`;
-        this.show({ error: text });
+        const reason = translateMessage(this.core.language, getCallErrorText(error));
+        this.show({ error: `${this.core.t("상대방의 통화 연결 정보를 적용하지 못했습니다.")} ${reason}` });
         await this.end("failed");
         return;
       }

@@ -6,6 +6,7 @@ import type {
 } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import { translateMessage } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
@@ -119,7 +120,7 @@ export async function askAssistant(core: Core, question: Question): Promise<void
       guard.signal,
     );
   } catch (failure) {
-    error = describeRefusal(failure, error);
+    error = translateMessage(core.language, describeRefusal(failure, error));
   }
   guard.apply(() => {
     // Whatever its stream has come to, a question that still waits will get no answer.

@@ -52,6 +52,7 @@ export const english = {
   "현재 대화 맥락 참고": "Use the current conversation as context",
   "회의 결과": "Meeting result",
   "회의 안내": "Meeting notice",
+  "이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘": "Write a natural reply to this message for work",
 };
 
 type English = typeof english;

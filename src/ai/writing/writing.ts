@@ -61,7 +61,7 @@ export function changeWriting({ core, place }: Composer, change: Partial<Writing
 export function startAiReply(core: Core, message: Message): void {
   changeAt(core, message.rootMessageId ?? message.id, {
     isOpen: true,
-    instruction: "이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘",
+    instruction: core.t("이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘"),
     useContext: true,
     reference: message,
     error: undefined,

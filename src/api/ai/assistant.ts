@@ -6,7 +6,8 @@ import {
   AssistantStreamEvent,
 } from "../../contracts/ai/assistant";
 import { FileSearchResultList } from "../../contracts/search";
-import { apiRequest, get, HttpError, post, readNdjsonStream, send, url } from "../request";
+import { apiRequest, get, HttpError, post, send, url } from "../request";
+import { readNdjsonStream } from "./read-ndjson-stream";
 
 // The channel paths of the assistant take direct conversations too.
 

@@ -5,7 +5,8 @@ import {
   type LocalAiSummaryResult,
 } from "../../contracts/ai/summaries";
 import { AttachmentAiSummaryResult } from "../../contracts/attachments";
-import { apiRequest, HttpError, post, readNdjsonStream, url } from "../request";
+import { apiRequest, HttpError, post, url } from "../request";
+import { readNdjsonStream } from "./read-ndjson-stream";
 
 /** Summarises the messages between two and answers with the summary once the stream has brought it. */
 export async function streamLocalAiSelectionSummary(

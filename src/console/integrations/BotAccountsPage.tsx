@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { createBot, createBotToken, listBots, revokeBotToken, updateBot } from "../../api/console/bots";
 import type { BotAccount, BotToken } from "../../contracts/console/bots";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
@@ -16,6 +17,7 @@ const emptyBot = { username: "", displayName: "", description: "" };
 /** The bots of the team and the tokens with which they call. */
 export function BotAccountsPage() {
   const t = useTranslate();
+  const locale = localeOf(useLanguage());
   const bots = useIntegrations({
     key: "bots",
     list: listBots,
@@ -71,12 +73,12 @@ export function BotAccountsPage() {
 
   const describeToken = ({ lastUsedAt, expiresAt }: BotToken) => {
     const used = lastUsedAt
-      ? `${t("마지막 사용")}: ${new Date(lastUsedAt).toLocaleString()}`
+      ? `${t("마지막 사용")}: ${new Date(lastUsedAt).toLocaleString(locale)}`
       : t("사용 이력 없음");
     if (!expiresAt) return used;
     const expiry = new Date(expiresAt);
     const isOver = expiry.getTime() <= Date.now();
-    return `${used} · ${isOver ? t("만료됨") : `${t("만료")}: ${expiry.toLocaleDateString()}`}`;
+    return `${used} · ${isOver ? t("만료됨") : `${t("만료")}: ${expiry.toLocaleDateString(locale)}`}`;
   };
 
   return (

@@ -6,7 +6,8 @@ import {
   updateIncomingWebhook,
 } from "../../api/console/webhooks";
 import type { IncomingWebhook } from "../../contracts/console/webhooks";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { SelectField } from "../../ui/SelectField";
 import { SwitchRow } from "../../ui/SwitchRow";
@@ -24,6 +25,7 @@ const emptyWebhook = { name: "", description: "", channelId: "", allowDisplayNam
 /** Addresses at which outside systems post into a channel. */
 export function IncomingWebhooksPage() {
   const t = useTranslate();
+  const locale = localeOf(useLanguage());
   const webhooks = useIntegrations({
     key: "incoming-webhooks",
     list: listIncomingWebhooks,
@@ -140,7 +142,7 @@ export function IncomingWebhooksPage() {
         {entries?.map((webhook) => {
           const { id, enabled, lastUsedAt } = webhook;
           const used = lastUsedAt
-            ? `${t("마지막 사용")}: ${new Date(lastUsedAt).toLocaleString()}`
+            ? `${t("마지막 사용")}: ${new Date(lastUsedAt).toLocaleString(locale)}`
             : t("사용 이력 없음");
           return (
             <IntegrationCard

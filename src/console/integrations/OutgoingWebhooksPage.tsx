@@ -7,7 +7,8 @@ import {
   updateOutgoingWebhook,
 } from "../../api/console/webhooks";
 import type { OutgoingWebhook, WebhookDelivery } from "../../contracts/console/webhooks";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { localeOf } from "../../lib/locale";
 import { Button } from "../../ui/Button";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
@@ -21,6 +22,7 @@ import { WebhookDeliveries } from "./WebhookDeliveries";
 /** Outside addresses to which messages of a channel are passed on. */
 export function OutgoingWebhooksPage() {
   const t = useTranslate();
+  const locale = localeOf(useLanguage());
   const webhooks = useIntegrations({
     key: "outgoing-webhooks",
     list: listOutgoingWebhooks,
@@ -55,7 +57,7 @@ export function OutgoingWebhooksPage() {
         ? [`${t("트리거 단어")}: ${triggerWords.join(", ")}`, t(triggerModes[triggerMode])]
         : [t("채널의 모든 메시지")]),
       lastDeliveredAt
-        ? `${t("마지막 전달")}: ${new Date(lastDeliveredAt).toLocaleString()}`
+        ? `${t("마지막 전달")}: ${new Date(lastDeliveredAt).toLocaleString(locale)}`
         : t("전달 이력 없음"),
       ...(consecutiveFailures > 0 ? [`${t("연속 실패")}: ${consecutiveFailures}`] : []),
     ].join(" · ");

@@ -1,6 +1,7 @@
 import type { WebhookDelivery } from "../../contracts/console/webhooks";
 import type { KnownText } from "../../language/texts";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { localeOf } from "../../lib/locale";
 
 const states: Record<WebhookDelivery["status"], KnownText> = {
   pending: "대기 중",
@@ -15,6 +16,7 @@ const mostShown = 20;
 /** What became of the latest messages that a webhook passed on. */
 export function WebhookDeliveries({ deliveries }: { deliveries: readonly WebhookDelivery[] }) {
   const t = useTranslate();
+  const locale = localeOf(useLanguage());
   const explain = ({ status, error }: WebhookDelivery) =>
     status === "cancelled" && error === "DISABLED_BY_ADMIN" ? t("관리자가 아웃고잉 웹훅을 중지함") : error;
   return (
@@ -23,7 +25,7 @@ export function WebhookDeliveries({ deliveries }: { deliveries: readonly Webhook
       {deliveries.slice(0, mostShown).map((delivery) => (
         <li key={delivery.id}>
           {[
-            new Date(delivery.createdAt).toLocaleString(),
+            new Date(delivery.createdAt).toLocaleString(locale),
             t(states[delivery.status]),
             delivery.responseStatus && `HTTP ${delivery.responseStatus}`,
             explain(delivery),

@@ -6,7 +6,8 @@ import {
 } from "../../api/console/registration";
 import type { RegistrationInvitation } from "../../contracts/console/registration";
 import type { KnownText } from "../../language/texts";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
@@ -36,6 +37,7 @@ const states: Record<RegistrationInvitation["status"], KnownText> = {
 /** Who has been invited to make an account. It stands in the form of the rules, which Enter here must not save. */
 export function RegistrationInvitations({ invitations, mayInvite, onChange }: RegistrationInvitationsProps) {
   const t = useTranslate();
+  const locale = localeOf(useLanguage());
   const [email, setEmail] = useState("");
   const [success, setSuccess] = useState<KnownText>();
   const { run, busy, error } = useConsoleAction();
@@ -102,7 +104,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
             <span>
               <strong>{invitation.email}</strong>
               <small>
-                {t(kinds[invitation.kind])} · {new Date(invitation.expiresAt).toLocaleString()}
+                {t(kinds[invitation.kind])} · {new Date(invitation.expiresAt).toLocaleString(locale)}
               </small>
             </span>
             {t(states[invitation.status])}

@@ -38,7 +38,7 @@ export function ChannelNoticesDialog() {
               >
                 <Icon name="bell" />
                 <span className="channel-notices-text">
-                  <strong>{getMessagePreviewText(message)}</strong>
+                  <strong>{getMessagePreviewText(message, t)}</strong>
                   <span>
                     {index === 0 && `${t("최신 공지")} · `}
                     {announcedBy.displayName} ·{" "}

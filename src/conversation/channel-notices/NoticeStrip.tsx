@@ -24,7 +24,7 @@ export function NoticeStrip() {
   const notice = notices[index];
   if (notice === undefined) return null;
 
-  const text = getMessagePreviewText(notice.message);
+  const text = getMessagePreviewText(notice.message, t);
   const listTitle = t("공지 목록");
   return (
     <section className="channel-notice-strip" aria-label={t("채널 공지")}>

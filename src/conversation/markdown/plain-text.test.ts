@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import type { Attachment } from "../../contracts/attachments";
+import { createTranslate } from "../../language/translate";
 import { getMessagePreviewText, readPlainText } from "./plain-text";
 
 it.each([
@@ -18,6 +19,7 @@ it.each([
 });
 
 it("previews a message by its text, else by its first file", () => {
+  const t = createTranslate("ko", "Pellora");
   const report: Attachment = {
     id: "f1",
     fileName: "report.pdf",
@@ -26,6 +28,6 @@ it("previews a message by its text, else by its first file", () => {
     url: "/api/v1/attachments/f1",
     securityScanStatus: "clean",
   };
-  expect(getMessagePreviewText({ text: " **one**\n\n two ", attachments: [report] })).toBe("one two");
-  expect(getMessagePreviewText({ text: " \n ", attachments: [report] })).toBe("report.pdf");
+  expect(getMessagePreviewText({ text: " **one**\n\n two ", attachments: [report] }, t)).toBe("one two");
+  expect(getMessagePreviewText({ text: " \n ", attachments: [report] }, t)).toBe("report.pdf");
 });

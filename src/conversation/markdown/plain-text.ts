@@ -1,5 +1,6 @@
 import type { Token } from "markdown-it";
 import type { Message } from "../../contracts/messages";
+import type { Translate } from "../../language/translate";
 import { collapseWhitespace } from "../../lib/message-text";
 import { parseMarkdown, spoilerPattern } from "./parse-markdown";
 
@@ -38,6 +39,9 @@ export function readPlainText(text: string): string {
 }
 
 /** The line that stands for a message in lists and beside the conversation. */
-export function getMessagePreviewText({ text, attachments }: Pick<Message, "text" | "attachments">): string {
-  return collapseWhitespace(readPlainText(text)) || (attachments[0]?.fileName ?? "첨부 파일");
+export function getMessagePreviewText(
+  { text, attachments }: Pick<Message, "text" | "attachments">,
+  t: Translate,
+): string {
+  return collapseWhitespace(readPlainText(text)) || (attachments[0]?.fileName ?? t("첨부 파일"));
 }

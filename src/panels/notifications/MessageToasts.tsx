@@ -21,6 +21,7 @@ export function MessageToasts() {
 }
 
 function MessageToast() {
+  const t = useTranslate();
   const core = useCore();
   const toast = useFeatureState(toastState, (state) => state.message);
   if (toast === undefined) return null;
@@ -37,7 +38,7 @@ function MessageToast() {
         <MessagePriorityLabel priority={message.priority} /> {conversationType === "channel" && "#"}
         {conversationName}
       </strong>
-      <small>{getMessagePreviewText(message)}</small>
+      <small>{getMessagePreviewText(message, t)}</small>
     </button>
   );
 }

@@ -1,6 +1,7 @@
 import "./ReceivedInvitations.css";
 import type { TeamInvitation } from "../../contracts/teams";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
@@ -18,6 +19,7 @@ interface ReceivedInvitationsProps {
 /** The invitations that wait for the person's answer. */
 export function ReceivedInvitations({ invitations, busy, onAccept, onDecline }: ReceivedInvitationsProps) {
   const t = useTranslate();
+  const locale = localeOf(useLanguage());
   if (invitations.length === 0) {
     return <EmptyState icon="person-plus" title={t("대기 중인 팀 초대가 없습니다.")} />;
   }
@@ -31,7 +33,7 @@ export function ReceivedInvitations({ invitations, busy, onAccept, onDecline }: 
             <div className="received-invitation-text">
               <strong>{organization.name}</strong>
               <p>{`${inviter.displayName} · ${t(teamRoleLabels[role])}`}</p>
-              <p>{`${t("만료")}: ${new Date(expiresAt).toLocaleDateString()}`}</p>
+              <p>{`${t("만료")}: ${new Date(expiresAt).toLocaleDateString(locale)}`}</p>
             </div>
             <Button small disabled={busy !== undefined} onClick={() => onDecline(invitation)}>
               {t("거절")}

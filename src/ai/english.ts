@@ -153,6 +153,9 @@ export const english = {
   "현재 팀": "Current team",
   "현재 팀 전체에 대해 질문해 보세요.": "Ask about the entire current team.",
   "회의 기록 분석": "Meeting records analyzed",
+  "응답 스트림이 없습니다.": "The server sent no answer.",
+  "AI 응답 한도를 초과했습니다.": "The answer is too long.",
+  "AI 응답을 해석하지 못했습니다.": "The answer could not be read.",
 };
 
 type English = typeof english;

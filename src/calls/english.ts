@@ -102,8 +102,6 @@ export const english = {
   "확인 중": "checking",
   확인됨: "confirmed",
   "상대방의 통화 연결 정보를 적용하지 못했습니다.": "The other side’s answer could not be used.",
-  "현재 재연결 요청과 응답이 일치하지 않습니다.":
-    "The connection could not be restored: request and answer do not match.",
 };
 
 type English = typeof english;

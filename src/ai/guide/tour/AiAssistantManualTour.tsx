@@ -45,8 +45,7 @@ export function AiAssistantManualTour() {
         ))}
       </fieldset>
       <p aria-live="polite">
-        <strong>{shown && t(...shown.label)}</strong>{" "}
-        {shown && t(shown.caption, "Follow the highlighted controls in the Pellora screen.")}
+        <strong>{shown && t(...shown.label)}</strong> {shown && t(...shown.caption)}
       </p>
     </div>
   );

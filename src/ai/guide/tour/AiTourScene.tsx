@@ -1,5 +1,5 @@
 import "./AiTourScene.css";
-import { LanguageProvider } from "../../../language/LanguageProvider";
+import { useTranslate } from "../../../language/useTranslate";
 import { BrandMark } from "../../../ui/BrandMark";
 import { Icon } from "../../../ui/Icon";
 import { AiTourConversation } from "./AiTourConversation";
@@ -9,63 +9,63 @@ import { describeScene } from "./scene";
 
 /** One frame of the tour: a small workspace, the camera above it, and what there is to say. */
 export function AiTourScene({ frame }: { frame: number }) {
+  const t = useTranslate();
   const scene = describeScene(frame);
   const { chapter, step, camera } = scene;
   const content = aiTourChapters[chapter];
   const guide = content?.steps[step];
   return (
-    <LanguageProvider language="ko">
-      <div className="ai-tour" lang="ko">
-        <div style={{ transform: `translate(${camera.x}px, ${camera.y}px) scale(${camera.scale})` }}>
-          <div className="ai-tour-window">
-            <TopBar buttonOpacity={scene.buttonOpacity} />
-            {sidebar}
-            {conversation}
-            <div style={{ transform: `translateX(${scene.panelX}px)` }}>
-              <AiTourPanel
-                // Its settings begin anew with every chapter, and with every way to read documents.
-                key={chapter === 3 ? `documents ${step}` : chapter}
-                chapter={chapter}
-                step={step}
-                scope={scene.scope}
-              />
-            </div>
+    <div className="ai-tour">
+      <div style={{ transform: `translate(${camera.x}px, ${camera.y}px) scale(${camera.scale})` }}>
+        <div className="ai-tour-window">
+          <TopBar buttonOpacity={scene.buttonOpacity} />
+          {sidebar}
+          {conversation}
+          <div style={{ transform: `translateX(${scene.panelX}px)` }}>
+            <AiTourPanel
+              // Its settings begin anew with every chapter, and with every way to read documents.
+              key={chapter === 3 ? `documents ${step}` : chapter}
+              chapter={chapter}
+              step={step}
+              scope={scene.scope}
+            />
           </div>
         </div>
-        <div className="ai-tour-callout" style={{ opacity: scene.calloutOpacity }}>
-          <span className="ai-tour-number">{chapter + 1}</span>
-          <div>
-            <strong>{content?.label[0]}</strong>
-            <p>{content?.caption}</p>
-          </div>
-        </div>
-        {scene.hasGuideCard && (
-          <div
-            className="ai-tour-guide"
-            style={{ opacity: scene.guideCardOpacity, transform: `translateY(${scene.guideCardY}px)` }}
-          >
-            <small>{content?.label[0]}</small>
-            <strong>{guide?.title}</strong>
-            <p>{guide?.text}</p>
-            <div className="ai-tour-progress">
-              <span style={{ width: `${((step + 1) / 3) * 100}%` }} />
-            </div>
-            <small>{step + 1} / 3</small>
-          </div>
-        )}
       </div>
-    </LanguageProvider>
+      <div className="ai-tour-callout" style={{ opacity: scene.calloutOpacity }}>
+        <span className="ai-tour-number">{chapter + 1}</span>
+        <div>
+          <strong>{content && t(...content.label)}</strong>
+          <p>{content && t(...content.caption)}</p>
+        </div>
+      </div>
+      {scene.hasGuideCard && (
+        <div
+          className="ai-tour-guide"
+          style={{ opacity: scene.guideCardOpacity, transform: `translateY(${scene.guideCardY}px)` }}
+        >
+          <small>{content && t(...content.label)}</small>
+          <strong>{guide && t(...guide.title)}</strong>
+          <p>{guide && t(...guide.text)}</p>
+          <div className="ai-tour-progress">
+            <span style={{ width: `${((step + 1) / 3) * 100}%` }} />
+          </div>
+          <small>{step + 1} / 3</small>
+        </div>
+      )}
+    </div>
   );
 }
 
 function TopBar({ buttonOpacity }: { buttonOpacity: number }) {
+  const t = useTranslate();
   return (
     <header className="ai-tour-bar">
       <BrandMark letters="P" />
       <strong>Pellora</strong>
       <span className="ai-tour-search">
         <Icon name="search" size={14} />
-        검색
+        {t("검색")}
       </span>
       <span className="ai-tour-button" style={{ opacity: buttonOpacity }}>
         <Icon name="sparkles" size={14} />
@@ -75,16 +75,21 @@ function TopBar({ buttonOpacity }: { buttonOpacity: number }) {
   );
 }
 
+function Sidebar() {
+  const t = useTranslate();
+  return (
+    <nav className="ai-tour-sidebar">
+      <strong>{t("제품팀", "Product")}</strong>
+      <small>{t("채널")}</small>
+      <p aria-current="true"># {t("출시 준비", "Launch")}</p>
+      <p># {t("디자인", "Design")}</p>
+      <small>{t("다이렉트 메시지")}</small>
+      <p>{t("김하늘", "Haneul Kim")}</p>
+      <p>{t("이도윤", "Doyun Lee")}</p>
+    </nav>
+  );
+}
+
 // Drawn once: thirty frames a second leave no time for what never changes.
 const conversation = <AiTourConversation />;
-const sidebar = (
-  <nav className="ai-tour-sidebar">
-    <strong>제품팀</strong>
-    <small>채널</small>
-    <p aria-current="true"># 출시 준비</p>
-    <p># 디자인</p>
-    <small>다이렉트 메시지</small>
-    <p>김하늘</p>
-    <p>이도윤</p>
-  </nav>
-);
+const sidebar = <Sidebar />;

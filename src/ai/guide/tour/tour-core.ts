@@ -10,7 +10,11 @@ import { questions } from "../../questions/questions";
 const documentModes = ["messages", "automatic", "selected"] as const;
 
 /** A workspace of the tour's own, in which the panel shows what a chapter teaches and nothing reaches the server. */
-export function createTourCore({ props, organizationId, t }: Core, chapter: number, step: number): Core {
+export function createTourCore(
+  { props, organizationId, state, t }: Core,
+  chapter: number,
+  step: number,
+): Core {
   const channel: Channel = {
     id: "channel-general",
     organizationId,
@@ -29,6 +33,7 @@ export function createTourCore({ props, organizationId, t }: Core, chapter: numb
   };
   const bootstrap = { ...props.bootstrap, channels: [channel], directMessages: [], sidebarCategories: [] };
   const core = new Core({ ...props, bootstrap });
+  core.patch("account", state.account);
   core.patch("view", { route: { kind: "home" }, conversation: { id: channel.id, kind: "channel" } });
   core.patch("team", {
     aiSettings: {

@@ -11,7 +11,7 @@ import {
   returnToMailList,
   stepToMailThread,
 } from "./address";
-import { mailbox, showMailFailure } from "./mailbox";
+import { clearMailFailure, mailbox, showMailFailure } from "./mailbox";
 
 vi.mock("../../api/mail");
 
@@ -80,10 +80,12 @@ test("previous and next go through the list as it was, and one step leads back t
   expect([paths(), open()]).toEqual([["/mail", "/mail?account=work&thread=c"], "c"]);
 });
 
-test("what has failed on the way back to the list still shows there", () => {
+test("what has failed on the way back to the list still shows there, whatever else fails by itself", () => {
   arrive("/mail?account=work&thread=a");
   returnToMailList(core);
   showMailFailure(core, new Error("연결이 끊겼습니다."));
   followHistory(core);
+  showMailFailure(core, new Error("목록이 없습니다."), "list");
+  clearMailFailure(core, "list");
   expect(mailbox.get(core).error).toBe("연결이 끊겼습니다.");
 });

@@ -93,7 +93,10 @@ export function showMailReport(core: Core, report: string | undefined): void {
   mailbox.patch(core, { report });
 }
 
+/** Nothing that fails by itself hides that something the person asked for has not been done. */
 export function showMailFailure(core: Core, failure: unknown, source?: MailLoad): void {
+  const { error, errorSource } = mailbox.get(core);
+  if (source !== undefined && error !== undefined && errorSource === undefined) return;
   mailbox.patch(core, { error: mailErrorText(failure, core.language), errorSource: source });
 }
 

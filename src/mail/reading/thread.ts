@@ -65,7 +65,7 @@ export function markOpenMailRead(core: Core): () => void {
         showMailReport(core, core.t(text));
       }
     } catch (failure) {
-      showMailFailure(core, failure);
+      showMailFailure(core, failure, "thread");
     }
     for (const id of messageIds) underWay.delete(id);
     refreshMailbox(core);

@@ -16,7 +16,7 @@ export const english = {
   "메일함 변경": "Change of the mailbox",
   "불러온 대화 전체 선택": "Select all loaded conversations",
   "선택한 대화의 모든 메일에 적용됩니다. 삭제한 메일은 휴지통에서 복원할 수 있습니다.":
-    "Applies to all mail of the selected conversations. Deleted mail can be restored from the trash.",
+    "Applies to all mail of the selected conversations. Removed mail can be restored from the trash.",
   "스팸 처리": "Spam",
   "안 읽은 메일": "Unread",
   "연결 직후에는 최근 메일을 가져오는 데 시간이 걸릴 수 있습니다.":

@@ -28,7 +28,7 @@ export function ThreadPanel() {
     ({ team, view }) => findConversation(team.bootstrap, view.conversation?.id)?.displayName,
   );
   const end = useRef<HTMLDivElement>(null);
-  const isConversationCovered = useComposerCovered();
+  const isComposerCovered = useComposerCovered();
   useFollowReplies(end);
   return (
     <SidePanel
@@ -45,7 +45,7 @@ export function ThreadPanel() {
               <TouchedMessageBar surface="thread" />
             </Suspense>
           )}
-          {isConversationCovered && <Place name="composerTop" />}
+          {isComposerCovered && <Place name="composerTop" />}
           {rootId !== undefined && conversationId !== undefined && canPost && (
             <MessageComposer
               key={rootId}

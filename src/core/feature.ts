@@ -7,7 +7,7 @@ import type { KnownText } from "../language/texts";
 import type { AppRoute, SettingsSection } from "../lib/routes";
 import type { IconName } from "../ui/Icon";
 import type { Core } from "./core";
-import type { OpenConversation, SidePanel } from "./navigation/view";
+import type { CoveringKind, OpenConversation, SidePanel } from "./navigation/view";
 import type { Outbox } from "./sending/outbox";
 
 /** What happens in an open team that several features care about; each hears of it after the core has acted. */
@@ -99,10 +99,12 @@ interface ReplyAction {
 }
 
 /** Where the screen of an address shows: in the conversation's place, all over the page, or as a dialog. */
-export interface RouteScreen {
-  readonly place: "conversation" | "page" | "dialog";
+export interface RouteScreen<Place = "conversation" | "page" | "dialog"> {
+  readonly place: Place;
   readonly Screen: ComponentType;
 }
+
+type PlaceOf<Kind> = Kind extends CoveringKind ? "conversation" | "page" : "dialog";
 
 /** A tab of the search beside its own; what it finds stands among the results of all tabs, too. */
 interface SearchTab {
@@ -146,7 +148,7 @@ export interface Feature extends FeaturePart {
   /** Draws the messages that are the feature's own in another form, and the children for all others. */
   readonly messageCard?: ComponentType<{ message: Message; children: ReactNode }>;
   /** The screens that open by address, by the kind of its route. */
-  readonly screens?: { readonly [Kind in AppRoute["kind"]]?: RouteScreen };
+  readonly screens?: { readonly [Kind in AppRoute["kind"]]?: RouteScreen<PlaceOf<Kind>> };
   /** The panels that stand beside the conversation, one at a time; those with an address bear its route's kind. */
   readonly panels?: Readonly<Record<string, ComponentType>>;
   /** Where messages go instead of the server. */

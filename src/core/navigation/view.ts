@@ -71,9 +71,13 @@ export function isDirectMessage({ conversation }: ViewState): boolean {
   return conversation?.kind === "direct";
 }
 
+const coveringKinds = ["drafts", "mail", "system-console"] as const satisfies readonly AppRoute["kind"][];
+/** The addresses whose screens take the conversation's place, or the whole page. */
+export type CoveringKind = (typeof coveringKinds)[number];
+
 /** Whether another view has taken the conversation's place. */
 export function isConversationCovered({ route: { kind } }: ViewState): boolean {
-  return kind === "drafts" || kind === "mail" || kind === "system-console";
+  return coveringKinds.some((covering) => covering === kind);
 }
 
 /** Whether the composer is out of sight, and with it the line that says what went wrong. On phones any panel does that. */

@@ -3,6 +3,7 @@ import { adminChannelRoutes } from "./admin-channels";
 import { adminTeamRoutes } from "./admin-teams";
 import { aiRoutes } from "./ai/routes";
 import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
+import { seedBranches } from "./branches";
 import { connectionRoutes } from "./connections";
 import { groupRoutes } from "./groups";
 import { botRoutes } from "./integrations/bots";
@@ -39,7 +40,10 @@ export const console: Subsystem = {
     ...adminChannelRoutes,
     ...teamMemberRoutes,
   ],
-  seed: seedAuditLog,
+  seed(company) {
+    seedAuditLog(company);
+    seedBranches(company);
+  },
   start: deliverMessages,
   onRequest: recordRequest,
   deeds: { stopBackupScheduler },

@@ -95,7 +95,7 @@ export function findMentions(
   };
 }
 
-/** What the composer offers behind an "@": members first, then others of the team, groups and everybody. */
+/** What the composer offers behind an "@": members first, then groups with people of the team, everybody, and others. */
 function suggestMentions(
   company: Company,
   conversation: Conversation,
@@ -103,15 +103,16 @@ function suggestMentions(
   query: string,
 ): MentionCandidate[] {
   const matches = (...names: string[]) => names.some((name) => contains(name, query));
-  const users = company
-    .usersOf(conversation.teamId)
+  const team = company.usersOf(conversation.teamId);
+  const users = team
     .filter((user) => {
       const { displayName, username, status } = company.person(user.accountId);
       return user.id !== writer.id && status === "active" && matches(displayName, username);
     })
     .map((user) => toCandidate(company, conversation, writer, user));
   const groups = groupsIn(company).filter(
-    ({ archivedAt, name, mentionName }) => !archivedAt && matches(name, mentionName),
+    ({ archivedAt, name, mentionName, members }) =>
+      !archivedAt && matches(name, mentionName) && team.some(({ accountId }) => members.has(accountId)),
   );
   const words = (["all", "channel", "here"] as const).filter((word) => matches(word));
   return [

@@ -77,10 +77,16 @@ const givenNames =
   );
 const titles = ["매장 운영", "물류 담당", "생산 관리", "품질 관리", "매장 매니저", "고객 상담"];
 
+/** A name that nobody has yet. */
+export function makeName(chance: Chance, taken: ReadonlySet<string>): string {
+  const name = chance.pick(surnames) + chance.pick(givenNames);
+  return taken.has(name) ? makeName(chance, taken) : name;
+}
+
 function makeColleagues(count: number): SeededPerson[] {
   const chance = new Chance(7);
   const names = new Set<string>();
-  while (names.size < count) names.add(chance.pick(surnames) + chance.pick(givenNames));
+  while (names.size < count) names.add(makeName(chance, names));
   return [...names].map((name, index) => ({
     key: `c${index + 1}`,
     name,

@@ -96,11 +96,10 @@ export const invitationRoutes: readonly Route[] = [
     const { q, limit } = call.query(CandidateSearchQuery);
     const candidates = [...company.people.values()].flatMap(
       ({ accountId, displayName, email, kind, status }) => {
-        const [team] = company.teamsOf(accountId);
-        const elsewhere = team && company.userIn(team.id, accountId);
-        const canJoin = kind === "human" && status === "active" && !company.userIn(user.teamId, accountId);
-        if (!elsewhere || !canJoin || !contains(`${displayName} ${email}`, q)) return [];
-        return [{ userId: elsewhere.id, displayName, email }];
+        const isMeant = kind === "human" && status === "active" && contains(`${displayName} ${email}`, q);
+        if (!isMeant || company.userIn(user.teamId, accountId)) return [];
+        const elsewhere = [...company.users.values()].find((one) => one.accountId === accountId);
+        return elsewhere ? [{ userId: elsewhere.id, displayName, email }] : [];
       },
     );
     return call.answer(InvitationCandidateList, { candidates: candidates.slice(0, limit) });

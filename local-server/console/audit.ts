@@ -1,11 +1,13 @@
 import { randomUUID } from "node:crypto";
 import { type AuditLogEntry, AuditLogEntryPage, AuditLogQuery } from "../../src/contracts/console/audit";
+import { conversationsIn } from "../conversation/conversation";
 import type { Company, Session } from "../core/company";
 import { found } from "../core/errors";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
 import type { AnsweredRequest } from "../core/subsystem";
+import { groupsIn } from "../people/groups";
 
 /** Latest first. */
 const auditLogOf = ownState((_: Company): AuditLogEntry[] => []);
@@ -106,6 +108,17 @@ const recordedRequests: Readonly<Record<string, readonly [eventType: string, tar
   "PUT /admin/system-roles/:role": ["platform.system_role.permissions_updated", "system_role"],
 };
 
+/** What people call the thing that a request was about. */
+function nameTarget(company: Company, id: string): string | null {
+  const conversation = conversationsIn(company).get(id);
+  return (
+    company.teams.get(id)?.name ??
+    company.people.get(company.users.get(id)?.accountId ?? id)?.displayName ??
+    groupsIn(company).find((group) => group.id === id)?.name ??
+    (conversation?.kind === "channel" ? conversation.displayName : null)
+  );
+}
+
 /** Puts a request on record, if it is of a kind that is kept. */
 export function recordRequest(
   company: Company,
@@ -117,6 +130,7 @@ export function recordRequest(
   if (!recorded || !session) return;
   const [eventType, targetType] = recorded;
   const team = company.team(session.teamId);
+  const targetId = Object.values(parameters)[0] ?? "";
   const isAllowed = status < 400;
   auditLogOf(company).unshift({
     id: randomUUID(),
@@ -126,8 +140,8 @@ export function recordRequest(
     organizationName: team.name,
     eventType,
     targetType,
-    targetId: Object.values(parameters)[0] ?? "",
-    targetDisplayName: null,
+    targetId,
+    targetDisplayName: nameTarget(company, targetId),
     outcome: isAllowed ? "success" : status === 403 ? "blocked" : "failure",
     reasonCode: isAllowed ? "COMPLETED" : `HTTP_${status}`,
     sourceIp: "127.0.0.1",
@@ -138,11 +152,12 @@ export function recordRequest(
 
 /** What happened in the weeks before the server was started. */
 export function seedAuditLog(company: Company): void {
-  const people = [...company.users.values()].filter(({ teamId }) => teamId === "haeon").slice(0, 12);
+  const people = company.usersOf("haeon").slice(0, 12);
+  const administrator = company.userNamed("haeon", "seoyeon");
   const kinds: readonly (readonly [string, string, string, AuditLogEntry["outcome"]])[] = [
     ["authentication.login", "directory_identity", "AUTHENTICATED", "success"],
     ["authentication.login", "directory_identity", "INVALID_CREDENTIALS", "failure"],
-    ["team.member.role_updated", "user", "ROLE_WORKSPACE_ADMIN", "success"],
+    ["team.member.role_updated", "user", "ROLE_MEMBER", "success"],
     ["authentication.login", "directory_identity", "LOGIN_RATE_LIMITED", "blocked"],
     ["platform.branding.updated", "system_setting", "COMPLETED", "success"],
     ["bot.token.created", "bot_token", "COMPLETED", "success"],
@@ -151,8 +166,11 @@ export function seedAuditLog(company: Company): void {
   const fortyDays = 40 * 86_400_000;
   for (let index = 0; index < 130; index++) {
     const [eventType, targetType, reasonCode, outcome] = found(kinds[(index * 5) % kinds.length], "kind");
-    const user = people[(index * 7) % people.length];
-    const isKnown = outcome === "success" && user !== undefined;
+    const person = found(people[(index * 7) % people.length], "person");
+    const isSignIn = targetType === "directory_identity";
+    const user = isSignIn ? person : administrator;
+    const isKnown = outcome === "success";
+    const target = isSignIn || targetType === "user" ? company.person(person.accountId) : undefined;
     auditLogOf(company).push({
       id: randomUUID(),
       actorDisplayName: isKnown ? company.person(user.accountId).displayName : null,
@@ -161,8 +179,8 @@ export function seedAuditLog(company: Company): void {
       organizationName: isKnown ? company.team(user.teamId).name : null,
       eventType,
       targetType,
-      targetId: user?.accountId ?? "",
-      targetDisplayName: user ? company.person(user.accountId).displayName : null,
+      targetId: target?.accountId ?? "",
+      targetDisplayName: target?.displayName ?? null,
       outcome,
       reasonCode,
       sourceIp: `10.20.${index % 8}.${(index * 13) % 250}`,

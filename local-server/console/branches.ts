@@ -83,7 +83,7 @@ const topics = [
 
 const quotas: readonly AiUsageQuota[] = [
   { mode: "none", dailyLimit: null, priority: 0 },
-  { mode: "requests", dailyLimit: 30, priority: 10 },
+  { mode: "requests", dailyLimit: 100, priority: 10 },
   { mode: "tokens", dailyLimit: 200_000, priority: 15 },
   { mode: "unlimited", dailyLimit: null, priority: 50 },
 ];

@@ -2,7 +2,7 @@ import "./ResourceChart.css";
 import { useMemo, useState } from "react";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
-import { buildMetricChart, chartWidth, formatPercent, type MetricSample } from "./metric-chart";
+import { baseline, buildMetricChart, chartWidth, formatPercent, type MetricSample } from "./metric-chart";
 
 interface ResourceChartProps {
   label: string;
@@ -53,11 +53,11 @@ export function ResourceChart({ label, tone, samples, from, to, period, start, d
             >
               <path
                 className="resource-chart-grid"
-                d={`M0 25H${chartWidth}M0 45H${chartWidth}M0 65H${chartWidth}`}
+                d={[25, 45, 65, baseline].map((y) => `M0 ${y}H${chartWidth}`).join("")}
               />
               <polygon points={chart.area} />
               <polyline points={chart.line} />
-              {near && <path className="resource-chart-pointer" d={`M${near.x} 0V88`} />}
+              {near && <path className="resource-chart-pointer" d={`M${near.x} 0V${baseline}`} />}
               <circle cx={(near ?? last).x} cy={(near ?? last).y} r={2.5} />
             </svg>
             <span className="resource-chart-top">{scaleMaximum}%</span>

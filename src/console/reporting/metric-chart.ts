@@ -4,7 +4,7 @@ export interface MetricSample {
 }
 
 export const chartWidth = 320;
-const baseline = 84;
+export const baseline = 84;
 const chartHeight = 78;
 
 /** The top of a scale that holds the percentage with room above it, in round figures. */

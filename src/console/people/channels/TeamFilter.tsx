@@ -4,6 +4,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
 import { SearchField } from "../../../ui/SearchField";
 import { useAnswer } from "../../../ui/useAnswer";
+import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsolePane } from "../../frame/ConsolePane";
 import { LoadFailure } from "../../frame/LoadFailure";
@@ -42,25 +43,26 @@ export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
           isChosen={teamId === ""}
           onChoose={() => onChoose("")}
         />
-        {teams.map((team) => {
-          const { id, name, slug } = team.organization;
-          return (
-            <ConsoleListItem
-              key={id}
-              icon={
-                <TeamMark
-                  name={name}
-                  logoUrl={team.logoUpdatedAt ? buildAdminTeamLogoUrl(team) : undefined}
-                />
-              }
-              title={name}
-              detail={`${slug} · ${team.channelCount.toLocaleString()}`}
-              isChosen={id === teamId}
-              onChoose={() => onChoose(id)}
-            />
-          );
-        })}
-        {found.answer?.length === 0 && query === "" && <p>{t("등록된 팀이 없습니다.")}</p>}
+        <ConsoleList rows={teams} empty={found.answer && query === "" && <p>{t("등록된 팀이 없습니다.")}</p>}>
+          {(team) => {
+            const { id, name, slug } = team.organization;
+            return (
+              <ConsoleListItem
+                key={id}
+                icon={
+                  <TeamMark
+                    name={name}
+                    logoUrl={team.logoUpdatedAt ? buildAdminTeamLogoUrl(team) : undefined}
+                  />
+                }
+                title={name}
+                detail={`${slug} · ${team.channelCount.toLocaleString()}`}
+                isChosen={id === teamId}
+                onChoose={() => onChoose(id)}
+              />
+            );
+          }}
+        </ConsoleList>
       </div>
     </ConsolePane>
   );

@@ -1,4 +1,4 @@
-import { mkdirSync } from "node:fs";
+import { mkdirSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import type { BrowserContext, Page } from "playwright-core";
 import { launchBrowser } from "../e2e/support/browser";
@@ -86,7 +86,11 @@ const pictures: Readonly<Record<string, Picture>> = {
       await page.getByRole("complementary", { name: "검색 결과" }).getByText("조예린").first().waitFor();
     },
   },
-  profile: { path: "/settings/notifications", width: 1920 },
+  profile: {
+    path: "/settings/notifications",
+    width: 1920,
+    prepare: (page) => page.getByRole("dialog", { name: "설정" }).waitFor(),
+  },
   shortcuts: {
     path: "/channels/design",
     async prepare(page) {
@@ -169,6 +173,19 @@ const browser = await launchBrowser();
 
 let storageState: Awaited<ReturnType<BrowserContext["storageState"]>> = signedIn(server, "김서연");
 
+/** The page as it looks once nothing changes any more: much of the client comes after the first conversation. */
+async function takeWhenStill(page: Page): Promise<Buffer> {
+  const take = () => page.screenshot({ type: "jpeg", quality: 78 });
+  let picture = await take();
+  for (let tries = 0; tries < 30; tries += 1) {
+    await page.waitForTimeout(1000);
+    const next = await take();
+    if (next.equals(picture)) return picture;
+    picture = next;
+  }
+  throw new Error(`${page.url()} keeps changing`);
+}
+
 async function visit(path: string, width = usualWidth): Promise<Page> {
   const context = await browser.newContext({
     baseURL: server.url,
@@ -180,7 +197,7 @@ async function visit(path: string, width = usualWidth): Promise<Page> {
   });
   const page = await context.newPage();
   await page.goto(path);
-  await page.waitForLoadState("networkidle");
+  await takeWhenStill(page);
   return page;
 }
 
@@ -195,8 +212,7 @@ for (const [name, { path, prepare, width }] of Object.entries(pictures)) {
   if (wanted.length > 0 && !wanted.includes(name)) continue;
   const page = await visit(path, width);
   await prepare?.(page);
-  await page.waitForLoadState("networkidle");
-  await page.screenshot({ path: `${folder}${name}.jpg`, type: "jpeg", quality: 78 });
+  writeFileSync(`${folder}${name}.jpg`, await takeWhenStill(page));
   await page.context().close();
 }
 await browser.close();

@@ -6,7 +6,7 @@ import { auditRoutes, recordRequest, seedAuditLog } from "./audit";
 import { seedBranches } from "./branches";
 import { connectionRoutes } from "./connections";
 import { groupRoutes } from "./groups";
-import { botRoutes } from "./integrations/bots";
+import { botRoutes, seedBots } from "./integrations/bots";
 import { slashCommandRoutes } from "./integrations/slash-commands";
 import { deliverMessages, webhookRoutes } from "./integrations/webhooks";
 import { metricsRoutes } from "./metrics";
@@ -42,6 +42,7 @@ export const console: Subsystem = {
   ],
   seed(company) {
     seedAuditLog(company);
+    seedBots(company);
     seedBranches(company);
   },
   start: deliverMessages,

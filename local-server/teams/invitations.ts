@@ -17,12 +17,14 @@ import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
 import { isTeamAdmin, toReference } from "../people/people";
+import { permits } from "../people/permissions";
 import { joinTeam } from "./members";
 import { toOrganization } from "./team";
 
 const invitationsIn = ownState((_: Company): TeamInvitation[] => []);
 
 function canInvite(call: Call): boolean {
+  if (!permits(call.company, call.user, "team.invite_members")) return false;
   const { invitationPolicy } = call.company.team(call.user.teamId);
   if (isTeamAdmin(call.user) || invitationPolicy === "everyone") return true;
   const managesOne = conversationsWith(call.company, call.user.id).some(

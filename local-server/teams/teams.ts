@@ -4,10 +4,11 @@ import { CreateTeamRequest, TeamList, TeamMembership, TeamOrderRequest } from ".
 import { addChannel } from "../conversation/channels";
 import { conversationsWith, countUnread } from "../conversation/conversation";
 import type { Person, TeamUser } from "../core/company";
-import { found, Refusal } from "../core/errors";
+import { forbidden, found, Refusal } from "../core/errors";
 import { reorder } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
+import { permits } from "../people/permissions";
 import { toBootstrap } from "./bootstrap";
 import { joinTeam } from "./members";
 import { addTeam, toOrganization } from "./team";
@@ -49,6 +50,7 @@ export const teamRoutes: readonly Route[] = [
   }),
   route("POST", "/teams", async (call) => {
     const { company, person } = call;
+    if (!permits(company, call.user, "team.create")) throw forbidden("You may not create teams");
     const { name, slug } = await call.body(CreateTeamRequest);
     if ([...company.teams.values()].some((team) => team.slug === slug)) {
       throw new Refusal(409, "TEAM_SLUG_EXISTS", "The team address is taken");

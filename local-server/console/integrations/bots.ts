@@ -13,6 +13,7 @@ import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Call, type Route, route } from "../../core/route";
 import { addPerson, nameOf } from "../../people/people";
+import { founded } from "../../seed/people";
 import { joinTeam } from "../../teams/members";
 import { integrationSettings } from "../policies";
 
@@ -23,6 +24,28 @@ const detailsOf = ownState((_: Person) => ({
   createdByUserId: null as string | null,
   tokens: [] as BotToken[],
 }));
+
+/** Tells of the bots that are there from the beginning who made them, and that they are at work. */
+export function seedBots(company: Company): void {
+  const maker = company.userNamed("haeon", "taeyun");
+  const purposes = { deploybot: "배포가 끝나면 알립니다.", calendarbot: "회의 시작 전에 알립니다." };
+  for (const [name, description] of Object.entries(purposes)) {
+    const bot = company.userNamed("haeon", name);
+    const { tokens } = Object.assign(detailsOf(company.person(bot.accountId)), {
+      description,
+      createdByUserId: maker.id,
+    });
+    tokens.push({
+      id: randomUUID(),
+      botUserId: bot.id,
+      description: "운영 서버",
+      createdAt: founded,
+      createdByDisplayName: nameOf(company, maker.id),
+      lastUsedAt: company.startedAt,
+      expiresAt: null,
+    });
+  }
+}
 
 function toBot(company: Company, { id, accountId, teamId, joinedAt }: TeamUser): BotAccount {
   const person = company.person(accountId);

@@ -72,6 +72,7 @@ export function ConsoleSidebar() {
             ))}
           </section>
         ))}
+        {groups.length === 0 && <p className="console-menu-empty">{t("검색 결과 없음")}</p>}
       </nav>
     </div>
   );

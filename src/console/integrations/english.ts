@@ -40,7 +40,6 @@ export const english = {
   "허용 이메일 도메인은 example.com처럼 입력하고, 같은 도메인은 한 번만 적어 주세요.":
     "Enter allowed domains like example.com, each of them once.",
   명령어: "Commands",
-  "검색 결과 없음": "No results",
   "/ 없이 입력합니다. 제품에 포함된 기본 명령어 이름은 예약되어 있습니다.":
     "Without the slash. The names of built-in commands are reserved.",
   "Pellora 기본 명령어": "Pellora commands",

@@ -58,7 +58,6 @@ export const english = {
   "개의 세션을 종료했습니다.": "sessions revoked.",
   "개인 토큰 관리": "Manage personal tokens",
   "검색 결과 더 보기": "Load more search results",
-  "검색 결과 없음": "No results",
   "검색어를 2자 이상 입력하세요.": "Enter at least two characters to search.",
   "계정 상태": "Account status",
   "계정 상태를 변경하지 못했습니다. 마지막 슈퍼 관리자는 비활성화할 수 없습니다.":

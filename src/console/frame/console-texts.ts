@@ -47,19 +47,23 @@ export function formatByteSize(bytes: number): string {
   return `${size.toFixed(size < 10 ? 2 : 1)} ${units[step - 1]}`;
 }
 
+const day = { year: "numeric", month: "short", day: "numeric" } as const;
+const hour = { hour: "2-digit", minute: "2-digit" } as const;
+
+/** The day and the hour: where they don't fit on one line, the hour goes to the next as a whole. */
 export function formatConsoleDateTime(
   t: Translate,
   moment: string | null | undefined,
   language: Language,
 ): string {
   if (!moment) return t("기록 없음");
-  return new Date(moment).toLocaleString(localeOf(language), {
-    year: "numeric",
-    month: "short",
-    day: "numeric",
-    hour: "2-digit",
-    minute: "2-digit",
-  });
+  const [date, locale] = [new Date(moment), localeOf(language)];
+  const time = date.toLocaleTimeString(locale, hour);
+  const before = date
+    .toLocaleString(locale, { ...day, ...hour })
+    .slice(0, -time.length)
+    .trimEnd();
+  return [before, time].map((part) => part.replaceAll(" ", "\u00a0")).join(" ");
 }
 
 /** Keeps each id once, where it stands first, with the record that came last. */

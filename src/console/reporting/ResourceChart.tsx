@@ -58,7 +58,7 @@ export function ResourceChart({ label, tone, samples, from, to, period, start, d
               <polygon points={chart.area} />
               <polyline points={chart.line} />
               {near && <path className="resource-chart-pointer" d={`M${near.x} 0V${baseline}`} />}
-              <circle cx={(near ?? last).x} cy={(near ?? last).y} r={2.5} />
+              <path className="resource-chart-dot" d={`M${(near ?? last).x} ${(near ?? last).y}h0`} />
             </svg>
             <span className="resource-chart-top">{scaleMaximum}%</span>
             <span className="resource-chart-bottom">0%</span>

@@ -1,9 +1,9 @@
 import type { AdminAccount } from "../../../contracts/console/users";
 import type { KnownText } from "../../../language/texts";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
-import { localeOf } from "../../../lib/locale";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { Tag } from "../../../ui/Tag";
+import { formatConsoleDateTime } from "../../frame/console-texts";
 import { findHighestRole, listTeamMemberships } from "./team-roles";
 import { UserActionMenu } from "./UserActionMenu";
 import type { UserManagementMode } from "./UserManagementDialog";
@@ -26,6 +26,8 @@ interface UserRowProps {
 
 export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage }: UserRowProps) {
   const t = useTranslate();
+  const language = useLanguage();
+  const format = (moment: string | null) => formatConsoleDateTime(t, moment, language);
   const days = Math.max(0, Math.floor((Date.now() - Date.parse(user.createdAt)) / dayMs)).toLocaleString();
   return (
     <tr>
@@ -35,18 +37,12 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
       </td>
       <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
       <td className="users-time">
-        <UserMoment moment={user.createdAt} />
+        {format(user.createdAt)}
         <small>({t(`${days}일`, `${days} days`)})</small>
       </td>
-      <td className="users-time">
-        <UserMoment moment={user.firstLoginAt} />
-      </td>
-      <td className="users-time">
-        <UserMoment moment={user.lastLoginAt} />
-      </td>
-      <td className="users-time">
-        <UserMoment moment={user.lastActiveAt} />
-      </td>
+      <td className="users-time">{format(user.firstLoginAt)}</td>
+      <td className="users-time">{format(user.lastLoginAt)}</td>
+      <td className="users-time">{format(user.lastActiveAt)}</td>
       <td>
         <UserMembershipSummary user={user} onOpen={() => onManage(user.accountId, "teams")} />
       </td>
@@ -60,21 +56,6 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
         />
       </td>
     </tr>
-  );
-}
-
-/** The hour stands below the day, so that all columns find room. */
-function UserMoment({ moment }: { moment: string | null }) {
-  const t = useTranslate();
-  const locale = localeOf(useLanguage());
-  if (!moment) return t("기록 없음");
-  const date = new Date(moment);
-  return (
-    <>
-      {date.toLocaleDateString(locale, { year: "numeric", month: "short", day: "numeric" })}
-      <br />
-      {date.toLocaleTimeString(locale, { hour: "2-digit", minute: "2-digit" })}
-    </>
   );
 }
 

@@ -1,12 +1,17 @@
 import { Component, type ReactNode } from "react";
+import { initialLanguage } from "../language/initial-language";
+import { LanguageProvider } from "../language/LanguageProvider";
+import { useTranslate } from "../language/useTranslate";
 import { MobileApp } from "../shells/android/MobileApp";
 
-/** The Android app's own screen, in place of the web client. Its texts are Korean in every language. */
+/** The Android app's own screen, in place of the web client. It speaks the language of the device. */
 export function MobileRoot() {
   return (
-    <MobileRootErrorBoundary>
-      <MobileApp />
-    </MobileRootErrorBoundary>
+    <LanguageProvider language={initialLanguage()}>
+      <MobileRootErrorBoundary>
+        <MobileApp />
+      </MobileRootErrorBoundary>
+    </LanguageProvider>
   );
 }
 
@@ -18,15 +23,19 @@ class MobileRootErrorBoundary extends Component<{ children: ReactNode }, { faile
   }
 
   override render() {
-    if (!this.state.failed) return this.props.children;
-    return (
-      <div className="app-bootstrap-fallback" role="alert">
-        <strong>Pellora 화면을 시작하지 못했습니다.</strong>
-        <p>Android System WebView를 업데이트한 뒤 다시 시도해 주세요.</p>
-        <button type="button" onClick={() => location.reload()}>
-          다시 시도
-        </button>
-      </div>
-    );
+    return this.state.failed ? <StartFailure /> : this.props.children;
   }
+}
+
+function StartFailure() {
+  const t = useTranslate();
+  return (
+    <div className="app-bootstrap-fallback" role="alert">
+      <strong>{t("Pellora 화면을 시작하지 못했습니다.")}</strong>
+      <p>{t("Android System WebView를 업데이트한 뒤 다시 시도해 주세요.")}</p>
+      <button type="button" onClick={() => location.reload()}>
+        {t("다시 시도")}
+      </button>
+    </div>
+  );
 }

@@ -3,6 +3,7 @@ import { StrictMode, Suspense } from "react";
 import { createRoot } from "react-dom/client";
 import { withEnglish } from "../language/english-tables";
 import { initialLanguage } from "../language/initial-language";
+import { translate } from "../language/translate";
 import { isAndroidApp } from "../lib/android";
 import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
 import { installUpdateRestartGuard } from "../lib/update-restart";
@@ -14,7 +15,12 @@ import { WebRootErrorBoundary } from "./WebRootErrorBoundary";
 import { createWebRoot } from "./web-root";
 
 const MobileRoot = lazyScreen(
-  () => import("./MobileRoot"),
+  () =>
+    withEnglish(
+      import("./MobileRoot"),
+      () => import("../shells/android/english"),
+      () => import("../shells/android/outbox/english"),
+    ),
   (module) => module.MobileRoot,
 );
 
@@ -25,21 +31,27 @@ installUpdateRestartGuard(element);
 const isNativeWeb = resolveNativeWebMode();
 if (isNativeWeb) {
   void loadChunkWithRetry(() =>
-    withEnglish(import("../lib/native-session"), () => import("../shells/android/english")),
+    withEnglish(import("../lib/native-session"), () => import("../shells/android/outbox/english")),
   ).then((native) => native.watchPushNavigation());
 }
+document.documentElement.lang = initialLanguage();
 recoverFromMissingChunks();
 followViewportHeight();
 
 function startWebApp() {
   const root = createWebRoot(prepareWorkspace);
   void root.load();
-  document.documentElement.lang = initialLanguage();
   return <WebApp root={root} />;
 }
 
 const mobileApp = (
-  <Suspense fallback={<main className="center-screen">Pellora를 준비하는 중…</main>}>
+  <Suspense
+    fallback={
+      <main className="center-screen">
+        {translate(initialLanguage(), "Pellora를 준비하는 중…", "Preparing Pellora…")}
+      </main>
+    }
+  >
     <MobileRoot />
   </Suspense>
 );

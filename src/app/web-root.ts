@@ -38,7 +38,7 @@ const browserChosenKey = "pellora:browser-view-selected";
 /** What keeps the Android app's own session in step with this one. */
 const loadNativeSession = () =>
   isNativeWebMode()
-    ? withEnglish(import("../lib/native-session"), () => import("../shells/android/english"))
+    ? withEnglish(import("../lib/native-session"), () => import("../shells/android/outbox/english"))
     : undefined;
 
 /**

@@ -8,7 +8,6 @@ export const english = {
   "내 관리자 권한은 다른 관리자가 변경해야 합니다.": "Another manager must change your manager access.",
   "내 프로필": "My profile",
   "누락된 메시지를 동기화하지 못했습니다.": "Could not synchronize missing messages.",
-  닫기: "Close",
   "답글을 더 불러오지 못했습니다.": "Could not load more replies.",
   "답글을 불러오지 못했습니다.": "Could not load the replies.",
   "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요.":
@@ -53,7 +52,6 @@ export const english = {
   "작업 공간을 준비하는 중…": "Preparing your workspace…",
   "재택 근무 중": "Working remotely",
   저장: "Save",
-  "저장되지 않은 변경 사항을 버릴까요?": "Discard unsaved changes?",
   "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.":
     "Messages are still sending. Cancel pending sends and continue? Messages already sent will remain.",
   "전송함에 보관된 글이 있거나 전송함 상태를 확인하지 못했습니다. 계속하면 보관된 글과 대기 중인 전송이 삭제됩니다. 계속할까요?":

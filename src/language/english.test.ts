@@ -12,9 +12,6 @@ const tables = import.meta.glob<Readonly<Record<string, string>>>("../**/english
   eager: true,
 });
 
-/** Korean in every language. */
-const koreanScreens = ["../app/MobileRoot.tsx"];
-
 function getTable(path: string): Readonly<Record<string, string>> {
   return tables[path] ?? {};
 }
@@ -86,16 +83,19 @@ it("brings the English of a screen along with the screen", () => {
     );
     for (const [, address = "", following = ""] of lazyImports) {
       const screen = resolve(opener, address);
-      if (isTable(screen) || koreanScreens.includes(screen)) continue;
+      if (isTable(screen)) continue;
       const ownTables = [...following.matchAll(/"([^"]+)"|loadEnglish/g)].map(([, table = "./english"]) =>
         getTable(resolve(opener, table)),
       );
       // A page of the console comes when its frame is there.
       if (opener.startsWith("../console/")) ownTables.push(getTable("../console/english.ts"));
-      const paths = [...collectImported(screen)].filter((path) => !first.has(path));
-      expect(listLacking(paths, [...firstTables, ...ownTables]), `${screen}, as ${opener} opens it`).toEqual(
-        [],
-      );
+      // What comes instead of the workspace has nothing of what comes with it.
+      const isAlone = opener.startsWith("../app/") && !first.has(screen);
+      const paths = [...collectImported(screen)].filter((path) => isAlone || !first.has(path));
+      const present = isAlone ? [getTable("./english.ts")] : firstTables;
+      expect
+        .soft(listLacking(paths, [...present, ...ownTables]), `${screen}, as ${opener} opens it`)
+        .toEqual([]);
     }
   }
 });

@@ -8,6 +8,8 @@ export const english = {
   이메일: "Email",
   "처리 중…": "Processing…",
   "표시 이름": "Display name",
+  닫기: "Close",
+  "저장되지 않은 변경 사항을 버릴까요?": "Discard unsaved changes?",
 };
 
 type English = typeof english;

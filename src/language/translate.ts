@@ -17,9 +17,13 @@ export function translate(language: Language, korean: string, english?: string):
   return choose(language, korean, english);
 }
 
-/** A text that came from elsewhere, as the message of an error: without an entry it stays as it is. */
+/**
+ * A text that came from elsewhere, as the message of an error: without an entry it stays as it is, and so does the
+ * status that it may end with, as in "(503)".
+ */
 export function translateMessage(language: Language, message: string): string {
-  return choose(language, message);
+  const [status = ""] = / \(\d{3}\)$/.exec(message) ?? [];
+  return choose(language, message.slice(0, message.length - status.length)) + status;
 }
 
 /** `translate` for one reader, who knows the product by the name that the site gives it. */

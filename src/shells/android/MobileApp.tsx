@@ -1,3 +1,4 @@
+import { useTranslate } from "../../language/useTranslate";
 import "./MobileApp.css";
 import { useEffect, useState } from "react";
 import { BrandMark } from "../../ui/BrandMark";
@@ -7,13 +8,13 @@ import { MobileCore, selectMobileScreen } from "./mobile-core";
 import { SettingsView } from "./settings/SettingsView";
 import { startMobileApp } from "./start";
 
-/** The Android app's own screen: it leads to a server's web client. Korean in every language, as the app itself. */
+/** The Android app's own screen: it leads to a server's web client. */
 export function MobileApp() {
   const [app] = useState(() => new MobileCore());
   useEffect(() => startMobileApp(app), [app]);
   return (
     <MobileContext value={app}>
-      <div className="mobile-app" lang="ko">
+      <div className="mobile-app">
         <Screen />
       </div>
     </MobileContext>
@@ -21,13 +22,14 @@ export function MobileApp() {
 }
 
 function Screen() {
+  const t = useTranslate();
   const screen = useMobileState(selectMobileScreen);
   switch (screen) {
     case "loading":
       return (
         <main className="mobile-wait" aria-busy="true">
           <BrandMark letters="P" size="large" />
-          <h1>Pellora를 여는 중…</h1>
+          <h1>{t("Pellora를 여는 중…")}</h1>
         </main>
       );
     case "workspace":

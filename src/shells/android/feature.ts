@@ -4,7 +4,7 @@ import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { mayHoldMessages } from "./outbox/outbox-state";
 
-const later = () => withEnglish(import("./later"), () => import("./english"));
+const later = () => withEnglish(import("./later"), () => import("./outbox/english"));
 const load = () => loadChunkWithRetry(later);
 
 /** What the Android app does for the web client that it shows; a browser fetches nothing of it. */

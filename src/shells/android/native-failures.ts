@@ -1,7 +1,8 @@
+import type { KnownText } from "../../language/texts";
 import { getNativeErrorCode } from "../../lib/native-plugins";
 
 /** What the app's plug-ins fail with, in words that tell the person what to do. */
-const sentences = new Map(
+const sentences = new Map<string, KnownText>(
   Object.entries({
     // Finding a server
     SERVER_URL_INVALID: "https://로 시작하는 서버 주소만 입력할 수 있습니다.",
@@ -76,17 +77,17 @@ const sentences = new Map(
     MOBILE_TEAM_NOT_FOUND: "현재 계정으로 참여 중인 팀이 아닙니다.",
     MOBILE_TEAM_SWITCH_INVALID: "팀 전환을 위해 다시 로그인해 주세요.",
     MOBILE_TEAM_SWITCH_LIMITED: "팀 전환 요청이 너무 많습니다. 잠시 후 다시 시도하세요.",
-  }),
+  } satisfies Record<string, KnownText>),
 );
 
-const unknownFailure = "서버를 확인하지 못했습니다. 잠시 후 다시 시도하세요.";
+const unknownFailure: KnownText = "서버를 확인하지 못했습니다. 잠시 후 다시 시도하세요.";
 
 function readMessage(error: unknown): string {
   const message = typeof error === "object" && error !== null && "message" in error ? error.message : "";
   return typeof message === "string" ? message : "";
 }
 
-/** Whatever has failed, in one sentence. */
+/** Whatever has failed, in one sentence, which is translated where it is shown. */
 export function describeNativeFailure(error: unknown): string {
   const known = sentences.get(getNativeErrorCode(error));
   if (known !== undefined) return known;

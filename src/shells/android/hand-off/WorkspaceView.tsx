@@ -1,3 +1,6 @@
+import type { KnownText } from "../../../language/texts";
+import { translateMessage } from "../../../language/translate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { BrandMark } from "../../../ui/BrandMark";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
@@ -16,10 +19,12 @@ const titles = {
   offline: "연결을 기다리고 있습니다.",
   "hand-off": "웹 화면을 열지 못했습니다.",
   push: "알림을 열지 못했습니다.",
-};
+} satisfies Record<string, KnownText>;
 
 /** Stands until the server's web client takes the page over, and says what keeps it from doing so. */
 export function WorkspaceView() {
+  const t = useTranslate();
+  const language = useLanguage();
   const app = useMobileCore();
   const hindrance = useMobileState(findHindrance);
   const handOffError = useMobileState((state) => state.handOffError);
@@ -29,16 +34,18 @@ export function WorkspaceView() {
   return (
     <main className="mobile-wait" aria-busy={hindrance === undefined}>
       <BrandMark letters="P" size="large" />
-      <h1>{hindrance ? titles[hindrance] : "Pellora를 여는 중…"}</h1>
-      {hindrance === "offline" && <p role="status">대화 화면을 열려면 인터넷 연결이 필요합니다.</p>}
-      {hindrance && hindrance !== "offline" && <Callout kind="danger">{error}</Callout>}
+      <h1>{t(hindrance ? titles[hindrance] : "Pellora를 여는 중…")}</h1>
+      {hindrance === "offline" && <p role="status">{t("대화 화면을 열려면 인터넷 연결이 필요합니다.")}</p>}
+      {error && hindrance && hindrance !== "offline" && (
+        <Callout kind="danger">{translateMessage(language, error)}</Callout>
+      )}
       {hindrance && (
         <div className="mobile-wait-buttons">
           <Button kind="primary" disabled={authBusy} onClick={() => void retryHandOff(app)}>
-            다시 시도
+            {t("다시 시도")}
           </Button>
-          {hindrance === "push" && <Button onClick={() => void dropPush(app)}>알림 닫기</Button>}
-          <Button onClick={() => app.patch({ settingsOpen: true })}>앱 및 서버 설정</Button>
+          {hindrance === "push" && <Button onClick={() => void dropPush(app)}>{t("알림 닫기")}</Button>}
+          <Button onClick={() => app.patch({ settingsOpen: true })}>{t("앱 및 서버 설정")}</Button>
         </div>
       )}
     </main>

@@ -44,7 +44,8 @@ const answerTimeoutMs = 15_000;
 /** The server may take the message at another time. */
 const mayPassLater = (status: number) => [408, 425, 429].includes(status) || status >= 500;
 
-const describeRefusal = (status: number) => `메시지를 보내지 못했습니다. (${status})`;
+const refusal: KnownText = "메시지를 보내지 못했습니다.";
+const describeRefusal = (status: number) => `${refusal} (${status})`;
 
 /**
  * Sends a person's messages at once when that is possible, and otherwise has the Android app keep them until it is.

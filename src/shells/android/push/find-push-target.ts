@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import type { KnownText } from "../../../language/texts";
 import { getNativePlugin } from "../../../lib/native-plugins";
 import { parseNativeSessionState } from "../../../lib/native-session";
 import { getSession, type MobileCore, type MobileState } from "../mobile-core";
@@ -23,7 +24,7 @@ export async function findPushTarget(
 ): Promise<Partial<MobileState>> {
   const { serverId, eventId } = push;
   const plugin = getNativePlugin("MobileAuth");
-  const giveUp = async (errorMessage: string): Promise<Partial<MobileState>> => {
+  const giveUp = async (errorMessage: KnownText): Promise<Partial<MobileState>> => {
     await plugin.completePushNavigation({ serverId, eventId });
     return { pendingPush: undefined, pushNavigationStatus: "failed", errorMessage };
   };
@@ -49,7 +50,7 @@ export async function findPushTarget(
   }
   const answer = await plugin.completePushNavigation({ opened: true, serverId, eventId });
   if (!CompletedPush.safeParse(answer).success) {
-    throw new Error("알림 처리 상태를 안전하게 저장하지 못했습니다.");
+    throw new Error("알림 처리 상태를 안전하게 저장하지 못했습니다." satisfies KnownText);
   }
   return { pushTarget, pendingPush: undefined, pushNavigationStatus: "resolved", errorMessage: undefined };
 }

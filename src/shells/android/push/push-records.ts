@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { PushEventId, PushKind, PushTarget, PushTargetEvent } from "../../../contracts/mobile";
+import type { KnownText } from "../../../language/texts";
 
 const PushNavigation = z.discriminatedUnion("pending", [
   z.strictObject({ pending: z.literal(false) }),
@@ -28,16 +29,18 @@ export function pushTargetFromNavigation({ eventId, kind, target }: PendingPush)
   return target && { ...target, eventId, kind };
 }
 
+const failure: KnownText = "알림 대상을 확인하지 못했습니다.";
+
 /** Where the server says that a notification leads; nothing once it has expired. */
 export function resolvePushTargetResponse(
   { eventId, kind }: PendingPush,
   { status, body }: { status: number; body: unknown },
 ): ResolvedPush | undefined {
   if (status === 404 || status === 410) return undefined;
-  if (status < 200 || status > 299) throw new Error(`알림 대상을 확인하지 못했습니다. (${status})`);
+  if (status < 200 || status > 299) throw new Error(`${failure} (${status})`);
   const { data } = PushTargetEvent.safeParse(body);
   if (data?.eventId === eventId && data.kind === kind) return data;
-  throw new Error("서버의 알림 대상 응답이 올바르지 않습니다.");
+  throw new Error("서버의 알림 대상 응답이 올바르지 않습니다." satisfies KnownText);
 }
 
 export const pushKindLabels = {
@@ -45,4 +48,4 @@ export const pushKindLabels = {
   mention: "멘션",
   call: "통화",
   system: "시스템 알림",
-} satisfies Record<PushKind, string>;
+} satisfies Record<PushKind, KnownText>;

@@ -1,3 +1,4 @@
+import { useTranslate } from "../../../language/useTranslate";
 import "./ServerAddressForm.css";
 import type { RefObject } from "react";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -8,6 +9,7 @@ import { discoverServer } from "./registry";
 
 /** Where the person says which server the company has. */
 export function ServerAddressForm({ field }: { field: RefObject<HTMLInputElement | null> }) {
+  const t = useTranslate();
   const app = useMobileCore();
   const serverUrl = useMobileState((state) => state.serverUrl);
   const registryBusy = useMobileState((state) => state.registryBusy);
@@ -24,7 +26,7 @@ export function ServerAddressForm({ field }: { field: RefObject<HTMLInputElement
     >
       <TextField
         ref={field}
-        label="서버 주소"
+        label={t("서버 주소")}
         type="url"
         inputMode="url"
         autoCapitalize="none"
@@ -40,10 +42,10 @@ export function ServerAddressForm({ field }: { field: RefObject<HTMLInputElement
         type="submit"
         kind={isFirstStep ? "primary" : "plain"}
         busy={registryBusy}
-        busyLabel="서버 확인 중…"
+        busyLabel={t("서버 확인 중…")}
         disabled={serverUrl.trim() === ""}
       >
-        서버 확인
+        {t("서버 확인")}
       </ActionButton>
     </form>
   );

@@ -1,3 +1,4 @@
+import { useTranslate } from "../../../language/useTranslate";
 import "./ServerList.css";
 import type { RegisteredServer } from "../../../lib/native-plugins";
 import { IconButton } from "../../../ui/IconButton";
@@ -8,15 +9,16 @@ import { removeServer, selectServer } from "./registry";
 
 /** The servers that the app knows, one of which is the active one. */
 export function ServerList() {
+  const t = useTranslate();
   const servers = useMobileState(({ registry }) => registry.servers);
   const registryLoading = useMobileState((state) => state.registryLoading);
   return (
     <section className="mobile-servers" aria-labelledby="mobile-servers-title">
       <h2 id="mobile-servers-title">
-        등록된 서버 <span>{servers.length}</span>
+        {t("등록된 서버")} <span>{servers.length}</span>
       </h2>
-      {registryLoading && <Loading text="서버 목록을 불러오는 중…" />}
-      {!registryLoading && servers.length === 0 && <p>아직 등록된 서버가 없습니다.</p>}
+      {registryLoading && <Loading text={t("서버 목록을 불러오는 중…")} />}
+      {!registryLoading && servers.length === 0 && <p>{t("아직 등록된 서버가 없습니다.")}</p>}
       {servers.length > 0 && (
         <ul>
           {servers.map((server) => (
@@ -29,6 +31,7 @@ export function ServerList() {
 }
 
 function ServerRow({ server }: { server: RegisteredServer }) {
+  const t = useTranslate();
   const app = useMobileCore();
   const registryBusy = useMobileState((state) => state.registryBusy);
   const isActive = useMobileState(({ registry }) => registry.activeServerId === server.serverId);
@@ -40,11 +43,11 @@ function ServerRow({ server }: { server: RegisteredServer }) {
           {displayName}
           <small>{serverOrigin}</small>
         </span>
-        <Tag kind={isActive ? "accent" : "plain"}>{isActive ? "선택됨" : "선택"}</Tag>
+        <Tag kind={isActive ? "accent" : "plain"}>{t(isActive ? "선택됨" : "선택")}</Tag>
       </button>
       <IconButton
         icon="trash"
-        label={`${displayName} 서버 제거`}
+        label={t(`${displayName} 서버 제거`, `Remove ${displayName}`)}
         disabled={registryBusy}
         onClick={() => void removeServer(app, server)}
       />

@@ -1,3 +1,4 @@
+import type { KnownText } from "../../../language/texts";
 import { holdListener } from "../../../lib/hold-listener";
 import { getNativeErrorCode, getNativePlugin } from "../../../lib/native-plugins";
 import { readStorageItem, writeStorageItem } from "../../../lib/storage";
@@ -11,10 +12,8 @@ function takeLink(app: MobileCore, link: string): void {
     const invitation = parseServerInviteLink(link);
     app.patch({ invitation, discovery: undefined, errorMessage: undefined, settingsOpen: true });
   } catch {
-    app.patch({
-      invitation: undefined,
-      errorMessage: "안전하지 않거나 올바르지 않은 서버 초대 링크를 차단했습니다.",
-    });
+    const errorMessage: KnownText = "안전하지 않거나 올바르지 않은 서버 초대 링크를 차단했습니다.";
+    app.patch({ invitation: undefined, errorMessage });
   }
 }
 
@@ -22,7 +21,7 @@ function takeLink(app: MobileCore, link: string): void {
 export function followInvitations(app: MobileCore): () => void {
   const { signal, apply } = app.guards.latest("invitations");
   const plugin = getNativePlugin("App");
-  const failWith = (errorMessage: string) => (error: unknown) => {
+  const failWith = (errorMessage: KnownText) => (error: unknown) => {
     // An app without the plug-in takes no links at all.
     if (getNativeErrorCode(error) !== "UNIMPLEMENTED") apply(() => app.patch({ errorMessage }));
   };

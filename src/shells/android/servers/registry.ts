@@ -1,3 +1,5 @@
+import { initialLanguage } from "../../../language/initial-language";
+import { translate } from "../../../language/translate";
 import {
   getNativePlugin,
   type RegisteredServer,
@@ -64,7 +66,12 @@ export function selectServer(app: MobileCore, { serverId }: RegisteredServer): P
 /** Signs out of the server before the app forgets it; whoever cannot sign out keeps the server. */
 export async function removeServer(app: MobileCore, server: RegisteredServer): Promise<void> {
   const { serverId, displayName, features } = server;
-  if (!confirm(`${displayName} 서버를 앱에서 제거할까요?`)) return;
+  const question = translate(
+    initialLanguage(),
+    `${displayName} 서버를 앱에서 제거할까요?`,
+    `Remove ${displayName} from the app?`,
+  );
+  if (!confirm(question)) return;
   await changeServers(app, async () => {
     if (features.mobileTokenAuth) await getNativePlugin("MobileAuth").logout({ serverId });
     return getNativePlugin("ServerRegistry").removeServer({ serverId });

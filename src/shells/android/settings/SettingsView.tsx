@@ -1,3 +1,5 @@
+import { translateMessage } from "../../../language/translate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import "./SettingsView.css";
 import { useRef } from "react";
 import { buildLicensesUrl } from "../../../lib/public-pages";
@@ -17,6 +19,8 @@ import { UpdateCard } from "../updates/UpdateCard";
 
 /** Where the person chooses a server and signs in to it. */
 export function SettingsView() {
+  const t = useTranslate();
+  const language = useLanguage();
   const addressField = useRef<HTMLInputElement>(null);
   const errorMessage = useMobileState((state) => state.errorMessage);
   const discovery = useMobileState((state) => state.discovery);
@@ -39,16 +43,18 @@ export function SettingsView() {
       <SettingsHeader serverName={isSignedIn ? server?.displayName : undefined} />
       <main className="mobile-settings" aria-busy={isBusy}>
         <header className="mobile-settings-introduction">
-          <small>서버 설정</small>
-          <h2>{isSignedIn ? "앱과 연결된 서버를 관리하세요" : "Pellora 서버를 추가하세요"}</h2>
+          <small>{t("서버 설정")}</small>
+          <h2>{t(isSignedIn ? "앱과 연결된 서버를 관리하세요" : "Pellora 서버를 추가하세요")}</h2>
           <p>
-            {isSignedIn
-              ? "서버 전환, 업데이트와 로그인 세션을 이 화면에서 관리합니다."
-              : "회사에서 안내받은 HTTPS 주소를 입력하면 앱이 서버 identity와 호환성을 확인합니다."}
+            {t(
+              isSignedIn
+                ? "서버 전환, 업데이트와 로그인 세션을 이 화면에서 관리합니다."
+                : "회사에서 안내받은 HTTPS 주소를 입력하면 앱이 서버 identity와 호환성을 확인합니다.",
+            )}
           </p>
         </header>
         <div className="mobile-settings-news">
-          {errorMessage && <Callout kind="danger">{errorMessage}</Callout>}
+          {errorMessage && <Callout kind="danger">{translateMessage(language, errorMessage)}</Callout>}
           <PushStatus />
         </div>
         <PushTargetCard />
@@ -59,7 +65,7 @@ export function SettingsView() {
         <ServerList />
         {server && <SignInCard key={server.serverId} server={server} />}
         <a className="mobile-settings-licenses" href={buildLicensesUrl(location)}>
-          라이선스 및 오픈소스 고지
+          {t("라이선스 및 오픈소스 고지")}
         </a>
       </main>
     </>
@@ -68,17 +74,22 @@ export function SettingsView() {
 
 /** `serverName` is given to who is signed in there, and so has conversations to go back to. */
 function SettingsHeader({ serverName }: { serverName: string | undefined }) {
+  const t = useTranslate();
   const app = useMobileCore();
   return (
     <header className="mobile-settings-header">
       {serverName === undefined ? (
         <BrandMark letters="P" />
       ) : (
-        <IconButton icon="back" label="대화로 돌아가기" onClick={() => app.patch({ settingsOpen: false })} />
+        <IconButton
+          icon="back"
+          label={t("대화로 돌아가기")}
+          onClick={() => app.patch({ settingsOpen: false })}
+        />
       )}
       <div>
-        <h1>{serverName === undefined ? "Pellora" : "앱 및 서버 설정"}</h1>
-        <p>{serverName ?? "안전한 서버 연결"}</p>
+        <h1>{serverName === undefined ? "Pellora" : t("앱 및 서버 설정")}</h1>
+        <p>{serverName ?? t("안전한 서버 연결")}</p>
       </div>
     </header>
   );

@@ -1,3 +1,4 @@
+import { useTranslate } from "../../../language/useTranslate";
 import type { RegisteredServer } from "../../../lib/native-plugins";
 import { ActionButton } from "../../../ui/ActionButton";
 import { TextField } from "../../../ui/TextField";
@@ -13,6 +14,7 @@ interface PasswordSignInProps {
 
 /** Signs in with the company's account, or with one of this server alone. */
 export function PasswordSignIn({ server, credentials, onChange }: PasswordSignInProps) {
+  const t = useTranslate();
   const app = useMobileCore();
   const authBusy = useMobileState(({ authRuns }) => authRuns > 0);
   const hasDeviceName = useMobileState(({ deviceName }) => deviceName.trim() !== "");
@@ -31,12 +33,14 @@ export function PasswordSignIn({ server, credentials, onChange }: PasswordSignIn
       }}
     >
       <p>
-        {isLocal
-          ? "이 서버에 등록된 로컬 계정의 이메일과 비밀번호로 로그인하세요."
-          : "회사 계정의 아이디와 비밀번호로 로그인하세요."}
+        {t(
+          isLocal
+            ? "이 서버에 등록된 로컬 계정의 이메일과 비밀번호로 로그인하세요."
+            : "회사 계정의 아이디와 비밀번호로 로그인하세요.",
+        )}
       </p>
       <TextField
-        label={isLocal ? "이메일" : "아이디"}
+        label={t(isLocal ? "이메일" : "아이디")}
         type={isLocal ? "email" : "text"}
         autoComplete="username"
         autoCapitalize="none"
@@ -49,7 +53,7 @@ export function PasswordSignIn({ server, credentials, onChange }: PasswordSignIn
         onChange={(value) => onChange({ ...credentials, username: value })}
       />
       <TextField
-        label="비밀번호"
+        label={t("비밀번호")}
         type="password"
         autoComplete="current-password"
         required
@@ -62,10 +66,10 @@ export function PasswordSignIn({ server, credentials, onChange }: PasswordSignIn
         type="submit"
         kind="primary"
         busy={authBusy}
-        busyLabel="로그인 중…"
+        busyLabel={t("로그인 중…")}
         disabled={username.trim() === "" || password === "" || !hasDeviceName}
       >
-        {isLocal ? "로컬 계정으로 로그인" : "회사 계정으로 로그인"}
+        {t(isLocal ? "로컬 계정으로 로그인" : "회사 계정으로 로그인")}
       </ActionButton>
     </form>
   );

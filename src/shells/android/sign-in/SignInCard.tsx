@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { useTranslate } from "../../../language/useTranslate";
 import type { RegisteredServer } from "../../../lib/native-plugins";
 import { Button } from "../../../ui/Button";
 import { Loading } from "../../../ui/Loading";
@@ -15,6 +16,7 @@ const noCredentials: Credentials = { isLocal: false, username: "", password: "" 
 
 /** The way in to the active server, and out of it. */
 export function SignInCard({ server }: { server: RegisteredServer }) {
+  const t = useTranslate();
   const app = useMobileCore();
   const session = useMobileState(getSession);
   const authBusy = useMobileState(({ authRuns }) => authRuns > 0);
@@ -25,28 +27,28 @@ export function SignInCard({ server }: { server: RegisteredServer }) {
 
   if (!server.features.mobileTokenAuth) {
     return (
-      <MobileCard eyebrow="서버 identity 확인 완료" title={server.displayName}>
-        <p>이 서버 관리자가 모바일 로그인을 아직 활성화하지 않았습니다.</p>
+      <MobileCard eyebrow={t("서버 identity 확인 완료")} title={server.displayName}>
+        <p>{t("이 서버 관리자가 모바일 로그인을 아직 활성화하지 않았습니다.")}</p>
       </MobileCard>
     );
   }
   if (session?.authenticated) {
     return (
-      <MobileCard eyebrow="보안 로그인" title={server.displayName}>
+      <MobileCard eyebrow={t("보안 로그인")} title={server.displayName}>
         <SessionStatus server={server} />
         <Button disabled={authBusy} onClick={() => void signOut(app, server)}>
-          로그아웃
+          {t("로그아웃")}
         </Button>
       </MobileCard>
     );
   }
   return (
-    <MobileCard eyebrow="보안 로그인" title={server.displayName} isNextStep={!isInvited}>
+    <MobileCard eyebrow={t("보안 로그인")} title={server.displayName} isNextStep={!isInvited}>
       <ToggleButtons
-        label="로그인 방식"
+        label={t("로그인 방식")}
         choices={[
-          { value: "company", label: usesBrowser ? "회사 SSO 로그인" : "회사 계정 로그인" },
-          { value: "local", label: "로컬 계정 로그인" },
+          { value: "company", label: t(usesBrowser ? "회사 SSO 로그인" : "회사 계정 로그인") },
+          { value: "local", label: t("로컬 계정 로그인") },
         ]}
         value={credentials.isLocal ? "local" : "company"}
         disabled={authBusy || isPending}
@@ -56,7 +58,7 @@ export function SignInCard({ server }: { server: RegisteredServer }) {
         }}
       />
       {authBusy && session === undefined ? (
-        <Loading text="보안 세션을 확인하는 중…" />
+        <Loading text={t("보안 세션을 확인하는 중…")} />
       ) : usesBrowser && !credentials.isLocal ? (
         <BrowserSignIn server={server} />
       ) : (

@@ -1,7 +1,10 @@
 import * as z from "zod/mini";
 import { User } from "../../../contracts/people";
+import type { KnownText } from "../../../language/texts";
 import { getNativePlugin } from "../../../lib/native-plugins";
 import { getOnlineServer, type MobileCore, runAnew, selectConnection } from "../mobile-core";
+
+const failure: KnownText = "계정 정보를 불러오지 못했습니다.";
 
 const Account = z.object({ user: User });
 
@@ -11,9 +14,9 @@ async function fetchAccountName(serverId: string): Promise<string> {
     path: "/api/v1/me",
     method: "GET",
   });
-  if (status < 200 || status > 299) throw new Error(`계정 정보를 불러오지 못했습니다. (${status})`);
+  if (status < 200 || status > 299) throw new Error(`${failure} (${status})`);
   const { data } = Account.safeParse(body);
-  if (data === undefined) throw new Error("서버의 계정 정보가 올바르지 않습니다.");
+  if (data === undefined) throw new Error("서버의 계정 정보가 올바르지 않습니다." satisfies KnownText);
   return data.user.displayName;
 }
 

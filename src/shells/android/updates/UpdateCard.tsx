@@ -1,3 +1,5 @@
+import { translateMessage } from "../../../language/translate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { useMobileCore, useMobileState } from "../context";
 import { MobileCard } from "../MobileCard";
@@ -7,31 +9,41 @@ import { installUpdate } from "./updates";
 
 /** A newer version of the app, as the active server offers it. */
 export function UpdateCard() {
+  const t = useTranslate();
+  const language = useLanguage();
   const app = useMobileCore();
   const server = useMobileState(getActiveServer);
   const update = useMobileState((state) => state.update);
   const updateMessage = useMobileState((state) => state.updateMessage);
   const installing = useMobileState((state) => state.installing);
   const offered = update?.available ? update : undefined;
+  const size = offered?.size === undefined ? t("크기 확인 중") : formatUpdateSize(offered.size);
   if (server === undefined || (offered === undefined && updateMessage === undefined)) return null;
   return (
     <MobileCard
-      eyebrow="보안 업데이트"
-      title={offered ? `Pellora ${offered.versionName} 업데이트` : "앱 업데이트 확인"}
+      eyebrow={t("보안 업데이트")}
+      title={
+        offered
+          ? t(`Pellora ${offered.versionName} 업데이트`, `Pellora ${offered.versionName}`)
+          : t("앱 업데이트 확인")
+      }
     >
       {offered && (
         <p>
-          현재 {offered.currentVersion} · 다운로드 {formatUpdateSize(offered.size)}
+          {t(
+            `현재 ${offered.currentVersion} · 다운로드 ${size}`,
+            `Now ${offered.currentVersion} · download ${size}`,
+          )}
         </p>
       )}
-      {updateMessage && <p role="status">{updateMessage}</p>}
+      {updateMessage && <p role="status">{translateMessage(language, updateMessage)}</p>}
       {offered && (
         <ActionButton
           busy={installing}
-          busyLabel="검증·다운로드 중…"
+          busyLabel={t("검증·다운로드 중…")}
           onClick={() => void installUpdate(app, server)}
         >
-          안전하게 업데이트
+          {t("안전하게 업데이트")}
         </ActionButton>
       )}
     </MobileCard>

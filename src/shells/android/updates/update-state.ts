@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { checked, integer, OffsetDateTime, oneOf } from "../../../contracts/fields";
+import type { KnownText } from "../../../language/texts";
 
 const Version = checked(
   z.string(),
@@ -57,11 +58,12 @@ function listReleaseFields(update: { [Field in ReleaseField]?: unknown }): unkno
 
 export function parseMobileUpdateState(answer: unknown): MobileUpdateState {
   const update = MobileUpdateState.safeParse(answer);
-  if (!update.success) throw new Error("앱 업데이트 상태가 올바르지 않습니다.", { cause: update.error });
+  if (!update.success)
+    throw new Error("앱 업데이트 상태가 올바르지 않습니다." satisfies KnownText, { cause: update.error });
   return update.data;
 }
 
 /** Counts as the device's own settings do, by 1,024. */
-export function formatUpdateSize(bytes: number | undefined): string {
-  return bytes === undefined ? "크기 확인 중" : `${(bytes / 2 ** 20).toFixed(1)} MB`;
+export function formatUpdateSize(bytes: number): string {
+  return `${(bytes / 2 ** 20).toFixed(1)} MB`;
 }

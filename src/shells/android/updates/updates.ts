@@ -1,3 +1,4 @@
+import type { KnownText } from "../../../language/texts";
 import { getNativeErrorCode, getNativePlugin, type RegisteredServer } from "../../../lib/native-plugins";
 import { getActiveServer, type MobileCore, runAnew } from "../mobile-core";
 import { describeNativeFailure } from "../native-failures";
@@ -5,12 +6,12 @@ import { type MobileUpdateState, parseMobileUpdateState } from "./update-state";
 
 function describeFailure(error: unknown): string {
   return getNativeErrorCode(error) === "UNIMPLEMENTED"
-    ? "이 앱 빌드에서는 안전한 업데이트 기능을 사용할 수 없습니다."
+    ? ("이 앱 빌드에서는 안전한 업데이트 기능을 사용할 수 없습니다." satisfies KnownText)
     : describeNativeFailure(error);
 }
 
 /** Nothing when the app has found itself up to date in the meantime. */
-function describeProgress({ available, status }: MobileUpdateState): string | undefined {
+function describeProgress({ available, status }: MobileUpdateState): KnownText | undefined {
   if (!available) return undefined;
   return status === "permission_required"
     ? "Android 설정에서 이 출처의 앱 설치를 허용한 뒤 업데이트를 다시 눌러 주세요."

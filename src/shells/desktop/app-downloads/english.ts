@@ -44,6 +44,7 @@ export const english = {
   "현재 기기": "Current device",
   "현재 배포 준비 중": "Coming soon",
   "휴대용 · 실행 권한 필요": "Portable · executable permission required",
+  "확인 중…": "Checking…",
 };
 
 type English = typeof english;

@@ -40,7 +40,7 @@ export function DiscoveryCard({ discovery }: { discovery: ServerDiscovery }) {
       >
         <TextField
           label={t("표시 이름")}
-          note={t("선택")}
+          note={t("선택", "optional")}
           maxLength={80}
           disabled={registryBusy}
           placeholder={new URL(serverOrigin).hostname}

@@ -43,7 +43,7 @@ function ServerRow({ server }: { server: RegisteredServer }) {
           {displayName}
           <small>{serverOrigin}</small>
         </span>
-        <Tag kind={isActive ? "accent" : "plain"}>{t(isActive ? "선택됨" : "선택")}</Tag>
+        <Tag kind={isActive ? "accent" : "plain"}>{isActive ? t("선택됨", "Selected") : t("선택")}</Tag>
       </button>
       <IconButton
         icon="trash"

@@ -3,7 +3,7 @@ import { startReading } from "../core/messages/open";
 import { startRememberingChannel } from "../core/navigation/last-channel";
 import { followHistory, openFirstAddress } from "../core/navigation/navigate";
 import { startSending } from "../core/sending/send-message";
-import { loadTeamRecords } from "../core/team/load";
+import { loadMissingRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
@@ -32,7 +32,7 @@ export function startWorkspace(core: Core): () => void {
   openFirstAddress(core);
   const starts = [...services, ...core.features.flatMap(({ start }) => start ?? [])];
   const stops = starts.map((start) => start(core));
-  loadTeamRecords(core);
+  loadMissingRecords(core);
   return () => {
     for (const stop of stops.reverse()) stop();
     core.sendingSession.end();

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { getLocalAiSettings } from "../../api/ai/settings";
 import { markConversationRead } from "../../api/reading";
+import type { LocalAiSettings } from "../../contracts/ai/settings";
 import type { Core } from "../core";
 import { startReading } from "../messages/open";
 import { markConversationSeen } from "../messages/read";
@@ -9,6 +11,8 @@ import { aChannel, createTestCore } from "../test-core";
 import { catchUp, startCatchingUp } from "./catch-up";
 import { createResync } from "./resync";
 
+vi.mock("../../api/ai/settings");
+vi.mock("../../api/onboarding");
 vi.mock("../../api/resources");
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
@@ -51,6 +55,26 @@ test("what hangs off the messages loads with the first connection, and then with
   await vi.advanceTimersByTimeAsync(0);
   catchUp(core);
   expect(opened()).toEqual(["general", "random", "random"]);
+});
+
+test("a record that could not be had at the start comes with a later connection, once", async () => {
+  const settings: LocalAiSettings = {
+    enabled: true,
+    channelSummariesEnabled: true,
+    documentRagEnabled: true,
+    provider: "openai",
+    modelId: "m",
+    maxContextMessages: 100,
+    maxContextBytes: 65_536,
+    features: [],
+  };
+  vi.mocked(getLocalAiSettings).mockRejectedValueOnce(new Error("offline")).mockResolvedValue(settings);
+  for (let connection = 0; connection < 3; connection++) {
+    catchUp(core);
+    await vi.advanceTimersByTimeAsync(0);
+  }
+  expect(core.state.team.aiSettings).toBe(settings);
+  expect(getLocalAiSettings).toHaveBeenCalledTimes(2);
 });
 
 test("what was read while the server could not be told is told with the next connection", async () => {

@@ -4,7 +4,7 @@ import type { Core } from "../core";
 import { retryOpening } from "../messages/open";
 import { markReadOnFocus, tellMissedReadings } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
-import { loadMe, reloadBootstrap } from "../team/load";
+import { loadMissingRecords, reloadBootstrap } from "../team/load";
 import { findConversation } from "../team/team";
 import type { ResyncMode } from "./services";
 
@@ -27,7 +27,7 @@ export function catchUp(core: Core): void {
   core.tell("changesMissed");
   core.services.refreshTeamsAndInvitations();
   core.services.refreshPresenceNow();
-  if (core.state.account.me === undefined) void loadMe(core);
+  loadMissingRecords(core);
 }
 
 async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {

@@ -11,17 +11,28 @@ import { leaveGoneConversation } from "./leave-conversation";
 import { refreshBootstrap } from "./refreshed-bootstrap";
 import { markReadThrough, type TeamState } from "./team";
 
-/** Loads what the start-up record leaves out. Without a record its features stay off. */
-export function loadTeamRecords(core: Core): void {
+/**
+ * Loads what the start-up record leaves out, as far as it is not there yet. Without a record its features stay off; the
+ * next connection asks again.
+ */
+export function loadMissingRecords(core: Core): void {
+  const { account, team } = core.state;
   const guard = core.guards.workspace();
-  async function load<Value>(request: Promise<Value>, keep: (value: Value) => Partial<TeamState>) {
-    const value = await request;
-    guard.apply(() => core.patch("team", keep(value)));
-  }
-  const stayOff = () => {};
-  load(getLocalAiSettings(), (aiSettings) => ({ aiSettings })).catch(stayOff);
-  load(getOnboardingSettings(), (onboarding) => ({ onboarding })).catch(stayOff);
-  void loadMe(core);
+  const load = <Name extends "aiSettings" | "onboarding">(
+    name: Name,
+    get: () => Promise<TeamState[Name]>,
+  ) => {
+    if (team[name] !== undefined) return;
+    core
+      .once(name, async () => {
+        const record = await get();
+        guard.apply(() => core.patch("team", { [name]: record }));
+      })
+      .catch(() => {});
+  };
+  load("aiSettings", getLocalAiSettings);
+  load("onboarding", getOnboardingSettings);
+  if (account.me === undefined) void loadMe(core);
 }
 
 /** Loads the person's profile and preferences; a failure is made good at the next connection. */

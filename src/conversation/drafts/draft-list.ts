@@ -171,12 +171,13 @@ export function mergeDrafts(
 export function rescueOverwritten(
   ours: ConversationDraft[],
   theirs: ConversationDraft[],
-  isWritten: (key: string) => boolean,
+  isWritten: (key: string) => boolean = () => true,
 ): ConversationDraft[] {
   return theirs.flatMap((draft) => {
-    const text = isWritten(buildDraftKey(draft)) ? findDraft(ours, draft)?.text : undefined;
-    if (text === undefined || draft.text.includes(text)) return [];
-    return { ...draft, text: text.includes(draft.text) ? text : joinTexts(text, draft.text) };
+    const known = isWritten(buildDraftKey(draft)) ? findDraft(ours, draft) : undefined;
+    if (known === undefined || draft.text.includes(known.text)) return [];
+    const text = known.text.includes(draft.text) ? known.text : joinTexts(known.text, draft.text);
+    return { ...draft, text, sentAs: [...(known.sentAs ?? []), ...(draft.sentAs ?? [])] };
   });
 }
 

@@ -10,23 +10,30 @@ import {
 } from "./draft-list";
 import { readDrafts, readUnsentMessages } from "./stored-drafts";
 
-interface DraftList {
+export interface DraftList {
   /** All teams' drafts, newest first, at most one for a conversation. */
   list: ConversationDraft[];
   /** The conversations whose drafts have changed here since they were last stored. */
   unsaved: ReadonlySet<string>;
   /** Those whose drafts were written here, and not taken over from another tab. */
   written: ReadonlySet<string>;
+  /** The stored drafts that have been seen here. */
+  seen: ConversationDraft[];
+  /** What other tabs had stored, unseen here, when ours took its place: it comes back once ours has gone. */
+  covered: ConversationDraft[];
 }
 
 /** The stored drafts, and the messages that the tab's last page was lost with. */
 function readDraftList(core: Core, kind: DraftKind): DraftList {
   const unsent = listUnsent(kind, readUnsentMessages(core), core.organizationId);
   const keys = new Set(unsent.map(buildDraftKey));
+  const seen = readDrafts(kind, core.accountKey);
   return {
-    list: restoreUnsent(readDrafts(kind, core.accountKey), unsent, new Date().toISOString()),
+    list: restoreUnsent(seen, unsent, new Date().toISOString()),
     unsaved: keys,
     written: keys,
+    seen,
+    covered: [],
   };
 }
 

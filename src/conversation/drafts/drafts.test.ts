@@ -38,6 +38,8 @@ function openTab() {
   };
 }
 
+type Tab = ReturnType<typeof openTab>;
+
 const aPending = (id: string, text: string, change: Partial<PendingMessage> = {}) =>
   ({ id, text, conversationId: "general", priority: "standard", ...change }) as PendingMessage;
 
@@ -150,6 +152,50 @@ test("a quick answer from another tab takes no half-written words along", () => 
   openConversation(first.core, "random", "channel");
   vi.advanceTimersByTime(200);
   expect([first.listed(), stored()]).toEqual([["half written"], ["general: half written"]]);
+});
+
+test.each([
+  ["left the conversation", (tab: Tab) => openConversation(tab.core, "random", "channel")],
+  ["been closed", (tab: Tab) => tab.hear("pagehide")],
+])("what a tab wrote that has %s outlives an answer from one that never showed it", (_, go) => {
+  const first = openTab();
+  const second = openTab();
+  first.type("general", "half written");
+  vi.advanceTimersByTime(200);
+  go(first);
+  vi.advanceTimersByTime(200);
+  second.hear("storage");
+  for (const text of ["quick", "quick answer", ""]) {
+    second.type("general", text);
+    vi.advanceTimersByTime(200);
+    if (text === "quick") first.hear("storage");
+  }
+  expect(stored()).toEqual(["general: half written"]);
+
+  second.type("general", "one more thing");
+  vi.advanceTimersByTime(200);
+  openConversation(second.core, "random", "channel");
+  vi.advanceTimersByTime(200);
+  expect([second.listed(), stored()]).toEqual([
+    ["half written\n\none more thing"],
+    ["general: half written\n\none more thing"],
+  ]);
+});
+
+test("words that were sent from one tab do not come back from another that wrote at the same time", () => {
+  const first = openTab();
+  const second = openTab();
+  first.type("general", "half writ");
+  vi.advanceTimersByTime(200);
+  second.type("general", "quick answer");
+  vi.advanceTimersByTime(200);
+  first.type("general", "");
+  vi.advanceTimersByTime(200);
+  expect(stored()).toEqual(["general: quick answer"]);
+  second.hear("storage");
+  second.type("general", "");
+  vi.advanceTimersByTime(200);
+  expect(stored()).toEqual([]);
 });
 
 test("whoever leaves a conversation finds there what another tab has made of its draft", () => {

@@ -9,11 +9,10 @@ import {
   findDraft,
   listUnsent,
   mergeDrafts,
-  parseDrafts,
   rescueOverwritten,
   restoreUnsent,
 } from "./draft-list";
-import { changeDrafts, draftLists } from "./draft-state";
+import { changeDrafts, type DraftList, draftLists } from "./draft-state";
 import { readDrafts, writeDrafts, writeUnsentMessages } from "./stored-drafts";
 
 // In step with what the browser has stored for all tabs
@@ -28,14 +27,45 @@ export function findHeldKey(
   return conversationId && buildDraftKey({ organizationId, conversationId });
 }
 
+/** What this tab has covered and no other one has written over since: whoever did looks after their own words. */
+function listCovered({ covered, seen }: DraftList, stored: ConversationDraft[]): ConversationDraft[] {
+  return covered.filter((draft) => findDraft(stored, draft)?.updatedAt === findDraft(seen, draft)?.updatedAt);
+}
+
+/** Puts our version of some drafts in the place of the stored ones, and keeps the words that nobody has seen here. */
+function coverStored(
+  ours: DraftList,
+  stored: ConversationDraft[],
+  isOurs: (key: string) => boolean,
+): Pick<DraftList, "covered"> & { drafts: ConversationDraft[] } {
+  const { list, seen } = ours;
+  const unseen = stored.filter((draft) => {
+    const isKnown =
+      findDraft(seen, draft)?.text === draft.text || findDraft(list, draft)?.text.includes(draft.text);
+    return isOurs(buildDraftKey(draft)) && !isKnown;
+  });
+  const covered = [...unseen, ...listCovered(ours, stored).filter((draft) => !findDraft(unseen, draft))];
+  // The new time tells the tab that wrote them that ours have gone.
+  const updatedAt = new Date().toISOString();
+  const uncovered = covered
+    .filter((draft) => !findDraft(list, draft))
+    .map((draft) => ({ ...draft, updatedAt }));
+  return {
+    drafts: mergeDrafts([...list, ...uncovered], stored, isOurs),
+    covered: covered.filter((draft) => findDraft(list, draft)),
+  };
+}
+
 /** Stores the drafts that have changed here and leaves the others to the tabs that write them. */
 export function saveDrafts(core: Core): boolean {
   const areStored = draftKinds.map((kind) => {
-    const { list, unsaved } = draftLists[kind].get(core);
+    const ours = draftLists[kind].get(core);
+    const { list, unsaved, seen } = ours;
     if (unsaved.size === 0) return true;
-    const drafts = mergeDrafts(list, readDrafts(kind, core.accountKey), (key) => unsaved.has(key));
+    const isOurs = (key: string) => unsaved.has(key);
+    const { drafts, covered } = coverStored(ours, readDrafts(kind, core.accountKey), isOurs);
     if (!writeDrafts(kind, core.accountKey, drafts)) return false;
-    draftLists[kind].patch(core, { unsaved: new Set() });
+    draftLists[kind].patch(core, { unsaved: new Set(), seen: mergeDrafts(list, seen, isOurs), covered });
     return true;
   });
   return areStored.every(Boolean);
@@ -50,17 +80,20 @@ export const listPending = ({ outbox, state }: Core) => (outbox ? [] : state.sen
  */
 export function saveBeforeLeaving(core: Core): void {
   const areStored = draftKinds.map((kind) => {
-    const { list, unsaved, written } = draftLists[kind].get(core);
-    const stored = readDrafts(kind, core.accountKey);
+    const ours = draftLists[kind].get(core);
+    const { list, unsaved, written, seen } = ours;
     const unsent = listUnsent(kind, listPending(core), core.organizationId);
-    const ours = new Set([...unsaved, ...unsent.map(buildDraftKey)]);
-    const rescued = rescueOverwritten(list, stored, (key) => written.has(key) && !ours.has(key));
-    if (ours.size === 0 && rescued.length === 0) return true;
-    const drafts = putDrafts(
-      mergeDrafts(list, stored, (key) => ours.has(key)),
-      rescued,
-    );
-    return writeDrafts(kind, core.accountKey, restoreUnsent(drafts, unsent, new Date().toISOString()));
+    const changed = new Set([...unsaved, ...unsent.map(buildDraftKey)]);
+    const isChanged = (key: string) => changed.has(key);
+    const { drafts, covered } = coverStored(ours, readDrafts(kind, core.accountKey), isChanged);
+    const rescued = [
+      ...rescueOverwritten(list, drafts, (key) => written.has(key) && !isChanged(key)),
+      ...rescueOverwritten(covered, drafts),
+    ];
+    if (changed.size === 0 && rescued.length === 0) return true;
+    const left = restoreUnsent(putDrafts(drafts, rescued), unsent, new Date().toISOString());
+    draftLists[kind].patch(core, { seen: mergeDrafts(left, seen, isChanged) });
+    return writeDrafts(kind, core.accountKey, left);
   });
   if (areStored.every(Boolean)) writeUnsentMessages(core, []);
 }
@@ -80,13 +113,23 @@ export function takeBackUnsent(core: Core): void {
  */
 export function followOtherTabs(core: Core): void {
   for (const kind of draftKinds) {
-    const { list, unsaved, written } = draftLists[kind].get(core);
+    const ours = draftLists[kind].get(core);
+    const { list, unsaved, written, seen } = ours;
     const stored = readDrafts(kind, core.accountKey);
     const held = findHeldKey(core, kind);
     const isHeld = (key: string) => key === held && !isContinued(key, list, stored);
     const isOurs = (key: string) => unsaved.has(key) || isHeld(key);
-    const rescued = rescueOverwritten(list, stored, (key) => written.has(key) && !isOurs(key));
-    draftLists[kind].patch(core, { written: new Set([...written].filter(isOurs)) });
+    const covered = listCovered(ours, stored);
+    const isLeft = (key: string) => key !== held && !unsaved.has(key);
+    const rescued = [
+      ...rescueOverwritten(list, stored, (key) => written.has(key) && !isOurs(key)),
+      ...rescueOverwritten(covered, stored, isLeft),
+    ];
+    draftLists[kind].patch(core, {
+      written: new Set([...written].filter(isOurs)),
+      seen: mergeDrafts(seen, stored, isOurs),
+      covered: covered.filter((draft) => !isLeft(buildDraftKey(draft))),
+    });
     changeDrafts(
       core,
       kind,
@@ -94,19 +137,6 @@ export function followOtherTabs(core: Core): void {
       rescued.map(buildDraftKey),
     );
   }
-}
-
-/**
- * Another tab has sent or emptied its own draft for the conversation that is open here, too. Words that it never knew
- * stay: they stand in this composer and are stored again.
- */
-export function keepUnknownDraft(core: Core, kind: DraftKind, storedBefore: string | null): void {
-  const { list, written } = draftLists[kind].get(core);
-  const held = findHeldKey(core, kind);
-  const find = (drafts: ConversationDraft[]) => drafts.find((draft) => buildDraftKey(draft) === held);
-  const [ours, theirs] = [find(list), find(parseDrafts(storedBefore ?? undefined))];
-  if (held === undefined || !written.has(held) || !ours || !theirs || theirs.text === ours.text) return;
-  if (!find(readDrafts(kind, core.accountKey))) changeDrafts(core, kind, list, [held]);
 }
 
 /** Whether another tab has only added to a draft. */

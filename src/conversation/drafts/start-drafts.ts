@@ -9,7 +9,6 @@ import { dropSentDrafts } from "./drafts";
 import {
   findHeldKey,
   followOtherTabs,
-  keepUnknownDraft,
   listPending,
   saveBeforeLeaving,
   saveDrafts,
@@ -78,11 +77,8 @@ export function startDrafts(core: Core): () => void {
       () => dropSentDrafts(core),
     ),
   );
-  const followStorage = ({ key, oldValue }: StorageEvent) => {
-    const changed = draftKinds.find((kind) => key === buildStorageKey(kind, core.accountKey));
-    if (changed === undefined) return;
-    keepUnknownDraft(core, changed, oldValue);
-    followOtherTabs(core);
+  const followStorage = ({ key }: StorageEvent) => {
+    if (draftKinds.some((kind) => key === buildStorageKey(kind, core.accountKey))) followOtherTabs(core);
   };
   let isGone = false;
   const followSight = () => {

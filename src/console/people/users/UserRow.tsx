@@ -31,7 +31,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
   const days = Math.max(0, Math.floor((Date.now() - Date.parse(user.createdAt)) / dayMs)).toLocaleString();
   return (
     <tr>
-      <td>
+      <td className="users-name">
         {user.displayName} <Tag>{t(sourceNames[user.authSource])}</Tag>
         <small>{user.email}</small>
       </td>

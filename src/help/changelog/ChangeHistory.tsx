@@ -1,16 +1,17 @@
 import { useState } from "react";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { CheckRow } from "../../ui/CheckRow";
 import { EmptyState } from "../../ui/EmptyState";
 import { MoreButton } from "../../ui/MoreButton";
 import { SearchField } from "../../ui/SearchField";
-import { history, searchChanges } from "./changes";
+import { history, readInEnglish, searchChanges } from "./changes";
 
 const step = 50;
 
 /** Every change behind this client, to be searched. */
 export function ChangeHistory() {
   const t = useTranslate();
+  const language = useLanguage();
   const [query, setQuery] = useState("");
   const [onlyFixes, setOnlyFixes] = useState(false);
   const [limit, setLimit] = useState(step);
@@ -36,21 +37,25 @@ export function ChangeHistory() {
       />
       {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
       <ul className="core-history">
-        {found.slice(0, limit).map(({ id, date, title, body }) => (
-          <li key={id}>
-            {body ? (
-              <details>
-                <summary>{title}</summary>
-                <pre>{body}</pre>
-              </details>
-            ) : (
-              <strong>{title}</strong>
-            )}
-            <p className="core-history-meta">
-              <time dateTime={date}>{date}</time> · <code>{id.slice(0, 7)}</code>
-            </p>
-          </li>
-        ))}
+        {found.slice(0, limit).map((change) => {
+          const { id, date } = change;
+          const { title, body } = language === "en" ? readInEnglish(change) : change;
+          return (
+            <li key={id}>
+              {body ? (
+                <details>
+                  <summary>{title}</summary>
+                  <pre>{body}</pre>
+                </details>
+              ) : (
+                <strong>{title}</strong>
+              )}
+              <p className="core-history-meta">
+                <time dateTime={date}>{date}</time> · <code>{id.slice(0, 7)}</code>
+              </p>
+            </li>
+          );
+        })}
       </ul>
       {found.length > limit && (
         <MoreButton className="core-history-more" loading={false} onMore={() => setLimit(limit + step)} />

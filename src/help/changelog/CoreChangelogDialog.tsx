@@ -2,17 +2,19 @@ import "./CoreChangelogDialog.css";
 import { useState } from "react";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ModalDialog } from "../../ui/ModalDialog";
 import { ToggleButtons } from "../../ui/ToggleButtons";
 import { ChangeHistory } from "./ChangeHistory";
 import { history } from "./changes";
 import { coreVersion } from "./core-version";
 import highlights from "./highlights.md?raw";
+import englishHighlights from "./highlights-english.md?raw";
 
 /** What has changed in the client: every change, or the main ones told by date. */
 export function CoreChangelogDialog() {
   const t = useTranslate();
+  const language = useLanguage();
   const onClose = useDialogClose();
   const [view, setView] = useState<"history" | "highlights">("history");
   const count = history.commits.length;
@@ -38,7 +40,11 @@ export function CoreChangelogDialog() {
         value={view}
         onChange={setView}
       />
-      {view === "history" ? <ChangeHistory /> : <MarkdownMessageWithFallback text={highlights} />}
+      {view === "history" ? (
+        <ChangeHistory />
+      ) : (
+        <MarkdownMessageWithFallback text={language === "en" ? englishHighlights : highlights} />
+      )}
     </ModalDialog>
   );
 }

@@ -12,6 +12,12 @@ export interface Change {
 /** All changes behind this client, newest first; not `complete` when its history was cut off. */
 export const history: { readonly complete: boolean; readonly commits: readonly Change[] } = changelog;
 
+/** A change as a reader of English gets it: its body begins with the English of its title. */
+export function readInEnglish({ title, body }: Change): Pick<Change, "title" | "body"> {
+  const [english = "", ...rest] = body.split("\n");
+  return { title: english || title, body: rest.join("\n").trim() };
+}
+
 const fix = /\bfix(?:es|ed)?\b|수정|버그|복구|오류|해결|보완/i;
 
 export function searchChanges(commits: readonly Change[], query: string, onlyFixes: boolean): Change[] {

@@ -13,6 +13,7 @@ import { Refusal } from "./core/errors";
 import { realtimeOf } from "./core/realtime";
 import { realtimeTicketsOf } from "./core/realtime-tickets";
 import type { Route, Served } from "./core/route";
+import { sayTo } from "./core/say-to";
 import { answerSecurely } from "./core/secure-line";
 import type { Subsystem } from "./core/subsystem";
 import { Switches } from "./core/switches";
@@ -89,7 +90,9 @@ function buildApp(
     // Whoever goes away in the middle of an upload has made no mistake.
     const hasLeft = http.env.incoming.socket.destroyed;
     if (refusal !== error && !hasLeft) company.onFault(`${http.req.method} ${http.req.path}\n${error.stack}`);
-    const { status, code, message } = refusal;
+    const { status, code, message: korean, english } = refusal;
+    const reader = company.people.get(sessionOf(http)?.accountId ?? "");
+    const message = reader ? sayTo(reader, korean, english) : korean;
     const envelope: ErrorEnvelope = { error: { code, message, requestId: randomUUID() } };
     return Response.json(envelope, { status });
   });

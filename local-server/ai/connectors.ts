@@ -194,15 +194,13 @@ export const connectorRoutes: readonly Route[] = [
       throw new Refusal(
         409,
         "CONNECTOR_ROOT_LIMIT",
-        sayTo(
-          call.person,
-          "더 이상 추가할 수 없습니다. 쓰지 않는 범위를 먼저 삭제해 주세요.",
-          "No more can be added. Delete what you do not use first.",
-        ),
+        "더 이상 추가할 수 없습니다. 쓰지 않는 범위를 먼저 삭제해 주세요.",
+        "No more can be added. Delete what you do not use first.",
       );
     }
     const added = newRoot(connector, Number(folderId), isMail(connector) ? { windowDays } : {});
-    if (added.name === "") throw new Refusal(404, "NOT_FOUND", "Folder was not found");
+    if (added.name === "")
+      throw new Refusal(404, "NOT_FOUND", "폴더를 찾을 수 없습니다.", "This folder was not found.");
     connected.roots.unshift(added);
     synchronize(call.company, added);
     return call.answer(ConnectorSyncRoot, added);

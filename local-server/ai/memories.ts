@@ -14,7 +14,6 @@ import type { Person } from "../core/company";
 import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
-import { sayTo } from "../core/say-to";
 
 interface Memories {
   saved: AiMemory[];
@@ -97,7 +96,8 @@ export const memoryRoutes: readonly Route[] = [
       throw new Refusal(
         422,
         "MEMORY_IMPORT_EMPTY",
-        sayTo(call.person, "기억할 만한 내용을 찾지 못했습니다.", "There is nothing in it to remember."),
+        "기억할 만한 내용을 찾지 못했습니다.",
+        "There is nothing in it to remember.",
       );
     }
     const now = call.company.now();
@@ -119,11 +119,7 @@ export const memoryRoutes: readonly Route[] = [
     const reviewed = call.pick(memories.imports, "importId");
     const { candidates } = await call.body(MemoryImportConfirm);
     if (reviewed.status !== "review") {
-      throw new Refusal(
-        409,
-        "MEMORY_IMPORT_CLOSED",
-        sayTo(call.person, "이미 끝난 가져오기입니다.", "This import is over."),
-      );
+      throw new Refusal(409, "MEMORY_IMPORT_CLOSED", "이미 끝난 가져오기입니다.", "This import is over.");
     }
     const now = call.company.now();
     const made = candidates

@@ -52,7 +52,12 @@ export const openMeeting: Command = {
   hint: "[제목]",
   async run(invocation) {
     if (!meetingRulesOf(invocation.company).creationEnabled) {
-      throw new Refusal(409, "MIROTALK_NOT_CONFIGURED", "New meetings are switched off");
+      throw new Refusal(
+        409,
+        "MIROTALK_NOT_CONFIGURED",
+        "새 그룹 회의를 만들 수 없습니다.",
+        "New group meetings are switched off.",
+      );
     }
     if (invocation.password === undefined) {
       return { openMeeting: { title: invocation.argument.slice(0, 120) } };

@@ -44,10 +44,20 @@ const meetings = companySettings({
   },
   check({ serverUrl }, change) {
     if (change.serverUrl !== serverUrl && !change.apiKey) {
-      throw new Refusal(400, "MEETING_API_KEY_REQUIRED", "새 회의 서버의 API 키를 입력해 주세요.");
+      throw new Refusal(
+        400,
+        "MEETING_API_KEY_REQUIRED",
+        "새 회의 서버의 API 키를 입력해 주세요.",
+        "Enter the API key of the new meeting server.",
+      );
     }
     if (change.apiKey === null && change.creationEnabled) {
-      throw new Refusal(409, "MEETING_API_KEY_IN_USE", "새 그룹 회의 만들기를 끈 뒤 API 키를 삭제해 주세요.");
+      throw new Refusal(
+        409,
+        "MEETING_API_KEY_IN_USE",
+        "새 그룹 회의 만들기를 끈 뒤 API 키를 삭제해 주세요.",
+        "Switch off new group meetings before you delete the API key.",
+      );
     }
   },
   onChange(company, settings) {
@@ -63,7 +73,12 @@ export const connectionRoutes: readonly Route[] = [
     call.needRole("system_admin");
     const { serverUrl } = await call.body(MeetingAdminSettingsUpdate);
     if (serverUrl !== meetings.of(call.company).serverUrl) {
-      throw new Refusal(502, "MIROTALK_UNAVAILABLE", "회의 서버에 연결할 수 없습니다.");
+      throw new Refusal(
+        502,
+        "MIROTALK_UNAVAILABLE",
+        "회의 서버에 연결할 수 없습니다.",
+        "The meeting server cannot be reached.",
+      );
     }
     return call.answer(MeetingTestResult, { rooms: 2, participants: 7, recordsSupported: true });
   }),

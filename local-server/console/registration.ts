@@ -65,7 +65,7 @@ export const registrationRoutes: readonly Route[] = [
     const { company } = call;
     const { email } = await call.body(z.object({ email: z.email("올바른 이메일 주소를 입력해 주세요.") }));
     if (!smtpSettings.of(company).enabled)
-      throw new Refusal(409, "SMTP_DISABLED", "메일을 보낼 수 없습니다.");
+      throw new Refusal(409, "SMTP_DISABLED", "메일을 보낼 수 없습니다.", "No mail can be sent.");
     const { invitationExpiryHours } = settings.of(company);
     const invitation: RegistrationInvitation = {
       id: randomUUID(),

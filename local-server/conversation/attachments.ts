@@ -105,7 +105,12 @@ export const attachmentRoutes: readonly Route[] = [
     const { attachment, bytes } = fileOf(call);
     const { securityScanStatus, contentType, fileName } = attachment;
     if (securityScanStatus !== "clean" && securityScanStatus !== "not_required") {
-      throw new Refusal(409, "ATTACHMENT_NOT_SAFE", "The file has not passed its scan");
+      throw new Refusal(
+        409,
+        "ATTACHMENT_NOT_SAFE",
+        "검사를 통과하지 않은 파일입니다.",
+        "The file has not passed its scan.",
+      );
     }
     const { preview } = call.query(z.object({ preview: z.optional(z.literal("1")) }));
     const showsItself = /^(image|video|audio)\/|pdf|html/.test(contentType);

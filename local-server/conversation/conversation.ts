@@ -110,7 +110,13 @@ export function conversationFor(
 ): { conversation: Conversation; seat: Seat } {
   const conversation = conversationsIn(company).get(conversationId);
   const seat = conversation?.seats.get(user.id);
-  if (!conversation || !seat) throw new Refusal(404, "CHANNEL_NOT_FOUND", "Conversation was not found");
+  if (!conversation || !seat)
+    throw new Refusal(
+      404,
+      "CHANNEL_NOT_FOUND",
+      "대화를 찾을 수 없습니다.",
+      "This conversation was not found.",
+    );
   return { conversation, seat };
 }
 

@@ -62,9 +62,9 @@ export class OpenCall<Param extends string = never> {
   async upload(maxMegabytes: number): Promise<Required<NamedFile>> {
     const { req } = this.http;
     const bytes = new Uint8Array(await req.arrayBuffer());
-    if (bytes.byteLength === 0) throw new Refusal(400, "FILE_EMPTY", "The file is empty");
+    if (bytes.byteLength === 0) throw new Refusal(400, "FILE_EMPTY", "빈 파일입니다.", "The file is empty.");
     if (bytes.byteLength > maxMegabytes * 2 ** 20)
-      throw new Refusal(413, "FILE_TOO_LARGE", "The file is too large");
+      throw new Refusal(413, "FILE_TOO_LARGE", "파일이 너무 큽니다.", "The file is too large.");
     return {
       fileName: decodeURIComponent(req.header("x-file-name") ?? ""),
       contentType: req.header("x-file-content-type") ?? "",
@@ -141,7 +141,7 @@ export class Call<Param extends string = never> extends OpenCall<Param> {
   /** Refuses everybody whose role in the team is a lower one. */
   needRole(role: WorkspaceRole): void {
     if (roles.indexOf(this.user.role) < roles.indexOf(role))
-      throw forbidden("Only administrators may do this");
+      throw forbidden("관리자만 할 수 있습니다.", "Only administrators may do this.");
   }
 }
 

@@ -64,7 +64,12 @@ function define<Owner extends object, Kept extends FieldsSchema>(
     const changes = await call.body(change);
     const kept = of(ownerOf(call));
     if (changes.revision !== undefined && changes.revision !== kept.revision) {
-      throw new Refusal(409, "SETTINGS_CHANGED", "다른 관리자가 먼저 설정을 변경했습니다.");
+      throw new Refusal(
+        409,
+        "SETTINGS_CHANGED",
+        "다른 관리자가 먼저 설정을 변경했습니다.",
+        "Another administrator has changed these settings first.",
+      );
     }
     check?.(kept, changes);
     const next = { revision: Number(kept.revision) + 1, updatedAt: call.company.now() };

@@ -27,10 +27,15 @@ export const directoryOf = ownState((_: Company) => ({
 /** The directory, open for one change by somebody who has seen its present state. */
 function changeDirectory(call: Call, revision: number): ReturnType<typeof directoryOf> {
   const directory = directoryOf(call.company);
-  if (!isTeamAdmin(call.user)) throw forbidden("조직도를 편집할 권한이 없습니다.");
+  if (!isTeamAdmin(call.user))
+    throw forbidden("조직도를 편집할 권한이 없습니다.", "You may not edit the directory.");
   if (revision !== directory.revision) {
-    const message = "다른 관리자가 먼저 조직도를 변경했습니다. 새로고침한 뒤 다시 시도해 주세요.";
-    throw new Refusal(409, "DIRECTORY_CHANGED", message);
+    throw new Refusal(
+      409,
+      "DIRECTORY_CHANGED",
+      "다른 관리자가 먼저 조직도를 변경했습니다. 새로고침한 뒤 다시 시도해 주세요.",
+      "Another administrator has changed the directory first. Refresh it and try again.",
+    );
   }
   directory.revision++;
   return directory;
@@ -77,7 +82,13 @@ export const directoryRoutes: readonly Route[] = [
     const isUsed =
       units.some(({ parentId }) => parentId === id) ||
       [...places.values()].some(({ unitId, secondaryUnitIds }) => [unitId, ...secondaryUnitIds].includes(id));
-    if (isUsed) throw new Refusal(409, "DIRECTORY_UNIT_IN_USE", "구성원이나 하위 조직을 먼저 이동해 주세요.");
+    if (isUsed)
+      throw new Refusal(
+        409,
+        "DIRECTORY_UNIT_IN_USE",
+        "구성원이나 하위 조직을 먼저 이동해 주세요.",
+        "Move its people and the units below it first.",
+      );
     const directory = changeDirectory(call, revision);
     directory.units = units.filter((unit) => unit.id !== id);
     return call.done();

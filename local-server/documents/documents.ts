@@ -117,7 +117,12 @@ export const documentRoutes: readonly Route[] = [
     const { serverUrl } = await call.body(CollaboraSettingsUpdate);
     const { serverUrl: known } = settings.of(call.company);
     if (serverUrl !== known)
-      throw new Refusal(502, "COLLABORA_UNREACHABLE", "문서 서버에 연결할 수 없습니다.");
+      throw new Refusal(
+        502,
+        "COLLABORA_UNREACHABLE",
+        "문서 서버에 연결할 수 없습니다.",
+        "The document server cannot be reached.",
+      );
     return call.answer(CollaboraTestResult, { actionCount: 1240, latencyMs: 38 });
   }),
   route("GET", "/collabora/settings", (call) => call.answer(CollaboraSettings, settings.of(call.company))),
@@ -128,7 +133,11 @@ export const documentRoutes: readonly Route[] = [
   route("PUT", "/attachments/:attachmentId/collabora-permission", async (call) => {
     const file = fileOf(call);
     const { editScope } = await call.body(CollaboraPermissionUpdate);
-    if (file.userId !== call.user.id) throw forbidden("파일을 올린 사람만 권한을 바꿀 수 있습니다.");
+    if (file.userId !== call.user.id)
+      throw forbidden(
+        "파일을 올린 사람만 권한을 바꿀 수 있습니다.",
+        "Only whoever has uploaded the file may change this.",
+      );
     documentOf(call.company, file).editScope = editScope;
     const attachmentId = file.attachment.id;
     return call.answer(CollaboraPermission, { attachmentId, editScope, canManagePermissions: true });

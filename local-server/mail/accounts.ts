@@ -5,10 +5,20 @@ import {
   MailAccountUpdate,
   MailCreated,
 } from "../../src/contracts/mail";
+import type { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
+import { sayTo } from "../core/say-to";
 import { forgetMailNotifications } from "./arrival";
 import { connect } from "./connect";
-import { accountWith, keptMails, type LinkedAccount, liesIn, linkAccount, mailboxOf } from "./mailbox";
+import {
+  accountWith,
+  keptMails,
+  type LinkedAccount,
+  liesIn,
+  linkAccount,
+  mailboxOf,
+  mailServerRefuses,
+} from "./mailbox";
 import { startOperation } from "./operations";
 
 const longestHistoryDays = 365;
@@ -22,7 +32,7 @@ function toAccount(account: LinkedAccount): MailAccount {
   const kept = keptMails(account);
   return {
     ...rest,
-    error: rest.status === "error" ? fault : null,
+    error: rest.status === "error" && fault ? sayTo(account.owner, fault.message, fault.english) : null,
     folders: folders.map((folder) => ({ ...folder, unread: countUnread(account, folder.id) })),
     contentSync: { total: kept.length, saved: kept.filter(({ waits }) => waits === 0).length, failed: 0 },
   };
@@ -35,9 +45,11 @@ function copyBodies({ status, mails }: LinkedAccount): void {
 }
 
 /** Names under `invalid` lead nowhere, here as everywhere. */
-function findFault({ imap, smtp }: ImapAccountRequest): string | null {
+function findFault({ imap, smtp }: ImapAccountRequest): Refusal | null {
   const unknown = [imap, smtp].find(({ host }) => host.endsWith(".invalid"));
-  return unknown ? `메일 서버를 찾을 수 없습니다: ${unknown.host}` : null;
+  if (!unknown) return null;
+  const { host } = unknown;
+  return mailServerRefuses(`메일 서버를 찾을 수 없습니다: ${host}`, `The mail server was not found: ${host}`);
 }
 
 export const accountRoutes: readonly Route[] = [

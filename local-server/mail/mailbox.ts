@@ -10,7 +10,7 @@ import type {
   MailOperation,
 } from "../../src/contracts/mail";
 import type { Person } from "../core/company";
-import { found } from "../core/errors";
+import { found, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import type { Call } from "../core/route";
 
@@ -38,7 +38,11 @@ export interface LinkedAccount extends Omit<MailAccount, "folders" | "contentSyn
   /** What has come to the mail server while nobody fetched it. */
   held: StoredMail[];
   /** Why the mail server lets nobody in. */
-  fault: string | null;
+  fault: Refusal | null;
+}
+
+export function mailServerRefuses(message: string, english: string): Refusal {
+  return new Refusal(502, "MAIL_SERVER_REFUSED", message, english);
 }
 
 type MailEvent = MailEventList["events"][number];

@@ -12,6 +12,7 @@ import {
 import type { Company } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
+import { sayTo } from "../core/say-to";
 import { readMailNotification } from "./arrival";
 import {
   accountWith,
@@ -19,12 +20,9 @@ import {
   folderOfKind,
   type LinkedAccount,
   mailboxOf,
+  mailServerRefuses,
   type StoredMail,
 } from "./mailbox";
-
-function mailServerRefuses(message: string): Refusal {
-  return new Refusal(502, "MAIL_SERVER_REFUSED", message);
-}
 
 /** Has the mail server carry out a change, which takes a while and may fail; `onFailure` undoes what is waiting. */
 export function startOperation(
@@ -51,14 +49,15 @@ export function startOperation(
     await company.pause(400);
     const mishap = mishaps.shift();
     try {
-      if (account.fault !== null) throw mailServerRefuses(account.fault);
-      if (mishap === "failed") throw mailServerRefuses("메일 서버가 요청을 거부했습니다.");
+      if (account.fault) throw account.fault;
+      if (mishap === "failed")
+        throw mailServerRefuses("메일 서버가 요청을 거부했습니다.", "The mail server refused the request.");
       if (mishap === undefined) carryOut();
       operation.status = mishap ?? (type === "send" ? "sent" : "done");
     } catch (refusal) {
       if (!(refusal instanceof Refusal)) throw refusal;
       operation.status = "failed";
-      operation.error = refusal.message;
+      operation.error = sayTo(account.owner, refusal.message, refusal.english);
     }
     if (operation.status === "failed" || operation.status === "uncertain") onFailure?.();
   });
@@ -68,7 +67,11 @@ export function startOperation(
 /** Moves a mail to the folder for something. With Google it keeps the person's own labels. */
 function moveTo(account: LinkedAccount, mail: StoredMail, kind: MailFolderKind): void {
   const target = folderOfKind(account, kind);
-  if (!target) throw mailServerRefuses("옮길 편지함이 없습니다. 계정 설정에서 기본 편지함을 지정하세요.");
+  if (!target)
+    throw mailServerRefuses(
+      "옮길 편지함이 없습니다. 계정 설정에서 기본 편지함을 지정하세요.",
+      "There is no folder for this. Choose one in the account’s settings.",
+    );
   mail.folders = [target.id, ...ownLabels(account, mail)];
 }
 
@@ -107,7 +110,7 @@ const changes: Readonly<Record<MailAction, Change>> = {
   "not-spam": putBack,
   move: ({ folders }, mail, { folder }) => {
     if (!folders.some(({ id, selectable }) => id === folder && selectable)) {
-      throw mailServerRefuses(`폴더를 찾을 수 없습니다: ${folder}`);
+      throw mailServerRefuses(`폴더를 찾을 수 없습니다: ${folder}`, `There is no folder ${folder}`);
     }
     mail.folders = [String(folder)];
   },

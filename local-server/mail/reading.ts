@@ -1,6 +1,5 @@
 import * as z from "zod/mini";
 import {
-  type MailAddress,
   MailEventList,
   MailLocation,
   MailMessage,
@@ -10,7 +9,7 @@ import {
   type MailThreadSummary,
 } from "../../src/contracts/mail";
 import { found } from "../core/errors";
-import { contains, cutPage } from "../core/lists";
+import { contains, cutPage, distinctBy } from "../core/lists";
 import { type Call, type Route, route } from "../core/route";
 import {
   accountWith,
@@ -35,17 +34,16 @@ function toMessage(account: LinkedAccount, mail: StoredMail): MailMessage {
   };
 }
 
-function withoutRepeats(addresses: readonly MailAddress[]): MailAddress[] {
-  return [...new Map(addresses.map((address) => [address.email, address])).values()];
-}
-
 function toSummary(account: LinkedAccount, id: string, mails: readonly StoredMail[]): MailThreadSummary {
   const latest = found(mails.at(-1), "Thread");
   return {
     id,
     accountId: account.id,
     subject: mails[0]?.subject ?? "",
-    from: withoutRepeats(mails.flatMap(({ from }) => from)).slice(-3),
+    from: distinctBy(
+      mails.flatMap(({ from }) => from),
+      ({ email }) => email,
+    ).slice(-3),
     date: latest.date,
     snippet: latest.snippet,
     unread: mails.filter(({ read }) => !read).length,

@@ -20,7 +20,12 @@ const maxUploadMegabytes = 18;
 const suggestionLimit = 8;
 
 function overtaken(): Refusal {
-  return new Refusal(409, "MAIL_DRAFT_CHANGED", "다른 곳에서 먼저 저장한 초안입니다.");
+  return new Refusal(
+    409,
+    "MAIL_DRAFT_CHANGED",
+    "다른 곳에서 먼저 저장한 초안입니다.",
+    "This draft was saved elsewhere first.",
+  );
 }
 
 async function saveDraft(call: Call): Promise<Response> {
@@ -44,7 +49,12 @@ async function send(call: Call): Promise<Response> {
   if (draft.revision !== revision) throw overtaken();
   const account = accountWith(call.person, draft.accountId);
   if (account.status !== "ready") {
-    throw new Refusal(409, "MAIL_ACCOUNT_NOT_READY", "이 계정으로는 지금 메일을 보낼 수 없습니다.");
+    throw new Refusal(
+      409,
+      "MAIL_ACCOUNT_NOT_READY",
+      "이 계정으로는 지금 메일을 보낼 수 없습니다.",
+      "This account cannot send mail now.",
+    );
   }
   const files = draft.attachmentIds.map((id) => found(uploads.get(id), "Attachment"));
   drafts.delete(draftId);

@@ -74,12 +74,22 @@ function vote(
   optionIds: string[],
 ): void {
   if (!toPoll(company, conversation, poll, voter).canVote) {
-    throw new Refusal(409, "POLL_VOTE_CLOSED", "This poll takes no vote of yours any more");
+    throw new Refusal(
+      409,
+      "POLL_VOTE_CLOSED",
+      "이 설문에는 더 이상 응답할 수 없습니다.",
+      "This poll takes no more answers of yours.",
+    );
   }
   const chosen = new Set(optionIds);
   const known = poll.options.filter(({ id }) => chosen.has(id));
   if (known.length !== chosen.size || chosen.size > poll.maxSelections) {
-    throw new Refusal(400, "POLL_SELECTION_INVALID", "The poll does not allow this selection");
+    throw new Refusal(
+      400,
+      "POLL_SELECTION_INVALID",
+      "이 설문에서 선택할 수 없는 응답입니다.",
+      "This poll does not allow this selection.",
+    );
   }
   for (const { id, voterIds } of poll.options) {
     if (chosen.has(id)) voterIds.add(voter.id);
@@ -139,7 +149,11 @@ export const pollRoutes: readonly Route[] = [
   route("POST", "/conversations/:conversationId/polls/:pollId/close", (call) => {
     const { conversation, poll } = pollOf(call);
     const { canClose } = toPoll(call.company, conversation, poll, call.user);
-    if (!canClose && poll.closedAt === null) throw forbidden("Only its creator may close the poll");
+    if (!canClose && poll.closedAt === null)
+      throw forbidden(
+        "설문을 만든 사람만 마감할 수 있습니다.",
+        "Only whoever has created the poll may close it.",
+      );
     closePoll(call.company, conversation, poll);
     return call.answer(Poll, toPoll(call.company, conversation, poll, call.user));
   }),

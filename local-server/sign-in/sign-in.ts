@@ -15,7 +15,6 @@ import { found, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { openRoute, type Route } from "../core/route";
 import { addPerson } from "../people/people";
-
 import { joinTeam } from "../teams/members";
 import { onboardingOf } from "../teams/onboarding";
 import { entranceOf } from "./entrance";

@@ -76,7 +76,12 @@ export const adminAnnouncementRoutes: readonly Route[] = [
     const announcement = pickAnnouncement(call);
     const file = await call.upload(maxFileMegabytes);
     if (announcement.attachments.length >= 10) {
-      throw new Refusal(409, "ANNOUNCEMENT_ATTACHMENT_LIMIT", "공지에는 파일을 10개까지 첨부할 수 있습니다.");
+      throw new Refusal(
+        409,
+        "ANNOUNCEMENT_ATTACHMENT_LIMIT",
+        "공지에는 파일을 10개까지 첨부할 수 있습니다.",
+        "An announcement can have up to 10 files.",
+      );
     }
     const id = randomUUID();
     filesOf(call.company).set(id, file);

@@ -11,7 +11,6 @@ import type { Person } from "../../core/company";
 import { found, Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
-import { sayTo } from "../../core/say-to";
 import { calendarOf } from "./calendar";
 
 const validMs = 10 * 60_000;
@@ -34,7 +33,8 @@ function prepare(person: Person, request: CalendarOperationRequest): Operation {
     throw new Refusal(
       403,
       "CALENDAR_WRITE_REQUIRED",
-      sayTo(person, "캘린더 쓰기 권한이 필요합니다.", "Write access to this calendar is required."),
+      "캘린더 쓰기 권한이 필요합니다.",
+      "Write access to this calendar is required.",
     );
   const before =
     kind === "create"
@@ -111,11 +111,8 @@ export const operationRoutes: readonly Route[] = [
         throw new Refusal(
           409,
           "CALENDAR_OPERATION_EXPIRED",
-          sayTo(
-            call.person,
-            "확인 시간이 지났습니다. 다시 미리보기를 만드세요.",
-            "The time for approval is over. Preview the event again.",
-          ),
+          "확인 시간이 지났습니다. 다시 미리보기를 만드세요.",
+          "The time for approval is over. Preview the event again.",
         );
       const event = carryOut(call.person, operation);
       operation.result = { operationId, kind, provider, status: "succeeded", event, errorCode: null };

@@ -5,7 +5,6 @@ import type { Company, Person, TeamUser } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
-import { sayTo } from "../../core/say-to";
 import { findNextRun } from "./next-run";
 import { runReport } from "./reports";
 
@@ -45,15 +44,14 @@ function keep(company: Company, user: TeamUser, schedule: AiSchedule): void {
 }
 
 export function addSchedule(company: Company, user: TeamUser, fields: AiScheduleFields): AiSchedule {
-  const person = company.person(user.accountId);
-  const schedules = schedulesOf(person);
+  const schedules = schedulesOf(company.person(user.accountId));
   if (schedules.length >= mostSchedules) {
-    const message = sayTo(
-      person,
+    throw new Refusal(
+      409,
+      "SCHEDULE_LIMIT",
       `예약 작업은 ${mostSchedules}개까지 만들 수 있습니다.`,
       `There can be up to ${mostSchedules} schedules.`,
     );
-    throw new Refusal(409, "SCHEDULE_LIMIT", message);
   }
   const now = company.now();
   const schedule: AiSchedule = {
@@ -95,8 +93,7 @@ export const scheduleRoutes: readonly Route[] = [
   route("POST", "/ai/schedules/:scheduleId/run", (call) => {
     const schedule = call.pick(schedulesOf(call.person), "scheduleId");
     if (!schedule.enabled) {
-      const message = sayTo(call.person, "중지된 예약 작업입니다.", "This schedule is paused.");
-      throw new Refusal(409, "SCHEDULE_PAUSED", message);
+      throw new Refusal(409, "SCHEDULE_PAUSED", "중지된 예약 작업입니다.", "This schedule is paused.");
     }
     run(call.company, call.user, schedule);
     return call.answer(AiJobRef, { jobId: randomUUID(), status: "queued" });

@@ -37,7 +37,12 @@ export const featureRoutes: readonly Route[] = [
     if (
       policies.some(({ featureKey, enabled }) => enabled && !implementedAiFeatureKeys.includes(featureKey))
     ) {
-      throw new Refusal(409, "AI_FEATURE_UNAVAILABLE", "아직 사용할 수 없는 AI 기능입니다.");
+      throw new Refusal(
+        409,
+        "AI_FEATURE_UNAVAILABLE",
+        "아직 사용할 수 없는 AI 기능입니다.",
+        "This AI feature is not available yet.",
+      );
     }
     const { company } = call;
     for (const { featureKey, enabled } of policies) {

@@ -58,7 +58,12 @@ async function reach(
   await company.pause(1000);
   const hasStoredKey = stored.isConfigured && stored.provider === provider && !clearApiKey;
   if (provider === "openai_compatible" || apiKey || hasStoredKey) return;
-  throw new Refusal(400, "AI_API_KEY_REQUIRED", "선택한 제공자의 API 키가 필요합니다.");
+  throw new Refusal(
+    400,
+    "AI_API_KEY_REQUIRED",
+    "선택한 제공자의 API 키가 필요합니다.",
+    "The chosen provider needs an API key.",
+  );
 }
 
 async function reachChatModel(call: Call): Promise<ChatModelEndpoint> {
@@ -78,7 +83,12 @@ export const settingsRoutes: readonly Route[] = [
   route("POST", "/admin/local-ai/test", async (call) => {
     const { provider, modelId } = await reachChatModel(call);
     if (!listModels(provider).some(({ id }) => id === modelId)) {
-      throw new Refusal(502, "AI_MODEL_UNAVAILABLE", "제공자에게 이 모델이 없습니다.");
+      throw new Refusal(
+        502,
+        "AI_MODEL_UNAVAILABLE",
+        "제공자에게 이 모델이 없습니다.",
+        "The provider does not have this model.",
+      );
     }
     return call.answer(ModelTestResult, { provider, modelId, latencyMs: 1234 });
   }),

@@ -130,7 +130,12 @@ export function startQuiz(
 ): StoredQuiz {
   const table = quizTableIn(conversation);
   if (table.quiz && isLive(table.quiz)) {
-    throw new Refusal(409, "DRAWING_QUIZ_ACTIVE", "이미 진행 중인 그림 퀴즈가 있습니다.");
+    throw new Refusal(
+      409,
+      "DRAWING_QUIZ_ACTIVE",
+      "이미 진행 중인 그림 퀴즈가 있습니다.",
+      "A drawing quiz is already going on.",
+    );
   }
   const quiz: StoredQuiz = {
     ...planQuiz(Date.now() + countdownMs),
@@ -162,12 +167,13 @@ function runningQuiz(conversation: Conversation, quizId: string): StoredQuiz {
   const { quiz } = quizTableIn(conversation);
   const running = found(quiz?.id === quizId ? quiz : undefined, "Drawing quiz");
   if (isLive(running)) return running;
-  throw new Refusal(409, "DRAWING_QUIZ_FINISHED", "이미 끝난 그림 퀴즈입니다.");
+  throw new Refusal(409, "DRAWING_QUIZ_FINISHED", "이미 끝난 그림 퀴즈입니다.", "This drawing quiz is over.");
 }
 
 function ownQuiz(conversation: Conversation, quizId: string, user: TeamUser): StoredQuiz {
   const quiz = runningQuiz(conversation, quizId);
-  if (quiz.presenter.id !== user.id) throw forbidden("출제자만 할 수 있습니다.");
+  if (quiz.presenter.id !== user.id)
+    throw forbidden("출제자만 할 수 있습니다.", "Only the presenter may do this.");
   return quiz;
 }
 
@@ -175,7 +181,12 @@ function ownQuiz(conversation: Conversation, quizId: string, user: TeamUser): St
 function needCanvas(company: Company, conversation: Conversation, quiz: StoredQuiz): void {
   if (company.now() >= quiz.startsAt) openCanvas(company, conversation, quiz);
   if (quiz.status !== "active") {
-    throw new Refusal(409, "DRAWING_QUIZ_NOT_ACTIVE", "그림 퀴즈가 아직 시작되지 않았습니다.");
+    throw new Refusal(
+      409,
+      "DRAWING_QUIZ_NOT_ACTIVE",
+      "그림 퀴즈가 아직 시작되지 않았습니다.",
+      "The drawing quiz has not started yet.",
+    );
   }
 }
 
@@ -216,7 +227,8 @@ export function guessInQuiz(
 ): boolean {
   const quiz = runningQuiz(conversation, quizId);
   needCanvas(company, conversation, quiz);
-  if (quiz.presenter.id === user.id) throw forbidden("출제자는 정답을 맞힐 수 없습니다.");
+  if (quiz.presenter.id === user.id)
+    throw forbidden("출제자는 정답을 맞힐 수 없습니다.", "The presenter cannot guess.");
   const isFirst = quiz.participantJoinedAt === null;
   if (isFirst) {
     const now = Date.now();

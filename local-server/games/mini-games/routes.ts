@@ -21,7 +21,12 @@ export const miniGameRoutes: readonly Route[] = [
     const request = await call.body(MiniGameRequest);
     const userIds = [...new Set(request.participantUserIds)];
     if (!userIds.every((id) => mayPlay(company, conversation, id))) {
-      throw new Refusal(409, "MINI_GAME_PARTICIPANT_GONE", "대화에 없는 구성원이 포함되어 있습니다.");
+      throw new Refusal(
+        409,
+        "MINI_GAME_PARTICIPANT_GONE",
+        "대화에 없는 구성원이 포함되어 있습니다.",
+        "Somebody among them is not in this conversation.",
+      );
     }
     const participants = userIds.map((id) => ({ id, displayName: nameOf(company, id) }));
     const result = drawLots(request, participants, company.now());

@@ -3,7 +3,7 @@ import type { Company, Person } from "../../core/company";
 import { Chance } from "../../seed/chance";
 import { OfficeClock } from "../../seed/office-clock";
 import { fillIn } from "../../seed/words";
-import { type LinkedAccount, linkAccount } from "../mailbox";
+import { type LinkedAccount, linkAccount, mailServerRefuses } from "../mailbox";
 import { createMail } from "../new-mail";
 import { everydayMails, footballLines, type Letter, privateLetters, workLetters } from "./letters";
 import { seedSendings } from "./sendings";
@@ -88,7 +88,10 @@ export function seedMail(company: Company): void {
     email: "partners@haeon.example",
     name: "파트너십 공용",
     status: "error",
-    fault: "메일 서버에 로그인하지 못했습니다. 비밀번호가 바뀌었는지 확인하세요.",
+    fault: mailServerRefuses(
+      "메일 서버에 로그인하지 못했습니다. 비밀번호가 바뀌었는지 확인하세요.",
+      "The mail server refused the sign-in. Check whether the password has changed.",
+    ),
   });
   fill(company, shared, workLetters.slice(-3), 4);
   const alumni = linkAccount(seoyeon, {

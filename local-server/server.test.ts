@@ -4,6 +4,7 @@ import { WebSocket } from "ws";
 import * as account from "../src/api/account";
 import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
+import { getAdminSystemMetrics } from "../src/api/console/metrics";
 import { updateMessagePolicy } from "../src/api/console/policies";
 import * as conversations from "../src/api/conversations";
 import * as documents from "../src/api/documents";
@@ -24,6 +25,7 @@ import * as site from "../src/api/site";
 import * as slashCommands from "../src/api/slash-commands";
 import * as teams from "../src/api/teams";
 import { OrganizationDirectory } from "../src/contracts/directory";
+import type { WorkspaceRole } from "../src/contracts/people";
 import type { RealtimeEvent } from "../src/contracts/realtime";
 import { createLocalServer, type LocalServer } from "./server";
 import { visitAs } from "./visit";
@@ -144,6 +146,26 @@ test("holds the whole team to the policy that its administrator saves", async ()
   await expect(messages.updateChannelMessage("general", id, { text: "늦었어요" })).rejects.toMatchObject({
     status: 404,
   });
+});
+
+test("refuses in the language that the person reads", async () => {
+  become("박민준");
+  const refusal = () => getAdminSystemMetrics().catch(({ status, message }) => [status, message]);
+  expect(await refusal()).toEqual([403, "관리자만 할 수 있습니다."]);
+  await account.updateMe({ language: "en" });
+  expect(await refusal()).toEqual([403, "Only administrators may do this."]);
+});
+
+test("lets people give roles up to their own, and leaves a team one who may do everything", async () => {
+  const roleOf = (name: string) => server.company.userNamed("haeon", name);
+  const change = (name: string, role: WorkspaceRole) => teams.updateTeamMemberRole(roleOf(name).id, role);
+  become("한소율");
+  await change("박민준", "workspace_admin");
+  expect(roleOf("박민준").role).toBe("workspace_admin");
+  await expect(change("박민준", "system_admin")).rejects.toMatchObject({ status: 403 });
+  await expect(change("김서연", "member")).rejects.toMatchObject({ status: 403 });
+  become("김서연");
+  await expect(change("김서연", "member")).rejects.toMatchObject({ code: "TEAM_REQUIRES_SUPER_ADMIN" });
 });
 
 test("loses an answer when told to, and then takes the repeated message for the one it has", async () => {

@@ -11,14 +11,12 @@ import {
   ChannelVisibility,
   UpdateChannelMemberRoleRequest,
 } from "../../src/contracts/conversations";
-import { checkKeepsManager, tellOfAccess, toMembers } from "../conversation/channels";
-import { type ChannelState, conversationsIn, newSeat } from "../conversation/conversation";
-import { recordEvent } from "../conversation/messages";
+import { addMember, changeMemberRole, removeMember, tellOfChange, toMembers } from "../conversation/channels";
+import { type ChannelState, conversationsIn } from "../conversation/conversation";
 import type { Company } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { type Call, type Route, route } from "../core/route";
-import { nameOf } from "../people/people";
 import { toOrganization } from "../teams/team";
 
 const ChannelQuery = z.extend(PageQuery, {
@@ -90,7 +88,7 @@ export const adminChannelRoutes: readonly Route[] = [
     }
     if (visibility) channel.visibility = visibility;
     if (archived !== undefined) channel.archivedAt = archived ? call.company.now() : null;
-    for (const userId of channel.seats.keys()) tellOfAccess(call, channel, userId, "refresh");
+    tellOfChange(call.company, channel);
     return call.answer(AdminChannel, toAdminChannel(call.company, channel));
   }),
   route("GET", "/admin/channels/:channelId/members", (call) => {
@@ -117,9 +115,7 @@ export const adminChannelRoutes: readonly Route[] = [
     const channel = openChannelOf(call);
     const { userId, role } = await call.body(AddChannelMemberRequest);
     checkMayManage(call, userId, role);
-    channel.seats.set(userId, { ...newSeat(call.company.now()), role });
-    recordEvent(call.company, channel, call.user.id, "invite", nameOf(call.company, userId));
-    tellOfAccess(call, channel, userId, "refresh");
+    addMember(call.company, channel, call.user, userId, role);
     return call.done();
   }),
   route("PATCH", "/admin/channels/:channelId/members/:userId", async (call) => {
@@ -127,18 +123,11 @@ export const adminChannelRoutes: readonly Route[] = [
     const userId = call.param("userId");
     const { role } = await call.body(UpdateChannelMemberRoleRequest);
     checkMayManage(call, userId, role);
-    if (role === "member") checkKeepsManager(channel, userId);
-    found(channel.seats.get(userId), "Member").role = role;
-    tellOfAccess(call, channel, userId, "refresh");
+    changeMemberRole(call.company, channel, userId, role);
     return call.done();
   }),
   route("DELETE", "/admin/channels/:channelId/members/:userId", (call) => {
-    const channel = openChannelOf(call);
-    const userId = call.param("userId");
-    checkKeepsManager(channel, userId);
-    recordEvent(call.company, channel, call.user.id, "remove", nameOf(call.company, userId));
-    channel.seats.delete(userId);
-    tellOfAccess(call, channel, userId, "remove");
+    removeMember(call.company, openChannelOf(call), call.user, call.param("userId"));
     return call.done();
   }),
 ];

@@ -4,6 +4,7 @@ import {
   SystemRoleList,
   SystemRoleUpdate,
 } from "../../src/contracts/console/roles";
+import { tellOfRights } from "../conversation/channels";
 import { conversationsWith } from "../conversation/conversation";
 import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
@@ -30,16 +31,6 @@ function answerRoles(call: Call): Response {
   return call.answer(SystemRoleList, { roles });
 }
 
-/** What people may do where is told with each channel, so every client fetches its channels anew. */
-function tellEverybody(company: Company): void {
-  for (const user of company.users.values()) {
-    for (const { id: channelId, kind } of conversationsWith(company, user.id)) {
-      if (kind === "channel")
-        company.tell(user, { type: "channel.access.changed", channelId, action: "refresh" });
-    }
-  }
-}
-
 export const roleRoutes: readonly Route[] = [
   route("GET", "/admin/system-roles", (call) => {
     call.needRole("system_admin");
@@ -51,7 +42,7 @@ export const roleRoutes: readonly Route[] = [
     if (!role) throw new Refusal(409, "SYSTEM_ROLE_LOCKED", "This role cannot be changed");
     const { enabledPermissions } = await call.body(SystemRoleUpdate);
     rolesOf(call.company)[role] = { enabledPermissions, updatedAt: call.company.now() };
-    tellEverybody(call.company);
+    for (const user of call.company.users.values()) tellOfRights(call.company, user);
     return answerRoles(call);
   }),
 ];

@@ -9,23 +9,17 @@ import type { Company, TeamUser } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { type Call, type Route, route } from "../core/route";
-import { joinTeam } from "../teams/members";
+import { changeRole, isLastSystemAdmin, joinTeam, toTeamMember } from "../teams/members";
 
 /** Refuses that a team is left without anybody who may do everything. */
 export function checkKeepsSystemAdmin(company: Company, leaving: TeamUser): void {
-  if (leaving.role !== "system_admin") return;
-  const others = company
-    .usersOf(leaving.teamId)
-    .filter((user) => user !== leaving && user.role === "system_admin")
-    .filter(({ accountId }) => company.person(accountId).status === "active");
-  if (others.length === 0) {
+  if (isLastSystemAdmin(company, leaving)) {
     throw new Refusal(409, "SYSTEM_ADMIN_REQUIRED", "A team needs at least one active system administrator");
   }
 }
 
-function toMember(company: Company, { id, accountId, role, joinedAt }: TeamUser): AdminTeamMember {
-  const { displayName, email, status, lastActiveAt } = company.person(accountId);
-  return { id, accountId, displayName, email, status, role, createdAt: joinedAt, lastActiveAt };
+function toMember(company: Company, user: TeamUser): AdminTeamMember {
+  return { ...toTeamMember(company, user), accountId: user.accountId };
 }
 
 function memberOf(call: Call<"teamId" | "userId">): TeamUser {
@@ -61,11 +55,7 @@ export const teamMemberRoutes: readonly Route[] = [
     const member = memberOf(call);
     const { role } = await call.body(AdminTeamMemberUpdate);
     if (role !== "system_admin") checkKeepsSystemAdmin(call.company, member);
-    member.role = role;
-    for (const { id: channelId, kind } of conversationsWith(call.company, member.id)) {
-      if (kind === "channel")
-        call.company.tell(member, { type: "channel.access.changed", channelId, action: "refresh" });
-    }
+    changeRole(call.company, member, role);
     return call.answer(AdminTeamMember, toMember(call.company, member));
   }),
   route("DELETE", "/admin/teams/:teamId/members/:userId", (call) => {

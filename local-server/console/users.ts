@@ -3,8 +3,10 @@ import {
   AccountStatusUpdate,
   type AdminAccount,
   AdminAccountPage,
+  AdminUserUpdate,
   PasswordResetResult,
 } from "../../src/contracts/console/users";
+import { TeamMember, type UserStatus } from "../../src/contracts/people";
 import { RevokedSessions } from "../../src/contracts/session";
 import type { Company, Person } from "../core/company";
 import { Refusal } from "../core/errors";
@@ -12,6 +14,7 @@ import { contains, cutPage, PageQuery } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
 import { endSessions } from "../sign-in/sessions";
+import { changeRole, toTeamMember } from "../teams/members";
 import { toOrganization } from "../teams/team";
 import { checkKeepsSystemAdmin } from "./team-members";
 
@@ -61,6 +64,19 @@ function personOf(call: Call<"accountId">): Person {
   return call.company.person(call.param("accountId"));
 }
 
+/** Enables or disables an account, and tells how many sessions that has ended. */
+function changeStatus(call: Call, person: Person, status: UserStatus): number {
+  if (status === "disabled") {
+    if (person === call.person)
+      throw new Refusal(409, "SYSTEM_ADMIN_SELF_PROTECTION", "Nobody can disable themselves");
+    for (const user of call.company.users.values()) {
+      if (user.accountId === person.accountId) checkKeepsSystemAdmin(call.company, user);
+    }
+  }
+  person.status = status;
+  return status === "disabled" ? endSessionsOf(call, person) : 0;
+}
+
 export const userRoutes: readonly Route[] = [
   route("GET", "/admin/users", (call) => {
     call.needRole("system_admin");
@@ -74,18 +90,20 @@ export const userRoutes: readonly Route[] = [
       nextCursor,
     });
   }),
+  route("PATCH", "/admin/users/:userId", async (call) => {
+    call.needRole("system_admin");
+    const { company } = call;
+    const member = call.pick(company.usersOf(call.user.teamId), "userId");
+    const { role = member.role, status } = await call.body(AdminUserUpdate);
+    if (role !== "system_admin") checkKeepsSystemAdmin(company, member);
+    if (status) changeStatus(call, company.person(member.accountId), status);
+    changeRole(company, member, role);
+    return call.answer(TeamMember, toTeamMember(company, member));
+  }),
   route("PATCH", "/admin/users/:accountId/status", async (call) => {
     const person = personOf(call);
     const { status } = await call.body(AccountStatusUpdate);
-    if (status === "disabled") {
-      if (person === call.person)
-        throw new Refusal(409, "SYSTEM_ADMIN_SELF_PROTECTION", "Nobody can disable themselves");
-      for (const user of call.company.users.values()) {
-        if (user.accountId === person.accountId) checkKeepsSystemAdmin(call.company, user);
-      }
-    }
-    person.status = status;
-    const revokedSessions = status === "disabled" ? endSessionsOf(call, person) : 0;
+    const revokedSessions = changeStatus(call, person, status);
     return call.answer(AccountStatusResult, { accountId: person.accountId, status, revokedSessions });
   }),
   route("DELETE", "/admin/users/:accountId/sessions", (call) =>

@@ -4,29 +4,25 @@ import {
   ChannelMemberList,
   UpdateChannelMemberRoleRequest,
 } from "../../src/contracts/conversations";
-import { found, Refusal } from "../core/errors";
+import { Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { type Call, type Route, route } from "../core/route";
-import { nameOf } from "../people/people";
 import {
+  addMember,
   answerManagement,
+  changeMemberRole,
   channelFor,
-  checkKeepsManager,
   managedChannel,
-  tellOfAccess,
+  removeMember,
   toMembers,
 } from "./channels";
-import { type ChannelState, conversationsWith, newSeat } from "./conversation";
-import { recordEvent } from "./messages";
+import { conversationsWith } from "./conversation";
 
-/** The member of the request, whose role or place is about to change. */
-function changingMember(call: Call<"channelId" | "userId">, channel: ChannelState) {
+/** The member of a request that changes their role or takes their place away. */
+function otherMember(call: Call<"channelId" | "userId">): string {
   const userId = call.param("userId");
-  const seat = found(channel.seats.get(userId), "Member");
-  if (userId === call.user.id) {
-    throw new Refusal(409, "CHANNEL_MANAGER_SELF_CHANGE", "Managers cannot change their own membership");
-  }
-  return { userId, seat };
+  if (userId !== call.user.id) return userId;
+  throw new Refusal(409, "CHANNEL_MANAGER_SELF_CHANGE", "Managers cannot change their own membership");
 }
 
 export const channelMemberRoutes: readonly Route[] = [
@@ -53,30 +49,18 @@ export const channelMemberRoutes: readonly Route[] = [
   route("POST", "/channels/:channelId/members", async (call) => {
     const channel = managedChannel(call, "manage_members");
     const { userId, role } = await call.body(AddChannelMemberRequest);
-    if (channel.archivedAt) throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
-    if (channel.seats.has(userId)) throw new Refusal(409, "CHANNEL_MEMBER_EXISTS", "Already a member");
-    const name = nameOf(call.company, userId);
-    channel.seats.set(userId, { ...newSeat(call.company.now()), role });
-    recordEvent(call.company, channel, call.user.id, "invite", name);
-    tellOfAccess(call, channel, userId, "refresh");
+    addMember(call.company, channel, call.user, userId, role);
     return answerManagement(call, channel);
   }),
   route("PATCH", "/channels/:channelId/members/:userId", async (call) => {
     const channel = managedChannel(call, "manage_roles");
-    const { seat, userId } = changingMember(call, channel);
-    const { role } = await call.body(UpdateChannelMemberRoleRequest);
-    if (role === "member") checkKeepsManager(channel, userId);
-    seat.role = role;
-    tellOfAccess(call, channel, userId, "refresh");
+    const userId = otherMember(call);
+    changeMemberRole(call.company, channel, userId, (await call.body(UpdateChannelMemberRoleRequest)).role);
     return answerManagement(call, channel);
   }),
   route("DELETE", "/channels/:channelId/members/:userId", (call) => {
     const channel = managedChannel(call, "manage_members");
-    const { userId } = changingMember(call, channel);
-    checkKeepsManager(channel, userId);
-    recordEvent(call.company, channel, call.user.id, "remove", nameOf(call.company, userId));
-    channel.seats.delete(userId);
-    tellOfAccess(call, channel, userId, "remove");
+    removeMember(call.company, channel, call.user, otherMember(call));
     return answerManagement(call, channel);
   }),
 ];

@@ -5,6 +5,7 @@ import {
   ChannelBrowseQuery,
   ChannelManagement,
   type ChannelMember,
+  type ChannelRole,
   CreateTeamChannelRequest,
   ManagedChannelList,
   UpdateChannelRequest,
@@ -12,8 +13,9 @@ import {
 } from "../../src/contracts/conversations";
 import type { Company, TeamUser } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
+import { contains } from "../core/lists";
 import { type Call, type Route, route } from "../core/route";
-import { isTeamAdmin, toAuthor } from "../people/people";
+import { isTeamAdmin, nameOf, toAuthor } from "../people/people";
 import { permits } from "../people/permissions";
 import {
   type ChannelState,
@@ -126,14 +128,64 @@ export function answerManagement(call: ChannelCall, channel: ChannelState): Resp
   return call.answer(ChannelManagement, toManagement(call.company, channel, call.user));
 }
 
-export function tellOfAccess(
-  call: Call,
+function tellOfAccess(
+  company: Company,
   channel: ChannelState,
   userId: string,
   action: "refresh" | "remove",
 ): void {
   const access = { channelId: channel.id, action };
-  call.company.tell(call.company.user(userId), { type: "channel.access.changed", ...access });
+  company.tell(company.user(userId), { type: "channel.access.changed", ...access });
+}
+
+/** Has the clients of everybody in a channel fetch it anew. */
+export function tellOfChange(company: Company, channel: ChannelState): void {
+  for (const userId of channel.seats.keys()) tellOfAccess(company, channel, userId, "refresh");
+}
+
+/** Has a person's clients fetch all of their channels anew, and with them what the person may do there. */
+export function tellOfRights(company: Company, user: TeamUser): void {
+  for (const channel of channelsOf(company, user)) tellOfAccess(company, channel, user.id, "refresh");
+}
+
+export function addMember(
+  company: Company,
+  channel: ChannelState,
+  inviter: TeamUser,
+  userId: string,
+  role: ChannelRole,
+): void {
+  if (channel.archivedAt) throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
+  if (channel.seats.has(userId)) throw new Refusal(409, "CHANNEL_MEMBER_EXISTS", "Already a member");
+  const name = nameOf(company, userId);
+  channel.seats.set(userId, { ...newSeat(company.now()), role });
+  recordEvent(company, channel, inviter.id, "invite", name);
+  tellOfAccess(company, channel, userId, "refresh");
+}
+
+export function changeMemberRole(
+  company: Company,
+  channel: ChannelState,
+  userId: string,
+  role: ChannelRole,
+): void {
+  const seat = found(channel.seats.get(userId), "Member");
+  if (role === "member") checkKeepsManager(channel, userId);
+  seat.role = role;
+  tellOfAccess(company, channel, userId, "refresh");
+}
+
+export function removeMember(
+  company: Company,
+  channel: ChannelState,
+  remover: TeamUser,
+  userId: string,
+): void {
+  found(channel.seats.get(userId), "Member");
+  checkKeepsManager(channel, userId);
+  recordEvent(company, channel, remover.id, "remove", nameOf(company, userId));
+  channel.seats.delete(userId);
+  tellOfAccess(company, channel, userId, "remove");
 }
 
 function checkNameIsFree(call: Call, name: string, own?: ChannelState): void {
@@ -155,7 +207,7 @@ function archive(isArchived: boolean) {
 }
 
 /** Refuses that a channel loses its only manager. */
-export function checkKeepsManager(channel: ChannelState, leavingId: string): void {
+function checkKeepsManager(channel: ChannelState, leavingId: string): void {
   const managers = [...channel.seats].filter(([, { role }]) => role === "manager").map(([id]) => id);
   if (managers.length === 1 && managers[0] === leavingId) {
     throw new Refusal(409, "CHANNEL_REQUIRES_MANAGER", "A channel needs at least one manager");
@@ -181,7 +233,7 @@ export const channelRoutes: readonly Route[] = [
       .filter(({ teamId, visibility, archivedAt }) => {
         return teamId === call.user.teamId && visibility === "public" && archivedAt === null;
       })
-      .filter(({ name, displayName, purpose }) => `${name} ${displayName} ${purpose}`.includes(q))
+      .filter(({ name, displayName, purpose }) => contains(`${name} ${displayName} ${purpose}`, q))
       .slice(0, limit)
       .map((channel) => ({
         ...toChannel(call.company, channel, call.user),
@@ -222,7 +274,7 @@ export const channelRoutes: readonly Route[] = [
     const changes = await call.body(UpdateChannelRequest);
     if (changes.name) checkNameIsFree(call, changes.name, channel);
     Object.assign(channel, changes);
-    for (const userId of channel.seats.keys()) tellOfAccess(call, channel, userId, "refresh");
+    tellOfChange(call.company, channel);
     return answerManagement(call, channel);
   }),
   route("POST", "/channels/:channelId/archive", archive(true)),

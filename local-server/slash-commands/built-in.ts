@@ -1,15 +1,22 @@
-import { type ChannelState, managesChannel, newSeat } from "../conversation/conversation";
+import { addMember, removeMember, tellOfChange } from "../conversation/channels";
+import { type ChannelState, managesChannel } from "../conversation/conversation";
 import { openDirect, toDirect } from "../conversation/direct-messages";
-import { postMessage, recordEvent } from "../conversation/messages";
+import { postMessage } from "../conversation/messages";
 import type { TeamUser } from "../core/company";
 import { forbidden, Refusal } from "../core/errors";
 import { announcePresence } from "../core/presence";
+import { sayTo } from "../core/say-to";
 import { nameOf, toAuthor } from "../people/people";
 import { type Command, commandsIn, type Invocation, type Outcome } from "./commands";
 
-function needArgument({ argument }: Invocation, message: string): string {
+/** An answer that only the person sees. */
+function answer({ company, user }: Invocation, korean: string, english: string): Outcome {
+  return { text: sayTo(company.person(user.accountId), korean, english) };
+}
+
+function needArgument({ argument }: Invocation, korean: string, english: string): string {
   if (argument) return argument;
-  throw new Refusal(400, "SLASH_COMMAND_ARGUMENT_REQUIRED", message);
+  throw new Refusal(400, "SLASH_COMMAND_ARGUMENT_REQUIRED", korean, english);
 }
 
 function personIn({ company, user, argument }: Invocation): TeamUser {
@@ -24,6 +31,7 @@ function personIn({ company, user, argument }: Invocation): TeamUser {
     400,
     "SLASH_COMMAND_ARGUMENT_REQUIRED",
     "사용자를 찾을 수 없습니다. @이름을 입력해 주세요.",
+    "Nobody has this name. Enter an @name.",
   );
 }
 
@@ -32,10 +40,13 @@ function managed({ conversation, user }: Invocation): ChannelState {
   throw forbidden("Only managers of the channel may do this");
 }
 
-function setAvailability({ company, user }: Invocation, availability: "active" | "away"): Outcome {
+function setAvailability(invocation: Invocation, availability: "active" | "away"): Outcome {
+  const { company, user } = invocation;
   company.person(user.accountId).profile.availability = availability;
   announcePresence(company, user.accountId);
-  return { text: availability === "away" ? "자리 비움으로 표시합니다." : "온라인으로 표시합니다." };
+  return availability === "away"
+    ? answer(invocation, "자리 비움으로 표시합니다.", "You are shown as away.")
+    : answer(invocation, "온라인으로 표시합니다.", "You are shown as online.");
 }
 
 function say({ company, conversation, user }: Invocation, text: string): Outcome {
@@ -44,25 +55,32 @@ function say({ company, conversation, user }: Invocation, text: string): Outcome
 }
 
 function changeChannel(invocation: Invocation, field: "purpose" | "header" | "displayName"): Outcome {
-  managed(invocation)[field] = needArgument(invocation, "새 내용을 함께 입력해 주세요.");
-  return { text: "채널 설정을 변경했습니다." };
+  const channel = managed(invocation);
+  channel[field] = needArgument(invocation, "새 내용을 함께 입력해 주세요.", "Enter the new text as well.");
+  tellOfChange(invocation.company, channel);
+  return answer(invocation, "채널 설정을 변경했습니다.", "The channel was changed.");
 }
 
 /** The commands that concern conversations and people. */
 export const builtInCommands: Readonly<Record<string, Command>> = {
   help: {
     title: "명령어 도움말",
-    run: ({ company }) => {
-      const triggers = [...commandsIn(company).keys()].map((trigger) => `\`/${trigger}\``);
-      return { text: `사용할 수 있는 명령어: ${triggers.join(" ")}` };
+    run: (invocation) => {
+      const triggers = [...commandsIn(invocation.company).keys()]
+        .map((trigger) => `\`/${trigger}\``)
+        .join(" ");
+      return answer(invocation, `사용할 수 있는 명령어: ${triggers}`, `You can use: ${triggers}`);
     },
   },
   status: {
     title: "상태 메시지 설정",
     hint: "[메시지]",
-    run({ company, user, argument }) {
+    run(invocation) {
+      const { company, user, argument } = invocation;
       company.person(user.accountId).profile.statusText = argument.slice(0, 120);
-      return { text: argument ? "상태 메시지를 설정했습니다." : "상태 메시지를 지웠습니다." };
+      return argument
+        ? answer(invocation, "상태 메시지를 설정했습니다.", "Your status was set.")
+        : answer(invocation, "상태 메시지를 지웠습니다.", "Your status was cleared.");
     },
   },
   away: { title: "자리 비움", run: (invocation) => setAvailability(invocation, "away") },
@@ -79,7 +97,8 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
   me: {
     title: "동작 표현",
     hint: "[내용]",
-    run: (invocation) => say(invocation, `_${needArgument(invocation, "내용을 입력해 주세요.")}_`),
+    run: (invocation) =>
+      say(invocation, `_${needArgument(invocation, "내용을 입력해 주세요.", "Enter a text.")}_`),
   },
   shrug: {
     title: "어깨 으쓱",
@@ -98,16 +117,16 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
   },
   mute: {
     title: "알림 끄기",
-    run({ seat }) {
-      seat.muted = true;
-      return { text: "이 대화의 알림을 껐습니다." };
+    run(invocation) {
+      invocation.seat.muted = true;
+      return answer(invocation, "이 대화의 알림을 껐습니다.", "Notifications of this conversation are off.");
     },
   },
   unmute: {
     title: "알림 켜기",
-    run({ seat }) {
-      seat.muted = false;
-      return { text: "이 대화의 알림을 켰습니다." };
+    run(invocation) {
+      invocation.seat.muted = false;
+      return answer(invocation, "이 대화의 알림을 켰습니다.", "Notifications of this conversation are on.");
     },
   },
   purpose: {
@@ -135,9 +154,9 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
     run(invocation) {
       const channel = managed(invocation);
       const { id } = personIn(invocation);
-      if (channel.seats.has(id)) return { text: "이미 참여 중인 구성원입니다." };
-      channel.seats.set(id, newSeat(invocation.company.now()));
-      recordEvent(invocation.company, channel, invocation.user.id, "invite", nameOf(invocation.company, id));
+      if (channel.seats.has(id))
+        return answer(invocation, "이미 참여 중인 구성원입니다.", "This person is in the channel already.");
+      addMember(invocation.company, channel, invocation.user, id, "member");
       return {};
     },
   },
@@ -146,10 +165,7 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
     hint: "@이름",
     inChannels: true,
     run(invocation) {
-      const channel = managed(invocation);
-      const { id } = personIn(invocation);
-      recordEvent(invocation.company, channel, invocation.user.id, "remove", nameOf(invocation.company, id));
-      channel.seats.delete(id);
+      removeMember(invocation.company, managed(invocation), invocation.user, personIn(invocation).id);
       return {};
     },
   },

@@ -64,20 +64,21 @@ function toBot(company: Company, { id, accountId, teamId, joinedAt }: TeamUser):
   };
 }
 
+function botsIn({ company, user }: Call): TeamUser[] {
+  return company.usersOf(user.teamId).filter(({ accountId }) => company.person(accountId).kind === "bot");
+}
+
 function botOf(call: Call<"botUserId">): TeamUser {
   call.needRole("workspace_admin");
-  return call.company.user(call.param("botUserId"));
+  return call.pick(botsIn(call), "botUserId");
 }
 
 export const botRoutes: readonly Route[] = [
   route("GET", "/bots", (call) => {
     const { company, user } = call;
     const { enableBotAccounts, enableBotTokens } = integrationSettings.of(company.team(user.teamId));
-    const bots = company
-      .usersOf(user.teamId)
-      .filter(({ accountId }) => company.person(accountId).kind === "bot");
     return call.answer(BotAccountPage, {
-      bots: bots.map((bot) => toBot(company, bot)),
+      bots: botsIn(call).map((bot) => toBot(company, bot)),
       enableBotAccounts,
       enableBotTokens,
       canManage: user.role !== "member",

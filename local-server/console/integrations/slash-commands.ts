@@ -8,7 +8,7 @@ import {
   SlashCommandUpdate,
 } from "../../../src/contracts/console/slash-commands";
 import type { Company } from "../../core/company";
-import { found, Refusal } from "../../core/errors";
+import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Call, type Route, route } from "../../core/route";
 import { nameOf } from "../../people/people";
@@ -18,10 +18,7 @@ import { checkAddress } from "./addresses";
 
 const customIn = ownState((_: Company): SlashCommand[] => []);
 
-const Reply = z.object({
-  response_type: z._default(z.enum(["ephemeral", "in_channel"]), "ephemeral"),
-  text: z._default(z.string(), ""),
-});
+const Reply = z.object({ text: z._default(z.string(), "") });
 
 /** Lets the outside tool answer. */
 async function ask(
@@ -120,7 +117,7 @@ export const slashCommandRoutes: readonly Route[] = [
   route("DELETE", "/slash-commands/:commandId", (call) => {
     const command = commandOf(call);
     const custom = customIn(call.company);
-    custom.splice(custom.indexOf(found(command, "Command")), 1);
+    custom.splice(custom.indexOf(command), 1);
     commandsIn(call.company).delete(command.trigger);
     return call.done();
   }),

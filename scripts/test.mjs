@@ -15,7 +15,11 @@ prepare();
 process.env.PATH = [resolve("node_modules/.bin"), process.env.PATH].join(delimiter);
 if (!values.quick) await prepareChromium();
 if (parts.length > 0) {
-  const { status } = spawnSync("vitest", ["run", ...parts], { stdio: "inherit", shell: isWindows });
+  const projects = values.quick ? ["--project", "unit"] : [];
+  const { status } = spawnSync("vitest", ["run", ...projects, ...parts], {
+    stdio: "inherit",
+    shell: isWindows,
+  });
   process.exit(status ?? 1);
 }
 

@@ -2,7 +2,7 @@ import type { Page, Request } from "playwright-core";
 import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import type { LocalServer } from "../../local-server/server";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
 const panel = (page: Page) => page.getByRole("complementary", { name: "AI 도우미" });
@@ -127,11 +127,7 @@ journey(
   "on a phone the assistant makes way for the message that a source names",
   async ({ open, server }) => {
     writeAmongMany(server);
-    const page = await open("김서연", "/channels/general", {
-      viewport: { width: 390, height: 844 },
-      hasTouch: true,
-      isMobile: true,
-    });
+    const page = await open("김서연", "/channels/general", phone);
     await page.getByRole("button", { name: "더보기", exact: true }).last().tap();
     await page.getByRole("menuitem", { name: "AI 도우미" }).tap();
     await ask(page, "차단기 번호 알려줘");

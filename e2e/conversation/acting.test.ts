@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
 const reaction = (page: Page, text: string, emoji: string) =>
@@ -100,7 +100,6 @@ journey("a forwarded message notifies nobody again and leads back to where it st
 });
 
 journey("on a phone the touched message is marked, and its actions cover none", async ({ open }) => {
-  const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
   const page = await open("김서연", "/channels/general", phone);
   const bar = page.getByRole("toolbar", { name: "메시지 작업" });
   const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });

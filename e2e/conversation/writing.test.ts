@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
@@ -126,7 +126,6 @@ journey("nobody writes into a composer that lies under a panel", async ({ open }
 });
 
 journey("a phone opens a conversation without its keyboard", async ({ open }) => {
-  const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
   const page = await open("김서연", "/channels/general", phone);
   await message(page, "rc.3 확인").waitFor();
   expect(await page.evaluate(() => document.activeElement?.tagName)).toBe("BODY");

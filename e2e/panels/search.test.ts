@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import { searchCursorsIn } from "../../local-server/search/search";
 import type { LocalServer } from "../../local-server/server";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 const field = (page: Page) => page.getByRole("searchbox", { name: "채널과 메시지 검색" });
 const results = (page: Page) => page.getByRole("complementary", { name: "검색 결과" });
@@ -65,11 +65,7 @@ journey("files are found too, and filters narrow the search", async ({ open, ser
 
 journey("on a phone the results make way for the message", async ({ open, server }) => {
   writeLongAgo(server);
-  const page = await open("김서연", "/channels/design", {
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-  });
+  const page = await open("김서연", "/channels/design", phone);
   await page.getByRole("button", { name: "더보기", exact: true }).last().tap();
   await page.getByRole("menuitem", { name: "현재 대화 검색" }).tap();
   await page.keyboard.type("차단기");

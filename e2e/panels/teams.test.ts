@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 const rail = (page: Page) => page.getByRole("navigation", { name: "팀 전환" });
 const team = (page: Page, name: string) => rail(page).getByRole("button", { name });
@@ -59,11 +59,7 @@ journey(
 );
 
 journey("on a phone the teams stand beside the list of conversations", async ({ open }) => {
-  const page = await open("김서연", "/channels/general", {
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-  });
+  const page = await open("김서연", "/channels/general", phone);
   await page.getByRole("button", { name: "채널 목록 열기" }).tap();
   await team(page, "Haeon Global").tap();
   await page.getByText("Welcome to the partners").waitFor();

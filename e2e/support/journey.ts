@@ -14,7 +14,8 @@ const standIns = {
   "page-sight": { path: "e2e/stand-ins/page-sight.js" },
 };
 
-const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
+/** What makes a page that of a phone. */
+export const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
 
 interface VisitOptions extends BrowserContextOptions {
   storageState?: ReturnType<typeof signedIn>;

@@ -1,7 +1,7 @@
 import axe from "axe-core";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 /** The heading that shows, the address, and the buttons that lead on from there. */
 type Screen = readonly [heading: string, path: string, ...buttons: (string | RegExp)[]];
@@ -28,7 +28,6 @@ const phoneScreens: Screen[] = [
 
 // Colours that are still changing would count as faint.
 const still = { reducedMotion: "reduce" } as const;
-const phone = { ...still, viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
 
 /** Finds what seriously keeps people out. */
 async function findFaults(page: Page, context: axe.ElementContext, options: axe.RunOptions = {}) {
@@ -58,5 +57,5 @@ journey.for(wideScreens)("nothing keeps anybody out of %s", async (screen, { ope
 });
 
 journey.for(phoneScreens)("nothing keeps anybody out of %s on a phone", async (screen, { open }) => {
-  await lookAt(await open("김서연", screen[1], phone), screen);
+  await lookAt(await open("김서연", screen[1], { ...still, ...phone }), screen);
 });

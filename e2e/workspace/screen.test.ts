@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
 journey("one panel at a time stands beside the conversation, as wide as it was left", async ({ open }) => {
@@ -47,8 +47,6 @@ journey("the edge of the channel list follows the mouse, also after a double cli
   await page.mouse.up();
   await expect.poll(() => edge.getAttribute("aria-valuenow")).toBe("280");
 });
-
-const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
 
 journey("a failure shows even where a panel hides the composer", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general", phone);

@@ -28,6 +28,7 @@ import { OrganizationDirectory } from "../src/contracts/directory";
 import type { WorkspaceRole } from "../src/contracts/people";
 import type { RealtimeEvent } from "../src/contracts/realtime";
 import { createLocalServer, type LocalServer } from "./server";
+import { subsystems } from "./subsystems";
 import { visitAs } from "./visit";
 
 let server: LocalServer;
@@ -166,6 +167,21 @@ test("lets people give roles up to their own, and leaves a team one who may do e
   await expect(change("김서연", "member")).rejects.toMatchObject({ status: 403 });
   become("김서연");
   await expect(change("김서연", "member")).rejects.toMatchObject({ code: "TEAM_REQUIRES_SUPER_ADMIN" });
+});
+
+test("answers the console's requests to administrators alone", async () => {
+  become("박민준");
+  const requests = subsystems
+    .flatMap(({ routes }) => routes)
+    // Whoever manages a group finds it there.
+    .filter(({ path }) => path.startsWith("/admin/") && !path.startsWith("/admin/groups"));
+  expect(requests.length).toBeGreaterThan(50);
+  const refusals = requests.map(async ({ method, path }) => {
+    const { status } = await fetch(`/api/v1${path.replaceAll(":", "")}`, { method });
+    return `${method} ${path} ${status}`;
+  });
+  const allowed = (await Promise.all(refusals)).filter((line) => !line.endsWith(" 403"));
+  expect(allowed).toEqual([]);
 });
 
 test("loses an answer when told to, and then takes the repeated message for the one it has", async () => {

@@ -8,7 +8,7 @@ import {
 } from "../../src/contracts/console/connectors";
 import type { Company, Person } from "../core/company";
 import { contains } from "../core/lists";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route } from "../core/route";
 import { calendarOf } from "./calendar/calendar";
 import { connectorsOf, disconnect } from "./connectors";
 import { installationsOf } from "./installations";
@@ -54,13 +54,11 @@ function applyInstallation(company: Company, provider: CloudProvider): void {
 }
 
 export const adminConnectorRoutes: readonly Route[] = [
-  route("GET", "/admin/ai/calendar-connectors", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/ai/calendar-connectors", (call) => {
     const { google, microsoft } = installationsOf(call.company);
     return call.answer(CalendarConnectorInstallationList, { installations: [google, microsoft] });
   }),
-  route("PUT", "/admin/ai/calendar-connectors/:provider", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("PUT", "/admin/ai/calendar-connectors/:provider", async (call) => {
     const provider = CloudProvider.parse(call.param("provider"));
     const { clientSecret, clearClientSecret, ...settings } = await call.body(CalendarConnectorUpdate);
     const installation = installationsOf(call.company)[provider];
@@ -70,8 +68,7 @@ export const adminConnectorRoutes: readonly Route[] = [
     applyInstallation(call.company, provider);
     return call.answer(CalendarConnectorInstallation, installation);
   }),
-  route("GET", "/admin/ai/connector-accounts", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/ai/connector-accounts", (call) => {
     const { q } = call.query(ConnectorAccountQuery);
     const accounts = [...call.company.people.values()]
       .filter(({ displayName, email }) => contains(`${displayName}\n${email}`, q))
@@ -90,8 +87,7 @@ export const adminConnectorRoutes: readonly Route[] = [
       .slice(0, 100);
     return call.answer(ConnectorAccountList, { accounts });
   }),
-  route("DELETE", "/admin/ai/connector-accounts/:userId/:connector", (call) => {
-    call.needRole("system_admin");
+  adminRoute("DELETE", "/admin/ai/connector-accounts/:userId/:connector", (call) => {
     disconnectService(
       call.company.person(call.param("userId")),
       ConnectorService.parse(call.param("connector")),

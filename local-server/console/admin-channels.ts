@@ -16,7 +16,7 @@ import { type ChannelState, conversationsIn } from "../conversation/conversation
 import type { Company } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
-import { type Call, type Route, route } from "../core/route";
+import { adminRoute, type Call, type Route } from "../core/route";
 import { toOrganization } from "../teams/team";
 
 const ChannelQuery = z.extend(PageQuery, {
@@ -43,7 +43,6 @@ function toAdminChannel(company: Company, channel: ChannelState): AdminChannel {
 }
 
 function channelOf(call: Call<"channelId">): ChannelState {
-  call.needRole("system_admin");
   const channel = conversationsIn(call.company).get(call.param("channelId"));
   return found(channel?.kind === "channel" ? channel : undefined, "Channel");
 }
@@ -62,8 +61,7 @@ function checkMayManage({ company }: Call, userId: string, role: string): void {
 }
 
 export const adminChannelRoutes: readonly Route[] = [
-  route("GET", "/admin/channels", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/channels", (call) => {
     const query = call.query(ChannelQuery);
     const channels = [...conversationsIn(call.company).values()]
       .filter((one) => one.kind === "channel")
@@ -77,10 +75,10 @@ export const adminChannelRoutes: readonly Route[] = [
       nextCursor,
     });
   }),
-  route("GET", "/admin/channels/:channelId", (call) =>
+  adminRoute("GET", "/admin/channels/:channelId", (call) =>
     call.answer(AdminChannel, toAdminChannel(call.company, channelOf(call))),
   ),
-  route("PATCH", "/admin/channels/:channelId", async (call) => {
+  adminRoute("PATCH", "/admin/channels/:channelId", async (call) => {
     const channel = channelOf(call);
     const { visibility, archived } = await call.body(AdminChannelUpdate);
     if (archived && call.company.team(channel.teamId).kind === "onboarding") {
@@ -91,7 +89,7 @@ export const adminChannelRoutes: readonly Route[] = [
     tellOfChange(call.company, channel);
     return call.answer(AdminChannel, toAdminChannel(call.company, channel));
   }),
-  route("GET", "/admin/channels/:channelId/members", (call) => {
+  adminRoute("GET", "/admin/channels/:channelId/members", (call) => {
     const query = call.query(PageQuery);
     const members = toMembers(call.company, channelOf(call)).filter(({ user }) =>
       contains(user.displayName, query.q),
@@ -99,7 +97,7 @@ export const adminChannelRoutes: readonly Route[] = [
     const { page, nextCursor } = cutPage(members, query);
     return call.answer(AdminChannelMemberPage, { members: page, nextCursor });
   }),
-  route("GET", "/admin/channels/:channelId/member-candidates", (call) => {
+  adminRoute("GET", "/admin/channels/:channelId/member-candidates", (call) => {
     const query = call.query(PageQuery);
     const channel = channelOf(call);
     const users = call.company.usersOf(channel.teamId).flatMap(({ id, accountId }) => {
@@ -111,14 +109,14 @@ export const adminChannelRoutes: readonly Route[] = [
     const { page, nextCursor } = cutPage(users, query);
     return call.answer(AdminChannelCandidatePage, { users: page, nextCursor });
   }),
-  route("POST", "/admin/channels/:channelId/members", async (call) => {
+  adminRoute("POST", "/admin/channels/:channelId/members", async (call) => {
     const channel = openChannelOf(call);
     const { userId, role } = await call.body(AddChannelMemberRequest);
     checkMayManage(call, userId, role);
     addMember(call.company, channel, call.user, userId, role);
     return call.done();
   }),
-  route("PATCH", "/admin/channels/:channelId/members/:userId", async (call) => {
+  adminRoute("PATCH", "/admin/channels/:channelId/members/:userId", async (call) => {
     const channel = openChannelOf(call);
     const userId = call.param("userId");
     const { role } = await call.body(UpdateChannelMemberRoleRequest);
@@ -126,7 +124,7 @@ export const adminChannelRoutes: readonly Route[] = [
     changeMemberRole(call.company, channel, userId, role);
     return call.done();
   }),
-  route("DELETE", "/admin/channels/:channelId/members/:userId", (call) => {
+  adminRoute("DELETE", "/admin/channels/:channelId/members/:userId", (call) => {
     removeMember(call.company, openChannelOf(call), call.user, call.param("userId"));
     return call.done();
   }),

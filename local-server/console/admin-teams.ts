@@ -10,7 +10,7 @@ import { found } from "../core/errors";
 import { decodeFile, type FileContent } from "../core/files";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { ownState } from "../core/own-state";
-import { type Call, type Route, route } from "../core/route";
+import { adminRoute, type Call, type Route } from "../core/route";
 import { toOrganization } from "../teams/team";
 
 const createdAtOf = ownState((_: Team) => ({ at: new Date().toISOString() }));
@@ -33,7 +33,6 @@ function toAdminTeam(company: Company, team: Team): AdminTeam {
 }
 
 function teamOf(call: Call<"teamId">): Team {
-  call.needRole("system_admin");
   return call.company.team(call.param("teamId"));
 }
 
@@ -45,8 +44,7 @@ function changeLogo(call: Call<"teamId">, logo: FileContent | null): Response {
 }
 
 export const adminTeamRoutes: readonly Route[] = [
-  route("GET", "/admin/teams", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/teams", (call) => {
     const query = call.query(PageQuery);
     const teams = [...call.company.teams.values()].filter(({ name, slug }) =>
       contains(`${name}\n${slug}`, query.q),
@@ -57,19 +55,19 @@ export const adminTeamRoutes: readonly Route[] = [
       nextCursor,
     });
   }),
-  route("GET", "/admin/teams/:teamId", (call) =>
+  adminRoute("GET", "/admin/teams/:teamId", (call) =>
     call.answer(AdminTeam, toAdminTeam(call.company, teamOf(call))),
   ),
-  route("PATCH", "/admin/teams/:teamId", async (call) => {
+  adminRoute("PATCH", "/admin/teams/:teamId", async (call) => {
     const team = teamOf(call);
     team.name = (await call.body(UpdateAdminTeamRequest)).name;
     return call.answer(AdminTeam, toAdminTeam(call.company, team));
   }),
-  route("GET", "/admin/teams/:teamId/logo", (call) =>
+  adminRoute("GET", "/admin/teams/:teamId/logo", (call) =>
     call.file(found(teamOf(call).logo ?? undefined, "Logo")),
   ),
-  route("POST", "/admin/teams/:teamId/logo", async (call) =>
+  adminRoute("POST", "/admin/teams/:teamId/logo", async (call) =>
     changeLogo(call, decodeFile(await call.body(UploadAdminTeamLogoRequest))),
   ),
-  route("DELETE", "/admin/teams/:teamId/logo", (call) => changeLogo(call, null)),
+  adminRoute("DELETE", "/admin/teams/:teamId/logo", (call) => changeLogo(call, null)),
 ];

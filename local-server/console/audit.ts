@@ -5,7 +5,7 @@ import type { Company, Session } from "../core/company";
 import { found } from "../core/errors";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route } from "../core/route";
 import type { AnsweredRequest } from "../core/subsystem";
 import { groupsIn } from "../people/groups";
 
@@ -191,8 +191,7 @@ export function seedAuditLog(company: Company): void {
 }
 
 export const auditRoutes: readonly Route[] = [
-  route("GET", "/admin/audit-log", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/audit-log", (call) => {
     const { q, eventType, outcome, from, to, beforeId, limit } = call.query(AuditLogQuery);
     const matches = (entry: AuditLogEntry) => {
       const time = Date.parse(entry.createdAt);

@@ -7,7 +7,7 @@ import {
 import { callSettingsOf } from "../calls/calls";
 import { meetingRulesOf } from "../calls/meeting";
 import { Refusal } from "../core/errors";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route } from "../core/route";
 import { companySettings } from "../core/settings";
 
 const calls = companySettings({
@@ -69,8 +69,7 @@ const meetings = companySettings({
 export const connectionRoutes: readonly Route[] = [
   ...calls.routes,
   ...meetings.routes,
-  route("POST", "/admin/meetings/test", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/meetings/test", async (call) => {
     const { serverUrl } = await call.body(MeetingAdminSettingsUpdate);
     if (serverUrl !== meetings.of(call.company).serverUrl) {
       throw new Refusal(

@@ -10,7 +10,7 @@ import {
 import type { Company } from "../core/company";
 import { forbidden, Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
-import { type Call, type Route, route } from "../core/route";
+import { adminRoute, type Call, type Route, route } from "../core/route";
 import { type Group, groupsIn, newGroup } from "../people/groups";
 
 const mostMembers = 256;
@@ -68,8 +68,7 @@ export const groupRoutes: readonly Route[] = [
     const { page, nextCursor } = cutPage(found, query);
     return call.answer(AdminUserGroupPage, { groups: page.map(toAdminGroup), nextCursor });
   }),
-  route("POST", "/admin/groups", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/groups", async (call) => {
     const { company, person } = call;
     const { aiUsageQuota, ...names } = await call.body(CreateAdminGroupRequest);
     checkMentionName(company, names.mentionName);

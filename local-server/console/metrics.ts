@@ -5,7 +5,7 @@ import {
   type ServiceKey,
   SystemMetrics,
 } from "../../src/contracts/console/metrics";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route } from "../core/route";
 
 const gigabyte = 2 ** 30;
 const mostPoints = 360;
@@ -42,8 +42,7 @@ function loadAt(time: number): { cpu: number; memory: number } {
 }
 
 export const metricsRoutes: readonly Route[] = [
-  route("GET", "/admin/system-metrics", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/system-metrics", (call) => {
     const now = Date.now();
     const { cpu, memory } = loadAt(now);
     const totalBytes = 32 * gigabyte;
@@ -69,8 +68,7 @@ export const metricsRoutes: readonly Route[] = [
       }),
     });
   }),
-  route("GET", "/admin/system-metrics/history", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/system-metrics/history", (call) => {
     const { range } = call.query(MetricsHistoryQuery);
     const seconds = rangeSeconds[range];
     const bucketSeconds = Math.max(sampleSeconds, Math.ceil(seconds / mostPoints));

@@ -1,15 +1,14 @@
 import { AdminConsoleOverview } from "../../src/contracts/console/overview";
 import { filesIn } from "../conversation/attachments";
 import { conversationsIn } from "../conversation/conversation";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route } from "../core/route";
 import { entranceOf } from "../sign-in/entrance";
 import { toOrganization } from "../teams/team";
 import { smtpSettings } from "./smtp";
 
 /** The system at a glance, counted as it is now. */
 export const overviewRoutes: readonly Route[] = [
-  route("GET", "/admin/console", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/console", (call) => {
     const { company, user } = call;
     const people = [...company.people.values()].filter(({ kind }) => kind === "human");
     const users = [...company.users.values()];

@@ -9,7 +9,7 @@ import {
 import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route } from "../core/route";
 import { companySettings } from "../core/settings";
 import { sendMail, smtpSettings } from "./smtp";
 
@@ -56,12 +56,10 @@ const settings = companySettings({
 
 export const registrationRoutes: readonly Route[] = [
   ...settings.routes,
-  route("GET", "/admin/registration/invitations", (call) => {
-    call.needRole("system_admin");
-    return call.answer(RegistrationInvitationList, { invitations: invitationsOf(call.company) });
-  }),
-  route("POST", "/admin/registration/invitations", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/registration/invitations", (call) =>
+    call.answer(RegistrationInvitationList, { invitations: invitationsOf(call.company) }),
+  ),
+  adminRoute("POST", "/admin/registration/invitations", async (call) => {
     const { company } = call;
     const { email } = await call.body(z.object({ email: z.email("올바른 이메일 주소를 입력해 주세요.") }));
     if (!smtpSettings.of(company).enabled)
@@ -86,8 +84,7 @@ export const registrationRoutes: readonly Route[] = [
     );
     return call.answer(RegistrationInvitation, invitation);
   }),
-  route("DELETE", "/admin/registration/invitations/:invitationId", (call) => {
-    call.needRole("system_admin");
+  adminRoute("DELETE", "/admin/registration/invitations/:invitationId", (call) => {
     call.pick(invitationsOf(call.company), "invitationId").status = "revoked";
     return call.done();
   }),

@@ -8,7 +8,7 @@ import { tellOfRights } from "../conversation/channels";
 import { conversationsWith } from "../conversation/conversation";
 import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
-import { type Call, type Route, route } from "../core/route";
+import { adminRoute, type Call, type Route } from "../core/route";
 import { rolesOf } from "../people/permissions";
 
 function countHolders(company: Company, role: SystemRole): number {
@@ -32,12 +32,8 @@ function answerRoles(call: Call): Response {
 }
 
 export const roleRoutes: readonly Route[] = [
-  route("GET", "/admin/system-roles", (call) => {
-    call.needRole("system_admin");
-    return answerRoles(call);
-  }),
-  route("PUT", "/admin/system-roles/:role", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/system-roles", (call) => answerRoles(call)),
+  adminRoute("PUT", "/admin/system-roles/:role", async (call) => {
     const role = EditableSystemRole.safeParse(call.param("role")).data;
     if (!role) throw new Refusal(409, "SYSTEM_ROLE_LOCKED", "This role cannot be changed");
     const { enabledPermissions } = await call.body(SystemRoleUpdate);

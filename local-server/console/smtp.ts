@@ -9,7 +9,7 @@ import {
 import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route } from "../core/route";
 import { companySettings } from "../core/settings";
 
 export const smtpSettings = companySettings({
@@ -89,8 +89,7 @@ const refusals: Readonly<Record<string, string>> = {
 
 export const smtpRoutes: readonly Route[] = [
   ...smtpSettings.routes,
-  route("POST", "/admin/smtp/test", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/smtp/test", async (call) => {
     const { recipient } = await call.body(SmtpTestRequest);
     const mail: Mail = { kind: "test", recipient, subject: "Pellora SMTP 테스트 메일" };
     const code = refusals[recipient.replace(/@.*/, "")];
@@ -102,8 +101,7 @@ export const smtpRoutes: readonly Route[] = [
     sendMail(call.company, mail);
     return call.done();
   }),
-  route("GET", "/admin/smtp/logs", (call) => {
-    call.needRole("system_admin");
-    return call.answer(SmtpLog, { retentionDays: 30, logs: logOf(call.company).slice(0, 200) });
-  }),
+  adminRoute("GET", "/admin/smtp/logs", (call) =>
+    call.answer(SmtpLog, { retentionDays: 30, logs: logOf(call.company).slice(0, 200) }),
+  ),
 ];

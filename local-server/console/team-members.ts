@@ -8,7 +8,7 @@ import { conversationsWith } from "../conversation/conversation";
 import type { Company, TeamUser } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
-import { type Call, type Route, route } from "../core/route";
+import { adminRoute, type Call, type Route } from "../core/route";
 import { changeRole, isLastSystemAdmin, joinTeam, toTeamMember } from "../teams/members";
 
 /** Refuses that a team is left without anybody who may do everything. */
@@ -23,14 +23,12 @@ function toMember(company: Company, user: TeamUser): AdminTeamMember {
 }
 
 function memberOf(call: Call<"teamId" | "userId">): TeamUser {
-  call.needRole("system_admin");
   const user = call.company.user(call.param("userId"));
   return found(user.teamId === call.param("teamId") ? user : undefined, "Member");
 }
 
 export const teamMemberRoutes: readonly Route[] = [
-  route("GET", "/admin/teams/:teamId/members", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/teams/:teamId/members", (call) => {
     const query = call.query(PageQuery);
     const { id } = call.company.team(call.param("teamId"));
     const members = call.company
@@ -40,8 +38,7 @@ export const teamMemberRoutes: readonly Route[] = [
     const { page, nextCursor } = cutPage(members, query);
     return call.answer(AdminTeamMemberPage, { members: page, nextCursor });
   }),
-  route("POST", "/admin/teams/:teamId/members", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/teams/:teamId/members", async (call) => {
     const { company } = call;
     const { id } = company.team(call.param("teamId"));
     const { accountId, role } = await call.body(AdminTeamMemberCreate);
@@ -51,14 +48,14 @@ export const teamMemberRoutes: readonly Route[] = [
       toMember(company, joinTeam(company, id, company.person(accountId).accountId, role)),
     );
   }),
-  route("PATCH", "/admin/teams/:teamId/members/:userId", async (call) => {
+  adminRoute("PATCH", "/admin/teams/:teamId/members/:userId", async (call) => {
     const member = memberOf(call);
     const { role } = await call.body(AdminTeamMemberUpdate);
     if (role !== "system_admin") checkKeepsSystemAdmin(call.company, member);
     changeRole(call.company, member, role);
     return call.answer(AdminTeamMember, toMember(call.company, member));
   }),
-  route("DELETE", "/admin/teams/:teamId/members/:userId", (call) => {
+  adminRoute("DELETE", "/admin/teams/:teamId/members/:userId", (call) => {
     const member = memberOf(call);
     checkKeepsSystemAdmin(call.company, member);
     for (const conversation of conversationsWith(call.company, member.id))

@@ -12,7 +12,7 @@ import type { Company, Person } from "../core/company";
 import { Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { ownState } from "../core/own-state";
-import { type Call, type Route, route } from "../core/route";
+import { adminRoute, type Call, type Route } from "../core/route";
 import { endSessions } from "../sign-in/sessions";
 import { changeRole, toTeamMember } from "../teams/members";
 import { toOrganization } from "../teams/team";
@@ -60,7 +60,6 @@ function endSessionsOf({ company }: Call, { accountId }: Person): number {
 }
 
 function personOf(call: Call<"accountId">): Person {
-  call.needRole("system_admin");
   return call.company.person(call.param("accountId"));
 }
 
@@ -78,8 +77,7 @@ function changeStatus(call: Call, person: Person, status: UserStatus): number {
 }
 
 export const userRoutes: readonly Route[] = [
-  route("GET", "/admin/users", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/users", (call) => {
     const query = call.query(PageQuery);
     const people = [...call.company.people.values()].filter(
       ({ kind, displayName, email }) => kind === "human" && contains(`${displayName}\n${email}`, query.q),
@@ -90,8 +88,7 @@ export const userRoutes: readonly Route[] = [
       nextCursor,
     });
   }),
-  route("PATCH", "/admin/users/:userId", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("PATCH", "/admin/users/:userId", async (call) => {
     const { company } = call;
     const member = call.pick(company.usersOf(call.user.teamId), "userId");
     const { role = member.role, status } = await call.body(AdminUserUpdate);
@@ -100,16 +97,16 @@ export const userRoutes: readonly Route[] = [
     changeRole(company, member, role);
     return call.answer(TeamMember, toTeamMember(company, member));
   }),
-  route("PATCH", "/admin/users/:accountId/status", async (call) => {
+  adminRoute("PATCH", "/admin/users/:accountId/status", async (call) => {
     const person = personOf(call);
     const { status } = await call.body(AccountStatusUpdate);
     const revokedSessions = changeStatus(call, person, status);
     return call.answer(AccountStatusResult, { accountId: person.accountId, status, revokedSessions });
   }),
-  route("DELETE", "/admin/users/:accountId/sessions", (call) =>
+  adminRoute("DELETE", "/admin/users/:accountId/sessions", (call) =>
     call.answer(RevokedSessions, { revoked: endSessionsOf(call, personOf(call)) }),
   ),
-  route("POST", "/admin/users/:accountId/password-reset", (call) => {
+  adminRoute("POST", "/admin/users/:accountId/password-reset", (call) => {
     const person = personOf(call);
     if (originOf(person).authSource !== "local") {
       throw new Refusal(409, "LOCAL_ACCOUNT_REQUIRED", "Only local accounts have a password here");

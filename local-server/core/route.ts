@@ -193,6 +193,18 @@ export function route<Path extends string>(
   };
 }
 
+/** A route under `/api/v1` for system administrators. */
+export function adminRoute<Path extends string>(
+  method: Method,
+  path: Path,
+  handle: (call: Call<PathParam<Path>>) => Response | Promise<Response>,
+): Route {
+  return route(method, path, (call) => {
+    call.needRole("system_admin");
+    return handle(call);
+  });
+}
+
 /** A route under `/api/v1` that answers everybody. */
 export function openRoute<Path extends string>(
   method: Method,

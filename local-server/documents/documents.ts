@@ -18,7 +18,7 @@ import { fileOf, type StoredFile } from "../conversation/attachments";
 import type { Company, TeamUser } from "../core/company";
 import { forbidden, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
-import { type Route, route } from "../core/route";
+import { adminRoute, type Route, route } from "../core/route";
 import { companySettings } from "../core/settings";
 import { nameOf } from "../people/people";
 
@@ -112,8 +112,7 @@ function openDocument(
 
 export const documentRoutes: readonly Route[] = [
   ...settings.routes,
-  route("POST", "/admin/collabora/test", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/collabora/test", async (call) => {
     const { serverUrl } = await call.body(CollaboraSettingsUpdate);
     const { serverUrl: known } = settings.of(call.company);
     if (serverUrl !== known)

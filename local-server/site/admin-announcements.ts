@@ -11,7 +11,7 @@ import type { Company } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import type { FileContent } from "../core/files";
 import { ownState } from "../core/own-state";
-import { type Call, openRoute, type Route, route } from "../core/route";
+import { adminRoute, type Call, openRoute, type Route } from "../core/route";
 import { activeBoard, announcementsIn, tellEverybody } from "./announcements";
 
 const filesOf = ownState((_: Company) => new Map<string, FileContent & { fileName: string }>());
@@ -26,7 +26,6 @@ function save(call: Call, announcement: Announcement, change: Partial<Announceme
 }
 
 function pickAnnouncement(call: Call<"announcementId">): Announcement {
-  call.needRole("system_admin");
   return call.pick(announcementsIn(call.company), "announcementId");
 }
 
@@ -37,16 +36,14 @@ function checkRevision(announcement: Announcement, expected: number): void {
 
 /** What system administrators do with the board. */
 export const adminAnnouncementRoutes: readonly Route[] = [
-  route("GET", "/admin/announcements", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/announcements", (call) => {
     const { searchParams } = new URL(call.http.req.url);
     const [limit, offset] = [Number(searchParams.get("limit")), Number(searchParams.get("offset"))];
     const all = announcementsIn(call.company);
     const announcements = all.slice(offset, offset + limit);
     return call.answer(AnnouncementPage, { announcements, total: all.length, limit, offset });
   }),
-  route("POST", "/admin/announcements", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/announcements", async (call) => {
     const { company } = call;
     const fields = await call.body(AnnouncementCreate);
     const createdAt = company.now();
@@ -61,18 +58,18 @@ export const adminAnnouncementRoutes: readonly Route[] = [
     announcementsIn(company).unshift(created);
     return call.answer(AnnouncementResult, save(call, created, {}));
   }),
-  route("PATCH", "/admin/announcements/:announcementId", async (call) => {
+  adminRoute("PATCH", "/admin/announcements/:announcementId", async (call) => {
     const announcement = pickAnnouncement(call);
     const { expectedRevision, ...fields } = await call.body(AnnouncementUpdate);
     checkRevision(announcement, expectedRevision);
     return call.answer(AnnouncementResult, save(call, announcement, fields));
   }),
-  route("DELETE", "/admin/announcements/:announcementId", async (call) => {
+  adminRoute("DELETE", "/admin/announcements/:announcementId", async (call) => {
     const announcement = pickAnnouncement(call);
     checkRevision(announcement, (await call.body(AnnouncementRevisionRequest)).expectedRevision);
     return call.answer(AnnouncementResult, save(call, announcement, { publicationState: "archived" }));
   }),
-  route("POST", "/admin/announcements/:announcementId/attachments", async (call) => {
+  adminRoute("POST", "/admin/announcements/:announcementId/attachments", async (call) => {
     const announcement = pickAnnouncement(call);
     const file = await call.upload(maxFileMegabytes);
     if (announcement.attachments.length >= 10) {
@@ -96,7 +93,7 @@ export const adminAnnouncementRoutes: readonly Route[] = [
     const saved = save(call, announcement, { attachments: [...announcement.attachments, attachment] });
     return call.answer(AnnouncementAttachmentResult, { ...saved, attachment });
   }),
-  route("DELETE", "/admin/announcements/:announcementId/attachments/:attachmentId", (call) => {
+  adminRoute("DELETE", "/admin/announcements/:announcementId/attachments/:attachmentId", (call) => {
     const announcement = pickAnnouncement(call);
     const attachment = call.pick(announcement.attachments, "attachmentId");
     filesOf(call.company).delete(attachment.id);

@@ -5,7 +5,7 @@ import type { Company } from "../core/company";
 import { found } from "../core/errors";
 import { decodeFile, type FileContent } from "../core/files";
 import { ownState } from "../core/own-state";
-import { type Call, openRoute, type Route, route } from "../core/route";
+import { adminRoute, type Call, openRoute, type Route } from "../core/route";
 import { companySettings } from "../core/settings";
 
 export const branding = companySettings({
@@ -55,12 +55,10 @@ function changePicture(call: Call, name: Picture, picture: FileContent | null): 
 function pictureRoutes(name: Picture, upload: z.ZodMiniType<{ contentType: string; dataBase64: string }>) {
   const path = `/admin/branding/${name}`;
   return [
-    route("POST", path, async (call) => {
-      call.needRole("system_admin");
+    adminRoute("POST", path, async (call) => {
       return changePicture(call, name, decodeFile(await call.body(upload)));
     }),
-    route("DELETE", path, (call) => {
-      call.needRole("system_admin");
+    adminRoute("DELETE", path, (call) => {
       return changePicture(call, name, null);
     }),
   ];

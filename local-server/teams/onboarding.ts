@@ -9,7 +9,7 @@ import { CandidateSearchQuery } from "../../src/contracts/teams";
 import type { Company, TeamUser } from "../core/company";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
-import { type Call, type Route, route } from "../core/route";
+import { adminRoute, type Call, type Route, route } from "../core/route";
 
 /** The team in which people begin, and who may post there. */
 export const onboardingOf = ownState((_: Company) => ({
@@ -41,20 +41,15 @@ function toCandidate(company: Company, userId: string) {
   return { userId, displayName, email };
 }
 
-function managedOnboarding(call: Call) {
-  call.needRole("system_admin");
-  return onboardingOf(call.company);
-}
-
 export const onboardingRoutes: readonly Route[] = [
   route("GET", "/onboarding", answerOnboarding),
-  route("PATCH", "/onboarding", async (call) => {
-    Object.assign(managedOnboarding(call), await call.body(UpdateOnboardingSettingsRequest));
+  adminRoute("PATCH", "/onboarding", async (call) => {
+    Object.assign(onboardingOf(call.company), await call.body(UpdateOnboardingSettingsRequest));
     return answerOnboarding(call);
   }),
-  route("GET", "/onboarding/publisher-candidates", (call) => {
+  adminRoute("GET", "/onboarding/publisher-candidates", (call) => {
     const { company } = call;
-    const { organizationId, publisherIds } = managedOnboarding(call);
+    const { organizationId, publisherIds } = onboardingOf(call.company);
     const { q, limit } = call.query(CandidateSearchQuery);
     const eligibilityOf = ({ id, role }: TeamUser): PublisherCandidate["eligibility"] => {
       if (role === "system_admin") return role;
@@ -66,13 +61,13 @@ export const onboardingRoutes: readonly Route[] = [
       .filter(({ displayName, email }) => contains(`${displayName} ${email}`, q));
     return call.answer(PublisherCandidateList, { candidates: candidates.slice(0, limit) });
   }),
-  route("POST", "/onboarding/publishers", async (call) => {
+  adminRoute("POST", "/onboarding/publishers", async (call) => {
     const { userId } = await call.body(AddOnboardingPublisherRequest);
-    managedOnboarding(call).publisherIds.add(call.company.user(userId).id);
+    onboardingOf(call.company).publisherIds.add(call.company.user(userId).id);
     return answerOnboarding(call);
   }),
-  route("DELETE", "/onboarding/publishers/:userId", (call) => {
-    managedOnboarding(call).publisherIds.delete(call.param("userId"));
+  adminRoute("DELETE", "/onboarding/publishers/:userId", (call) => {
+    onboardingOf(call.company).publisherIds.delete(call.param("userId"));
     return answerOnboarding(call);
   }),
 ];

@@ -9,7 +9,7 @@ import { aiSettingsOf } from "../../ai/settings";
 import type { Company } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
-import { type Call, type Route, route } from "../../core/route";
+import { adminRoute, type Call, type Route } from "../../core/route";
 
 /** When which feature was last switched. */
 const switchedAtIn = ownState((_: Company) => new Map<AiFeatureKey, string>());
@@ -27,12 +27,8 @@ function answerPolicies(call: Call): Response {
 }
 
 export const featureRoutes: readonly Route[] = [
-  route("GET", "/admin/ai/features", (call) => {
-    call.needRole("system_admin");
-    return answerPolicies(call);
-  }),
-  route("PATCH", "/admin/ai/features", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/ai/features", (call) => answerPolicies(call)),
+  adminRoute("PATCH", "/admin/ai/features", async (call) => {
     const { policies } = await call.body(AiFeaturePolicyUpdate);
     if (
       policies.some(({ featureKey, enabled }) => enabled && !implementedAiFeatureKeys.includes(featureKey))

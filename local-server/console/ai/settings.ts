@@ -9,7 +9,7 @@ import {
 import { aiSettingsOf, initialAiSettings } from "../../ai/settings";
 import type { Company } from "../../core/company";
 import { Refusal } from "../../core/errors";
-import { type Call, type Route, route } from "../../core/route";
+import { adminRoute, type Call, type Route } from "../../core/route";
 import { companySettings } from "../../core/settings";
 import { listModels } from "./models";
 
@@ -67,7 +67,6 @@ async function reach(
 }
 
 async function reachChatModel(call: Call): Promise<ChatModelEndpoint> {
-  call.needRole("system_admin");
   const endpoint = await call.body(ChatModelEndpoint);
   const { provider, apiKeyConfigured } = settings.of(call.company);
   await reach(call.company, endpoint, { provider, isConfigured: apiKeyConfigured });
@@ -76,11 +75,11 @@ async function reachChatModel(call: Call): Promise<ChatModelEndpoint> {
 
 export const settingsRoutes: readonly Route[] = [
   ...settings.routes,
-  route("POST", "/admin/local-ai/models", async (call) => {
+  adminRoute("POST", "/admin/local-ai/models", async (call) => {
     const { provider } = await reachChatModel(call);
     return call.answer(ModelCatalog, { provider, models: listModels(provider) });
   }),
-  route("POST", "/admin/local-ai/test", async (call) => {
+  adminRoute("POST", "/admin/local-ai/test", async (call) => {
     const { provider, modelId } = await reachChatModel(call);
     if (!listModels(provider).some(({ id }) => id === modelId)) {
       throw new Refusal(
@@ -92,8 +91,7 @@ export const settingsRoutes: readonly Route[] = [
     }
     return call.answer(ModelTestResult, { provider, modelId, latencyMs: 1234 });
   }),
-  route("POST", "/admin/local-ai/embedding/test", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/local-ai/embedding/test", async (call) => {
     const endpoint = await call.body(EmbeddingModelEndpoint);
     const stored = settings.of(call.company);
     await reach(call.company, endpoint, {

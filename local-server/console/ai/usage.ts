@@ -2,7 +2,7 @@ import { type AiUsageCounters, AiUsageQuery, AiUsageReport } from "../../../src/
 import type { Company } from "../../core/company";
 import { contains } from "../../core/lists";
 import { ownState } from "../../core/own-state";
-import { type Route, route } from "../../core/route";
+import { adminRoute, type Route } from "../../core/route";
 import { Chance } from "../../seed/chance";
 
 /** Microdollars for a token that comes in, and for one that goes out. */
@@ -64,8 +64,7 @@ function addUp(users: readonly UserUsage[]): AiUsageReport["totals"] {
 }
 
 export const usageRoutes: readonly Route[] = [
-  route("GET", "/admin/local-ai/usage", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/local-ai/usage", (call) => {
     const { from, to, q = "", limit, offset } = call.query(AiUsageQuery);
     const users = usageOf(call.company).filter((user) => contains(`${user.displayName}\n${user.email}`, q));
     return call.answer(AiUsageReport, {

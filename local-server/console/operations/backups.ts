@@ -3,7 +3,7 @@ import { type BackupRun, BackupSettings, BackupSettingsUpdate } from "../../../s
 import type { Company } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
-import { type Route, route } from "../../core/route";
+import { adminRoute, type Route } from "../../core/route";
 
 const minute = 60_000;
 const toMoment = (ms: number) => new Date(ms).toISOString();
@@ -95,18 +95,13 @@ export function stopBackupScheduler(company: Company): void {
 }
 
 export const backupRoutes: readonly Route[] = [
-  route("GET", "/admin/backups", (call) => {
-    call.needRole("system_admin");
-    return call.answer(BackupSettings, read(call.company));
-  }),
-  route("PUT", "/admin/backups", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/backups", (call) => call.answer(BackupSettings, read(call.company))),
+  adminRoute("PUT", "/admin/backups", async (call) => {
     const backups = backupsOf(call.company);
     Object.assign(backups, await call.body(BackupSettingsUpdate), { revision: backups.revision + 1 });
     return call.answer(BackupSettings, read(call.company));
   }),
-  route("POST", "/admin/backups/run", (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/backups/run", (call) => {
     if (read(call.company).runs.some(({ status }) => status === "queued" || status === "running")) {
       throw new Refusal(409, "BACKUP_ACTIVE", "Another backup is waiting or running");
     }

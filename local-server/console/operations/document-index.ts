@@ -7,7 +7,7 @@ import {
 import { aiSettingsOf } from "../../ai/settings";
 import type { Company } from "../../core/company";
 import { ownState } from "../../core/own-state";
-import { type Route, route } from "../../core/route";
+import { adminRoute, type Route } from "../../core/route";
 
 const types = [
   ["pdf", "application/pdf", 1840, 1792, 31],
@@ -90,12 +90,8 @@ function read(company: Company): DocumentRagStatus {
 }
 
 export const documentIndexRoutes: readonly Route[] = [
-  route("GET", "/admin/document-rag", (call) => {
-    call.needRole("system_admin");
-    return call.answer(DocumentRagStatus, read(call.company));
-  }),
-  route("POST", "/admin/document-rag/retry-failures", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/document-rag", (call) => call.answer(DocumentRagStatus, read(call.company))),
+  adminRoute("POST", "/admin/document-rag/retry-failures", async (call) => {
     const { limit } = await call.body(RequeueRequest);
     const index = indexOf(call.company);
     const queued = index.failures.splice(0, limit);

@@ -8,7 +8,7 @@ import {
 } from "../../../src/contracts/console/watermark";
 import type { Company } from "../../core/company";
 import { found, Refusal } from "../../core/errors";
-import { type Route, route } from "../../core/route";
+import { adminRoute, type Route } from "../../core/route";
 import { companySettings } from "../../core/settings";
 
 export const antivirus = companySettings({
@@ -64,8 +64,7 @@ const pngStart = Buffer.from([0x89, 0x50, 0x4e, 0x47]);
 export const filePolicyRoutes: readonly Route[] = [
   ...antivirus.routes,
   ...watermark.routes,
-  route("POST", "/admin/image-watermark/lookup/token", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/image-watermark/lookup/token", async (call) => {
     const { token } = await call.body(WatermarkTokenLookup);
     return call.answer(WatermarkLookupResult, {
       method: "visible_token",
@@ -73,8 +72,7 @@ export const filePolicyRoutes: readonly Route[] = [
       historicalCoverageLimited: true,
     });
   }),
-  route("POST", "/admin/image-watermark/lookup/image", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/image-watermark/lookup/image", async (call) => {
     const { bytes } = await call.upload(25);
     const type = call.http.req.query("contentType") ?? "";
     const isPng = pngStart.equals(bytes.subarray(0, 4));

@@ -7,7 +7,7 @@ import {
 import type { Company } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
-import { type Route, route } from "../../core/route";
+import { adminRoute, type Route } from "../../core/route";
 
 const storageOf = ownState(
   (_: Company): FileStorageSettings => ({
@@ -36,12 +36,10 @@ function tryBucket(bucket: string): void {
 }
 
 export const fileStorageRoutes: readonly Route[] = [
-  route("GET", "/admin/file-storage", (call) => {
-    call.needRole("system_admin");
-    return call.answer(FileStorageSettings, storageOf(call.company));
-  }),
-  route("PATCH", "/admin/file-storage", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/file-storage", (call) =>
+    call.answer(FileStorageSettings, storageOf(call.company)),
+  ),
+  adminRoute("PATCH", "/admin/file-storage", async (call) => {
     const { activeBackend } = await call.body(FileStorageBackendUpdate);
     const storage = storageOf(call.company);
     if (!storage[activeBackend].configured) {
@@ -50,8 +48,7 @@ export const fileStorageRoutes: readonly Route[] = [
     Object.assign(storage, { activeBackend, updatedAt: call.company.now() });
     return call.answer(FileStorageSettings, storage);
   }),
-  route("PATCH", "/admin/file-storage/s3", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("PATCH", "/admin/file-storage/s3", async (call) => {
     const { secretAccessKey, ...connection } = await call.body(S3SettingsUpdate);
     const storage = storageOf(call.company);
     if (!secretAccessKey && !storage.s3.secretAccessKeyConfigured) {
@@ -70,8 +67,7 @@ export const fileStorageRoutes: readonly Route[] = [
     storage.updatedAt = call.company.now();
     return call.answer(FileStorageSettings, storage);
   }),
-  route("POST", "/admin/file-storage/test", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/file-storage/test", async (call) => {
     await call.body(FileStorageTest);
     return call.done();
   }),

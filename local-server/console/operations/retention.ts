@@ -14,7 +14,7 @@ import { conversationsIn } from "../../conversation/conversation";
 import type { Company } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
-import { type Route, route } from "../../core/route";
+import { adminRoute, type Route } from "../../core/route";
 
 const toMoment = (ms: number) => new Date(ms).toISOString();
 
@@ -138,12 +138,10 @@ function jobsOf(company: Company): RetentionJob[] {
 }
 
 export const retentionRoutes: readonly Route[] = [
-  route("GET", "/admin/data-retention", (call) => {
-    call.needRole("system_admin");
-    return call.answer(DataRetentionSettings, retentionOf(call.company).settings);
-  }),
-  route("PUT", "/admin/data-retention", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/data-retention", (call) =>
+    call.answer(DataRetentionSettings, retentionOf(call.company).settings),
+  ),
+  adminRoute("PUT", "/admin/data-retention", async (call) => {
     const { company } = call;
     const { policies, ...rules } = await call.body(DataRetentionSettingsUpdate);
     const retention = retentionOf(company);
@@ -156,19 +154,16 @@ export const retentionRoutes: readonly Route[] = [
     };
     return call.answer(DataRetentionSettings, retention.settings);
   }),
-  route("GET", "/admin/data-retention/jobs", (call) => {
-    call.needRole("system_admin");
+  adminRoute("GET", "/admin/data-retention/jobs", (call) => {
     const { limit } = call.query(RetentionJobQuery);
     return call.answer(RetentionJobList, { jobs: jobsOf(call.company).slice(0, limit) });
   }),
-  route("POST", "/admin/data-retention/preview", (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/data-retention/preview", (call) => {
     const job = newJob("preview", retentionOf(call.company).settings.revision);
     jobsOf(call.company).unshift(job);
     return call.answer(RetentionJob, job);
   }),
-  route("POST", "/admin/data-retention/run", async (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/data-retention/run", async (call) => {
     const { policyRevision } = await call.body(RetentionRunRequest);
     if (policyRevision !== retentionOf(call.company).settings.revision) {
       throw new Refusal(409, "DATA_RETENTION_POLICY_CHANGED", "The rules have changed since");
@@ -181,8 +176,7 @@ export const retentionRoutes: readonly Route[] = [
     jobs.unshift(job);
     return call.answer(RetentionJob, job);
   }),
-  route("POST", "/admin/data-retention/jobs/:jobId/cancel", (call) => {
-    call.needRole("system_admin");
+  adminRoute("POST", "/admin/data-retention/jobs/:jobId/cancel", (call) => {
     const job = call.pick(jobsOf(call.company), "jobId");
     if (isActive(job)) {
       const now = call.company.now();

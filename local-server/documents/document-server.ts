@@ -4,6 +4,7 @@ import { Hono } from "hono";
 import { html } from "hono/html";
 import { framedSitesOf } from "../core/client-files";
 import type { Company } from "../core/company";
+import { sayTo } from "../core/say-to";
 import { addVersion, documentServerOf } from "./documents";
 
 /** Stands in for the outside document server: a page that shows whose document it is, saves and closes. */
@@ -14,7 +15,8 @@ export async function startDocumentServer(company: Company): Promise<void> {
     const { access_token: token = "" } = await http.req.parseBody();
     const open = documentServer.open.get(String(token));
     if (!open) return http.text("This document is not open", 403);
-    const { file, permission } = open;
+    const { file, permission, userId } = open;
+    const reader = company.person(company.user(userId).accountId);
     return http.html(html`<!doctype html>
       <title>${file.attachment.fileName}</title>
       <style>
@@ -24,9 +26,9 @@ export async function startDocumentServer(company: Company): Promise<void> {
         main { background: #fff; margin: 32px auto; padding: 10%; max-width: 640px; min-height: 60vh; }
       </style>
       <header>
-        <button data-message="UI_Close">닫기</button>
-        <button data-message="UI_Share">공유</button>
-        <button id="save" ${permission === "edit" ? "" : "disabled"}>저장</button>
+        <button data-message="UI_Close">${sayTo(reader, "닫기", "Close")}</button>
+        <button data-message="UI_Share">${sayTo(reader, "공유", "Share")}</button>
+        <button id="save" ${permission === "edit" ? "" : "disabled"}>${sayTo(reader, "저장", "Save")}</button>
       </header>
       <main contenteditable="${permission === "edit"}"><h1>${file.attachment.fileName}</h1></main>
       <script>

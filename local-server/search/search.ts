@@ -19,11 +19,12 @@ import {
   type StoredMessage,
 } from "../conversation/conversation";
 import { toMessage } from "../conversation/message";
-import type { Company, TeamUser } from "../core/company";
+import type { Company, Person, TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
+import { sayTo } from "../core/say-to";
 
 /** Where the next page of each unfinished search begins; the client is to close those that it drops. */
 export const searchCursorsIn = ownState((_: Company) => new Map<string, number>());
@@ -92,15 +93,26 @@ function findConversations(
   return named.slice(0, limit);
 }
 
+/** Where in a text something stands; the first line is number 0. */
+export function nameLine(reader: Person, line: number): string {
+  return sayTo(reader, `${line + 1}행`, `Line ${line + 1}`);
+}
+
 /** The files of these messages that have the words in their name or, where they are texts, in a line. */
-export function findInFiles(company: Company, hits: readonly Hit[], q: string): FileSearchHit[] {
+export function findInFiles(
+  company: Company,
+  reader: Person,
+  hits: readonly Hit[],
+  q: string,
+): FileSearchHit[] {
   return hits.flatMap((hit) =>
     hit.message.attachments.flatMap((attachment) => {
       const lines = linesOf(company, attachment);
       const line = lines.findIndex((one) => contains(one, q));
       if (line === -1 && !contains(attachment.fileName, q)) return [];
       const excerpt = (lines[line] ?? attachment.fileName).slice(0, 1000);
-      return [{ ...hit, attachment, locationLabel: line === -1 ? "파일 이름" : `${line + 1}행`, excerpt }];
+      const locationLabel = line === -1 ? sayTo(reader, "파일 이름", "File name") : nameLine(reader, line);
+      return [{ ...hit, attachment, locationLabel, excerpt }];
     }),
   );
 }
@@ -131,7 +143,7 @@ export const searchRoutes: readonly Route[] = [
   route("POST", "/search/files", async (call) => {
     const { q, limit, ...filters } = await call.body(FileSearchQuery);
     const hits = findMessages(call.company, call.user, filters, ({ attachments }) => attachments.length > 0);
-    const results = findInFiles(call.company, hits, q);
+    const results = findInFiles(call.company, call.person, hits, q);
     return call.answer(FileSearchResultList, {
       results: results.slice(0, limit),
       truncated: results.length > limit,

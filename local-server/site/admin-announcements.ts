@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import * as z from "zod/mini";
 import { type Announcement, AnnouncementRevisionRequest } from "../../src/contracts/announcements";
 import {
   AnnouncementAttachmentResult,
@@ -7,6 +8,7 @@ import {
   AnnouncementResult,
   AnnouncementUpdate,
 } from "../../src/contracts/console/announcements";
+import { queryInteger } from "../../src/contracts/fields";
 import type { Company } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import type { FileContent } from "../core/files";
@@ -16,6 +18,7 @@ import { activeBoard, announcementsIn, tellEverybody } from "./announcements";
 
 const filesOf = ownState((_: Company) => new Map<string, FileContent & { fileName: string }>());
 const maxFileMegabytes = 100;
+const PageQuery = z.object({ limit: queryInteger(1, 100), offset: queryInteger(0) });
 
 function save(call: Call, announcement: Announcement, change: Partial<Announcement>) {
   const { company } = call;
@@ -37,8 +40,7 @@ function checkRevision(announcement: Announcement, expected: number): void {
 /** What system administrators do with the board. */
 export const adminAnnouncementRoutes: readonly Route[] = [
   adminRoute("GET", "/admin/announcements", (call) => {
-    const { searchParams } = new URL(call.http.req.url);
-    const [limit, offset] = [Number(searchParams.get("limit")), Number(searchParams.get("offset"))];
+    const { limit, offset } = call.query(PageQuery);
     const all = announcementsIn(call.company);
     const announcements = all.slice(offset, offset + limit);
     return call.answer(AnnouncementPage, { announcements, total: all.length, limit, offset });

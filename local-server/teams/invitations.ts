@@ -42,12 +42,21 @@ function answerInvitationSettings(call: Call): Response {
   });
 }
 
+/** The invitations that a person has yet to answer. */
+function pendingFor(company: Company, accountId: string): TeamInvitation[] {
+  return invitationsIn(company).filter(
+    ({ invitee, status }) => status === "pending" && company.user(invitee.userId).accountId === accountId,
+  );
+}
+
 /** Invites a person, whom a user of any other team stands for. */
 function invite(call: Call, inviteeUserId: string, role: InvitedRole): TeamInvitation {
   const { company, user } = call;
   if (!canInvite(call)) throw forbidden("This person may not invite");
   const { accountId } = company.user(inviteeUserId);
   if (company.userIn(user.teamId, accountId)) throw new Refusal(409, "ALREADY_MEMBER", "Already in the team");
+  const known = pendingFor(company, accountId).find(({ organization }) => organization.id === user.teamId);
+  if (known) return known;
   const { displayName, email } = company.person(accountId);
   const now = company.now();
   const invitation: TeamInvitation = {
@@ -128,12 +137,7 @@ export const invitationRoutes: readonly Route[] = [
     return call.done();
   }),
   route("GET", "/invitations", (call) => {
-    const { company, session } = call;
-    const invitations = invitationsIn(company).filter(
-      ({ invitee, status }) =>
-        status === "pending" && company.user(invitee.userId).accountId === session.accountId,
-    );
-    return call.answer(TeamInvitationList, { invitations });
+    return call.answer(TeamInvitationList, { invitations: pendingFor(call.company, call.session.accountId) });
   }),
   route("POST", "/invitations/:invitationId/accept", answerInvitation("accepted")),
   route("POST", "/invitations/:invitationId/decline", answerInvitation("declined")),

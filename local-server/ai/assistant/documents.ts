@@ -1,7 +1,8 @@
 import type { AssistantQuestionRequest } from "../../../src/contracts/ai/assistant";
 import { linesOf } from "../../conversation/attachments";
-import type { Company } from "../../core/company";
+import type { Company, Person } from "../../core/company";
 import { contains, distinctBy } from "../../core/lists";
+import { nameLine } from "../../search/search";
 import { asksForDocuments, type FoundDocument, findTerms } from "./answer";
 import type { Reading } from "./scope";
 
@@ -10,6 +11,7 @@ type Evidence = Pick<AssistantQuestionRequest, "question" | "documentMode" | "at
 /** The attached files on which an answer may rest, each with the line that fits the question best. */
 export function findDocuments(
   company: Company,
+  reader: Person,
   readings: readonly Reading[],
   { question, documentMode, attachmentIds }: Evidence,
 ): FoundDocument[] {
@@ -37,7 +39,7 @@ export function findDocuments(
         rootMessageId: message.rootMessageId ?? null,
         fileName,
         contentType,
-        locationLabel: lines.length > 0 ? `${line + 1}행` : "",
+        locationLabel: lines.length > 0 ? nameLine(reader, line) : "",
       } as const;
       return [{ source, title: fileName, excerpt }];
     }),

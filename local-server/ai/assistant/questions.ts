@@ -42,7 +42,7 @@ export function answerQuestion(
   const all = readWithin(company, user, { conversation, scope, from, to });
   const readings = all.slice(-aiSettingsOf(company).maxContextMessages);
   const documents = [
-    ...findDocuments(company, readings, request),
+    ...findDocuments(company, company.person(user.accountId), readings, request),
     ...findOutside(company.person(user.accountId), request, clientUrl),
   ];
   const spansConversations = scope !== "channel";
@@ -142,7 +142,7 @@ export const questionRoutes: readonly Route[] = [
         message: toMessage(company, message, user),
       }));
     const results = distinctBy(
-      findInFiles(company, hits, q).toReversed(),
+      findInFiles(company, call.person, hits, q).toReversed(),
       ({ attachment }) => attachment.fileName,
     );
     return call.answer(FileSearchResultList, {

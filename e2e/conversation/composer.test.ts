@@ -91,6 +91,19 @@ journey("each change that the composer makes to a text is one step back", async 
   await expect.poll(text).toBe("| 수 | **10시** |\n| --- | --- |");
   await page.keyboard.press("Control+z");
   expect(await text()).toBe("배포 일정");
+
+  const lines = Array.from({ length: 1500 }, (_, line) => `${line}  <&amp;`);
+  await composer(page).evaluate((field: HTMLTextAreaElement, value) => {
+    field.value = value;
+    field.dispatchEvent(new Event("input", { bubbles: true }));
+  }, lines.join("\n"));
+  await page.keyboard.press("Control+a");
+  const start = Date.now();
+  await page.getByRole("button", { name: "번호 목록" }).click();
+  await expect.poll(text).toBe(lines.map((line, index) => `${index + 1}. ${line}`).join("\n"));
+  expect(Date.now() - start, "time for 1,500 lines").toBeLessThan(4000);
+  await page.keyboard.press("Control+z");
+  expect(await text()).toBe(lines.join("\n"));
 });
 
 journey("files dropped on the conversation go with one message", async ({ open }) => {

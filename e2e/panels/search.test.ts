@@ -68,8 +68,11 @@ journey("on a phone the results make way for the message", async ({ open, server
   const page = await open("김서연", "/channels/design", phone);
   await page.getByRole("button", { name: "더보기", exact: true }).last().tap();
   await page.getByRole("menuitem", { name: "현재 대화 검색" }).tap();
-  await page.keyboard.type("차단기");
+  // The results open at the second letter.
+  await page.keyboard.type("차단", { delay: 40 });
   await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
+  await page.keyboard.type("기");
+  expect(await field(page).inputValue()).toBe("차단기");
   await results(page).getByRole("button", { name: "필터 초기화" }).tap();
   await found(page, code).tap();
   await message(page, code).waitFor();

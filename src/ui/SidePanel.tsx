@@ -59,8 +59,11 @@ export function SidePanel({
   const isCovering = useNarrowScreen();
   useEffect(() => {
     const element = panel.current;
-    if (isCovering && !element?.contains(document.activeElement)) element?.focus({ preventScroll: true });
-  }, [isCovering]);
+    const focused = document.activeElement;
+    // Whoever writes in the field that fills the panel goes on doing so.
+    const isWritten = id !== undefined && focused?.getAttribute("aria-controls") === id;
+    if (isCovering && !isWritten && !element?.contains(focused)) element?.focus({ preventScroll: true });
+  }, [isCovering, id]);
   return (
     <aside
       ref={panel}

@@ -24,6 +24,16 @@ export function findChange(before: string, after: string): { start: number; end:
   return { start, end: before.length - tail, piece: after.slice(start, after.length - tail) };
 }
 
+/**
+ * Puts a text in place of the selection. The browser's own editing commands are the only changes that its undo knows;
+ * the one for plain text takes Chromium seconds for a thousand lines.
+ */
+function insertUndoably(text: string): void {
+  const asHtml = text.replaceAll("&", "&amp;").replaceAll("<", "&lt;");
+  if (text.includes("\n") && document.execCommand("insertHTML", false, asHtml)) return;
+  document.execCommand(text === "" ? "delete" : "insertText", false, text);
+}
+
 const growsByItself = typeof CSS !== "undefined" && CSS.supports("field-sizing", "content");
 
 /** Makes the field as high as its text, for browsers whose fields don't do that themselves. */
@@ -77,9 +87,7 @@ class FieldTextBox implements TextBox {
     this.focus();
     const { start, end, piece } = findChange(field.value, text);
     field.setSelectionRange(start, end);
-    // The browser's own editing commands are the only changes that its undo knows.
-    if (start < end || piece !== "")
-      document.execCommand(piece === "" ? "delete" : "insertText", false, piece);
+    if (start < end || piece !== "") insertUndoably(piece);
     if (field.value !== text) field.value = text;
     field.setSelectionRange(selectionStart, selectionEnd);
     fitHeight(field);

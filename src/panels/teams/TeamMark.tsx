@@ -2,13 +2,19 @@ import "./TeamMark.css";
 import { useState } from "react";
 import { getInitials } from "./initials";
 
-/** A team's logo over its initials, which show again when the logo cannot be had. */
+/** A team's logo over its initials, which show until the logo has come. */
 export function TeamMark({ name, logoUrl }: { name: string; logoUrl?: string | undefined }) {
-  const [failedUrl, setFailedUrl] = useState<string>();
+  const [loadedUrl, setLoadedUrl] = useState<string>();
   return (
     <span className="team-mark" data-initials={getInitials(name)}>
-      {logoUrl && logoUrl !== failedUrl && (
-        <img src={logoUrl} alt="" draggable={false} onError={() => setFailedUrl(logoUrl)} />
+      {logoUrl && (
+        <img
+          src={logoUrl}
+          alt=""
+          hidden={logoUrl !== loadedUrl}
+          draggable={false}
+          onLoad={() => setLoadedUrl(logoUrl)}
+        />
       )}
     </span>
   );

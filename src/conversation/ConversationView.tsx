@@ -40,14 +40,14 @@ export function ConversationView() {
       <MessageSettingsProvider>
         <MessageList />
       </MessageSettingsProvider>
-      {isTouchScreen() && (
-        <Suspense>
-          <TouchedMessageBar surface="timeline" />
-        </Suspense>
-      )}
       {isFarFromLatest && (
         <Suspense>
           <JumpToLatest />
+        </Suspense>
+      )}
+      {isTouchScreen() && (
+        <Suspense>
+          <TouchedMessageBar surface="timeline" />
         </Suspense>
       )}
       <ComposerArea />

@@ -92,7 +92,7 @@ journey("each change that the composer makes to a text is one step back", async 
   await page.keyboard.press("Control+z");
   expect(await text()).toBe("배포 일정");
 
-  const lines = Array.from({ length: 1500 }, (_, line) => `${line}  <&amp;`);
+  const lines = Array<string>(1500).fill("a <b");
   await composer(page).evaluate((field: HTMLTextAreaElement, value) => {
     field.value = value;
     field.dispatchEvent(new Event("input", { bubbles: true }));

@@ -1,6 +1,4 @@
-import "./Disclosure.css";
 import type { ReactNode } from "react";
-import { Icon } from "./Icon";
 
 interface DisclosureProps {
   /** The line that opens and closes it. */
@@ -22,10 +20,7 @@ export function Disclosure({ summary, isOpen, onToggle, className, children }: D
         if (event.currentTarget.open !== isOpen) onToggle(event.currentTarget.open);
       }}
     >
-      <summary className="disclosure-summary">
-        {summary}
-        <Icon name="chevron-down" size={16} />
-      </summary>
+      <summary className="disclosure-summary">{summary}</summary>
       {isOpen && children}
     </details>
   );

@@ -2,7 +2,14 @@ import "./ResourceChart.css";
 import { useMemo, useState } from "react";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
-import { baseline, buildMetricChart, chartWidth, formatPercent, type MetricSample } from "./metric-chart";
+import {
+  baseline,
+  buildMetricChart,
+  chartWidth,
+  formatPercent,
+  gridLines,
+  type MetricSample,
+} from "./metric-chart";
 
 interface ResourceChartProps {
   label: string;
@@ -53,7 +60,7 @@ export function ResourceChart({ label, tone, samples, from, to, period, start, d
             >
               <path
                 className="resource-chart-grid"
-                d={[25, 45, 65, baseline].map((y) => `M0 ${y}H${chartWidth}`).join("")}
+                d={gridLines.map((y) => `M0 ${y}H${chartWidth}`).join("")}
               />
               <polygon points={chart.area} />
               <polyline points={chart.line} />

@@ -6,6 +6,8 @@ export interface MetricSample {
 export const chartWidth = 320;
 export const baseline = 84;
 const chartHeight = 78;
+/** Where the quarters of the scale stand, from its top down to the baseline. */
+export const gridLines = [1, 0.75, 0.5, 0.25, 0].map((share) => baseline - share * chartHeight);
 
 /** The top of a scale that holds the percentage with room above it, in round figures. */
 export function niceScaleMaximum(maximum: number | undefined): number {

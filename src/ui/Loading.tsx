@@ -3,7 +3,7 @@ import "./Loading.css";
 interface LoadingProps {
   text: string;
   /** The shape of what comes, in place of the bare text. */
-  shape?: "people" | "cards" | undefined;
+  shape?: "people" | "cards" | "fields" | undefined;
 }
 
 const rows = ["46%", "62%", "38%", "54%", "44%"];

@@ -24,7 +24,7 @@ export function ThreadMessages() {
   const marks = useMessageMarks("thread", messages, useVisibleMessages(list, messages));
   return (
     <div ref={list} className="thread-message-list" aria-busy={loading}>
-      {loading && <Loading text={t("답글을 불러오는 중…")} />}
+      {loading && <Loading text={t("답글을 불러오는 중…")} shape="people" />}
       {error && (
         <Callout
           kind="danger"

@@ -39,7 +39,7 @@ export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMa
       {mails.map((mail) => (
         <FoundMail key={mail.id} mail={mail} query={query} />
       ))}
-      {loading === "first" && <Loading text={t("메일 검색 중…")} />}
+      {loading === "first" && <Loading text={t("메일 검색 중…")} shape="cards" />}
       {failure && (
         <Callout kind="danger" onRetry={reload}>
           {t("메일을 검색하지 못했습니다.")}

@@ -43,7 +43,7 @@ export function ChannelManagementDialog() {
             {loadFailure.text}
           </Callout>
         )}
-        {!channels && !loadFailure && <Loading text={t("관리할 채널을 불러오는 중…")} />}
+        {!channels && !loadFailure && <Loading text={t("관리할 채널을 불러오는 중…")} shape="fields" />}
         {channels?.length === 0 && (
           <EmptyState icon="settings" title={t("관리 권한이 있는 채널이 없습니다.")} />
         )}
@@ -61,7 +61,7 @@ export function ChannelManagementDialog() {
           />
         )}
         {selectedId !== undefined && !management && !loadFailure && (
-          <Loading text={t("채널 정보를 불러오는 중…")} shape="people" />
+          <Loading text={t("채널 정보를 불러오는 중…")} shape="fields" />
         )}
         {management && (
           <>

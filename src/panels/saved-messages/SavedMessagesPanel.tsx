@@ -75,7 +75,7 @@ function SavedMessageCard({ message }: { message: Message }) {
         onClick={() => openFoundMessage(core, message)}
       >
         <span className="activity-avatar">
-          <PersonAvatar person={author} size="small" />
+          <PersonAvatar person={author} />
         </span>
         <span className="saved-message-text">
           <span className="saved-message-meta">

@@ -26,7 +26,7 @@ export function WorkspaceFileSearchResults() {
 
   return (
     <>
-      {loading && <Loading text={t("첨부파일 검색 중…")} />}
+      {loading && <Loading text={t("첨부파일 검색 중…")} shape="cards" />}
       {failure && (
         <Callout kind="danger" onRetry={reload}>
           {t(describeFailure(failure.error))}

@@ -154,7 +154,7 @@ function MyPage({ me, form, isChanged, change: changeForm, takeAnswer }: MyPageP
             {t("마이 페이지 메뉴")}
           </Button>
           {me === undefined ? (
-            <Loading text={t("프로필을 불러오는 중…")} />
+            <Loading text={t("프로필을 불러오는 중…")} shape="fields" />
           ) : (
             <SettingsContext value={{ user: me.user, form, change, takeSaved }}>
               <Suspense>

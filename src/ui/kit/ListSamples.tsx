@@ -78,8 +78,9 @@ export function ListSamples() {
       <Sample name="Loading people">
         <Loading text="구성원을 불러오는 중…" shape="people" />
       </Sample>
-      <Sample name="Loading cards, loading text">
+      <Sample name="Loading cards, loading fields, loading text">
         <Loading text="파일 목록을 불러오는 중…" shape="cards" />
+        <Loading text="채널 정보를 불러오는 중…" shape="fields" />
         <Loading text="검색 중…" />
       </Sample>
       <Sample name="EmptyState">

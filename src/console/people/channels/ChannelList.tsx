@@ -93,7 +93,7 @@ export function ChannelList({ view, list, chosenId, onChange, onChoose }: Channe
           />
         )}
       </ConsoleList>
-      {list.loading === "first" && <Loading text={t("채널 목록을 불러오는 중…")} />}
+      {list.loading === "first" && <Loading text={t("채널 목록을 불러오는 중…")} shape="cards" />}
       {list.nextCursor && (
         <MoreButton label={t("채널 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
       )}

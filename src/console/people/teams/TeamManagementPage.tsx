@@ -62,7 +62,7 @@ export function TeamManagementPage() {
             />
             <ConsoleSearch key={createdId} label={t("전체 팀 검색")} onSearch={setQuery} />
             <LoadFailure of={list}>{t("전체 팀 목록을 불러오지 못했습니다.")}</LoadFailure>
-            {list.loading === "first" && <Loading text={t("팀 목록을 불러오는 중…")} />}
+            {list.loading === "first" && <Loading text={t("팀 목록을 불러오는 중…")} shape="cards" />}
             <ConsoleList rows={list.rows && teams} empty={<p>{t("검색 결과 없음")}</p>}>
               {(team) => (
                 <ConsoleListItem

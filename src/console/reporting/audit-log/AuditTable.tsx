@@ -3,10 +3,13 @@ import type { AuditLogEntry } from "../../../contracts/console/audit";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
 import { Button } from "../../../ui/Button";
+import { Tag } from "../../../ui/Tag";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { AuditDetails } from "./AuditDetails";
 import { describeEventType, describeReason, describeTargetType } from "./audit-labels";
 import { nameActor, nameTeam, outcomeNames } from "./audit-names";
+
+const outcomeKinds = { success: "success", failure: "plain", blocked: "danger" } as const;
 
 export function AuditTable({ entries }: { entries: readonly AuditLogEntry[] }) {
   const t = useTranslate();
@@ -77,7 +80,7 @@ function AuditRow({ entry, isOpen, onToggle }: AuditRowProps) {
         {reason && <small>{reason}</small>}
       </td>
       <td>
-        <span className={`audit-outcome ${entry.outcome}`}>{t(outcomeNames[entry.outcome])}</span>
+        <Tag kind={outcomeKinds[entry.outcome]}>{t(outcomeNames[entry.outcome])}</Tag>
       </td>
       <td>{entry.sourceIp || "—"}</td>
       <td>

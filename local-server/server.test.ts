@@ -149,6 +149,16 @@ test("holds the whole team to the policy that its administrator saves", async ()
   });
 });
 
+test("runs a command once, however often its request comes", async () => {
+  become("박민준");
+  const execution = { command: "/me 손을 흔든다", clientInvocationId: randomUUID() };
+  const response = await slashCommands.executeConversationSlashCommand("general", execution);
+  const sent = await readGeneral();
+  expect(await slashCommands.executeConversationSlashCommand("general", execution)).toEqual(response);
+  expect(await readGeneral()).toEqual(sent);
+  expect(await slashCommands.listSlashCommandResponses("general")).not.toContainEqual(response);
+});
+
 test("refuses in the language that the person reads", async () => {
   become("박민준");
   const refusal = () => getAdminSystemMetrics().catch(({ status, message }) => [status, message]);

@@ -49,7 +49,8 @@ function setAvailability(invocation: Invocation, availability: "active" | "away"
     : answer(invocation, "온라인으로 표시합니다.", "You are shown as online.");
 }
 
-function say({ company, conversation, user }: Invocation, text: string): Outcome {
+/** An answer that everybody sees, as a message of the person's. */
+export function say({ company, conversation, user }: Invocation, text: string): Outcome {
   postMessage(company, conversation, toAuthor(company, user.id), { text });
   return { responseType: "in_channel" };
 }
@@ -173,6 +174,7 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
   날씨: {
     title: "사무실 날씨",
     hint: "[지역]",
+    custom: true,
     run() {
       throw new Refusal(504, "SLASH_COMMAND_TIMEOUT", "The command did not answer in time");
     },

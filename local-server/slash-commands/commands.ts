@@ -8,7 +8,7 @@ import type { Company, TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 
-/** What commands have answered a member, who alone sees it. */
+/** What commands have answered a member. */
 export const responsesOf = ownState((_: Seat): SlashCommandResponse[] => []);
 
 export interface Invocation {
@@ -30,6 +30,8 @@ export interface Command {
   hint?: string;
   /** Runs only in channels. */
   inChannels?: true;
+  /** Another tool's, which a team's administrators have added. */
+  custom?: true;
   run(invocation: Invocation): Outcome | Promise<Outcome>;
 }
 
@@ -46,8 +48,8 @@ export function suggestCommands(
       ([trigger, { inChannels }]) =>
         trigger.startsWith(query) && !(inChannels && conversation.kind === "direct"),
     )
-    .map(([trigger, { title, hint = "" }]) => {
-      return { trigger, title, description: "", autocompleteHint: hint, builtIn: trigger !== "날씨" };
+    .map(([trigger, { title, hint = "", custom = false }]) => {
+      return { trigger, title, description: "", autocompleteHint: hint, builtIn: !custom };
     });
 }
 
@@ -68,6 +70,6 @@ export async function runCommand(
     createdAt: place.company.now(),
     ...(await command.run({ ...place, argument, invocationId, password })),
   };
-  if (response.text && response.responseType === "ephemeral") responsesOf(place.seat).push(response);
+  responsesOf(place.seat).push(response);
   return response;
 }

@@ -28,15 +28,18 @@ export const slashCommands: Subsystem = {
       const { company, user } = call;
       const execution = await call.body(SlashCommandExecution);
       const place = placeOf(call);
-      // A repeated request must not run the command twice.
+      // A repeated request must not run the command twice, but a meeting's comes again with its password.
       const known = responsesOf(place.seat).find(
-        ({ invocationId }) => invocationId === execution.clientInvocationId,
+        ({ invocationId, openMeeting }) => invocationId === execution.clientInvocationId && !openMeeting,
       );
       const response = known ?? (await runCommand({ company, user, ...place }, execution));
       return call.answer(SlashCommandResponse, response);
     }),
-    route("GET", "/conversations/:conversationId/slash-command-responses", (call) =>
-      call.answer(SlashCommandResponseList, { responses: responsesOf(placeOf(call).seat).slice(-50) }),
-    ),
+    route("GET", "/conversations/:conversationId/slash-command-responses", (call) => {
+      const shown = responsesOf(placeOf(call).seat).filter(
+        ({ responseType, text }) => responseType === "ephemeral" && text,
+      );
+      return call.answer(SlashCommandResponseList, { responses: shown.slice(-50) });
+    }),
   ],
 };

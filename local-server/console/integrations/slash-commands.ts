@@ -1,5 +1,4 @@
 import { randomBytes, randomUUID } from "node:crypto";
-import * as z from "zod/mini";
 import {
   SlashCommand,
   SlashCommandCreate,
@@ -7,24 +6,22 @@ import {
   SlashCommandPage,
   SlashCommandUpdate,
 } from "../../../src/contracts/console/slash-commands";
+import { SlashCommandReply } from "../../../src/contracts/slash-commands";
 import type { Company } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Call, type Route, route } from "../../core/route";
 import { nameOf } from "../../people/people";
+import { say } from "../../slash-commands/built-in";
 import { commandsIn, type Invocation, type Outcome } from "../../slash-commands/commands";
 import { integrationSettings } from "../policies";
 import { checkAddress } from "./addresses";
 
 const customIn = ownState((_: Company): SlashCommand[] => []);
 
-const Reply = z.object({ text: z._default(z.string(), "") });
-
 /** Lets the outside tool answer. */
-async function ask(
-  command: SlashCommand,
-  { company, user, conversation, argument }: Invocation,
-): Promise<Outcome> {
+async function ask(command: SlashCommand, invocation: Invocation): Promise<Outcome> {
+  const { company, user, conversation, argument } = invocation;
   const team = company.team(user.teamId);
   if (!command.enabled || !integrationSettings.of(team).enableSlashCommands) {
     throw new Refusal(409, "SLASH_COMMAND_DISABLED", "This command is switched off");
@@ -37,9 +34,9 @@ async function ask(
     channel_id: conversation.id,
   });
   const answer = await fetch(command.requestUrl, { method: "POST", body });
-  const { text } = Reply.parse(await answer.json());
+  const { response_type, text } = SlashCommandReply.parse(await answer.json());
   command.lastExecutedAt = company.now();
-  return { text };
+  return response_type === "in_channel" && text ? say(invocation, text) : { text };
 }
 
 /** Offers a command in the composer under its trigger, as long as it is there. */
@@ -47,6 +44,7 @@ function offer(company: Company, command: SlashCommand): void {
   commandsIn(company).set(command.trigger, {
     title: command.title,
     hint: command.autocompleteHint,
+    custom: true,
     ...(!command.allowInDirectMessages && { inChannels: true }),
     run: (invocation) => ask(command, invocation),
   });
@@ -65,11 +63,9 @@ function checkTrigger(company: Company, trigger: string): void {
 export const slashCommandRoutes: readonly Route[] = [
   route("GET", "/slash-commands", (call) => {
     const { company, user } = call;
-    const custom = customIn(company);
-    const own = new Set(custom.map(({ trigger }) => trigger));
     return call.answer(SlashCommandPage, {
       builtInCommands: [...commandsIn(company)]
-        .filter(([trigger]) => !own.has(trigger))
+        .filter(([, { custom }]) => !custom)
         .map(([trigger, { title, hint = "", inChannels = false }]) => ({
           trigger,
           title,
@@ -79,7 +75,7 @@ export const slashCommandRoutes: readonly Route[] = [
           allowInChannels: true,
           allowInDirectMessages: !inChannels,
         })),
-      commands: custom,
+      commands: customIn(company),
       enableSlashCommands: integrationSettings.of(company.team(user.teamId)).enableSlashCommands,
       canManage: user.role !== "member",
     });

@@ -97,34 +97,28 @@ export class MobileCore {
     this.patch({ errorMessage: describeNativeFailure(error) });
   }
 
-  /** Runs the effect now and after every change of the selected value; returns the way to stop. */
-  follow<Value>(select: (state: MobileState) => Value, effect: (value: Value) => void): () => void {
-    effect(select(this.state));
-    return this.store.subscribe((state, before) => {
-      const value = select(state);
-      if (!Object.is(value, select(before))) effect(value);
+  /** Runs the effect now and after every change of a selected value; returns the way to stop. */
+  follow(select: (state: MobileState) => readonly unknown[], effect: () => void): () => void {
+    let selected = select(this.state);
+    effect();
+    return this.store.subscribe(() => {
+      // Another effect may have changed the state again before this one hears of it.
+      const next = select(this.state);
+      if (next.every((value, index) => Object.is(value, selected[index]))) return;
+      selected = next;
+      effect();
     });
   }
 }
 
-/**
- * Runs a task now, and anew whenever one of the selected values has changed; its guard ends with the next run. Returns
- * the way to stop.
- */
+/** Follows the selected values with a task, whose guard ends with the next run; returns the way to stop. */
 export function runAnew(
   app: MobileCore,
   name: string,
   select: (state: MobileState) => readonly unknown[],
   task: (guard: Guard) => void,
 ): () => void {
-  let selected = select(app.state);
-  task(app.guards.latest(name));
-  const stop = app.store.subscribe((state) => {
-    const next = select(state);
-    if (next.every((value, index) => Object.is(value, selected[index]))) return;
-    selected = next;
-    task(app.guards.latest(name));
-  });
+  const stop = app.follow(select, () => task(app.guards.latest(name)));
   return () => {
     stop();
     app.guards.bump(name);

@@ -25,14 +25,18 @@ function findHandOffKey(state: MobileState): string | undefined {
 /** Gives the page to the server's web client as soon as everything is settled; returns the end. */
 export function handOffWhenSettled(app: MobileCore): () => void {
   const stops = [
-    app.follow(findHandOffKey, (key) => {
-      if (key !== undefined && key !== app.state.handOffKey) void handOff(app, key);
-    }),
+    app.follow(
+      (state) => [findHandOffKey(state)],
+      () => {
+        const key = findHandOffKey(app.state);
+        if (key !== undefined && key !== app.state.handOffKey) void handOff(app, key);
+      },
+    ),
     // Whoever signs in next gets a try of their own.
     app.follow(
-      (state) => getSession(state)?.authenticated === true,
-      (isSignedIn) => {
-        if (!isSignedIn) app.patch({ handOffKey: undefined, handOffError: undefined });
+      (state) => [getSession(state)?.authenticated],
+      () => {
+        if (!getSession(app.state)?.authenticated) app.patch({ handOffKey: undefined, handOffError: undefined });
       },
     ),
   ];

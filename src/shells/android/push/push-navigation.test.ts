@@ -99,3 +99,25 @@ it("opens the latest notification when another one is tapped meanwhile", async (
   await vi.waitFor(() => expect(app.state.pushTarget?.eventId).toBe("event-0002"));
   expect(plugin.completePushNavigation).toHaveBeenCalledTimes(1);
 });
+
+it("keeps a notification that was tapped offline while the answer for an older one was on its way", async () => {
+  let answer = (_: unknown) => {};
+  plugin.requestJson.mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  );
+  const app = createTestApp();
+  followPushNavigation(app);
+  await vi.waitFor(() => expect(plugin.requestJson).toHaveBeenCalled());
+  app.patch({ session: aSession({ online: false, accessExpiresAt: null }) });
+  const newer = { ...push, eventId: "event-0002" };
+  plugin.getPushNavigation.mockResolvedValue(newer);
+  plugin.addListener.mock.calls[0]?.[1]();
+  await vi.waitFor(() => expect(app.state.pendingPush).toEqual(newer));
+
+  answer({ status: 200, body: event });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(app.state).toMatchObject({ pendingPush: newer, pushNavigationStatus: "waiting-network" });
+});

@@ -15,18 +15,23 @@ const selectCircumstances = (state: MobileState): readonly unknown[] => [
   state.authRuns > 0,
 ];
 
+const isSamePush = (one: PendingPush, other: PendingPush | undefined) =>
+  one.serverId === other?.serverId && one.eventId === other.eventId;
+
 /** Finds out where the notifications lead that the person taps; returns the end. */
 export function followPushNavigation(app: MobileCore): () => void {
   const plugin = getNativePlugin("MobileAuth");
   const { signal, apply } = app.guards.latest("push-navigation");
-  let resolving: string | undefined;
+  let search: { push: PendingPush; signal: AbortSignal } | undefined;
 
   async function read(): Promise<void> {
     const guard = app.guards.latest("push-read");
     try {
       const pendingPush = readPendingPush(await plugin.getPushNavigation());
       guard.apply(() => {
-        if (pendingPush) app.patch({ pendingPush, pushTarget: undefined, pushNavigationStatus: "idle" });
+        if (pendingPush === undefined) return;
+        if (!isSamePush(pendingPush, app.state.pendingPush)) app.guards.bump("push-target");
+        app.patch({ pendingPush, pushTarget: undefined, pushNavigationStatus: "idle" });
       });
     } catch (error) {
       guard.apply(() => app.fail(error));
@@ -43,19 +48,19 @@ export function followPushNavigation(app: MobileCore): () => void {
   }
 
   async function open(push: PendingPush): Promise<void> {
-    const key = `${push.serverId}:${push.eventId}`;
-    if (resolving === key) return;
-    resolving = key;
-    // A newer notification ends the search for an older one.
-    const guard = app.guards.latest("push-target");
-    const change = await findPushTarget(app, push, guard.signal).catch(
+    if (search && !search.signal.aborted && isSamePush(push, search.push)) return;
+    const { signal, apply } = app.guards.latest("push-target");
+    search = { push, signal };
+    const change = await findPushTarget(app, push, signal).catch(
       (error): Partial<MobileState> => ({
         pushNavigationStatus: "failed",
         errorMessage: describeNativeFailure(error),
       }),
     );
-    if (resolving === key) resolving = undefined;
-    guard.apply(() => app.patch(change));
+    apply(() => {
+      app.guards.bump("push-target");
+      app.patch(change);
+    });
   }
 
   void read();
@@ -85,9 +90,11 @@ export async function dropPush(app: MobileCore): Promise<void> {
   const { pendingPush } = app.state;
   if (pendingPush === undefined) return;
   const { serverId, eventId } = pendingPush;
-  app.guards.bump("push-target");
   try {
     await getNativePlugin("MobileAuth").completePushNavigation({ serverId, eventId });
+    // The person may have tapped another one meanwhile.
+    if (!isSamePush(pendingPush, app.state.pendingPush)) return;
+    app.guards.bump("push-target");
     app.patch({ pendingPush: undefined, pushNavigationStatus: "idle", errorMessage: undefined });
   } catch (error) {
     app.fail(error);

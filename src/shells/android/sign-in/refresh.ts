@@ -32,7 +32,7 @@ export function keepSessionFresh(app: MobileCore): () => void {
     arm();
   }
 
-  const stop = app.follow(getSession, arm);
+  const stop = app.follow((state) => [getSession(state)], arm);
   addEventListener("online", refresh, { signal });
   document.addEventListener("visibilitychange", refresh, { signal });
   return () => {

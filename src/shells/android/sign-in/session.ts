@@ -45,7 +45,10 @@ export async function readSession(app: MobileCore): Promise<void> {
 }
 
 export function followSession(app: MobileCore): () => void {
-  const stop = app.follow(getActiveServer, () => void readSession(app));
+  const stop = app.follow(
+    (state) => [getActiveServer(state)],
+    () => void readSession(app),
+  );
   return () => {
     stop();
     app.guards.bump("session");

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { expect } from "vitest";
 import { filesIn } from "../../local-server/conversation/attachments";
 import { PushAnswer, parseNativeSessionState } from "../../src/lib/native-session";
-import { DownloadAnswer, ShareAnswer } from "../../src/shells/android/export-attachment";
+import { parseDownloadAnswer, parseShareAnswer } from "../../src/shells/android/export-attachment";
 import {
   parseOutboxAcknowledgeResult,
   parseOutboxFlushResult,
@@ -35,8 +35,8 @@ journey("gets nothing from the Android app that it would not take", async ({ ope
   const files = [...filesIn(server.company)];
   const [attachmentId] = files.find(([, { conversationId }]) => conversationId === "general") ?? [];
   const file = { attachmentId, fileName: "회의록.pdf" };
-  DownloadAnswer.parse(await ask("downloadAttachment", file));
-  ShareAnswer.parse(await ask("shareAttachment", file));
+  parseDownloadAnswer(await ask("downloadAttachment", file));
+  parseShareAnswer(await ask("shareAttachment", file));
 
   const send = (text: string) => {
     const flags = { allowNonMemberMentions: false, confirmChannelMention: false };
@@ -71,7 +71,8 @@ journey("gets nothing from the Android app that it would not take", async ({ ope
   expect(left).toEqual({ acknowledged: true, failedCount: 0 });
 
   expect(parseMobileUpdateState(await ask("checkForUpdate")).available).toBe(true);
-  expect(parseMobileUpdateState(await ask("downloadAndInstall")).status).toBe("permission_required");
+  const installation = parseMobileUpdateState(await ask("downloadAndInstall"));
+  expect(installation).toMatchObject({ status: "permission_required" });
 
   const teamId = "global";
   expect(parseNativeSessionState(await ask("switchTeam", { teamId })).organizationId).toBe(teamId);

@@ -9,6 +9,16 @@ export const authModuleMissingMessage =
 export const outboxStorageFailedMessage =
   "앱의 전송함 저장소를 열지 못했습니다. 최신 Android 앱으로 업데이트한 뒤 다시 시도해 주세요. 앱 데이터는 삭제하지 마세요.";
 
+/** The app cannot do what was asked of it until the person has updated it. */
+export class OutdatedAppError extends Error {
+  constructor(
+    readonly text: typeof authModuleMissingMessage | typeof outboxStorageFailedMessage,
+    cause: unknown,
+  ) {
+    super(text, { cause });
+  }
+}
+
 const ScopeId = z.nullable(text(1, 128));
 
 const NativeSessionState = checked(
@@ -56,7 +66,7 @@ export async function verifyNativeSession(user: {
     .getSessionState({ serverId })
     .catch((error) => {
       if (getNativeErrorCode(error) !== "UNIMPLEMENTED") throw error;
-      throw new Error(authModuleMissingMessage, { cause: error });
+      throw new OutdatedAppError(authModuleMissingMessage, error);
     });
   const state = parseNativeSessionState(answer);
   const isSame =

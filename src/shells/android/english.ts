@@ -190,7 +190,6 @@ export const english = {
   지원: "Supported",
   채널: "Channels",
   취소: "Cancel",
-  "크기 확인 중": "checking size",
   통화: "Call",
   "팀 전환 요청이 너무 많습니다. 잠시 후 다시 시도하세요.": "Too many team switches. Try again shortly.",
   "팀 전환을 위해 다시 로그인해 주세요.": "Sign in again to switch teams.",

@@ -3,12 +3,18 @@ import { getMe } from "../../api/account";
 import type { Attachment } from "../../contracts/attachments";
 import { getNativePlugin } from "../../lib/native-plugins";
 import { verifyNativeSession } from "../../lib/native-session";
+import { parseAnswer } from "./parse-answer";
 
-export const DownloadAnswer = z.discriminatedUnion("cancelled", [
+const DownloadAnswer = z.discriminatedUnion("cancelled", [
   z.strictObject({ cancelled: z.literal(true) }),
   z.strictObject({ cancelled: z.literal(false), saved: z.literal(true) }),
 ]);
-export const ShareAnswer = z.strictObject({ shared: z.literal(true) });
+const ShareAnswer = z.strictObject({ shared: z.literal(true) });
+
+export const parseDownloadAnswer = (answer: unknown) =>
+  parseAnswer(DownloadAnswer, answer, "앱의 첨부 다운로드 응답 형식이 올바르지 않습니다.");
+export const parseShareAnswer = (answer: unknown) =>
+  parseAnswer(ShareAnswer, answer, "앱의 첨부 공유 응답 형식이 올바르지 않습니다.");
 
 function isExportable({ id, url, securityScanStatus }: Attachment): boolean {
   const isClean = securityScanStatus === "clean" || securityScanStatus === "not_required";
@@ -28,11 +34,9 @@ export async function exportNativeWebAttachment(
 
   const app = getNativePlugin("MobileAuth");
   if (mode === "share") {
-    const answer = ShareAnswer.safeParse(await app.shareAttachment(file));
-    if (!answer.success) throw new Error("앱의 첨부 공유 응답 형식이 올바르지 않습니다.");
+    parseShareAnswer(await app.shareAttachment(file));
     return { cancelled: false };
   }
-  const answer = DownloadAnswer.safeParse(await app.downloadAttachment(file));
-  if (!answer.success) throw new Error("앱의 첨부 다운로드 응답 형식이 올바르지 않습니다.");
-  return { cancelled: answer.data.cancelled };
+  const { cancelled } = parseDownloadAnswer(await app.downloadAttachment(file));
+  return { cancelled };
 }

@@ -36,7 +36,8 @@ export function handOffWhenSettled(app: MobileCore): () => void {
     app.follow(
       (state) => [getSession(state)?.authenticated],
       () => {
-        if (!getSession(app.state)?.authenticated) app.patch({ handOffKey: undefined, handOffError: undefined });
+        if (!getSession(app.state)?.authenticated)
+          app.patch({ handOffKey: undefined, handOffError: undefined });
       },
     ),
   ];

@@ -7,7 +7,6 @@ import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { Disclosure } from "../../../ui/Disclosure";
 import { FailedMessage } from "./FailedMessage";
-import { needsNewerApp } from "./outbox";
 import { outboxState } from "./outbox-state";
 
 /** What the app still keeps of the person's messages: those that wait, and those that the server has refused. */
@@ -16,6 +15,7 @@ export function OutboxStatus() {
   const waitingCount = useFeatureState(outboxState, (state) => state.waitingCount);
   const failed = useFeatureState(outboxState, (state) => state.failed);
   const error = useFeatureState(outboxState, (state) => state.error);
+  const needsNewerApp = useFeatureState(outboxState, (state) => state.needsNewerApp);
   const [isOpen, setOpen] = useState(true);
   if (waitingCount === 0 && failed.length === 0 && error === undefined) return null;
 
@@ -28,7 +28,7 @@ export function OutboxStatus() {
         </Callout>
       )}
       {error && (
-        <Callout kind="danger" action={needsNewerApp(error) ? <NewerAppLink /> : <RetryButton />}>
+        <Callout kind="danger" action={needsNewerApp ? <NewerAppLink /> : <RetryButton />}>
           {t(error)}
         </Callout>
       )}

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { areDistinct, Count, checked, integer, list, oneOf, text } from "../../../contracts/fields";
 import { MessagePriority } from "../../../contracts/messages";
-import type { KnownText } from "../../../language/texts";
+import { parseAnswer } from "../parse-answer";
 
 // What the app answers about the messages that it keeps.
 
@@ -71,14 +71,8 @@ export function addFailed(
 
 export const isCreated = (status: number) => status === 200 || status === 201;
 
-function parse<T>(record: z.ZodMiniType<T>, answer: unknown, complaint: KnownText): T {
-  const result = record.safeParse(answer);
-  if (!result.success) throw new Error(complaint, { cause: result.error });
-  return result.data;
-}
-
 export function parseOutboxSendResult(answer: unknown): OutboxSendResult {
-  const result = parse(OutboxSendResult, answer, "앱의 오프라인 메시지 응답이 올바르지 않습니다.");
+  const result = parseAnswer(OutboxSendResult, answer, "앱의 오프라인 메시지 응답이 올바르지 않습니다.");
   const isPossible = {
     sent: isCreated(result.status),
     queued: result.pendingCount > 0,
@@ -89,7 +83,7 @@ export function parseOutboxSendResult(answer: unknown): OutboxSendResult {
 }
 
 export function parseOutboxFlushResult(answer: unknown): OutboxFlushResult {
-  const result = parse(OutboxFlushResult, answer, "앱의 오프라인 메시지 목록이 올바르지 않습니다.");
+  const result = parseAnswer(OutboxFlushResult, answer, "앱의 오프라인 메시지 목록이 올바르지 않습니다.");
   const { delivered, failed } = result;
   const isPossible =
     areDistinct([...delivered, ...failed].map(({ queueId }) => queueId)) &&
@@ -100,5 +94,5 @@ export function parseOutboxFlushResult(answer: unknown): OutboxFlushResult {
 }
 
 export function parseOutboxAcknowledgeResult(answer: unknown) {
-  return parse(OutboxAcknowledgeResult, answer, "앱의 오프라인 메시지 응답이 올바르지 않습니다.");
+  return parseAnswer(OutboxAcknowledgeResult, answer, "앱의 오프라인 메시지 응답이 올바르지 않습니다.");
 }

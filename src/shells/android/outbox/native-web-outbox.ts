@@ -11,6 +11,7 @@ import {
 } from "../../../lib/native-plugins";
 import {
   authModuleMissingMessage,
+  OutdatedAppError,
   outboxStorageFailedMessage,
   verifyNativeSession,
 } from "../../../lib/native-session";
@@ -212,17 +213,23 @@ export class NativeWebOutbox {
       const expectedSession = { userId, accountId: getAccountKey(this.user), organizationId };
       return await ask(getNativePlugin("MobileAuth"), { serverId, expectedSession });
     } catch (error) {
-      const code = getNativeErrorCode(error);
-      // What the app says itself is for developers.
-      throw code === "" ? error : new Error(describeNativeCode(code), { cause: error });
+      throw explain(error);
     }
   }
 }
 
-function describeNativeCode(code: string): KnownText {
-  if (code === "MOBILE_OUTBOX_STORAGE_FAILED") return outboxStorageFailedMessage;
-  if (code === "UNIMPLEMENTED") return authModuleMissingMessage;
-  return "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.";
+/** Puts in words what the app itself says to developers alone. */
+function explain(error: unknown): unknown {
+  switch (getNativeErrorCode(error)) {
+    case "":
+      return error;
+    case "UNIMPLEMENTED":
+      return new OutdatedAppError(authModuleMissingMessage, error);
+    case "MOBILE_OUTBOX_STORAGE_FAILED":
+      return new OutdatedAppError(outboxStorageFailedMessage, error);
+    default:
+      return new Error("전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.", { cause: error });
+  }
 }
 
 const foreignAnswer = "서버의 메시지 생성 응답 범위가 올바르지 않습니다.";

@@ -8,6 +8,8 @@ interface WorkspaceOutboxState extends OutboxState {
   waitingCount: number;
   /** Why the app could not be asked for the messages that it keeps. */
   error: KnownText | undefined;
+  /** Only an update of the app mends the error. */
+  needsNewerApp: boolean;
   /** Takes the messages of one sending session. */
   client: NativeWebOutbox | undefined;
   retryNow: () => void;
@@ -18,6 +20,7 @@ export const outboxState = new FeatureState<WorkspaceOutboxState>(() => ({
   waitingCount: 0,
   failed: [],
   error: undefined,
+  needsNewerApp: false,
   client: undefined,
   retryNow: () => {},
 }));

@@ -3,7 +3,7 @@ import type { Core } from "../../../core/core";
 import { getOpenConversation } from "../../../core/navigation/view";
 import type { Outbox } from "../../../core/sending/outbox";
 import { dismissPendingMessage } from "../../../core/sending/send-message";
-import { authModuleMissingMessage, outboxStorageFailedMessage } from "../../../lib/native-session";
+import { OutdatedAppError } from "../../../lib/native-session";
 import { startPolling } from "../../../lib/polling";
 import { NativeWebOutbox, type OutboxState } from "./native-web-outbox";
 import { outboxState } from "./outbox-state";
@@ -56,19 +56,14 @@ async function deliver(core: Core, stopped: AbortSignal): Promise<void> {
   try {
     await getClient(core, signal).flush();
   } catch (error) {
-    if (!stopped.aborted && !signal.aborted) outboxState.patch(core, { error: describeFailure(error) });
+    const isOutdated = error instanceof OutdatedAppError;
+    const text = isOutdated ? error.text : "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.";
+    if (!stopped.aborted && !signal.aborted) {
+      outboxState.patch(core, { error: text, needsNewerApp: isOutdated });
+    }
     throw error;
   }
   // Nothing else would show what has just gone out.
   const isOpen = getOpenConversation(core.state.view) !== undefined;
   if (isOpen && !core.state.connection.connected) await core.services.resyncNow("refresh");
-}
-
-export const needsNewerApp = (text: string) =>
-  text === authModuleMissingMessage || text === outboxStorageFailedMessage;
-
-function describeFailure(error: unknown) {
-  const updateMessages = [authModuleMissingMessage, outboxStorageFailedMessage] as const;
-  const known = updateMessages.find((text) => error instanceof Error && error.message === text);
-  return known ?? "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.";
 }

@@ -3,6 +3,7 @@ import type { KnownText } from "../../../language/texts";
 import { getNativePlugin } from "../../../lib/native-plugins";
 import { parseNativeSessionState } from "../../../lib/native-session";
 import { getSession, type MobileCore, type MobileState } from "../mobile-core";
+import { parseAnswer } from "../parse-answer";
 import { adoptSession } from "../sign-in/session";
 import {
   type PendingPush,
@@ -49,9 +50,7 @@ export async function findPushTarget(
     adoptSession(app, session, { sessionGeneration: app.state.sessionGeneration + 1 });
   }
   const answer = await plugin.completePushNavigation({ opened: true, serverId, eventId });
-  if (!CompletedPush.safeParse(answer).success) {
-    throw new Error("알림 처리 상태를 안전하게 저장하지 못했습니다." satisfies KnownText);
-  }
+  parseAnswer(CompletedPush, answer, "알림 처리 상태를 안전하게 저장하지 못했습니다.");
   return { pushTarget, pendingPush: undefined, pushNavigationStatus: "resolved", errorMessage: undefined };
 }
 

@@ -3,6 +3,7 @@ import { User } from "../../../contracts/people";
 import type { KnownText } from "../../../language/texts";
 import { getNativePlugin } from "../../../lib/native-plugins";
 import { getOnlineServer, type MobileCore, runAnew, selectConnection } from "../mobile-core";
+import { parseAnswer } from "../parse-answer";
 
 const failure: KnownText = "계정 정보를 불러오지 못했습니다.";
 
@@ -15,9 +16,7 @@ async function fetchAccountName(serverId: string): Promise<string> {
     method: "GET",
   });
   if (status < 200 || status > 299) throw new Error(`${failure} (${status})`);
-  const { data } = Account.safeParse(body);
-  if (data === undefined) throw new Error("서버의 계정 정보가 올바르지 않습니다." satisfies KnownText);
-  return data.user.displayName;
+  return parseAnswer(Account, body, "서버의 계정 정보가 올바르지 않습니다.").user.displayName;
 }
 
 /** Finds out the name of whoever is signed in; returns the end. */

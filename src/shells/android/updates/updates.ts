@@ -1,5 +1,5 @@
 import type { KnownText } from "../../../language/texts";
-import { getNativeErrorCode, getNativePlugin, type RegisteredServer } from "../../../lib/native-plugins";
+import { getNativeErrorCode, getNativePlugin } from "../../../lib/native-plugins";
 import { getActiveServer, type MobileCore, runAnew } from "../mobile-core";
 import { describeNativeFailure } from "../native-failures";
 import { type MobileUpdateState, parseMobileUpdateState } from "./update-state";
@@ -11,9 +11,9 @@ function describeFailure(error: unknown): string {
 }
 
 /** Nothing when the app has found itself up to date in the meantime. */
-function describeProgress({ available, status }: MobileUpdateState): KnownText | undefined {
-  if (!available) return undefined;
-  return status === "permission_required"
+function describeProgress(update: MobileUpdateState): KnownText | undefined {
+  if (!update.available) return undefined;
+  return update.status === "permission_required"
     ? "Android 설정에서 이 출처의 앱 설치를 허용한 뒤 업데이트를 다시 눌러 주세요."
     : "Android 설치 화면에서 업데이트를 승인해 주세요.";
 }
@@ -39,7 +39,9 @@ export function followUpdates(app: MobileCore): () => void {
   );
 }
 
-export async function installUpdate(app: MobileCore, { serverId }: RegisteredServer): Promise<void> {
+export async function installUpdate(app: MobileCore): Promise<void> {
+  const { serverId } = getActiveServer(app.state) ?? {};
+  if (serverId === undefined) return;
   const { apply } = app.guards.latest("update");
   app.patch({ installing: true, updateMessage: undefined });
   try {

@@ -62,3 +62,12 @@ journey("the full manual leads from topic to topic, on a phone too", async ({ vi
   await shows("설명서를 불러오지 못했습니다.");
   await page.getByText("전체 설명서를 불러오지 못했습니다.").waitFor();
 });
+
+journey("shows the screen that a link to the quick start asks for", async ({ visit }) => {
+  const page = await visit("/manual/?topic=86");
+  const picture = page.getByRole("figure", { name: "Pellora 기능별 실제 화면 안내" });
+  await picture.getByAltText("문서 버전 기록 기능이 표시된 실제 Pellora 화면").waitFor();
+  await page.getByRole("heading", { name: "실제 화면으로 확인하기" }).waitFor();
+  await page.goto("/manual/?topic=171&scene=search");
+  await page.getByAltText("검색과 빠른 이동 실제 Pellora 화면").waitFor();
+});

@@ -19,18 +19,17 @@ const next = getElement("guide-next", HTMLButtonElement);
 const navigation = getElement("catalog-nav");
 
 let topics: readonly Topic[] = [];
-let current = 0;
+let current: Topic | undefined;
 
-function findRequested(): number {
-  const number = /^#topic-(\d+)$/.exec(location.hash)?.[1];
-  return topics.findIndex((topic) => topic.number === Number(number));
-}
+const findTopic = (number: string | undefined) => topics.find((topic) => String(topic.number) === number);
+const findRequested = () => findTopic(/^#topic-(\d+)$/.exec(location.hash)?.[1]);
+const findNeighbour = (step: 1 | -1) => topics.find((_, index) => topics[index - step] === current);
 
-function makeTopicButton({ number }: Topic, ...content: (string | Node)[]): HTMLButtonElement {
+function makeTopicButton(topic: Topic, ...content: (string | Node)[]): HTMLButtonElement {
   const button = make("button", ...content);
   button.addEventListener("click", () => {
     if (isNarrow.matches) clearSearch();
-    showNumber(number);
+    goTo(topic);
   });
   return button;
 }
@@ -40,7 +39,7 @@ function renderNavigation(): void {
     const members = topics.filter((topic) => topic.section === section);
     const group = make("details", make("summary", section, make("span", String(members.length))));
     group.className = "guide-nav-group";
-    group.open = members.some((topic) => topic === topics[current]);
+    group.open = members.some((topic) => topic === current);
     for (const topic of members) {
       const { number, title, summary } = topic;
       const button = makeTopicButton(topic, make("span", String(number)), title);
@@ -67,10 +66,7 @@ function filter(query: string): void {
   getElement("catalog-empty").hidden = found > 0 || topics.length === 0;
 }
 
-function renderGuide(index: number, movesFocus: boolean): void {
-  const topic = topics[Math.min(Math.max(index, 0), topics.length - 1)];
-  if (!topic) return;
-  current = topics.indexOf(topic);
+function renderGuide(topic: Topic): void {
   const { number, title, summary, section, screen } = topic;
   const guide = describeTopic(topic);
   const texts = {
@@ -103,8 +99,12 @@ function renderGuide(index: number, movesFocus: boolean): void {
   // On its own a phone can enlarge it.
   getElement("guide-screen-link", HTMLAnchorElement).href = picture.src;
   picture.alt = `${title} 기능이 표시된 실제 Pellora 화면`;
-  previous.disabled = current === 0;
-  next.disabled = current === topics.length - 1;
+}
+
+/** Marks the topic wherever one gets from it to others. */
+function renderPosition({ number }: Topic): void {
+  previous.disabled = findNeighbour(-1) === undefined;
+  next.disabled = findNeighbour(1) === undefined;
   picker.value = String(number);
   for (const button of navigation.querySelectorAll("button")) {
     const isCurrent = button.dataset.topic === String(number);
@@ -112,16 +112,22 @@ function renderGuide(index: number, movesFocus: boolean): void {
     if (isCurrent) button.ariaCurrent = "page";
     else button.removeAttribute("aria-current");
   }
-  history.replaceState(null, "", `#topic-${number}`);
-  document.title = `${title} · Pellora 사용 설명서`;
-  if (!movesFocus) return;
-  article.focus({ preventScroll: true });
-  scrollTo({ top: 0, behavior: isMotionReduced() ? "auto" : "smooth" });
 }
 
-function showNumber(number: number): void {
-  const index = topics.findIndex((topic) => topic.number === number);
-  if (index >= 0) renderGuide(index, true);
+function show(topic: Topic): void {
+  current = topic;
+  renderGuide(topic);
+  renderPosition(topic);
+  history.replaceState(null, "", `#topic-${topic.number}`);
+  document.title = `${topic.title} · Pellora 사용 설명서`;
+}
+
+/** Shows a topic from its beginning, for the keyboard, too. */
+function goTo(topic: Topic | undefined): void {
+  if (topic === undefined) return;
+  show(topic);
+  article.focus({ preventScroll: true });
+  scrollTo({ top: 0, behavior: isMotionReduced() ? "auto" : "smooth" });
 }
 
 async function load(): Promise<void> {
@@ -133,19 +139,19 @@ async function load(): Promise<void> {
     return;
   }
   getElement("catalog-total").textContent = String(topics.length);
-  current = Math.max(findRequested(), 0);
+  current = findRequested() ?? topics[0];
   renderNavigation();
-  renderGuide(current, false);
+  if (current) show(current);
   article.classList.add("loaded");
 }
 
 leadBack();
 const clearSearch = followSearchField(getElement("catalog-search", HTMLInputElement), filter);
-previous.addEventListener("click", () => renderGuide(current - 1, true));
-next.addEventListener("click", () => renderGuide(current + 1, true));
-picker.addEventListener("change", () => showNumber(Number(picker.value)));
+previous.addEventListener("click", () => goTo(findNeighbour(-1)));
+next.addEventListener("click", () => goTo(findNeighbour(1)));
+picker.addEventListener("change", () => goTo(findTopic(picker.value)));
 addEventListener("hashchange", () => {
   const requested = findRequested();
-  if (requested >= 0 && requested !== current) renderGuide(requested, true);
+  if (requested !== current) goTo(requested);
 });
 void load();

@@ -4,40 +4,28 @@ import { loadTopics, pictureOf, type Topic } from "../topics";
 import { findFirstFrame, framesPerScene, framesPerSecond, scenes } from "./scenes";
 import { TourScene } from "./TourScene";
 
-/** What the tour's place shows, and the words above it. */
-const presentations = {
-  static: {
-    label: "Pellora 기능별 실제 화면 안내",
-    eyebrow: "ACTUAL SCREEN GUIDE",
-    heading: "실제 화면으로 확인하기",
-    text: "정지 화면에서 메뉴 위치와 표시 결과를 바로 확인하세요.",
-    badge: "정지 화면",
-  },
-  tour: {
-    label: "Pellora 빠른 시작 화면 시연",
-    eyebrow: "SCREEN TOUR",
-    heading: "실제 화면 흐름으로 먼저 익히기",
-    text: "각 장면에서 안내가 가리키는 위치와 결과를 확인하세요. 재생·일시정지와 진행 위치를 직접 조절할 수 있습니다.",
-    badge: "약 60초",
-  },
+/** The words above the picture of one topic. The page itself has those for the tour. */
+const pictureHeading = {
+  ".eyebrow": "ACTUAL SCREEN GUIDE",
+  h2: "실제 화면으로 확인하기",
+  "p:not(.eyebrow)": "정지 화면에서 메뉴 위치와 표시 결과를 바로 확인하세요.",
+  span: "정지 화면",
 };
 
-function present(place: HTMLElement, name: keyof typeof presentations): void {
-  const { label, eyebrow, heading, text, badge } = presentations[name];
-  place.dataset.presentation = name;
-  place.ariaLabel = label;
-  const words = { ".eyebrow": eyebrow, h2: heading, "p:not(.eyebrow)": text, span: badge };
-  for (const [selector, word] of Object.entries(words)) {
+function makeRoomForPicture(place: HTMLElement): void {
+  place.dataset.presentation = "static";
+  place.ariaLabel = "Pellora 기능별 실제 화면 안내";
+  for (const [selector, word] of Object.entries(pictureHeading)) {
     const element = document.querySelector(`.manual-tour-heading > ${selector}`);
     if (element) element.textContent = word;
   }
 }
 
 /** The topic that a link asks for; the tour stands in for one that there is none of. */
-async function findTopic(number: number): Promise<Topic | undefined> {
-  if (!Number.isInteger(number) || number < 1 || number > 170) return undefined;
+async function findTopic(number: string | null): Promise<Topic | undefined> {
+  if (number === null) return undefined;
   const topics = await loadTopics().catch(() => []);
-  return topics.find((topic) => topic.number === number);
+  return topics.find((topic) => topic.number === Number(number));
 }
 
 /** Shows the tour through the client, or the picture of the topic that the address names. */
@@ -45,8 +33,8 @@ export async function showTour(): Promise<void> {
   const place = document.getElementById("quick-start-tour");
   if (!place) return;
   const query = new URLSearchParams(location.search);
-  const topic = await findTopic(Number(query.get("topic")));
-  present(place, topic ? "static" : "tour");
+  const topic = await findTopic(query.get("topic"));
+  if (topic) makeRoomForPicture(place);
   createRoot(place).render(
     topic ? (
       <figure className="manual-actual-screen" data-manual-topic={topic.number}>

@@ -12,16 +12,16 @@ import { readPendingPush } from "../../src/shells/android/push/push-records";
 import { parseBegunSignIn, parseCallbackState } from "../../src/shells/android/sign-in/browser-answers";
 import { parseMobileUpdateState } from "../../src/shells/android/updates/update-state";
 import { journey } from "../support/journey";
+import { androidApp, serverId } from "./android-app";
 
 journey("gets nothing from the Android app that it would not take", async ({ open, server }) => {
   // A page without the client, so that nobody else asks.
-  const page = await open("김서연", "/licenses/index.html", { standIn: "android-app" });
+  const page = await open("김서연", "/licenses/index.html", androidApp);
   const ask = (operation: string, options: object = {}) => {
     const plugin = /update|install/i.test(operation) ? "MobileUpdate" : "MobileAuth";
     const given = JSON.stringify({ serverId, ...options });
     return page.evaluate(`Capacitor.nativePromise("${plugin}", "${operation}", ${given})`);
   };
-  const serverId = "7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
 
   const session = parseNativeSessionState(await ask("getSessionState"));
   expect(session).toMatchObject({ serverId, online: true, userId: "user-seoyeon" });

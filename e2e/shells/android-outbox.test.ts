@@ -1,9 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
-
-const app = { standIn: "android-app" } as const;
-const path = "/channels/general?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
+import { androidApp, generalChannel } from "./android-app";
 
 async function write(page: Page, text: string) {
   const composer = page.getByRole("textbox", { name: "메시지 보내기" });
@@ -15,7 +13,7 @@ async function write(page: Page, text: string) {
 journey(
   "sends what was written offline once, and in order, when the network is back",
   async ({ open, server }) => {
-    const page = await open("김서연", path, app);
+    const page = await open("김서연", generalChannel, androidApp);
     const messages = page.getByRole("article").filter({ hasText: /번째 소식/ });
     await write(page, "첫 번째 소식");
     await messages.first().waitFor();
@@ -46,7 +44,7 @@ journey(
 );
 
 journey("keeps what is written offline, also after a start on a poor connection", async ({ open }) => {
-  const page = await open("김서연", path, app);
+  const page = await open("김서연", generalChannel, androidApp);
   // Browsers remember that a module has failed.
   await page.route(/\/assets\/later-[\w-]+\.js$/, (route) => route.abort());
   await page.reload();

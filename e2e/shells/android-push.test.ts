@@ -1,14 +1,12 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
-
-const app = { standIn: "android-app" } as const;
-const path = "/channels/general?nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
+import { androidApp, generalChannel } from "./android-app";
 
 journey(
   "opens the message that a tapped notification is about, in whichever team",
   async ({ open, server }) => {
-    const page = await open("김서연", path, app);
+    const page = await open("김서연", generalChannel, androidApp);
     await page.getByRole("article").first().waitFor();
     const text = "@김서연 잠깐 봐 주실 수 있나요?";
     server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
@@ -24,7 +22,7 @@ journey(
 journey(
   "says why a notification does not open, and opens the conversations without it",
   async ({ open, server }) => {
-    const page = await open("김서연", path, app);
+    const page = await open("김서연", generalChannel, androidApp);
     await page.getByRole("article").first().waitFor();
     server.switches.disturb({ path: "/api/v1/mobile/events/*", status: 503, times: 99 });
     await page.evaluate("androidApp.openPush({ eventId: 'event-0001', kind: 'message' })");

@@ -2,8 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { entranceOf } from "../../local-server/sign-in/entrance";
 import { journey } from "../support/journey";
-
-const app = { standIn: "android-app" } as const;
+import { androidApp } from "./android-app";
 
 const isInSight = (element: Element) => {
   const { top, bottom } = element.getBoundingClientRect();
@@ -20,7 +19,7 @@ async function addServer(page: Page, name: string) {
 }
 
 journey("finds a company's server, signs in and hands over to its conversations", async ({ visit }) => {
-  const page = await visit("/", app);
+  const page = await visit("/", androidApp);
   const address = page.getByLabel("서버 주소");
   const alert = page.getByRole("alert");
   await address.fill("http://chat.haeon.example");
@@ -45,7 +44,7 @@ journey("finds a company's server, signs in and hands over to its conversations"
 });
 
 journey("follows an invitation to a second server, and updates the app for it", async ({ visit }) => {
-  const page = await visit("/", app);
+  const page = await visit("/", androidApp);
   const { origin, port } = new URL(page.url());
   await page.getByLabel("서버 주소").fill(origin);
   await addServer(page, "해온 본사");
@@ -83,7 +82,7 @@ journey("follows an invitation to a second server, and updates the app for it", 
 
 journey("signs in at the company's own page, in the system's browser", async ({ visit, server }) => {
   entranceOf(server.company).authMode = "oidc";
-  const page = await visit("/", app);
+  const page = await visit("/", androidApp);
   await page.getByLabel("서버 주소").fill(new URL(page.url()).origin);
   await addServer(page, "해온 본사");
   await page.getByRole("button", { name: "회사 SSO로 로그인" }).click();

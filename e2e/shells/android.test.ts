@@ -1,10 +1,9 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
-
-const webApp = "nativeWeb=1&nativeServerId=7f0c0d5e-9b1a-4c7e-8a55-0d6c9f2e1b34";
+import { androidApp, generalChannel } from "./android-app";
 
 journey("runs in the Android app, which saves files and takes the page back", async ({ open }) => {
-  const page = await open("김서연", `/channels/general?${webApp}`, { standIn: "android-app" });
+  const page = await open("김서연", generalChannel, androidApp);
   const download = page.getByRole("link", { name: /파일 다운로드/ }).last();
   await page.evaluate("androidApp.fail('downloadAttachment', 'MOBILE_API_NETWORK_FAILED')");
   await download.click();

@@ -37,6 +37,10 @@ journey("names the open conversation in the title bar and switches servers there
     expect.stringContaining(address.host),
     expect.stringMatching(/^HL\s+Haeon Labs\s+localhost:\d+\s+3/),
   ]);
+  await page.evaluate("desktopShell.fail('switchDesktopServer')");
+  await servers.nth(1).click();
+  await page.getByRole("alert").filter({ hasText: "서버를 전환하지 못했습니다." }).waitFor();
+  await bar.getByRole("button", { name: "해온 본사 서버 전환" }).click();
   await servers.nth(1).click();
   await page.waitForURL(`http://localhost:${address.port}/**`);
   await page.getByRole("button", { name: "Pellora 시작하기" }).waitFor();

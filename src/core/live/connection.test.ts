@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { buildRealtimeUrl, RealtimeConnection } from "./connection";
+import { RealtimeConnection } from "./connection";
+import { buildRealtimeUrl } from "./realtime-url";
 
 class FakeSocket extends EventTarget {
   static readonly CONNECTING = 0;

@@ -20,11 +20,6 @@ interface ConnectionHandlers {
   onRetryFailure(): void;
 }
 
-export function buildRealtimeUrl({ protocol, host }: Location, clientInstanceId: string): string {
-  const query = new URLSearchParams({ client_instance_id: clientInstanceId });
-  return `${protocol === "https:" ? "wss:" : "ws:"}//${host}/api/v1/realtime?${query}`;
-}
-
 /** The one socket of a workspace. It connects by itself and comes back by itself until it is stopped. */
 export class RealtimeConnection {
   private readonly life = new AbortController();

@@ -1,6 +1,7 @@
 import type { Core } from "../core";
 import { getClientInstanceId } from "./client-instance-id";
-import { buildRealtimeUrl, RealtimeConnection } from "./connection";
+import { RealtimeConnection } from "./connection";
+import { buildRealtimeUrl } from "./realtime-url";
 import { idleServices } from "./services";
 
 /** Opens the realtime connection. What it tells at first waits for the code that keeps the team up to date. */

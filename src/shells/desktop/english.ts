@@ -23,6 +23,7 @@ export const english = {
   "서버 전환": "Switch server",
   "서버 추가": "Add a server",
   "서버 추가 및 관리": "Add and manage servers",
+  "서버를 전환하지 못했습니다. 다시 시도해 주세요.": "Could not switch servers. Please try again.",
   "설치 예약 취소": "Do not install on quit",
   "애플리케이션 메뉴": "Application menu",
   "업데이트 다운로드 중": "Downloading update",

@@ -5,21 +5,14 @@ import { BrandMark } from "../../../ui/BrandMark";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { useMobileCore, useMobileState } from "../context";
-import { getSession, type MobileState } from "../mobile-core";
 import { dropPush } from "../push/push-navigation";
-import { retryHandOff } from "./hand-off";
-
-function findHindrance(state: MobileState): "offline" | "hand-off" | "push" | undefined {
-  if (!getSession(state)?.online) return "offline";
-  if (state.pendingPush && state.pushNavigationStatus === "failed") return "push";
-  return state.handOffError === undefined ? undefined : "hand-off";
-}
+import { findHindrance, findReason, type Hindrance, retryHandOff } from "./hand-off";
 
 const titles = {
   offline: "연결을 기다리고 있습니다.",
   "hand-off": "웹 화면을 열지 못했습니다.",
   push: "알림을 열지 못했습니다.",
-} satisfies Record<string, KnownText>;
+} satisfies Record<Hindrance, KnownText>;
 
 /** Stands until the server's web client takes the page over, and says what keeps it from doing so. */
 export function WorkspaceView() {
@@ -27,18 +20,14 @@ export function WorkspaceView() {
   const language = useLanguage();
   const app = useMobileCore();
   const hindrance = useMobileState(findHindrance);
-  const handOffError = useMobileState((state) => state.handOffError);
-  const errorMessage = useMobileState((state) => state.errorMessage);
+  const reason = useMobileState(findReason);
   const authBusy = useMobileState(({ authRuns }) => authRuns > 0);
-  const error = hindrance === "push" ? errorMessage : handOffError;
   return (
     <main className="mobile-wait" aria-busy={hindrance === undefined}>
       <BrandMark letters="P" size="large" />
       <h1>{t(hindrance ? titles[hindrance] : "Pellora를 여는 중…")}</h1>
       {hindrance === "offline" && <p role="status">{t("대화 화면을 열려면 인터넷 연결이 필요합니다.")}</p>}
-      {error && hindrance && hindrance !== "offline" && (
-        <Callout kind="danger">{translateMessage(language, error)}</Callout>
-      )}
+      {reason && <Callout kind="danger">{translateMessage(language, reason)}</Callout>}
       {hindrance && (
         <div className="mobile-wait-buttons">
           <Button kind="primary" disabled={authBusy} onClick={() => void retryHandOff(app)}>

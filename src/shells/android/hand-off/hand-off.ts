@@ -76,3 +76,19 @@ export async function retryHandOff(app: MobileCore): Promise<void> {
   if (key === undefined) await readSession(app);
   else await handOff(app, key);
 }
+
+export type Hindrance = "offline" | "push" | "hand-off";
+
+/** What keeps the web client from opening until the person or the network does something about it. */
+export function findHindrance(state: MobileState): Hindrance | undefined {
+  if (!getSession(state)?.online) return "offline";
+  if (state.pendingPush && state.pushNavigationStatus === "failed") return "push";
+  return state.handOffError === undefined ? undefined : "hand-off";
+}
+
+/** What the app has said about the hindrance. */
+export function findReason(state: MobileState): string | undefined {
+  const reasons = { offline: undefined, push: state.errorMessage, "hand-off": state.handOffError };
+  const hindrance = findHindrance(state);
+  return hindrance && reasons[hindrance];
+}

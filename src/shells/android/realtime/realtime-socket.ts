@@ -1,4 +1,5 @@
 import { RealtimeTicket } from "../../../contracts/mobile";
+import { buildRealtimeUrl } from "../../../core/live/realtime-url";
 import { getNativePlugin, type RegisteredServer } from "../../../lib/native-plugins";
 
 export const realtimeProtocol = "pellora.realtime.v1";
@@ -12,8 +13,7 @@ export function buildRealtimeSocketUrl(serverOrigin: string, clientInstanceId: s
   if (address?.protocol !== "https:" || address.origin !== origin) {
     throw new Error("MOBILE_REALTIME_ORIGIN_INVALID");
   }
-  const query = new URLSearchParams({ client_instance_id: clientInstanceId });
-  return `wss://${address.host}/api/v1/realtime?${query}`;
+  return buildRealtimeUrl(address, clientInstanceId);
 }
 
 async function requestTicket(serverId: string): Promise<string> {

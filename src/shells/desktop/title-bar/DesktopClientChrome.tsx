@@ -7,6 +7,7 @@ import { HeaderButton } from "../../../ui/HeaderButton";
 import { Icon } from "../../../ui/Icon";
 import { DesktopDownloadHistory } from "../download-history/DesktopDownloadHistory";
 import { ServerSwitcher } from "./ServerSwitcher";
+import { openServerManager } from "./servers";
 import { useShellState } from "./useShellState";
 
 /** The title bar of the desktop app's window. */
@@ -18,12 +19,6 @@ export function DesktopClientChrome() {
   if (state === undefined || active === undefined) return null;
 
   const bridge = getDesktopBridge();
-  const openServerManager = () =>
-    void bridge
-      ?.openServerManager?.()
-      .catch(() =>
-        core.fail("서버 관리 창을 열지 못했습니다. 앱을 다시 시작하거나 최신 버전으로 업데이트하세요."),
-      );
   return (
     <nav className="desktop-chrome" aria-label={t("데스크톱 앱 탐색")}>
       <HeaderButton
@@ -35,9 +30,11 @@ export function DesktopClientChrome() {
           bridge?.showDesktopApplicationMenu?.({ x: left, y: bottom });
         }}
       />
-      <ServerSwitcher servers={state.servers} active={active} onManage={openServerManager} />
+      <ServerSwitcher servers={state.servers} active={active} />
       <ConversationTab />
-      {state.canAdd && <HeaderButton icon="plus" label={t("서버 추가")} onClick={openServerManager} />}
+      {state.canAdd && (
+        <HeaderButton icon="plus" label={t("서버 추가")} onClick={() => void openServerManager(core)} />
+      )}
       <div className="desktop-chrome-space" />
       {bridge?.getDownloads && <DesktopDownloadHistory />}
     </nav>

@@ -1,5 +1,5 @@
+import { useCore } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
-import { getDesktopBridge } from "../../../lib/desktop";
 import type { DesktopShellState } from "../../../lib/desktop-reports";
 import { Icon } from "../../../ui/Icon";
 import { Menu } from "../../../ui/Menu";
@@ -10,20 +10,21 @@ import { useAction } from "../../../ui/useAction";
 import { useMenuButton } from "../../../ui/useMenuButton";
 import { ServerMark } from "./ServerMark";
 import { displayHost } from "./server-names";
+import { openServerManager, switchServer } from "./servers";
 
 type Server = DesktopShellState["servers"][number];
 
 interface ServerSwitcherProps {
   servers: readonly Server[];
   active: Server;
-  onManage: () => void;
 }
 
-export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProps) {
+export function ServerSwitcher({ servers, active }: ServerSwitcherProps) {
   const t = useTranslate();
+  const core = useCore();
   const { isOpen, buttonProps, menuProps } = useMenuButton();
   const change = useAction(
-    async (id: string) => getDesktopBridge()?.switchDesktopServer?.(id),
+    (id: string) => switchServer(core, id),
     () => "",
   );
   return (
@@ -59,7 +60,11 @@ export function ServerSwitcher({ servers, active, onManage }: ServerSwitcherProp
             />
           ))}
           <MenuDivider />
-          <MenuItem icon="plus" label={t("서버 추가 및 관리")} onChoose={onManage} />
+          <MenuItem
+            icon="plus"
+            label={t("서버 추가 및 관리")}
+            onChoose={() => void openServerManager(core)}
+          />
         </Menu>
       )}
     </>

@@ -21,7 +21,7 @@ export function Dialog({ size = "medium", ...frame }: DialogProps) {
   const card = useRef<HTMLDivElement>(null);
   const t = useTranslate();
   const leave = () => {
-    if (!busy && mayClose(card.current, t("저장되지 않은 변경 사항을 버릴까요?"))) onClose();
+    if (!busy && mayClose(card.current, t)) onClose();
   };
 
   useKeyLayer(leave);

@@ -26,7 +26,7 @@ export function ModalDialog({ id, size = "wide", className, firm = false, ...fra
   const dialog = useRef<HTMLDialogElement>(null);
   const t = useTranslate();
   const close = useEffectEvent(() => {
-    if (frame.busy || firm || !mayClose(dialog.current, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
+    if (frame.busy || firm || !mayClose(dialog.current, t)) return;
     frame.onClose();
   });
 

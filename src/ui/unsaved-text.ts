@@ -1,3 +1,5 @@
+import type { Translate } from "../language/translate";
+
 type TextControl = HTMLInputElement | HTMLTextAreaElement;
 
 /** What a search finds can be searched for again, and with a field marked `data-draft` nothing is lost. */
@@ -48,7 +50,11 @@ function hasUnsavedText(element: Element): boolean {
   });
 }
 
+export function confirmDiscard(t: Translate): boolean {
+  return confirm(t("저장되지 않은 변경 사항을 버릴까요?"));
+}
+
 /** Whether the element may close at a key or press that can be a slip: the person is asked where text would be lost. */
-export function mayClose(element: Element | null | undefined, question: string): boolean {
-  return !element || !hasUnsavedText(element) || confirm(question);
+export function mayClose(element: Element | null | undefined, t: Translate): boolean {
+  return !element || !hasUnsavedText(element) || confirmDiscard(t);
 }

@@ -25,7 +25,7 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       aria-current={isChosen ? "true" : undefined}
       onClick={({ currentTarget }) => {
         const shown = currentTarget.closest(".console-pane")?.nextElementSibling;
-        if (!mayClose(shown, t("저장되지 않은 변경 사항을 버릴까요?"))) return;
+        if (!mayClose(shown, t)) return;
         onChoose();
         if (shown) requestAnimationFrame(() => showBeginning(shown, currentTarget));
       }}

@@ -6,6 +6,7 @@ import { findMessage } from "../../core/messages/timeline";
 import { getThreadRootId } from "../../core/navigation/view";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { confirmDiscard } from "../../ui/unsaved-text";
 import { stopEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import { type Content, createContent, joinTexts } from "./content";
@@ -98,7 +99,7 @@ export function rescueEdit(core: Core, messageId: string): void {
 
 /** Whether an edit may go at a key that can be a slip: the person is asked where changed words would be lost. */
 export function mayDropEdit({ state: { content, editing }, t }: Composer): boolean {
-  return !editing || isUnchanged(editing, content) || confirm(t("저장되지 않은 변경 사항을 버릴까요?"));
+  return !editing || isUnchanged(editing, content) || confirmDiscard(t);
 }
 
 export function cancelEdit(composer: Composer): void {

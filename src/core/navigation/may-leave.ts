@@ -11,5 +11,5 @@ const selectors = {
 /** Whether the topmost one may go at a key or press that can be a slip: the person is asked where text would be lost. */
 export function mayLeave(core: Core, place: keyof typeof selectors): boolean {
   const topmost = [...document.querySelectorAll(selectors[place])].at(-1);
-  return mayClose(topmost, core.t("저장되지 않은 변경 사항을 버릴까요?"));
+  return mayClose(topmost, core.t);
 }

@@ -73,10 +73,7 @@ export function OrganizationDirectoryDialog() {
     [t, core, run, close],
   );
   const content = useRef<HTMLDivElement>(null);
-  const mayCloseEditor = useCallback(
-    () => mayClose(content.current, t("저장되지 않은 변경 사항을 버릴까요?")),
-    [t],
-  );
+  const mayCloseEditor = useCallback(() => mayClose(content.current, t), [t]);
   const edit = useCallback(
     (subject: Omit<Editing, "opening">) => {
       if (!mayCloseEditor()) return;

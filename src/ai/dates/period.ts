@@ -1,12 +1,12 @@
 import { type AssistantScope, assistantMaxRangeDays } from "../../contracts/ai/assistant";
+import type { BilingualText } from "../../language/texts";
 import { dayMs } from "./zoned-dates";
 
 /** The time that a question is about. */
 export interface AssistantPeriod {
   readonly from: string;
   readonly to: string;
-  /** In Korean and English, for `t(...label)`. */
-  readonly label: readonly [korean: string, english: string];
+  readonly label: BilingualText;
 }
 
 export function makePeriod(from: number, to: number, korean: string, english: string): AssistantPeriod {

@@ -1,6 +1,6 @@
 import "./ContentsNav.css";
+import type { BilingualText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
-import type { BilingualText } from "./manual-content";
 
 interface ContentsNavProps {
   label: string;

@@ -1,8 +1,6 @@
+import type { BilingualText } from "../../language/texts";
 import type { IconName } from "../../ui/Icon";
 import type { ManualPreview } from "./AiManualScreenPreview";
-
-/** In Korean and English, for `t(...text)`. */
-export type BilingualText = readonly [korean: string, english: string];
 
 interface ManualEntry {
   readonly title: BilingualText;

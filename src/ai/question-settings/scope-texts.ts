@@ -1,6 +1,6 @@
 import type { AssistantScope } from "../../contracts/ai/assistant";
 import type { ConversationType } from "../../contracts/notifications";
-import type { KnownText } from "../../language/texts";
+import type { BilingualText, KnownText } from "../../language/texts";
 
 interface ScopeTexts {
   readonly scope: AssistantScope;
@@ -9,8 +9,8 @@ interface ScopeTexts {
   /** Stands where the first question will. */
   readonly invitation: KnownText;
   readonly suggestions: readonly KnownText[];
-  /** Names the conversations in the middle of a sentence, in Korean and English. */
-  readonly phrase: readonly [korean: string, english: string];
+  /** Names the conversations in the middle of a sentence. */
+  readonly phrase: BilingualText;
   readonly documentQuestion: KnownText;
 }
 

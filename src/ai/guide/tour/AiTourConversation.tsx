@@ -1,10 +1,10 @@
 import "./AiTourConversation.css";
+import type { BilingualText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { Icon } from "../../../ui/Icon";
 import { PersonAvatar } from "../../../ui/PersonAvatar";
-import type { TourText } from "./chapters";
 
-const messages: readonly { author: TourText; time: string; text: TourText }[] = [
+const messages: readonly { author: BilingualText; time: string; text: BilingualText }[] = [
   {
     author: ["김하늘", "Haneul Kim"],
     time: "09:12",

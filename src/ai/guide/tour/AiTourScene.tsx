@@ -23,8 +23,8 @@ export function AiTourScene({ frame }: { frame: number }) {
           {conversation}
           <div style={{ transform: `translateX(${scene.panelX}px)` }}>
             <AiTourPanel
-              // Its settings begin anew with every chapter, and with every way to read documents.
-              key={chapter === 3 ? `documents ${step}` : chapter}
+              // Its settings begin anew with every step.
+              key={`${chapter} ${step}`}
               chapter={chapter}
               step={step}
               scope={scene.scope}

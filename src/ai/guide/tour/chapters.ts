@@ -1,9 +1,8 @@
-/** In Korean and English, for `t(...text)`. */
-export type TourText = readonly [korean: string, english: string];
+import type { BilingualText } from "../../../language/texts";
 
 interface GuideStep {
-  readonly title: TourText;
-  readonly text: TourText;
+  readonly title: BilingualText;
+  readonly text: BilingualText;
   /** How far the camera moves down the stage for it. */
   readonly cameraY: number;
   /** What it is about, in the panel. */
@@ -11,8 +10,8 @@ interface GuideStep {
 }
 
 interface TourChapter {
-  readonly label: TourText;
-  readonly caption: TourText;
+  readonly label: BilingualText;
+  readonly caption: BilingualText;
   readonly steps: readonly [GuideStep, GuideStep, GuideStep];
 }
 

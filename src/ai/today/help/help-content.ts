@@ -1,5 +1,5 @@
+import type { BilingualText as Text } from "../../../language/texts";
 import type { IconName } from "../../../ui/Icon";
-import type { BilingualText as Text } from "../../guide/manual-content";
 
 interface Card {
   readonly icon: IconName;

@@ -61,10 +61,9 @@ function WholePage() {
     <div className="whole-page">
       <Suspense
         fallback={
-          <>
+          <PendingScreen>
             <WorkspaceLoadingScreen />
-            <PendingScreen />
-          </>
+          </PendingScreen>
         }
       >
         <screen.Screen />

@@ -48,10 +48,9 @@ export function SystemConsole() {
       <Suspense
         key={section}
         fallback={
-          <>
-            <PendingScreen />
+          <PendingScreen>
             <SystemConsoleNotice label={t("불러오는 중…")} />
-          </>
+          </PendingScreen>
         }
       >
         {Page ? <Page /> : <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />}

@@ -55,10 +55,9 @@ export function ReactionPicker({ message, anchor }: ReactionPickerProps) {
     <FloatingLayer ref={layer} className="message-reaction-picker" place={place}>
       <Suspense
         fallback={
-          <>
-            <PendingScreen />
+          <PendingScreen>
             <Loading text={t("불러오는 중…")} />
-          </>
+          </PendingScreen>
         }
       >
         <MessageEmojiPicker

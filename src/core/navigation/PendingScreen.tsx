@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { type ReactNode, useEffect } from "react";
 import { useCore, useSlice } from "../context";
 
 /** Whoever is connected sees the screen before that. */
@@ -21,8 +21,8 @@ export function useMissingConnection(): void {
   }, [core, isConnected]);
 }
 
-/** Stands in for a screen whose code is on its way. */
-export function PendingScreen() {
+/** Stands in for a screen whose code is on its way; `children` show meanwhile. */
+export function PendingScreen({ children }: { children?: ReactNode }) {
   useMissingConnection();
-  return null;
+  return children;
 }

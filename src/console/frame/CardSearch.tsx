@@ -13,7 +13,7 @@ interface CardSearchProps {
   onSearch: () => void;
 }
 
-/** Searches a list within a page that is a form: Enter searches, and saves nothing. */
+/** Searches a list within a page that is a form of its own, a `ConsoleForm`. */
 export function CardSearch({
   label,
   value,
@@ -31,11 +31,8 @@ export function CardSearch({
         value={value}
         onChange={onChange}
         onKeyDown={(event) => {
-          if (event.key !== "Enter") return;
-          event.preventDefault();
-          if (!event.nativeEvent.isComposing) onSearch();
+          if (event.key === "Enter" && !event.nativeEvent.isComposing) onSearch();
         }}
-        data-draft
       />
       <ActionButton
         busy={busy}

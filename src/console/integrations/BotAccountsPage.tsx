@@ -7,6 +7,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { ConsoleCard } from "../frame/ConsoleCard";
+import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
@@ -17,7 +18,7 @@ const emptyBot = { username: "", displayName: "", description: "" };
 /** The bots of the team and the tokens with which they call. */
 export function BotAccountsPage() {
   const t = useTranslate();
-  const locale = localeOf(useLanguage());
+  const language = useLanguage();
   const bots = useIntegrations({
     key: "bots",
     list: listBots,
@@ -73,12 +74,12 @@ export function BotAccountsPage() {
 
   const describeToken = ({ lastUsedAt, expiresAt }: BotToken) => {
     const used = lastUsedAt
-      ? `${t("마지막 사용")}: ${new Date(lastUsedAt).toLocaleString(locale)}`
+      ? `${t("마지막 사용")}: ${formatConsoleDateTime(t, lastUsedAt, language)}`
       : t("사용 이력 없음");
     if (!expiresAt) return used;
     const expiry = new Date(expiresAt);
     const isOver = expiry.getTime() <= Date.now();
-    return `${used} · ${isOver ? t("만료됨") : `${t("만료")}: ${expiry.toLocaleDateString(locale)}`}`;
+    return `${used} · ${isOver ? t("만료됨") : `${t("만료")}: ${expiry.toLocaleDateString(localeOf(language))}`}`;
   };
 
   return (

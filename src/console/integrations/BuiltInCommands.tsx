@@ -78,7 +78,7 @@ export function BuiltInCommands({ commands }: { commands: readonly BuiltInComman
               </tr>
             ))}
           </ConsoleTable>
-        </div>{" "}
+        </div>
       </Disclosure>
     </ConsoleCard>
   );

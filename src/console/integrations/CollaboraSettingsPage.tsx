@@ -1,22 +1,20 @@
-import { useState } from "react";
 import {
   getAdminCollaboraSettings,
   testAdminCollaboraSettings,
   updateAdminCollaboraSettings,
 } from "../../api/console/document-server";
-import type { CollaboraTestResult } from "../../contracts/console/document-server";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
+import { useInquiry } from "../frame/useInquiry";
 
 const normalize = (server: string) => server.trim().replace(/\/$/, "");
 
@@ -35,15 +33,8 @@ export function CollaboraSettingsPage() {
     describeFailure: (failure) => describeRefusal(failure, t("문서 편집기 설정을 저장하지 못했습니다.")),
   });
   const { draft, edit } = form;
-  /** The address that was tried last, and what it answered. */
-  const [tested, setTested] = useState<{ server: string; result?: CollaboraTestResult }>();
-  const test = useAction(
-    async (server: string) => {
-      setTested({ server });
-      setTested({ server, result: await testAdminCollaboraSettings({ mode: "view", serverUrl: server }) });
-    },
-    (failure) => describeRefusal(failure, t("Collabora discovery 연결과 proof key 확인에 실패했습니다.")),
-  );
+  const test = useInquiry((serverUrl: string) => testAdminCollaboraSettings({ mode: "view", serverUrl }));
+  const result = test.answer;
   if (!draft || !answer) {
     return (
       <ConsoleLoading
@@ -54,8 +45,6 @@ export function CollaboraSettingsPage() {
     );
   }
   const server = normalize(draft.server);
-  const isTested = tested?.server === server;
-  const result = isTested ? tested.result : undefined;
   const isChanged = draft.mode !== answer.mode || server !== (answer.serverUrl ?? "");
   return (
     <ConsoleForm
@@ -95,15 +84,19 @@ export function CollaboraSettingsPage() {
           disabled={draft.mode === "disabled"}
           help={t("경로가 없는 HTTPS origin만 허용하며 이 주소 외의 iframe·메시지는 차단합니다.")}
           value={draft.server}
-          onChange={(text) => edit({ server: text })}
+          onChange={(text) => {
+            // What was tried is no longer what is on screen.
+            test.forget();
+            edit({ server: text });
+          }}
         />
         <div>
           <ActionButton
             icon="link"
-            busy={test.busy}
+            busy={test.isPending}
             busyLabel={t("연결 확인 중…")}
             disabled={server === "" || form.busy}
-            onClick={() => void test.run(server)}
+            onClick={() => test.ask(server)}
           >
             {t("연결 시험")}
           </ActionButton>
@@ -114,7 +107,14 @@ export function CollaboraSettingsPage() {
             {result.latencyMs.toLocaleString()}ms
           </Callout>
         )}
-        {isTested && test.error && <Callout kind="danger">{test.error}</Callout>}
+        {test.failure && (
+          <Callout kind="danger">
+            {describeRefusal(
+              test.failure.error,
+              t("Collabora discovery 연결과 proof key 확인에 실패했습니다."),
+            )}
+          </Callout>
+        )}
       </ConsoleCard>
       <ConsoleCard title={t("보안 및 버전 정책")}>
         <ul className="console-points">

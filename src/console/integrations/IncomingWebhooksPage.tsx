@@ -7,12 +7,12 @@ import {
 } from "../../api/console/webhooks";
 import type { IncomingWebhook } from "../../contracts/console/webhooks";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { SelectField } from "../../ui/SelectField";
 import { SwitchRow } from "../../ui/SwitchRow";
 import { TextField } from "../../ui/TextField";
 import { ConsoleCard } from "../frame/ConsoleCard";
+import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
@@ -25,7 +25,7 @@ const emptyWebhook = { name: "", description: "", channelId: "", allowDisplayNam
 /** Addresses at which outside systems post into a channel. */
 export function IncomingWebhooksPage() {
   const t = useTranslate();
-  const locale = localeOf(useLanguage());
+  const language = useLanguage();
   const webhooks = useIntegrations({
     key: "incoming-webhooks",
     list: listIncomingWebhooks,
@@ -142,7 +142,7 @@ export function IncomingWebhooksPage() {
         {entries?.map((webhook) => {
           const { id, enabled, lastUsedAt } = webhook;
           const used = lastUsedAt
-            ? `${t("마지막 사용")}: ${new Date(lastUsedAt).toLocaleString(locale)}`
+            ? `${t("마지막 사용")}: ${formatConsoleDateTime(t, lastUsedAt, language)}`
             : t("사용 이력 없음");
           return (
             <IntegrationCard

@@ -8,8 +8,8 @@ import {
 } from "../../api/console/webhooks";
 import type { OutgoingWebhook, WebhookDelivery } from "../../contracts/console/webhooks";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { localeOf } from "../../lib/locale";
 import { Button } from "../../ui/Button";
+import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
@@ -22,7 +22,7 @@ import { WebhookDeliveries } from "./WebhookDeliveries";
 /** Outside addresses to which messages of a channel are passed on. */
 export function OutgoingWebhooksPage() {
   const t = useTranslate();
-  const locale = localeOf(useLanguage());
+  const language = useLanguage();
   const webhooks = useIntegrations({
     key: "outgoing-webhooks",
     list: listOutgoingWebhooks,
@@ -57,7 +57,7 @@ export function OutgoingWebhooksPage() {
         ? [`${t("트리거 단어")}: ${triggerWords.join(", ")}`, t(triggerModes[triggerMode])]
         : [t("채널의 모든 메시지")]),
       lastDeliveredAt
-        ? `${t("마지막 전달")}: ${new Date(lastDeliveredAt).toLocaleString(locale)}`
+        ? `${t("마지막 전달")}: ${formatConsoleDateTime(t, lastDeliveredAt, language)}`
         : t("전달 이력 없음"),
       ...(consecutiveFailures > 0 ? [`${t("연속 실패")}: ${consecutiveFailures}`] : []),
     ].join(" · ");

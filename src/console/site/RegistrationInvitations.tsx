@@ -7,11 +7,11 @@ import {
 import type { RegistrationInvitation } from "../../contracts/console/registration";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
+import { formatConsoleDateTime } from "../frame/console-texts";
 import { useConsoleAction } from "../frame/useConsoleAction";
 
 type Invitations = readonly RegistrationInvitation[];
@@ -37,7 +37,7 @@ const states: Record<RegistrationInvitation["status"], KnownText> = {
 /** Who has been invited to make an account. It stands in the form of the rules, which Enter here must not save. */
 export function RegistrationInvitations({ invitations, mayInvite, onChange }: RegistrationInvitationsProps) {
   const t = useTranslate();
-  const locale = localeOf(useLanguage());
+  const language = useLanguage();
   const [email, setEmail] = useState("");
   const [success, setSuccess] = useState<KnownText>();
   const { run, busy, error } = useConsoleAction();
@@ -104,7 +104,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
             <span>
               <strong>{invitation.email}</strong>
               <small>
-                {t(kinds[invitation.kind])} · {new Date(invitation.expiresAt).toLocaleString(locale)}
+                {t(kinds[invitation.kind])} · {formatConsoleDateTime(t, invitation.expiresAt, language)}
               </small>
             </span>
             {t(states[invitation.status])}

@@ -5,12 +5,11 @@ import type { ConnectorAccountList } from "../../../contracts/console/connectors
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
-import { Loading } from "../../../ui/Loading";
+import { LoadState } from "../../../ui/LoadState";
 import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { LoadFailure } from "../../frame/LoadFailure";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { connectorNames } from "./connector-names";
 
@@ -60,39 +59,44 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
       <ConsoleSearch label={t("사용자 이름 또는 이메일")} onSearch={onSearch} />
       {error && <Callout kind="danger">{error}</Callout>}
       {removed && <Callout kind="success">{t("사용자 연결을 해제했습니다.")}</Callout>}
-      <LoadFailure of={list}>{t("캘린더 연결 설정을 불러오지 못했습니다.")}</LoadFailure>
-      {list.isPending && !list.answer && <Loading text={t("불러오는 중…")} />}
-      {list.answer && (
-        <ConsoleTable
-          label={t("사용자 연결 현황")}
-          columns={[t("사용자"), t("서비스"), t("연결")]}
-          empty={t("연결된 사용자 계정이 없습니다.")}
-        >
-          {list.answer.map((account) => (
-            <tr key={`${account.userId} ${account.provider}`}>
-              <td>
-                {account.displayName}
-                <small>{account.email}</small>
-              </td>
-              <td>{account.provider === "google" ? "Google" : "Microsoft"}</td>
-              <td>
-                <div className="console-buttons">
-                  {account.connectors.map((connector) => (
-                    <Button
-                      key={connector}
-                      small
-                      disabled={busy}
-                      onClick={() => void disconnect(account, connector)}
-                    >
-                      {connectorNames[connector]} · {t("해제")}
-                    </Button>
-                  ))}
-                </div>
-              </td>
-            </tr>
-          ))}
-        </ConsoleTable>
-      )}
+      <LoadState
+        data={list.answer}
+        error={list.failure && t("캘린더 연결 설정을 불러오지 못했습니다.")}
+        onRetry={list.reload}
+        loading={t("불러오는 중…")}
+      >
+        {(accounts) => (
+          <ConsoleTable
+            label={t("사용자 연결 현황")}
+            columns={[t("사용자"), t("서비스"), t("연결")]}
+            empty={t("연결된 사용자 계정이 없습니다.")}
+          >
+            {accounts.map((account) => (
+              <tr key={`${account.userId} ${account.provider}`}>
+                <td>
+                  {account.displayName}
+                  <small>{account.email}</small>
+                </td>
+                <td>{account.provider === "google" ? "Google" : "Microsoft"}</td>
+                <td>
+                  <div className="console-buttons">
+                    {account.connectors.map((connector) => (
+                      <Button
+                        key={connector}
+                        small
+                        disabled={busy}
+                        onClick={() => void disconnect(account, connector)}
+                      >
+                        {connectorNames[connector]} · {t("해제")}
+                      </Button>
+                    ))}
+                  </div>
+                </td>
+              </tr>
+            ))}
+          </ConsoleTable>
+        )}
+      </LoadState>
     </ConsoleCard>
   );
 }

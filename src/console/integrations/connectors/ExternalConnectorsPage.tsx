@@ -3,9 +3,8 @@ import { useState } from "react";
 import { listAdminAiCalendarConnectors, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
-import { Loading } from "../../../ui/Loading";
+import { LoadState } from "../../../ui/LoadState";
 import { useAnswer } from "../../../ui/useAnswer";
-import { LoadFailure } from "../../frame/LoadFailure";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { ConnectorAccounts } from "./ConnectorAccounts";
 import { ConnectorInstallationCard } from "./ConnectorInstallationCard";
@@ -28,23 +27,28 @@ export function ExternalConnectorsPage() {
           "기능별로 필요한 읽기 전용 권한만 요청하며 토큰은 서버에 암호화해 저장합니다. 서비스를 끄면 해당 연결과 파생 색인은 즉시 폐기되며, 다시 켠 뒤 사용자가 재연결해야 합니다.",
         )}
       </Callout>
-      <LoadFailure of={list}>{t("캘린더 연결 설정을 불러오지 못했습니다.")}</LoadFailure>
-      {list.isPending && <Loading text={t("불러오는 중…")} />}
-      {list.answer && (
-        <div className="connector-cards">
-          {list.answer.map((installation) => (
-            <ConnectorInstallationCard
-              key={installation.provider}
-              installation={installation}
-              onSaved={(saved) => {
-                list.update((all) => all.map((one) => (one.provider === saved.provider ? saved : one)));
-                // Whatever was switched off is disconnected now.
-                accounts.reload();
-              }}
-            />
-          ))}
-        </div>
-      )}
+      <LoadState
+        data={list.answer}
+        error={list.failure && t("캘린더 연결 설정을 불러오지 못했습니다.")}
+        onRetry={list.reload}
+        loading={t("불러오는 중…")}
+      >
+        {(installations) => (
+          <div className="connector-cards">
+            {installations.map((installation) => (
+              <ConnectorInstallationCard
+                key={installation.provider}
+                installation={installation}
+                onSaved={(saved) => {
+                  list.update((all) => all.map((one) => (one.provider === saved.provider ? saved : one)));
+                  // Whatever was switched off is disconnected now.
+                  accounts.reload();
+                }}
+              />
+            ))}
+          </div>
+        )}
+      </LoadState>
       <ConnectorAccounts list={accounts} onSearch={setQuery} />
     </SystemConsolePageFrame>
   );

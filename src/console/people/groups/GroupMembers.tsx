@@ -11,12 +11,11 @@ import type {
 } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
-import { Loading } from "../../../ui/Loading";
+import { LoadState } from "../../../ui/LoadState";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import type { FailureTexts } from "../../frame/console-texts";
-import { LoadFailure } from "../../frame/LoadFailure";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { AddGroupMember } from "./AddGroupMember";
 import { GroupRoleSelect } from "./GroupRoleSelect";
@@ -64,49 +63,53 @@ export function GroupMembers({ group, isLocked, action: { run, busy }, onChange 
           })
         }
       />
-      <LoadFailure of={answer}>{t("그룹 구성원을 불러오지 못했습니다.")}</LoadFailure>
-      {members ? (
-        <ConsoleTable
-          label={t("그룹 구성원")}
-          columns={[t("사용자"), t("상태"), t("그룹 역할"), t("작업")]}
-          empty={t("검색 결과 없음")}
-        >
-          {members.map(({ accountId, displayName, email, status, role }) => (
-            <tr key={accountId}>
-              <td>
-                {displayName}
-                <small>{email}</small>
-              </td>
-              <td>{t(status === "active" ? "활성" : "비활성")}</td>
-              <td>
-                <GroupRoleSelect
-                  label={`${displayName} · ${t("그룹 역할")}`}
-                  value={role}
-                  disabled={busy || isFixed}
-                  onChange={(wanted) =>
-                    void save(accountId, wanted, { otherwise: "그룹 구성원 권한을 변경하지 못했습니다." })
-                  }
-                />
-              </td>
-              <td>
-                <Button
-                  small
-                  disabled={busy || isFixed}
-                  onClick={() =>
-                    void change(() => removeAdminGroupMember(groupId, accountId), {
-                      otherwise: "그룹 구성원을 제거하지 못했습니다.",
-                    })
-                  }
-                >
-                  {t("제거")}
-                </Button>
-              </td>
-            </tr>
-          ))}
-        </ConsoleTable>
-      ) : (
-        answer.isPending && <Loading text={t("불러오는 중…")} />
-      )}
+      <LoadState
+        data={members}
+        error={answer.failure && t("그룹 구성원을 불러오지 못했습니다.")}
+        onRetry={answer.reload}
+        loading={t("불러오는 중…")}
+      >
+        {(rows) => (
+          <ConsoleTable
+            label={t("그룹 구성원")}
+            columns={[t("사용자"), t("상태"), t("그룹 역할"), t("작업")]}
+            empty={t("검색 결과 없음")}
+          >
+            {rows.map(({ accountId, displayName, email, status, role }) => (
+              <tr key={accountId}>
+                <td>
+                  {displayName}
+                  <small>{email}</small>
+                </td>
+                <td>{t(status === "active" ? "활성" : "비활성")}</td>
+                <td>
+                  <GroupRoleSelect
+                    label={`${displayName} · ${t("그룹 역할")}`}
+                    value={role}
+                    disabled={busy || isFixed}
+                    onChange={(wanted) =>
+                      void save(accountId, wanted, { otherwise: "그룹 구성원 권한을 변경하지 못했습니다." })
+                    }
+                  />
+                </td>
+                <td>
+                  <Button
+                    small
+                    disabled={busy || isFixed}
+                    onClick={() =>
+                      void change(() => removeAdminGroupMember(groupId, accountId), {
+                        otherwise: "그룹 구성원을 제거하지 못했습니다.",
+                      })
+                    }
+                  >
+                    {t("제거")}
+                  </Button>
+                </td>
+              </tr>
+            ))}
+          </ConsoleTable>
+        )}
+      </LoadState>
     </ConsoleCard>
   );
 }

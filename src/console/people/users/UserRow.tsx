@@ -1,4 +1,5 @@
 import type { AdminAccount } from "../../../contracts/console/users";
+import { countOf } from "../../../language/count-of";
 import type { KnownText } from "../../../language/texts";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
@@ -68,7 +69,7 @@ function UserMembershipSummary({ user, onOpen }: { user: AdminAccount; onOpen: (
       <span className="visually-hidden">
         {user.displayName} {t("팀 소속 관리")}
       </span>
-      {count === 0 ? t("소속 팀 없음") : t(`${count}개 팀`, `${count} ${count === 1 ? "team" : "teams"}`)}{" "}
+      {count === 0 ? t("소속 팀 없음") : t(`${count}개 팀`, countOf(count, "team"))}{" "}
       <span>{t("보기·관리")}</span>
       <small>
         {count === 0

@@ -32,7 +32,7 @@ function answerRoles(call: Call): Response {
 }
 
 export const roleRoutes: readonly Route[] = [
-  adminRoute("GET", "/admin/system-roles", (call) => answerRoles(call)),
+  adminRoute("GET", "/admin/system-roles", answerRoles),
   adminRoute("PUT", "/admin/system-roles/:role", async (call) => {
     const role = EditableSystemRole.safeParse(call.param("role")).data;
     if (!role) throw new Refusal(409, "SYSTEM_ROLE_LOCKED", "This role cannot be changed");

@@ -55,12 +55,8 @@ function changePicture(call: Call, name: Picture, picture: FileContent | null): 
 function pictureRoutes(name: Picture, upload: z.ZodMiniType<{ contentType: string; dataBase64: string }>) {
   const path = `/admin/branding/${name}`;
   return [
-    adminRoute("POST", path, async (call) => {
-      return changePicture(call, name, decodeFile(await call.body(upload)));
-    }),
-    adminRoute("DELETE", path, (call) => {
-      return changePicture(call, name, null);
-    }),
+    adminRoute("POST", path, async (call) => changePicture(call, name, decodeFile(await call.body(upload)))),
+    adminRoute("DELETE", path, (call) => changePicture(call, name, null)),
   ];
 }
 

@@ -136,9 +136,9 @@ export const invitationRoutes: readonly Route[] = [
     if (invitation.organization.id === call.user.teamId) invitation.status = "revoked";
     return call.done();
   }),
-  route("GET", "/invitations", (call) => {
-    return call.answer(TeamInvitationList, { invitations: pendingFor(call.company, call.session.accountId) });
-  }),
+  route("GET", "/invitations", (call) =>
+    call.answer(TeamInvitationList, { invitations: pendingFor(call.company, call.session.accountId) }),
+  ),
   route("POST", "/invitations/:invitationId/accept", answerInvitation("accepted")),
   route("POST", "/invitations/:invitationId/decline", answerInvitation("declined")),
 ];

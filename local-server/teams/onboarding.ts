@@ -49,7 +49,7 @@ export const onboardingRoutes: readonly Route[] = [
   }),
   adminRoute("GET", "/onboarding/publisher-candidates", (call) => {
     const { company } = call;
-    const { organizationId, publisherIds } = onboardingOf(call.company);
+    const { organizationId, publisherIds } = onboardingOf(company);
     const { q, limit } = call.query(CandidateSearchQuery);
     const eligibilityOf = ({ id, role }: TeamUser): PublisherCandidate["eligibility"] => {
       if (role === "system_admin") return role;

@@ -27,7 +27,7 @@ function answerPolicies(call: Call): Response {
 }
 
 export const featureRoutes: readonly Route[] = [
-  adminRoute("GET", "/admin/ai/features", (call) => answerPolicies(call)),
+  adminRoute("GET", "/admin/ai/features", answerPolicies),
   adminRoute("PATCH", "/admin/ai/features", async (call) => {
     const { policies } = await call.body(AiFeaturePolicyUpdate);
     if (

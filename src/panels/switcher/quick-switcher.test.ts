@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
-import type { Channel, DirectConversation, DirectParticipant } from "../../contracts/conversations";
+import type { DirectParticipant } from "../../contracts/conversations";
+import { aChannel, aDirectMessage } from "../../core/test-core";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import {
   buildQuickSwitcherEntries,
@@ -13,35 +14,10 @@ const person = (id: string, accountId = `account-${id}`): DirectParticipant => (
   displayName: id,
   status: "active",
 });
-const conversation = (id: string, participants: DirectParticipant[], more = {}): DirectConversation => ({
-  id,
-  organizationId: "team",
-  title: null,
-  displayName: participants.map(({ displayName }) => displayName).join(", "),
-  favorite: false,
-  participants,
-  lastSequence: 0,
-  unreadCount: 0,
-  lastActivityAt: null,
-  ...more,
-});
-const channel = (id: string, more = {}): Channel => ({
-  id,
-  organizationId: "team",
-  name: id,
-  displayName: id,
-  visibility: "public",
-  purpose: "",
-  header: "",
-  favorite: false,
-  muted: false,
-  notificationLevel: "all",
-  lastSequence: 0,
-  unreadCount: 0,
-  lastActivityAt: null,
-  archivedAt: null,
-  ...more,
-});
+const conversation = (id: string, participants: DirectParticipant[], more = {}) => {
+  const displayName = participants.map((one) => one.displayName).join(", ");
+  return aDirectMessage(id, { participants, displayName, ...more });
+};
 
 const me = person("me");
 const ana = person("ana");
@@ -75,10 +51,10 @@ describe("the quick switcher", () => {
   const entries = buildQuickSwitcherEntries({
     ...user,
     channels: [
-      channel("quiet"),
-      channel("archived", { archivedAt: "2026-01-01T00:00:00Z" }),
-      channel("busy", { lastActivityAt: "2026-03-02T00:00Z" }),
-      channel("unread", { lastActivityAt: "2026-03-01T00:00:00Z", unreadCount: 2 }),
+      aChannel("quiet"),
+      aChannel("archived", { archivedAt: "2026-01-01T00:00:00Z" }),
+      aChannel("busy", { lastActivityAt: "2026-03-02T00:00Z" }),
+      aChannel("unread", { lastActivityAt: "2026-03-01T00:00:00Z", unreadCount: 2 }),
     ],
     directMessages: [
       conversation("with-ana", [me, ana]),

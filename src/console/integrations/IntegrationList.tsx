@@ -2,11 +2,11 @@ import "./IntegrationList.css";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
 import { Tag } from "../../ui/Tag";
 import { ConsoleCard } from "../frame/ConsoleCard";
-import { LoadFailure } from "../frame/LoadFailure";
 import type { Integrations } from "./useIntegrations";
 
 interface IntegrationListProps {

@@ -1,9 +1,9 @@
 import "./WorkspaceMailSearchResults.css";
 import { searchMail } from "../../api/mail-search";
 import { useTranslate } from "../../language/useTranslate";
-import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
@@ -40,11 +40,7 @@ export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMa
         <FoundMail key={mail.id} mail={mail} query={query} />
       ))}
       {loading === "first" && <Loading text={t("메일 검색 중…")} shape="cards" />}
-      {failure && (
-        <Callout kind="danger" onRetry={reload}>
-          {t("메일을 검색하지 못했습니다.")}
-        </Callout>
-      )}
+      <LoadFailure of={{ failure, reload }}>{t("메일을 검색하지 못했습니다.")}</LoadFailure>
       {rows?.length === 0 && !failure && (
         <EmptyState
           icon="mail"

@@ -4,10 +4,10 @@ import { listChannelMemberCandidates } from "../../api/conversations";
 import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
-import { Callout } from "../../ui/Callout";
 import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { MoreButton } from "../../ui/MoreButton";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
@@ -118,11 +118,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
           {!search.searchable && (
             <p className="channel-member-invite-hint">{t("이름 또는 이메일을 두 글자 이상 입력하세요.")}</p>
           )}
-          {search.failure && (
-            <Callout kind="danger" onRetry={search.reload}>
-              {t("추가 가능한 구성원을 불러오지 못했습니다.")}
-            </Callout>
-          )}
+          <LoadFailure of={search}>{t("추가 가능한 구성원을 불러오지 못했습니다.")}</LoadFailure>
           {search.searchable && candidates.length === 0 && !search.failure && (
             <p className="channel-member-invite-hint" role="status">
               {isSearching ? t("검색 중…") : t("일치하는 사용자가 없습니다.")}

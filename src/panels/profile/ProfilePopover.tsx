@@ -6,9 +6,9 @@ import type { UserProfile } from "../../contracts/account";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
-import { Callout } from "../../ui/Callout";
 import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
 import { useAnswer } from "../../ui/useAnswer";
 import { useDialogFocus } from "../../ui/useDialogFocus";
@@ -87,11 +87,7 @@ export function ProfilePopover({ userId, anchor, profile: requested }: ProfilePo
           <>
             <IconButton className="profile-popover-close" icon="close" label={t("닫기")} onClick={close} />
             {profile && <ProfileCard profile={profile} />}
-            {failure && (
-              <Callout kind="danger" onRetry={reload}>
-                {t("프로필을 불러오지 못했습니다.")}
-              </Callout>
-            )}
+            <LoadFailure of={{ failure, reload }}>{t("프로필을 불러오지 못했습니다.")}</LoadFailure>
             {!profile && !failure && <Loading text={t("프로필을 불러오는 중…")} />}
           </>
         )}

@@ -8,6 +8,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -79,11 +80,7 @@ export function QuickSwitcherDialog() {
           onKeyDown={list.handleKey}
         />
         {start.error && <Callout kind="danger">{start.error}</Callout>}
-        {candidates.failure && (
-          <Callout kind="danger" onRetry={candidates.reload}>
-            {t("사용자 검색 범위를 불러오지 못했습니다.")}
-          </Callout>
-        )}
+        <LoadFailure of={candidates}>{t("사용자 검색 범위를 불러오지 못했습니다.")}</LoadFailure>
         <SwitcherList groups={groups} list={list} startingKey={start.running?.[0].key} />
         {options.length === 0 &&
           (candidates.isPending ? (

@@ -3,8 +3,8 @@ import { useState } from "react";
 import { listTeamInvitationCandidates } from "../../api/teams";
 import type { InvitationCandidate } from "../../contracts/teams";
 import { useTranslate } from "../../language/useTranslate";
-import { Callout } from "../../ui/Callout";
 import { Chips } from "../../ui/Chips";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
@@ -66,11 +66,7 @@ export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesP
         {!searchable && (
           <p className="team-invitation-hint">{t("이름 또는 이메일을 두 글자 이상 입력하세요.")}</p>
         )}
-        {failure && (
-          <Callout kind="danger" onRetry={reload}>
-            {t("사용자를 검색하지 못했습니다.")}
-          </Callout>
-        )}
+        <LoadFailure of={{ failure, reload }}>{t("사용자를 검색하지 못했습니다.")}</LoadFailure>
         {searchable && !loading && !failure && !rows?.length && (
           <p className="team-invitation-hint">{t("검색 결과 없음")}</p>
         )}

@@ -15,6 +15,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -98,11 +99,9 @@ export function TeamInvitationDialog() {
       }
     >
       <div className="team-invitation">
-        {failure && (
-          <Callout kind="danger" onRetry={reload}>
-            {t("사용자를 초대할 수 있는지 확인하지 못했습니다.")}
-          </Callout>
-        )}
+        <LoadFailure of={{ failure, reload }}>
+          {t("사용자를 초대할 수 있는지 확인하지 못했습니다.")}
+        </LoadFailure>
         {settings?.canInvite && (
           <section className="team-invitation-section">
             <h3>{t("현재 팀으로 사용자 초대")}</h3>

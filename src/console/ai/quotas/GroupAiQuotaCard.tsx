@@ -3,12 +3,12 @@ import { memo, useState } from "react";
 import { listAdminGroups } from "../../../api/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import { MoreButton } from "../../../ui/MoreButton";
 import { usePagedList } from "../../../ui/usePagedList";
 import { CardSearch } from "../../frame/CardSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { uniqueById } from "../../frame/console-texts";
-import { LoadFailure } from "../../frame/LoadFailure";
 import { GroupAiQuotaRow } from "./GroupAiQuotaRow";
 
 /** How much of the assistant the members of each group may use. */

@@ -6,12 +6,12 @@ import type { ImageWatermarkSettings } from "../../../contracts/console/watermar
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import { SwitchRow } from "../../../ui/SwitchRow";
 import { Tag } from "../../../ui/Tag";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { formatConsoleDateTime } from "../../frame/console-texts";
-import { LoadFailure } from "../../frame/LoadFailure";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 
 function toDraft({ updatedAt: _, ...settings }: ImageWatermarkSettings) {

@@ -2,6 +2,7 @@ import type { AdminChannel } from "../../../contracts/console/channels";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import type { List } from "../../../ui/useListLoader";
@@ -9,7 +10,6 @@ import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsolePane } from "../../frame/ConsolePane";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
-import { LoadFailure } from "../../frame/LoadFailure";
 import type { ChannelAdminLocation } from "./channel-admin-location";
 
 const visibilityFilters: Record<ChannelAdminLocation["visibility"], KnownText> = {

@@ -2,12 +2,12 @@ import { useState } from "react";
 import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import { SearchField } from "../../../ui/SearchField";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsolePane } from "../../frame/ConsolePane";
-import { LoadFailure } from "../../frame/LoadFailure";
 import { useSettled } from "../../frame/useSettled";
 import { uniqueByTeamId } from "../teams/unique-by-team-id";
 

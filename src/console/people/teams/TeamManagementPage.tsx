@@ -3,6 +3,7 @@ import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../ap
 import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import { usePagedList } from "../../../ui/usePagedList";
@@ -11,7 +12,6 @@ import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
-import { LoadFailure } from "../../frame/LoadFailure";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { NewTeamForm } from "./NewTeamForm";

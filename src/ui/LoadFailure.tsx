@@ -1,4 +1,4 @@
-import { Callout } from "../../ui/Callout";
+import { Callout } from "./Callout";
 
 interface LoadFailureProps {
   /** What could not be had, from `usePagedList` or `useAnswer`; nothing shows unless it has failed. */

@@ -50,6 +50,7 @@ function hasUnsavedText(element: Element): boolean {
   });
 }
 
+/** Asks whether what the person has written or changed may be lost. */
 export function confirmDiscard(t: Translate): boolean {
   return confirm(t("저장되지 않은 변경 사항을 버릴까요?"));
 }

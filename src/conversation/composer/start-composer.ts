@@ -6,10 +6,11 @@ import { keepComposerFiles } from "./files/kept-files";
 import { mountComposer } from "./mounted-composers";
 import { suggestNames } from "./suggestions/suggestions";
 
-/** Brings a composer on the screen to life; the returned function ends all that it started. */
+/** Brings a composer on the screen to life; the returned function ends what must not outlive that. */
 export function startComposer(composer: Composer): () => void {
   const keepEdit = () => keepUnfinishedEdit(composer);
   addEventListener(flushDraftsEvent, keepEdit);
+  // It goes on: what is sent only after the person has left must not wait there when they come back.
   keepComposerFiles(composer);
   const stops = [mountComposer(composer), keepComposerDraft(composer), suggestNames(composer)];
   return () => {

@@ -86,7 +86,7 @@ test("rows kept while a new search runs go when it fails", async () => {
   expect(loader.getState().rows).toBeUndefined();
 });
 
-test("asking again keeps the rows until newer ones have come, and begins with what failed", async () => {
+test("asking again keeps the rows until newer ones have come, and begins with what failed unless all has changed", async () => {
   const loader = new ListLoader<string>();
   const { requests, load } = fakeServer();
   loader.start(load);
@@ -106,5 +106,15 @@ test("asking again keeps the rows until newer ones have come, and begins with wh
   requests[3]?.fail(new Error("offline"));
   await settle();
   loader.reload();
-  expect(requests.map(({ cursor }) => cursor)).toEqual([undefined, undefined, undefined, "2", "2"]);
+  requests[4]?.fail(new Error("offline"));
+  await settle();
+  loader.refresh();
+  expect(requests.map(({ cursor }) => cursor)).toEqual([
+    undefined,
+    undefined,
+    undefined,
+    "2",
+    "2",
+    undefined,
+  ]);
 });

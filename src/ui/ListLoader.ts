@@ -71,6 +71,9 @@ export class ListLoader<Row> {
   /** Asks again for the page that could not be had, else for the first one. The rows stay until it has come. */
   readonly reload = (): void => this.#ask(this.#state.failure?.cursor);
 
+  /** Begins again with the first page, after something in the list has changed. The rows stay until it has come. */
+  readonly refresh = (): void => this.#ask(undefined);
+
   /** Changes the loaded rows, after one was removed or replaced. */
   readonly updateRows = (update: (rows: readonly Row[]) => readonly Row[]): void => {
     if (this.#state.rows) this.#set({ ...this.#state, rows: update(this.#state.rows) });

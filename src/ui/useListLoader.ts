@@ -4,6 +4,7 @@ import { ListLoader, type ListState } from "./ListLoader";
 export interface List<Row> extends ListState<Row> {
   readonly loadMore: () => void;
   readonly reload: () => void;
+  readonly refresh: () => void;
   readonly updateRows: ListLoader<Row>["updateRows"];
 }
 
@@ -14,6 +15,6 @@ export function useListLoader<Row>(key?: string): readonly [ListLoader<Row>, Lis
   const loader = useMemo(() => new ListLoader<Row>(), [key]);
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   useEffect(() => () => loader.clear(), [loader]);
-  const { loadMore, reload, updateRows } = loader;
-  return [loader, { ...state, loadMore, reload, updateRows }];
+  const { loadMore, reload, refresh, updateRows } = loader;
+  return [loader, { ...state, loadMore, reload, refresh, updateRows }];
 }

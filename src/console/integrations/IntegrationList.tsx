@@ -21,17 +21,17 @@ interface IntegrationListProps {
 /** The cards of all integrations of a kind. */
 export function IntegrationList({ title, empty, integrations, ids, children }: IntegrationListProps) {
   const t = useTranslate();
-  const { isLoading, failed, isBusy, loadMore, secretOwnerId, secretOf } = integrations;
+  const { pages, failed, secretOwnerId, secretOf } = integrations;
   // Nobody may miss the only copy because the list could not be had anew.
   const orphan = ids?.includes(secretOwnerId ?? "") ? undefined : secretOf(secretOwnerId);
   return (
     <ConsoleCard title={title}>
-      <LoadFailure of={integrations}>{failed}</LoadFailure>
+      <LoadFailure of={pages}>{failed}</LoadFailure>
       {orphan && <OneTimeSecret {...orphan} />}
-      {isLoading && !ids && <Loading text={t("불러오는 중…")} />}
+      {pages.loading && !ids && <Loading text={t("불러오는 중…")} />}
       {ids?.length === 0 && <p>{empty}</p>}
       {children}
-      {loadMore && <MoreButton loading={isBusy("more")} onMore={loadMore} />}
+      {pages.nextCursor && <MoreButton loading={pages.loading === "more"} onMore={pages.loadMore} />}
     </ConsoleCard>
   );
 }

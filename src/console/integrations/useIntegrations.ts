@@ -2,8 +2,9 @@ import { useState } from "react";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { useAnswer } from "../../ui/useAnswer";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import type { List } from "../../ui/useListLoader";
+import { usePagedList } from "../../ui/usePagedList";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
 
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
@@ -31,14 +32,15 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
 }: Options<Page, Entry>) {
   const t = useTranslate();
   const language = useLanguage();
-  const first = useAnswer(key, () => list());
-  const [further, setFurther] = useState<readonly Page[]>([]);
+  const pages = usePagedList(key, async (cursor) => {
+    const page = await list(cursor);
+    return { rows: [page], nextCursor: page.nextCursor };
+  });
   const [secret, setSecret] = useState<Secret>();
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
   const [error, setError] = useState<string>();
   useKeptFocus(busyIds.length > 0);
 
-  const latest = further.at(-1) ?? first.answer;
   const isBusy = (id: string) => busyIds.includes(id);
   /** Each entry does one thing at a time; the others go on meanwhile. */
   const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
@@ -57,12 +59,10 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
   };
   return {
     /** The latest page, which also tells what is switched on. */
-    page: latest,
-    entries: first.answer && [first.answer, ...further].flatMap(entriesOf),
-    isLoading: first.isPending,
-    failure: first.failure,
+    page: pages.rows?.at(-1),
+    entries: pages.rows?.flatMap(entriesOf),
+    pages,
     failed: t(failed),
-    reload: first.reload,
     error,
     dismiss: () => setError(undefined),
     isBusy,
@@ -71,24 +71,9 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
     /** Changes something of one entry, or makes one, and fetches the list anew. */
     async change(id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> {
       const isDone = await run(id, request, texts);
-      if (isDone) {
-        setFurther([]);
-        first.reload();
-      }
+      if (isDone) pages.refresh();
       return isDone;
     },
-    loadMore:
-      latest?.nextCursor == null
-        ? undefined
-        : () =>
-            void run(
-              "more",
-              async () => {
-                const next = await list(latest.nextCursor ?? undefined);
-                setFurther((pages) => [...pages, next]);
-              },
-              { otherwise: failed },
-            ),
     secretOwnerId: secret?.ownerId,
     /** What the card of an entry shows of the secret: nothing unless it is its own. */
     secretOf: (ownerId: string | undefined) =>
@@ -101,7 +86,8 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
   };
 }
 
-export type Integrations = Pick<
-  ReturnType<typeof useIntegrations<{ nextCursor: string | null }, { id: string }>>,
-  "isLoading" | "failure" | "failed" | "reload" | "isBusy" | "loadMore" | "secretOwnerId" | "secretOf"
->;
+/** What the list of any kind of them needs. */
+export interface Integrations
+  extends Pick<ReturnType<typeof useIntegrations>, "failed" | "secretOwnerId" | "secretOf"> {
+  readonly pages: Omit<List<unknown>, "updateRows">;
+}

@@ -51,7 +51,7 @@ export function ChannelMembers({ channel, action: { run, busy, isBusy }, onChang
     const texts = { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." } as const;
     const isDone = await run(request, texts, userId);
     if (!isDone) return;
-    list.reload();
+    list.refresh();
     setChanges((count) => count + 1);
     await run(onChanged, { otherwise: "채널 요약 정보를 새로고침하지 못했습니다." });
   };

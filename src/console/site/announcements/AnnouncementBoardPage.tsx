@@ -126,7 +126,7 @@ export function AnnouncementBoardPage() {
             key={opened.turn}
             opened={opened.announcement}
             onSaved={(result) => adopt(opened.turn, result)}
-            onConflict={list.reload}
+            onConflict={list.refresh}
           />
         ) : (
           <ConsoleCard>

@@ -54,18 +54,7 @@ export function SelectionSummary() {
         {error && (
           <Callout
             kind="danger"
-            action={
-              retryable && (
-                <Button
-                  small
-                  kind="quiet"
-                  icon="refresh"
-                  onClick={() => void summarizeSelection(core, selection)}
-                >
-                  {t("다시 시도")}
-                </Button>
-              )
-            }
+            onRetry={retryable ? () => void summarizeSelection(core, selection) : undefined}
           >
             <strong>{t("요약을 만들지 못했습니다.")}</strong>
             <p>{error}</p>

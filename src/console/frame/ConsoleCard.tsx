@@ -8,8 +8,6 @@ interface ConsoleCardProps {
   mark?: ReactNode;
   /** Buttons or a state beside the title. */
   headerEnd?: ReactNode;
-  /** For what cannot be undone. */
-  danger?: boolean;
   /** For a table on a page of settings: it takes the room beside their column, too. */
   wide?: boolean;
   children?: ReactNode;
@@ -21,12 +19,11 @@ export function ConsoleCard({
   description,
   mark,
   headerEnd,
-  danger = false,
   wide = false,
   children,
 }: ConsoleCardProps) {
   return (
-    <section className={["console-card", danger && "danger", wide && "wide"].filter(Boolean).join(" ")}>
+    <section className={wide ? "console-card wide" : "console-card"}>
       {title && (
         <header className="console-card-header">
           {mark}

@@ -41,7 +41,7 @@ interface IntegrationCardProps {
   /** What it stands for in code: an address, a command. */
   code: string;
   /** States in a word each. */
-  badges?: readonly string[];
+  badges: readonly string[];
   description?: string;
   meta: string;
   secret: OneTimeSecretProps | undefined;
@@ -53,7 +53,7 @@ interface IntegrationCardProps {
 export function IntegrationCard({
   name,
   code,
-  badges = [],
+  badges,
   description = "",
   meta,
   secret,

@@ -9,7 +9,7 @@ import { MenuItem } from "../../ui/MenuItem";
 
 interface ChannelMemberRoleMenuProps {
   member: ChannelMember;
-  disabled?: boolean;
+  disabled: boolean;
   canChangeRole: boolean;
   canRemove: boolean;
   /** Why nothing can be changed, as the tooltip. */
@@ -21,7 +21,7 @@ interface ChannelMemberRoleMenuProps {
 /** A channel member's role, with the ways to change it and to remove the member. */
 export function ChannelMemberRoleMenu({
   member,
-  disabled = false,
+  disabled,
   canChangeRole,
   canRemove,
   disabledReason,

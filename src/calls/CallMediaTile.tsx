@@ -9,7 +9,7 @@ interface CallMediaTileProps {
   hasVideo: boolean;
   /** Stands in the picture's place until there is one. */
   placeholder: string;
-  cameraOff?: boolean;
+  cameraOff: boolean;
 }
 
 /** The picture and sound of one side; of an audio call only the sound. */
@@ -18,7 +18,7 @@ export function CallMediaTile({
   isOwn = false,
   hasVideo,
   placeholder,
-  cameraOff = false,
+  cameraOff,
 }: CallMediaTileProps) {
   const t = useTranslate();
   const media = useRef<HTMLVideoElement>(null);

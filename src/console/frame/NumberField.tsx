@@ -8,7 +8,6 @@ interface NumberFieldProps {
   unit?: string;
   min: number;
   max: number;
-  step?: number;
   disabled?: boolean;
   value: number;
   onChange: (value: number) => void;

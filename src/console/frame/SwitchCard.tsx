@@ -4,9 +4,8 @@ import { SwitchRow } from "../../ui/SwitchRow";
 
 interface SwitchCardProps {
   title: string;
-  description?: string;
+  description: string;
   checked: boolean;
-  disabled?: boolean;
   onChange: (checked: boolean) => void;
 }
 

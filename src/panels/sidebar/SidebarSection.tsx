@@ -3,7 +3,7 @@ import { type ReactNode, useId } from "react";
 import { Icon, type IconName } from "../../ui/Icon";
 
 interface SidebarSectionProps {
-  icon?: IconName;
+  icon: IconName;
   filled?: boolean;
   title: string;
   count?: number;
@@ -18,7 +18,7 @@ export function SidebarSection({ icon, filled, title, count, action, children }:
   return (
     <section className="sidebar-section" aria-labelledby={titleId}>
       <div className="sidebar-section-heading">
-        {icon && <Icon name={icon} size={14} filled={filled} />}
+        <Icon name={icon} size={14} filled={filled} />
         <h3 id={titleId} className="sidebar-section-title">
           {title}
         </h3>

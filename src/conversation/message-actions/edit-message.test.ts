@@ -53,6 +53,13 @@ test.each([
   expect(shown()).toMatchObject(change);
 });
 
+test("an edited message that is deleted goes from the screen, too", () => {
+  core.patch("timeline", { messages: [{ ...message, editedAt: "2026-03-02T02:00:00Z" }] });
+  const mark = { text: "deleted", systemEvent: "deleted", editedAt: null } as const;
+  updateMessage(core, { message: { ...message, ...mark } });
+  expect(shown()).toMatchObject(mark);
+});
+
 test("the arrow key edits the person's last message, in the thread while one is open", () => {
   expect(editLastMessage(core)).toBe(false);
   core.patch("timeline", {

@@ -43,8 +43,10 @@ const toTime = (moment: string | null | undefined) => (moment ? Date.parse(momen
  * comes late brings no older text back, and nothing that was deleted.
  */
 export function replaceMessage(message: Message, next: Message): Message {
-  const isGone = message.systemEvent === "deleted" && next.systemEvent !== "deleted";
-  if (isGone || toTime(message.editedAt) > toTime(next.editedAt)) return message;
+  const isGone = message.systemEvent === "deleted";
+  const isLate = isGone || toTime(message.editedAt) > toTime(next.editedAt);
+  // What stands in the place of a deleted message was never edited.
+  if (isLate && next.systemEvent !== "deleted") return message;
   return {
     ...next,
     reactions: message.reactions,

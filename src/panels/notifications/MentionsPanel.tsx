@@ -20,7 +20,11 @@ export function MentionsPanel() {
       id="recent-mentions-panel"
       icon="at"
       title={t("최근 멘션")}
-      subtitle={t(`${mentions.length}개`, countOf(mentions.length, "mention"))}
+      subtitle={
+        mentionsStatus === "loaded"
+          ? t(`${mentions.length}개`, countOf(mentions.length, "mention"))
+          : undefined
+      }
       onClose={() => returnToConversation(core)}
     >
       <LoadState

@@ -41,7 +41,7 @@ interface Connected {
 function newRoot(
   connector: ExternalConnectorKind,
   index: number,
-  state: Partial<ConnectorSyncRoot> = {},
+  state: Partial<ConnectorSyncRoot>,
 ): ConnectorSyncRoot {
   return {
     id: randomUUID(),

@@ -20,7 +20,7 @@ const words: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** Puts a word in the place of each `{…}`, and the same one wherever it stands again. */
-export function fillIn(text: string, chance: Chance, chosen = new Map<string, string>()): string {
+export function fillIn(text: string, chance: Chance, chosen: Map<string, string>): string {
   return text.replace(/\{(\w+)\}/g, (_, kind: string) => {
     const word = chosen.get(kind) ?? chance.pick(words[kind] ?? [kind]);
     chosen.set(kind, word);

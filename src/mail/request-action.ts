@@ -7,11 +7,11 @@ const batchLength = 200;
 /** Changes any number of mails of one account, a batch after the other, and tells of each that was taken on. */
 export async function requestMailAction(
   request: MailActionRequest,
-  onTaken?: (operationId: string, count: number) => void,
+  onTaken: (operationId: string, count: number) => void,
 ): Promise<void> {
   for (let start = 0; start < request.messageIds.length; start += batchLength) {
     const messageIds = request.messageIds.slice(start, start + batchLength);
     const { id } = await mailApi.action({ ...request, messageIds });
-    onTaken?.(id, messageIds.length);
+    onTaken(id, messageIds.length);
   }
 }

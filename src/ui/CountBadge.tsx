@@ -1,7 +1,7 @@
 import "./CountBadge.css";
 
-/** "99+" above 99; undefined for nothing to show. */
-function formatCount(count: number, limit = 99): string | undefined {
+/** "99+" above a limit of 99; undefined for nothing to show. */
+function formatCount(count: number, limit: number): string | undefined {
   if (count <= 0) return undefined;
   return count > limit ? `${limit}+` : String(count);
 }
@@ -17,7 +17,7 @@ interface CountBadgeProps {
 }
 
 /** How much waits: hidden at 0. */
-export function CountBadge({ count, limit, urgent = false, label }: CountBadgeProps) {
+export function CountBadge({ count, limit = 99, urgent = false, label }: CountBadgeProps) {
   const text = formatCount(count, limit);
   if (text === undefined) return null;
   return (

@@ -9,7 +9,7 @@ export function getWindowEdges(): Edges {
 export function placeBeside(
   layer: HTMLElement,
   anchor: HTMLElement,
-  align: "start" | "end" = "end",
+  align: "start" | "end",
   boundary = getWindowEdges(),
 ): void {
   layer.style.maxHeight = "";

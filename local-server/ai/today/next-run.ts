@@ -14,7 +14,8 @@ function shownIn(timeZone: string, moment: number): number {
 }
 
 /** When a task is due next, if ever. */
-export function findNextRun(schedule: AiScheduleFields, now = Date.now()): string | null {
+export function findNextRun(schedule: AiScheduleFields): string | null {
+  const now = Date.now();
   const { enabled, recurrence, runOnceAt, timeZone, deliveryTime, dayOfWeek, dayOfMonth } = schedule;
   if (!enabled) return null;
   if (recurrence === "once") return runOnceAt && Date.parse(runOnceAt) > now ? runOnceAt : null;

@@ -24,13 +24,12 @@ export interface AttachmentDownloadLinkProps {
 /** Saves a file under its own name. */
 export function AttachmentDownloadLink(props: AttachmentDownloadLinkProps) {
   const exportFile = useCore().features.find((feature) => feature.exportFile)?.exportFile;
-  const link = <DownloadLink {...props} />;
-  return exportFile ? (
-    <Suspense fallback={link}>
+  if (exportFile === undefined) return <DownloadLink {...props} />;
+  // Until its code has come, a press would try what this device cannot do.
+  return (
+    <Suspense fallback={<DownloadLink {...props} inert />}>
       <ExportLink {...props} exportFile={exportFile} />
     </Suspense>
-  ) : (
-    link
   );
 }
 
@@ -39,7 +38,8 @@ export function DownloadLink({
   className,
   namesFile = false,
   onClick,
-}: AttachmentDownloadLinkProps & { onClick?: (event: MouseEvent) => void }) {
+  inert,
+}: AttachmentDownloadLinkProps & { onClick?: (event: MouseEvent) => void; inert?: boolean }) {
   const t = useTranslate();
   const title = t("파일 다운로드");
   return (
@@ -50,6 +50,7 @@ export function DownloadLink({
       title={title}
       aria-label={namesFile ? `${fileName} · ${title}` : title}
       onClick={onClick}
+      inert={inert}
     >
       <Icon name="download" />
     </a>

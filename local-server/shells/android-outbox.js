@@ -35,21 +35,18 @@ window.openAndroidOutbox = ({ getKept, keep, ask, checkSession }) => {
     const isThis = (one) => one.queueId === queueId;
     const { queued, delivered, refused } = getKept();
     const pendingCount = of(scope, queued).length;
+    const result = { queueId, failureCode: null, pendingCount, nextRetryAt: null };
     const sent = delivered.find(isThis);
     if (sent) {
       keep({ delivered: delivered.filter((one) => !isThis(one)) });
-      const { status, body: message } = sent;
-      const result = { delivery: "sent", queueId, status, body: message };
-      return { ...result, failureCode: null, pendingCount, nextRetryAt: null };
+      return { ...result, delivery: "sent", status: sent.status, body: sent.body };
     }
     const refusal = refused.find(isThis);
     if (refusal) {
       const { status, body: reason } = refusal;
-      const result = { delivery: "rejected", queueId, status, body: reason };
-      return { ...result, failureCode: `HTTP_${status}`, pendingCount, nextRetryAt: null };
+      return { ...result, delivery: "rejected", status, body: reason, failureCode: `HTTP_${status}` };
     }
-    const waiting = { delivery: "queued", queueId, status: 0, body: null, failureCode: null };
-    return { ...waiting, pendingCount, nextRetryAt: Date.now() + 5000 };
+    return { ...result, delivery: "queued", status: 0, body: null, nextRetryAt: Date.now() + 5000 };
   }
 
   async function flushQueuedMessages({ serverId, expectedSession }) {
@@ -69,7 +66,8 @@ window.openAndroidOutbox = ({ getKept, keep, ask, checkSession }) => {
     };
   }
 
-  function acknowledgeFailedMessage({ serverId, queueId, expectedSession }) {
+  async function acknowledgeFailedMessage({ serverId, queueId, expectedSession }) {
+    await checkSession(serverId, expectedSession);
     const scope = { serverId, teamId: expectedSession.organizationId };
     const { refused } = getKept();
     const left = refused.filter((one) => one.serverId !== serverId || one.queueId !== queueId);

@@ -72,14 +72,13 @@ export async function signIn(
     const plugin = getNativePlugin("MobileAuth");
     const given = { serverId, password, deviceName: app.state.deviceName.trim() };
     const name = username.trim();
-    const isCurrent = () => getActiveServer(app.state)?.serverId === serverId;
     try {
       const answer = isLocal
         ? await plugin.loginLocal({ ...given, email: name })
         : await plugin.loginLdap({ ...given, username: name });
-      if (isCurrent()) adoptSession(app, parseNativeSessionState(answer), { settingsOpen: false });
+      adoptSession(app, parseNativeSessionState(answer), { settingsOpen: false });
     } catch (error) {
-      if (isCurrent()) throw error;
+      if (app.state.registry.activeServerId === serverId) throw error;
     }
   });
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { registerForPush } from "../push/registration";
-import { aSession, createTestApp, headquarters } from "../test-app";
+import { aSession, createTestApp, headquarters, laboratory } from "../test-app";
 import { handOffWhenSettled, retryHandOff } from "./hand-off";
 
 const plugin = vi.hoisted(() => ({ openWebApp: vi.fn(), syncPushRegistration: vi.fn() }));
@@ -35,6 +35,7 @@ it("opens the web client once, and after a failure only when the person tries ag
 
   app.patch({
     pushTarget: {
+      serverId: headquarters.serverId,
       eventId: "event-0001",
       kind: "message",
       organizationId: "team",
@@ -46,6 +47,14 @@ it("opens the web client once, and after a failure only when the person tries ag
     serverId: headquarters.serverId,
     target: { conversationId: "general", conversationKind: "channel", messageId: "m1", messageSequence: 7 },
   });
+
+  const { serverId } = laboratory;
+  app.patch({
+    registry: { ...app.state.registry, activeServerId: serverId },
+    resolvedServerId: serverId,
+    session: aSession({ serverId }),
+  });
+  expect(plugin.openWebApp.mock.lastCall).toEqual([{ serverId }]);
 });
 
 it("waits until the server knows where to send notifications, or never will", async () => {

@@ -1,4 +1,4 @@
-import { getNativePlugin, type WebAppTarget } from "../../../lib/native-plugins";
+import { getNativePlugin, type RegisteredServer, type WebAppTarget } from "../../../lib/native-plugins";
 import {
   getOnlineServer,
   getSession,
@@ -10,6 +10,10 @@ import { describeNativeFailure } from "../native-failures";
 import type { ResolvedPush } from "../push/push-records";
 import { readSession } from "../sign-in/session";
 
+/** The message that a notification of this server has led to. */
+const findTarget = ({ pushTarget }: MobileState, { serverId }: RegisteredServer) =>
+  pushTarget?.serverId === serverId ? pushTarget : undefined;
+
 /** What the web client can be opened with now; nothing as long as anything is still to be settled here. */
 function findHandOffKey(state: MobileState): string | undefined {
   const server = getOnlineServer(state);
@@ -17,7 +21,7 @@ function findHandOffKey(state: MobileState): string | undefined {
   if (!state.pushChecked || state.pendingPush !== undefined) return undefined;
   const isRegistered = ["registered", "blocked"].includes(state.pushRegistrationStatus);
   if (server.features.pushRelay && !isRegistered) return undefined;
-  const { conversation, message } = state.pushTarget ?? {};
+  const { conversation, message } = findTarget(state, server) ?? {};
   const target = conversation ? `${conversation.kind}:${conversation.id}:${message?.id}` : "home";
   return `${server.serverId}:${state.sessionGeneration}:${target}`;
 }
@@ -56,13 +60,13 @@ const toWebAppTarget = ({ conversation, message }: ResolvedPush): WebAppTarget =
 async function handOff(app: MobileCore, handOffKey: string): Promise<void> {
   const server = getOnlineServer(app.state);
   if (server === undefined) return;
-  const { pushTarget } = app.state;
+  const target = findTarget(app.state, server);
   // The key stays after a failure, too: only the person tries again.
   app.patch({ handOffKey, handOffError: undefined });
   try {
     await getNativePlugin("MobileAuth").openWebApp({
       serverId: server.serverId,
-      target: pushTarget && toWebAppTarget(pushTarget),
+      target: target && toWebAppTarget(target),
     });
   } catch (error) {
     if (app.state.handOffKey === handOffKey) app.patch({ handOffError: describeNativeFailure(error) });

@@ -17,7 +17,7 @@ const PushNavigation = z.discriminatedUnion("pending", [
 export type PendingPush = Extract<z.infer<typeof PushNavigation>, { pending: true }>;
 
 /** A notification whose conversation the person may see. */
-export type ResolvedPush = Omit<PushTargetEvent, "notification">;
+export type ResolvedPush = Omit<PushTargetEvent, "notification"> & { serverId: string };
 
 export function readPendingPush(answer: unknown): PendingPush | undefined {
   const { data } = PushNavigation.safeParse(answer);
@@ -25,21 +25,22 @@ export function readPendingPush(answer: unknown): PendingPush | undefined {
 }
 
 /** What the app knows already of where a notification leads. */
-export function pushTargetFromNavigation({ eventId, kind, target }: PendingPush): ResolvedPush | undefined {
-  return target && { ...target, eventId, kind };
+export function pushTargetFromNavigation(push: PendingPush): ResolvedPush | undefined {
+  const { serverId, eventId, kind, target } = push;
+  return target && { ...target, serverId, eventId, kind };
 }
 
 const failure: KnownText = "알림 대상을 확인하지 못했습니다.";
 
 /** Where the server says that a notification leads; nothing once it has expired. */
 export function resolvePushTargetResponse(
-  { eventId, kind }: PendingPush,
+  { serverId, eventId, kind }: PendingPush,
   { status, body }: { status: number; body: unknown },
 ): ResolvedPush | undefined {
   if (status === 404 || status === 410) return undefined;
   if (status < 200 || status > 299) throw new Error(`${failure} (${status})`);
   const { data } = PushTargetEvent.safeParse(body);
-  if (data?.eventId === eventId && data.kind === kind) return data;
+  if (data?.eventId === eventId && data.kind === kind) return { ...data, serverId };
   throw new Error("서버의 알림 대상 응답이 올바르지 않습니다." satisfies KnownText);
 }
 

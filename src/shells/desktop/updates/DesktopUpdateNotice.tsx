@@ -1,5 +1,4 @@
 import "./DesktopUpdateNotice.css";
-import { useEffect } from "react";
 import { useCore } from "../../../core/context";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
@@ -7,7 +6,7 @@ import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { Icon } from "../../../ui/Icon";
 import { IconButton } from "../../../ui/IconButton";
-import { dismissUpdate, followUpdates, installUpdate } from "./follow-updates";
+import { dismissUpdate, installUpdate } from "./follow-updates";
 import { type DesktopUpdate, useDesktopUpdate } from "./useDesktopUpdate";
 
 /** Tells of a newer desktop app and installs it. */
@@ -15,7 +14,6 @@ export function DesktopUpdateNotice() {
   const t = useTranslate();
   const core = useCore();
   const update = useDesktopUpdate();
-  useEffect(() => followUpdates(core), [core]);
   if (!update.visible) return null;
 
   const { version, available, availableVersion, downloading, status } = update;

@@ -19,7 +19,7 @@ export function useHighlightScroll(): void {
 
   useEffect(() => {
     if (id === undefined || isLoading) return;
-    const cleanup = new AbortController();
+    const reader = new AbortController();
     let found = false;
     // The list is still settling at first; later attempts put right what that has moved.
     const timers = attemptsMs.map((delay) =>
@@ -27,7 +27,7 @@ export function useHighlightScroll(): void {
         const inThread = threadRootId === undefined ? null : document.getElementById(`thread-message-${id}`);
         const inTimeline = document.getElementById(`message-${id}`);
         const element = inThread ?? inTimeline;
-        if (element === null || cleanup.signal.aborted) return;
+        if (element === null || reader.signal.aborted) return;
         core.scroll.stopFollowing();
         // The conversation behind the thread shows the same place.
         if (inThread !== null) inTimeline?.scrollIntoView({ block: "center", behavior: "instant" });
@@ -38,16 +38,16 @@ export function useHighlightScroll(): void {
         found = true;
       }, delay),
     );
-    cleanup.signal.addEventListener("abort", () => core.scroll.releasePlace());
+    // Until the reader does something, however late the last card comes.
+    reader.signal.addEventListener("abort", () => core.scroll.releasePlace());
     for (const type of userEvents) {
-      addEventListener(type, () => cleanup.abort(), { capture: true, passive: true, signal: cleanup.signal });
+      addEventListener(type, () => reader.abort(), { capture: true, passive: true, signal: reader.signal });
     }
-    const end = setTimeout(() => {
-      cleanup.abort();
-      core.patch("view", ({ highlightId }) => (highlightId === id ? { highlightId: undefined } : {}));
-    }, highlightMs);
+    const end = setTimeout(
+      () => core.patch("view", ({ highlightId }) => (highlightId === id ? { highlightId: undefined } : {})),
+      highlightMs,
+    );
     return () => {
-      cleanup.abort();
       for (const timer of [...timers, end]) clearTimeout(timer);
     };
   }, [core, id, threadRootId, isLoading, reduceMotion]);

@@ -1,7 +1,8 @@
 import { getDesktopDownloads } from "../../../api/downloads";
 import type { Core } from "../../../core/core";
 import { type DesktopBridge, getDesktopBridge } from "../../../lib/desktop";
-import { isDesktopUpdateState } from "../../../lib/desktop-reports";
+import { type DesktopUpdateState, isDesktopUpdateState } from "../../../lib/desktop-reports";
+import { followReport } from "../follow-report";
 import { buildDesktopUpdateLinks, getMacArchitecture } from "./update-links";
 import { describeUpdate, desktopUpdate } from "./update-state";
 
@@ -19,8 +20,8 @@ export function canRestart(): boolean {
   return bridge?.manageUpdate !== undefined && bridge.onBeforeUpdateRestart !== undefined;
 }
 
-function acceptStatus(core: Core, status: unknown): void {
-  if (isDesktopUpdateState(status)) desktopUpdate.patch(core, { status, version: status.currentVersion });
+function acceptStatus(core: Core, status: DesktopUpdateState): void {
+  desktopUpdate.patch(core, { status, version: status.currentVersion });
 }
 
 /** Follows what the shell and the server know of newer versions of the app; returns the end. */
@@ -40,17 +41,15 @@ export function followUpdates(core: Core): () => void {
   const checkSoon = () => void check(false);
   const checkNow = () => void check(true);
 
-  const stopStatus = bridge.onUpdateStatus?.((status) => acceptStatus(core, status));
-  bridge.getUpdateStatus?.().then(
-    (status) => acceptStatus(core, status),
-    () => {},
+  const stopStatus = followReport("getUpdateStatus", "onUpdateStatus", isDesktopUpdateState, (status) =>
+    acceptStatus(core, status),
   );
   checkNow();
   const timer = setInterval(checkSoon, checkIntervalMs);
   addEventListener("focus", checkSoon);
   addEventListener("online", checkNow);
   return () => {
-    stopStatus?.();
+    stopStatus();
     clearInterval(timer);
     removeEventListener("focus", checkSoon);
     removeEventListener("online", checkNow);
@@ -85,7 +84,8 @@ export async function installUpdate(core: Core, kind: "restart" | "on-quit"): Pr
   if (busy || !automatic) return;
   desktopUpdate.patch(core, { busy: true, failed: false });
   try {
-    acceptStatus(core, await getDesktopBridge()?.manageUpdate?.(kind));
+    const status = await getDesktopBridge()?.manageUpdate?.(kind);
+    if (isDesktopUpdateState(status)) acceptStatus(core, status);
     if (kind === "on-quit") dismissUpdate(core);
   } catch {
     desktopUpdate.patch(core, { failed: true });

@@ -12,6 +12,6 @@ export const later: FeaturePart = {
   },
   on: {
     conversationLeft: (core) => pollState.reset(core),
-    conversationOpened: loadPolls,
+    conversationOpened: (core) => loadPolls(core),
   },
 };

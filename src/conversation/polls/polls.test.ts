@@ -57,6 +57,16 @@ test("a refusal reaches the poll's dialog or its card", async () => {
   expect(pollState.get(core).busyId).toBeUndefined();
 });
 
+test("polls whose first request failed come by themselves while their conversation is open", async () => {
+  vi.useFakeTimers();
+  server.listPolls.mockRejectedValueOnce(new Error("cut off")).mockResolvedValue([aPoll("p")]);
+  await loadPolls(core);
+  expect(pollState.get(core).list).toEqual([]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(pollState.get(core).list).toHaveLength(1);
+  expect(server.listPolls).toHaveBeenCalledTimes(2);
+});
+
 test("a poll that the server leaves open is asked for ever more seldom, also while requests fail", async () => {
   vi.useFakeTimers({ now: Date.parse("2026-03-02T01:00:00Z") });
   const late = aPoll("p", { closesAt: "2026-03-02T01:00:10Z" });

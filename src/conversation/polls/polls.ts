@@ -7,8 +7,8 @@ import type { KnownText } from "../../language/texts";
 import { findNextPollReload, putPoll } from "./poll-list";
 import { pollState } from "./poll-state";
 
-/** Loads the polls of the open conversation; after a failure the known ones stay. */
-export async function loadPolls(core: Core): Promise<void> {
+/** Loads the polls of the open conversation; after a failure the known ones stay, and without any it tries again. */
+export async function loadPolls(core: Core, failures = 0): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation === undefined) return;
   const guard = core.guards.latest("polls", "opening");
@@ -16,7 +16,10 @@ export async function loadPolls(core: Core): Promise<void> {
     const polls = await listPolls(conversation.id, guard.signal);
     guard.apply(() => pollState.patch(core, { list: polls }));
   } catch {
-    // The next change of a poll loads them again.
+    // Until they are here nobody can vote. Known ones are loaded again with the next change of a poll.
+    guard.retry(() => {
+      if (pollState.get(core).list.length === 0) void loadPolls(core, failures + 1);
+    }, failures);
   }
 }
 

@@ -5,7 +5,7 @@ import { forgetPin, loadPins, updatePin } from "./pins";
 export const later: FeaturePart = {
   on: {
     conversationLeft: (core) => pinState.reset(core),
-    conversationOpened: loadPins,
+    conversationOpened: (core) => loadPins(core),
     messageChanged: updatePin,
     messageDeleted: forgetPin,
   },

@@ -6,7 +6,10 @@ import { loadPins, setMessagePinned } from "./pins";
 
 vi.mock("../../api/resources");
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 test("pins belong to their conversation, and a list that was asked for before brings none back", async () => {
   const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
@@ -26,4 +29,14 @@ test("pins belong to their conversation, and a list that was asked for before br
   await loadPins(core);
   await setMessagePinned(core, { id: "elsewhere", channelId: "random" }, true);
   expect(pinState.get(core)).toEqual({ list: [pin(2), pin(1)], status: "loaded" });
+});
+
+test("pins whose first request failed come by themselves while their conversation is open", async () => {
+  vi.useFakeTimers();
+  const core = createTestCore({ channels: [aChannel("general")] });
+  vi.mocked(listChannelPins).mockRejectedValueOnce(new Error("cut off")).mockResolvedValue([]);
+  await loadPins(core);
+  expect(pinState.get(core).status).toBe("failed");
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(pinState.get(core).status).toBe("loaded");
 });

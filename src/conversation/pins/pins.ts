@@ -9,8 +9,8 @@ function isPinned(pins: readonly PinnedMessage[], messageId: string): boolean {
   return pins.some(({ message }) => message.id === messageId);
 }
 
-/** Loads the pinned messages of the open conversation; after a failure the known ones stay. */
-export async function loadPins(core: Core): Promise<void> {
+/** Loads the pins of the open conversation; after a failure the known ones stay, and without any it tries again. */
+export async function loadPins(core: Core, failures = 0): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation === undefined) return;
   const guard = core.guards.latest("pins", "opening");
@@ -27,6 +27,9 @@ export async function loadPins(core: Core): Promise<void> {
     guard.apply(() =>
       pinState.patch(core, ({ status }) => ({ status: status === "loaded" ? "loaded" : "failed" })),
     );
+    guard.retry(() => {
+      if (pinState.get(core).status === "failed") void loadPins(core, failures + 1);
+    }, failures);
   }
 }
 

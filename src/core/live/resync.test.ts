@@ -100,6 +100,28 @@ test("an answer does not undo what events have changed since it was written", as
   expect(core.state.timeline.messages.find(({ id }) => id === "m30")?.text).toBe("edited");
 });
 
+test("a reaction that was missed comes, also where others react to the message meanwhile", async () => {
+  const reaction = (emoji: string, count: number) => ({ emoji, count, reactedByMe: false });
+  const [kept, taken] = [reaction("👍", 2), reaction("🎉", 1)];
+  const show = (...reactions: ReturnType<typeof reaction>[]) =>
+    core.patch("timeline", ({ messages }) => ({
+      messages: [...messages.slice(0, -1), aMessage(30, { reactions })],
+    }));
+  show(kept, taken);
+  stored = [
+    ...range(1, 29),
+    aMessage(30, { reactions: [reaction("👍", 2), reaction("🎉", 1), reaction("👀", 4)] }),
+  ];
+  const run = resync("reconnect");
+  show(kept, reaction("❤️", 1));
+  await run;
+  expect(core.state.timeline.messages.at(-1)?.reactions).toEqual([
+    reaction("👍", 2),
+    reaction("👀", 4),
+    reaction("❤️", 1),
+  ]);
+});
+
 test.each([
   ["after the answer was written", 34, 3],
   ["before the answer was written", 35, 3],

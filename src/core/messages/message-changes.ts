@@ -56,6 +56,21 @@ export function replaceMessage(message: Message, next: Message): Message {
   };
 }
 
+/** The fetched reactions, with those emoji as they are now that have changed while the message was fetched. */
+function refreshReactions(
+  fetched: readonly Reaction[],
+  before: readonly Reaction[],
+  now: readonly Reaction[],
+): Reaction[] {
+  const find = (list: readonly Reaction[], emoji: string) =>
+    list.find((reaction) => reaction.emoji === emoji);
+  const hasChanged = ({ emoji }: Reaction) => find(before, emoji) !== find(now, emoji);
+  return [
+    ...fetched.flatMap((reaction) => (hasChanged(reaction) ? (find(now, reaction.emoji) ?? []) : reaction)),
+    ...now.filter((reaction) => hasChanged(reaction) && !find(fetched, reaction.emoji)),
+  ];
+}
+
 /**
  * A message that was fetched while events have changed its copy here: those changes stay. Replies that came in that
  * time are counted on top of the fetched ones, which they may be missing among.
@@ -67,6 +82,13 @@ export function refreshMessage(
   arrived: readonly Message[],
 ): Message {
   const refreshed = { ...fetched, ...findChanges(before, now) };
+  if (now.reactions !== before.reactions) {
+    refreshed.reactions = refreshReactions(
+      fetched.reactions ?? [],
+      before.reactions ?? [],
+      now.reactions ?? [],
+    );
+  }
   const { replyCount = 0, lastReplyAt } = fetched;
   const hasLost = (now.replyCount ?? 0) < (before.replyCount ?? 0);
   if (hasLost || now.replyCount === before.replyCount) return refreshed;

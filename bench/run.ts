@@ -24,7 +24,7 @@ const measurements = [
   measureConsole,
 ];
 
-console.log("Measuring takes about two minutes; other work on this machine makes times longer.");
+console.log("Measuring takes about four minutes; other work on this machine makes times longer.");
 const removeClient = await buildClient();
 const stage = await setStage(process.env.PELLORA_CLIENT ?? "dist");
 try {

@@ -32,7 +32,8 @@ export function PendingDialog() {
 function handOn(text: string): void {
   const write = ({ target }: FocusEvent) => {
     if (target instanceof HTMLInputElement && target.closest('[role="dialog"]')) {
-      setTimeout(() => document.execCommand("insertText", false, text));
+      // After the dialog has been drawn, and before the next key.
+      queueMicrotask(() => document.execCommand("insertText", false, text));
     }
   };
   document.addEventListener("focusin", write, { once: true });

@@ -8,7 +8,6 @@ import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
 import { applyAppearance } from "../ui/appearance";
-import { loadTypeface } from "../ui/typeface";
 import { guardDoubleClicks } from "./double-click";
 import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
@@ -34,8 +33,6 @@ export function startWorkspace(core: Core): () => void {
   const starts = [...services, ...core.features.flatMap(({ start }) => start ?? [])];
   const stops = starts.map((start) => start(core));
   loadMissingRecords(core);
-  // After the requests, which are more urgent
-  loadTypeface();
   return () => {
     for (const stop of stops.reverse()) stop();
     core.sendingSession.end();

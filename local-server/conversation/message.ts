@@ -5,7 +5,7 @@ import type { Company, Person, TeamUser } from "../core/company";
 import { found } from "../core/errors";
 import { ownState } from "../core/own-state";
 import type { Call } from "../core/route";
-import { accountsOf, type Conversation, placeOf, type StoredMessage } from "./conversation";
+import { accountsOf, type Conversation, conversationsIn, placeOf, type StoredMessage } from "./conversation";
 import { customEmojiOf } from "./custom-emoji";
 
 /** The messages that a person has saved, the latest last. */
@@ -30,12 +30,22 @@ export function messageOf(call: Call<"conversationId" | "messageId">): {
 
 /** A message as one reader sees it, or, without a reader, as events carry it. */
 export function toMessage(company: Company, message: StoredMessage, reader?: TeamUser): Message {
-  const { reactors, ...rest } = message;
+  const { reactors, ...stored } = message;
+  const rest = { ...stored, replyContext: quoteAnswered(company, message) };
   if (!reader) return rest;
   const reactions = [...reactors.keys()].flatMap(
     (emoji) => toReaction(company, message, emoji, reader) ?? [],
   );
   return { ...rest, reactions, savedByMe: savedIdsOf(company.person(reader.accountId)).has(message.id) };
+}
+
+/** What a reply answers, as it reads now. */
+function quoteAnswered(company: Company, reply: StoredMessage): Message["replyContext"] {
+  const answeredId = reply.parentMessageId ?? reply.rootMessageId;
+  if (!answeredId) return null;
+  const conversation = conversationsIn(company).get(reply.channelId);
+  const answered = conversation?.messages.find(({ id }) => id === answeredId);
+  return answered ? { authorDisplayName: answered.author.displayName, text: answered.text } : null;
 }
 
 export function toReaction(

@@ -4,9 +4,10 @@ import type { CloudProvider } from "../../contracts/ai/connectors";
 import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
+import { leaveForConsent } from "../leave-for-consent";
 import { AppCard } from "./AppCard";
 import { ConnectButton } from "./ConnectButton";
-import { leaveFor, loadConnectedApps } from "./connected-apps";
+import { loadConnectedApps } from "./connected-apps";
 import { useCardAction } from "./useCardAction";
 
 const names = { google: "Google Calendar", microsoft: "Outlook Calendar" } as const;
@@ -32,7 +33,7 @@ export function CalendarCard({ provider, isAvailable, connection }: CalendarCard
   const name = names[provider];
   const connect = () =>
     void action.run("캘린더 연결을 시작하지 못했습니다.", async () =>
-      leaveFor(await authorizeAiCalendar(provider)),
+      leaveForConsent(await authorizeAiCalendar(provider)),
     );
   const disconnect = () => {
     if (!confirm(t(`${name} 연결을 해제할까요?`, `Disconnect ${name}?`))) return;

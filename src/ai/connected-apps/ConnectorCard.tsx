@@ -4,10 +4,11 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
+import { leaveForConsent } from "../leave-for-consent";
 import { connectorLabels } from "../sources/describe-source";
 import { AppCard } from "./AppCard";
 import { ConnectButton } from "./ConnectButton";
-import { connectedApps, leaveFor, loadConnectedApps } from "./connected-apps";
+import { connectedApps, loadConnectedApps } from "./connected-apps";
 import { MailboxChoice } from "./MailboxChoice";
 import { SyncedFolders } from "./SyncedFolders";
 import { useCardAction } from "./useCardAction";
@@ -25,7 +26,7 @@ export function ConnectorCard({ connection }: { connection: ExternalConnection }
   const unconnected = mailboxes.length > 0 ? linked : t("연결되지 않음");
   const connect = () =>
     void action.run("외부 자료 연결을 시작하지 못했습니다.", async () =>
-      leaveFor(await startAiConnectorOauth(connector)),
+      leaveForConsent(await startAiConnectorOauth(connector)),
     );
   const disconnect = () => {
     const question = t(

@@ -64,9 +64,3 @@ export function findConnection(
     }
   );
 }
-
-/** Leaves for the page on which the person lets the server in; it never comes back. */
-export function leaveFor(address: string): Promise<never> {
-  location.assign(address);
-  return new Promise<never>(() => {});
-}

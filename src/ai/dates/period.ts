@@ -1,4 +1,5 @@
 import { type AssistantScope, assistantMaxRangeDays } from "../../contracts/ai/assistant";
+import { countOf } from "../../language/count-of";
 import type { BilingualText } from "../../language/texts";
 import { dayMs } from "./zoned-dates";
 
@@ -14,7 +15,7 @@ export function makePeriod(from: number, to: number, korean: string, english: st
 }
 
 export function lastDays(days: number, now: number): AssistantPeriod {
-  return makePeriod(now - days * dayMs, now, `최근 ${days}일`, days === 1 ? "Past day" : `Past ${days} days`);
+  return makePeriod(now - days * dayMs, now, `최근 ${days}일`, `Last ${countOf(days, "day")}`);
 }
 
 /** Whether a question with this scope may reach as far as the period. */

@@ -67,7 +67,7 @@ function ContextPreview() {
         choices={[t("현재 채널", "Current channel"), t("현재 팀", "Current team"), t("모든 팀", "All teams")]}
       />
       <Row icon="clock" end="▾">
-        {t("최근 30일", "Past 30 days")}
+        {t("최근 30일", "Last 30 days")}
       </Row>
       <small>
         {t("최대 366일 · 관련 메시지 1,000개 · 1 MB", "Up to 366 days · 1,000 related messages · 1 MB")}

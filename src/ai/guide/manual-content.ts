@@ -51,24 +51,24 @@ const recipes: ManualSection = {
         "지난주 이 채널의 결정사항과 할 일을 알려줘",
         "Show the decisions and action items of this channel",
       ],
-      text: ["현재 채널 · 지난주 · 메시지만 사용", "Current channel · Past 7 days · Messages only"],
+      text: ["현재 채널 · 지난주 · 메시지만 사용", "Current channel · Last 7 days · Messages only"],
     },
     {
       title: ["주간 보고 준비", "Prepare the weekly report"],
       prompt: ["이번 주 팀의 주요 내용을 정리해줘", "Summarize this week's highlights of the team"],
-      text: ["현재 팀 · 이번 주 · 관련 문서 자동 검색", "Current team · Past 7 days · Auto document search"],
+      text: ["현재 팀 · 이번 주 · 관련 문서 자동 검색", "Current team · Last 7 days · Auto document search"],
     },
     {
       title: ["놓친 질문 찾기", "Find what nobody answered"],
       prompt: ["최근 7일 동안 답이 없는 미해결 질문을 찾아줘", "Find unresolved questions across all teams"],
-      text: ["모든 팀 · 최근 7일 · 메시지만 사용", "All teams · Past 7 days · Messages only"],
+      text: ["모든 팀 · 최근 7일 · 메시지만 사용", "All teams · Last 7 days · Messages only"],
     },
     {
       title: ["긴 문서에서 답 찾기", "Find the answer in a long document"],
       prompt: ["이 문서에서 일정과 담당자를 찾아줘", "Find the schedule and the owners in this document"],
       text: [
         "현재 채널 · 최근 30일 · 파일 직접 선택",
-        "Current channel · Past 30 days · Select files directly",
+        "Current channel · Last 30 days · Select files directly",
       ],
     },
   ],
@@ -110,7 +110,7 @@ const context: ManualSection = {
       title: ["조회 기간", "Period"],
       text: [
         "‘어제’, ‘지난주’, ‘7월’처럼 질문에 적은 날짜를 읽습니다. 날짜가 없으면 최근 30일이며 직접 정할 수도 있습니다.",
-        "Dates written in Korean, such as 지난주 (last week), are read from the question. Without one the past 30 days count, or the period that you choose.",
+        "Dates written in Korean, such as 지난주 (last week), are read from the question. Without one the last 30 days count, or the period that you choose.",
       ],
     },
   ],

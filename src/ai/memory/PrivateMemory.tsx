@@ -29,19 +29,18 @@ async function loadKnown(): Promise<Known> {
 /** What the assistant remembers of the person, and what it is to take over from another one. */
 export function PrivateMemory() {
   const t = useTranslate();
-  const { answer, failure, isPending, update } = useAnswer("memories", loadKnown);
+  const { answer, failure, isPending, reload, update } = useAnswer("memories", loadKnown);
   const [success, setSuccess] = useState<string>();
   const action = useAction(
     async (perform: () => Promise<string | undefined>) => {
       setSuccess(undefined);
       setSuccess(await perform());
     },
-    (error) => describeRefusal(error, t("요청을 처리하지 못했습니다.")),
+    (error) => describeRefusal(error, t("요청을 처리하지 못했습니다.", "The request failed.")),
   );
   const run: RunMemoryAction = (perform) => void action.run(perform);
   if (isPending && !answer) return <Loading text={t("개인 메모리를 불러오는 중…")} />;
 
-  const error = failure ? describeRefusal(failure.error, t("메모리를 불러오지 못했습니다.")) : action.error;
   return (
     <div className="ai-memory">
       <div className="ai-memory-privacy">
@@ -53,7 +52,12 @@ export function PrivateMemory() {
           </p>
         </div>
       </div>
-      {error && <Callout kind="danger">{error}</Callout>}
+      {failure && (
+        <Callout kind="danger" onRetry={reload}>
+          {describeRefusal(failure.error, t("메모리를 불러오지 못했습니다."))}
+        </Callout>
+      )}
+      {action.error && <Callout kind="danger">{action.error}</Callout>}
       {success && <Callout kind="success">{success}</Callout>}
       {answer?.reviewed && (
         <MemoryReview

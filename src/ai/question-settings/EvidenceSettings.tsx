@@ -24,7 +24,7 @@ export function EvidenceSettings({ isBusy }: { isBusy: boolean }) {
   const summaries = {
     messages: t("메시지만 사용"),
     selected: t(`${fileCount}개 파일 선택`, `${fileCount} selected`),
-    automatic: t("관련 문서 자동 검색"),
+    automatic: t("관련 문서 자동 검색", "Relevant documents automatically"),
   };
   return (
     <Disclosure
@@ -33,7 +33,7 @@ export function EvidenceSettings({ isBusy }: { isBusy: boolean }) {
       summary={
         <span className="ai-settings-value">
           {t("첨부 문서 검색")} · {canRead ? summaries[mode] : t("관리자에 의해 비활성화됨")}
-          <small>{canRead ? t("클릭하여 설정") : t("꺼짐")}</small>
+          <small>{canRead ? t("클릭하여 설정") : t("꺼짐", "Off")}</small>
         </span>
       }
     >

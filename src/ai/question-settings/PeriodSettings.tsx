@@ -42,13 +42,13 @@ export function PeriodSettings({ isBusy }: { isBusy: boolean }) {
       <div className="ai-settings-choices">
         <p className="ai-settings-note">{texts && t(texts.description)}</p>
         <SelectField
-          label={t("조회 기간")}
+          label={t("조회 기간", "Period")}
           options={[
             { value: "auto", label: t("질문에서 자동 인식") },
             { value: "today", label: t("오늘") },
-            { value: "7d", label: t("최근 7일") },
-            { value: "30d", label: t("최근 30일") },
-            { value: "custom", label: t("직접 설정") },
+            { value: "7d", label: t("최근 7일", "Last 7 days") },
+            { value: "30d", label: t("최근 30일", "Last 30 days") },
+            { value: "custom", label: t("직접 설정", "Custom dates") },
           ]}
           value={periodMode}
           disabled={isBusy}
@@ -70,7 +70,7 @@ function ChosenDates({ isBusy }: { isBusy: boolean }) {
   const today = formatZonedDate(now, useTimeZone());
   return (
     <div className="ai-range-dates">
-      <Field label={t("시작")}>
+      <Field label={t("시작", "From")}>
         {(control) => (
           <input
             {...control}
@@ -82,7 +82,7 @@ function ChosenDates({ isBusy }: { isBusy: boolean }) {
           />
         )}
       </Field>
-      <Field label={t("종료")}>
+      <Field label={t("종료", "To")}>
         {(control) => (
           <input
             {...control}

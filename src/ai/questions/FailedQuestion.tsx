@@ -21,7 +21,7 @@ export function FailedQuestion() {
         kind="danger"
         action={
           <Button small kind="quiet" icon="refresh" disabled={isBusy} onClick={() => retryQuestion(core)}>
-            {t("다시 시도")}
+            {t("다시 시도", "Retry question")}
           </Button>
         }
       >

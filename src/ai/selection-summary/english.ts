@@ -14,6 +14,7 @@ export const english = {
   "입력 한도까지 요약됨": "Summarized up to the input limit",
   "확인된 항목이 없습니다.": "Nothing found.",
   "응답 스트림이 없습니다.": "The server sent no answer.",
+  "AI 결과가 없습니다.": "The AI sent no result.",
   "AI 응답 한도를 초과했습니다.": "The answer is too long.",
   "AI 응답을 해석하지 못했습니다.": "The answer could not be read.",
 };

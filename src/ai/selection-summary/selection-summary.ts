@@ -5,6 +5,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { openPanel } from "../../core/navigation/navigate";
 import { getOpenConversation } from "../../core/navigation/view";
+import { translateMessage } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { assistantPanel } from "../assistant";
 import { openPanelView } from "../panel/panel-state";
@@ -18,10 +19,16 @@ interface SelectionSummaryState {
   readonly retryable: boolean;
 }
 
+interface ShownSummary {
+  readonly shown: SelectionSummaryState | undefined;
+}
+
 /** The summary of selected messages that the assistant shows. */
-export const selectionSummary = new FeatureState<{ shown: SelectionSummaryState | undefined }>(() => ({
-  shown: undefined,
-}));
+export const selectionSummary = new FeatureState<ShownSummary>(() => ({ shown: undefined }));
+
+export function isSummarizing({ shown }: ShownSummary): boolean {
+  return shown !== undefined && !shown.result && !shown.error;
+}
 
 const running = "selection summary";
 
@@ -57,7 +64,10 @@ export async function summarizeSelection(core: Core, selection: MessageSelection
     const isLost = failure instanceof HttpError && lostSelectionCodes.includes(failure.code);
     const error = isLost
       ? core.t("선택한 메시지가 현재 대화에 없습니다. 메시지를 다시 선택해 주세요.")
-      : describeRefusal(failure, core.t("선택한 메시지를 요약하지 못했습니다."));
+      : translateMessage(
+          core.language,
+          describeRefusal(failure, core.t("선택한 메시지를 요약하지 못했습니다.")),
+        );
     change({ error, retryable: !isLost });
   }
 }

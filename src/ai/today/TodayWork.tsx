@@ -66,7 +66,11 @@ function WorkHeader() {
         <h3>{t("확인할 항목과 일정")}</h3>
         <p>{t("확인할 메시지 · 이전 리캡의 미완료 항목")}</p>
       </div>
-      <IconButton icon="info" label={t("오늘 기능 사용 안내")} onClick={() => setHelpOpen(true)} />
+      <IconButton
+        icon="info"
+        label={t("오늘 기능 사용 안내", "Today guide")}
+        onClick={() => setHelpOpen(true)}
+      />
       <ActionButton
         small
         icon="refresh"
@@ -98,7 +102,12 @@ function Guide() {
   return (
     <Callout
       action={
-        <IconButton icon="close" label={t("내 업무 확인함 안내 닫기")} title={t("닫기")} onClick={dismiss} />
+        <IconButton
+          icon="close"
+          label={t("내 업무 확인함 안내 닫기")}
+          title={t("닫기", "Dismiss")}
+          onClick={dismiss}
+        />
       }
     >
       <strong>{t("내 업무 확인함")}</strong>

@@ -6,7 +6,7 @@ export function ActiveItem({ item }: { item: TodayItem }) {
   const t = useTranslate();
   return (
     <li className={`today-item today-item-${item.priority}`}>
-      <ItemDetails item={item} next={{ status: "completed", label: t("완료") }} />
+      <ItemDetails item={item} next={{ status: "completed", label: t("완료", "Complete") }} />
     </li>
   );
 }

@@ -26,7 +26,7 @@ export function ItemDetails({ item, next, children }: ItemDetailsProps) {
   return (
     <div className="today-item-details">
       <p className="today-item-basis">
-        <span className="today-item-kind">{t(todayItemKindLabels[kind])}</span>
+        <span className="today-item-kind">{t(...todayItemKindLabels[kind])}</span>
         <time dateTime={occurredAt}>{format.format(Date.parse(occurredAt))}</time>
       </p>
       <p className="today-item-title">{title}</p>

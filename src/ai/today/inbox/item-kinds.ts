@@ -1,14 +1,14 @@
 import type { TodayItem } from "../../../contracts/ai/today";
-import type { KnownText } from "../../../language/texts";
+import type { BilingualText } from "../../../language/texts";
 
-export const todayItemKindLabels: Readonly<Record<TodayItem["kind"], KnownText>> = {
-  unread: "읽지 않은 알림",
-  important: "중요 메시지",
-  reminder: "오늘 리마인더",
-  saved: "저장한 메시지",
-  action_item: "해야 할 일",
-  open_question: "미해결 질문",
-  risk: "위험 요소",
+export const todayItemKindLabels: Readonly<Record<TodayItem["kind"], BilingualText>> = {
+  unread: ["읽지 않은 알림", "Unread"],
+  important: ["중요 메시지", "Important"],
+  reminder: ["오늘 리마인더", "Reminder"],
+  saved: ["저장한 메시지", "Saved"],
+  action_item: ["해야 할 일", "Action item"],
+  open_question: ["미해결 질문", "Open question"],
+  risk: ["위험 요소", "Risk"],
 };
 
 type Sorted = Pick<TodayItem, "kind" | "priority">;

@@ -98,6 +98,11 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
           onChange={(change) => settings.update((known) => ({ ...known, ...change }))}
         />
       )}
+      {isScopeOpen && settings.failure && (
+        <Callout kind="danger" onRetry={settings.reload}>
+          {describeRefusal(settings.failure.error, t("요약 범위를 불러오지 못했습니다."))}
+        </Callout>
+      )}
       {isFirstLoad && <Loading text={t("저장된 결과를 불러오는 중…")} />}
       {isMaking && (
         <Callout>

@@ -72,7 +72,7 @@ export function ScheduleEditor({ schedule, onSave, onClose }: ScheduleEditorProp
       />
       <SelectField
         label={t("작업", "Task")}
-        options={keysOf(taskKindLabels).map((value) => ({ value, label: t(taskKindLabels[value]) }))}
+        options={keysOf(taskKindLabels).map((value) => ({ value, label: t(...taskKindLabels[value]) }))}
         value={taskKind}
         onChange={(next) => setForm(setTaskKind(form, next))}
       />

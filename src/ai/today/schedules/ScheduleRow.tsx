@@ -41,7 +41,7 @@ export function ScheduleRow({ schedule, isBusy, onEdit, onRun, onRemove }: Sched
           {name} <Icon name="pencil" size={14} />
         </strong>
         <small>
-          {t(taskKindLabels[taskKind])} · {enabled ? t("사용 중", "Enabled") : t("중지", "Paused")}
+          {t(...taskKindLabels[taskKind])} · {enabled ? t("사용 중", "Enabled") : t("중지", "Paused")}
         </small>
       </button>
       <div className="ai-schedule-times">

@@ -1,11 +1,11 @@
 import type { AiRecurrence, AiSchedule, AiScheduleFields, AiTaskKind } from "../../../contracts/ai/schedules";
-import type { KnownText } from "../../../language/texts";
+import type { BilingualText, KnownText } from "../../../language/texts";
 
-export const taskKindLabels: Readonly<Record<AiTaskKind, KnownText>> = {
-  today_briefing: "오늘 브리핑",
-  daily_recap: "데일리 리캡",
-  weekly_report: "주간 검색 보고",
-  monthly_report: "월간 검색 보고",
+export const taskKindLabels: Readonly<Record<AiTaskKind, BilingualText>> = {
+  today_briefing: ["오늘 브리핑", "Today briefing"],
+  daily_recap: ["데일리 리캡", "Daily recap"],
+  weekly_report: ["주간 검색 보고", "Weekly report"],
+  monthly_report: ["월간 검색 보고", "Monthly report"],
 };
 
 export const recurrenceLabels: Readonly<Record<AiRecurrence, KnownText>> = {

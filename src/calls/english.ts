@@ -97,6 +97,7 @@ export const english = {
   "통화창을 열 수 없습니다. 이 사이트의 팝업을 허용해 주세요.":
     "The call window cannot open. Allow pop-ups for this site.",
   "통화창을 표시하지 못했습니다. 다시 시도해 주세요.": "The call window could not be shown. Try again.",
+  "통화 화면을 준비하는 중…": "Preparing the call window…",
   "화상 통화": "Video call",
   "화상 통화 요청이 도착했습니다.": "Somebody would like to see and talk to you.",
   "확인 중": "checking",

@@ -1,8 +1,9 @@
-import { type MouseEvent, useState } from "react";
+import { type MouseEvent, Suspense, useState } from "react";
 import type { MeetingPlace } from "../../api/meetings";
 import type { MeetingStatus } from "../../contracts/meetings";
 import { useCore } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";
+import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { getMeetingBridge } from "../../lib/desktop";
@@ -71,16 +72,18 @@ export function MeetingLinks({ meeting, invitation, status, mayStart }: MeetingL
         </a>
       )}
       {choice && (
-        <MeetingLaunchDialog
-          title={meeting.title}
-          mode={choice}
-          browserUrl={launchUrlOf(choice)}
-          onOpenApp={() => {
-            setChoice(undefined);
-            openDialog(core, DesktopMeetingDialog, { ...meeting, mode: choice });
-          }}
-          onClose={() => setChoice(undefined)}
-        />
+        <Suspense fallback={<PendingScreen />}>
+          <MeetingLaunchDialog
+            title={meeting.title}
+            mode={choice}
+            browserUrl={launchUrlOf(choice)}
+            onOpenApp={() => {
+              setChoice(undefined);
+              openDialog(core, DesktopMeetingDialog, { ...meeting, mode: choice });
+            }}
+            onClose={() => setChoice(undefined)}
+          />
+        </Suspense>
       )}
     </>
   );

@@ -1,11 +1,14 @@
 import { useEffect } from "react";
 
 const everyMs = 2000;
+const latestMs = 1000;
 const tone = { hertz: 440, volume: 0.08, seconds: 0.5 };
 
 async function ring(context: AudioContext): Promise<void> {
+  const askedAt = performance.now();
   await context.resume();
-  if (context.state !== "running") return;
+  // The first press on the page must not sound every ring that has waited for it.
+  if (context.state !== "running" || performance.now() - askedAt > latestMs) return;
   const [oscillator, gain] = [context.createOscillator(), context.createGain()];
   const end = context.currentTime + tone.seconds;
   oscillator.frequency.value = tone.hertz;

@@ -87,6 +87,12 @@ test.each([
   expect(core.state.feedback.error).toBeUndefined();
 });
 
+test("who comes for a direct message that is gone finds no other conversation in its place", () => {
+  start("/dm/gone");
+  openFirstAddress(core);
+  expect([core.state.feedback.error, open()]).toEqual(["이 다이렉트 메시지를 찾을 수 없습니다.", undefined]);
+});
+
 test("going where one is leaves no step back, but closes the menu over it", () => {
   navigate(core, "/channels/general");
   core.patch("view", { menu: "conversation" });

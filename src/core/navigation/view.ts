@@ -130,9 +130,10 @@ function chooseInitialConversation(
   route: AppRoute,
   lastChannelId: string | undefined,
 ): OpenConversation | undefined {
-  const isDirect = route.kind === "direct-message";
-  if (isDirect && findDirectMessage(bootstrap, route.conversationId)) {
-    return { id: route.conversationId, kind: "direct" };
+  if (route.kind === "direct-message") {
+    // Whoever came to write to one person must not find themselves in front of a whole channel.
+    const direct = findDirectMessage(bootstrap, route.conversationId);
+    return direct && { id: direct.id, kind: "direct" };
   }
   const routed = route.kind === "channel" || route.kind === "channel-management" ? route.channelId : null;
   const channel =

@@ -258,6 +258,19 @@ test("earlier pages fill the timeline up to a thousand messages", async () => {
   expect(pages).toHaveLength(3);
 });
 
+test("a full timeline tells of the earliest messages that it has no room for", async () => {
+  await lastPage().answer(range(12, 1001));
+  void loadEarlierMessages(core);
+  await lastPage().answer(range(1, 11));
+  expect([shown()[0], core.state.timeline.hasOlder]).toEqual([2, true]);
+
+  openConversation(core, "random", "channel");
+  await lastPage().answer(range(1, 1000, { channelId: "random" }));
+  expect(core.state.timeline.hasOlder).toBe(false);
+  receiveMessage(core, { message: aMessage(1001, { channelId: "random" }) });
+  expect([shown()[0], core.state.timeline.hasOlder]).toEqual([2, true]);
+});
+
 test("messages marked as unread stay so until the reader comes to the latest one", async () => {
   await lastPage().answer(range(11, 60));
   server.markConversationUnread.mockResolvedValue(40);

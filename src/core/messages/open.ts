@@ -151,19 +151,17 @@ function addEarlierMessages(
   page: readonly Message[],
 ): void {
   const earlier = page.filter(({ channelId, sequence }) => channelId === conversationId && sequence < before);
-  const first = earlier[0];
-  if (first === undefined) {
+  if (earlier.length === 0) {
     core.patch("timeline", { hasOlder: false });
     return;
   }
   core.seenIds.rememberAll(earlier);
   core.scroll.holdPlace(core.state.timeline.messages.map(({ id }) => `message-${id}`));
-  core.patch("timeline", ({ messages }) => {
-    const room = maxTimelineMessages - messages.length;
-    return {
-      messages: room > 0 ? mergeTimelineMessages(earlier.slice(-room), messages) : messages,
-      hasOlder: first.sequence > 1,
-    };
+  core.patch("timeline", ({ messages: shown }) => {
+    const room = maxTimelineMessages - shown.length;
+    const messages = room > 0 ? mergeTimelineMessages(earlier.slice(-room), shown) : shown;
+    // Those that found no room are still there to be searched for.
+    return { messages, hasOlder: (messages[0]?.sequence ?? 0) > 1 };
   });
 }
 

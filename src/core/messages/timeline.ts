@@ -95,11 +95,16 @@ export function openTimeline(
 
 /** Takes in messages from a page, a send or an event; every source of messages for the timeline uses it. */
 export function receiveMessages(
-  { messages, endsAt }: TimelineState,
+  { messages: shown, hasOlder, endsAt }: TimelineState,
   newer: readonly Message[],
-): Pick<TimelineState, "messages"> {
+): Pick<TimelineState, "messages" | "hasOlder"> {
   const following = endsAt === undefined ? newer : newer.filter(({ sequence }) => sequence <= endsAt);
-  return { messages: following.length === 0 ? messages : mergeTimelineMessages(messages, following) };
+  if (following.length === 0) return { messages: shown, hasOlder };
+  const messages = mergeTimelineMessages(shown, following);
+  const [first] = shown;
+  // In a full timeline the first one has made room.
+  const hasDropped = first !== undefined && (messages[0]?.sequence ?? 0) > first.sequence;
+  return { messages, hasOlder: hasOlder || hasDropped };
 }
 
 /** All that the server has of a conversation from one sequence up to another: what is missing has been deleted. */

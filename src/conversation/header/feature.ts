@@ -1,4 +1,5 @@
 import type { Feature } from "../../core/feature";
+import { closeDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
 export const TitleMenu = lazyScreen(
@@ -10,4 +11,7 @@ export const MobileConversationMenu = lazyScreen(
   (module) => module.MobileConversationMenu,
 );
 
-export const conversationHeader: Feature = { prepare: [TitleMenu, MobileConversationMenu] };
+export const conversationHeader: Feature = {
+  on: { conversationLeft: (core) => closeDialog(core, MobileConversationMenu) },
+  prepare: [TitleMenu, MobileConversationMenu],
+};

@@ -161,7 +161,7 @@ export const english = {
   "전송 실패": "Not sent",
   "전송 중": "Sending",
   "전송 중인 메시지": "Message being sent",
-  "전송 취소": "Sending canceled",
+  "전송 취소": "Sending cancelled",
   제거: "Remove",
   "좋아요 반응": "React with like",
   "주의가 필요한 메시지임을 강조합니다.": "Emphasize that this message needs attention.",

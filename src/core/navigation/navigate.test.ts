@@ -78,11 +78,13 @@ test.each<[string, Partial<ViewState>]>([
 
 test.each([
   ["/channels/gone", "이 채널을 찾을 수 없거나 접근 권한이 없습니다."],
+  ["/channels/gone?message=m5&sequence=5&root=m1", "이 채널을 찾을 수 없거나 접근 권한이 없습니다."],
   ["/dm/gone", "이 다이렉트 메시지를 찾을 수 없습니다."],
   ["/admin_console", "시스템 콘솔 접근 권한이 없습니다."],
 ])("%s is refused, and the reader stays where they were", (path, error) => {
   navigate(core, path);
   expect([core.state.feedback.error, open()]).toEqual([error, "general"]);
+  expect(core.state.view).toMatchObject({ target: undefined, highlightId: undefined, panel: undefined });
   navigate(core, "/channels/general");
   expect(core.state.feedback.error).toBeUndefined();
 });

@@ -247,6 +247,11 @@ export function openAddress(
 ): { view: ViewState; refusal?: KnownText | undefined } {
   const route = parseRoute(pathname);
   const { conversation, refusal } = openRoute(bootstrap, view, route);
+  const opened = { ...view, pathname, query: search, menu: undefined, editingMessageId: undefined };
+  if (refusal !== undefined) {
+    const panel = getActivityPanelKind(view.route) === undefined ? view.panel : undefined;
+    return { view: { ...opened, route: { kind: "home" }, panel }, refusal };
+  }
   const isSame = conversation?.id === view.conversation?.id && conversation?.kind === view.conversation?.kind;
   const found = place === "latest" ? undefined : place;
   const target = readMessageLinkFromUrl(getRoutedConversationId(route), search) ?? (found && aimAt(found));
@@ -254,18 +259,13 @@ export function openAddress(
   const threadRootId = readThreadIdFromUrl(pathname, search) ?? target?.rootMessageId;
   return {
     view: {
-      ...view,
-      route: refusal === undefined ? route : { kind: "home" },
-      pathname,
-      query: search,
+      ...opened,
+      route,
       conversation: isSame ? view.conversation : conversation,
       panel: choosePanel(view, route, threadRootId, found !== undefined),
-      menu: undefined,
       target: target ?? (keepsPlace ? view.target : undefined),
       highlightId: target?.messageId ?? (keepsPlace ? view.highlightId : undefined),
-      editingMessageId: undefined,
     },
-    refusal,
   };
 }
 

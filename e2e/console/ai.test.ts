@@ -20,6 +20,13 @@ journey(
     await press("연결 시험");
     await page.getByText("claude-sonnet-5 · 1,234ms").waitFor();
 
+    // The server's own key is there again once its provider is.
+    const embeddings = page.getByRole("group", { name: "문서 임베딩 제공자" });
+    await embeddings.getByLabel("Gemini", { exact: true }).check();
+    await embeddings.getByLabel("OpenAI", { exact: true }).check();
+    await press("임베딩 연결 시험");
+    await page.getByText("text-embedding-3-small · 312ms · 512차원").waitFor();
+
     const tokens = page.getByLabel("모델 호출당 최대 출력 토큰");
     await tokens.fill("100");
     await save.click();

@@ -42,8 +42,9 @@ export function AnswerProviderCard({
 
   const choose = (provider: AiProvider) => {
     onProviderChange();
-    // A key is never sent to another provider than the one it belongs to.
-    onEdit({ provider, ...defaultsOf(aiProviders, provider), apiKey: "", clearApiKey: true });
+    // A key is never sent to another provider than the one it belongs to. The server's own comes back with it.
+    const clearApiKey = provider !== stored.provider || stored.apiKeySource !== "environment";
+    onEdit({ provider, ...defaultsOf(aiProviders, provider), apiKey: "", clearApiKey });
   };
 
   const describeKey = () => {

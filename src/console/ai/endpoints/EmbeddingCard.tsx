@@ -31,7 +31,10 @@ export function EmbeddingCard({ stored, draft, onEdit, test, onTest }: Embedding
       documentEmbeddingModelId: modelId,
       documentEmbeddingBaseUrl: baseUrl,
       documentEmbeddingApiKey: "",
-      clearDocumentEmbeddingApiKey: true,
+      // The server's own key comes back with its provider.
+      clearDocumentEmbeddingApiKey:
+        provider !== stored.documentEmbeddingProvider ||
+        stored.documentEmbeddingApiKeySource !== "environment",
     });
   };
 

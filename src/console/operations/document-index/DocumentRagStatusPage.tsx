@@ -19,7 +19,15 @@ import { formatAgeSeconds } from "./index-texts";
 export function DocumentRagStatusPage() {
   const t = useTranslate();
   const language = useLanguage();
-  const status = useFollowedAnswer("document-rag", getAdminDocumentRagStatus, { everyMs: 30_000 });
+  const status = useFollowedAnswer(
+    "document-rag",
+    () => {
+      // Whatever kept the person from renewing the page a while ago is over once it renews itself.
+      refresh.setError(undefined);
+      return getAdminDocumentRagStatus();
+    },
+    { everyMs: 30_000 },
+  );
   const loadFailure = t("문서 RAG 현황을 불러오지 못했습니다.");
   const refresh = useAction(
     async () => {

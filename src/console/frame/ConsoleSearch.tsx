@@ -7,11 +7,12 @@ import { SearchField } from "../../ui/SearchField";
 interface ConsoleSearchProps {
   label: string;
   initial?: string;
+  maxLength?: number;
   onSearch: (query: string) => void;
 }
 
 /** Searches a list only when the person asks for it. */
-export function ConsoleSearch({ label, initial = "", onSearch }: ConsoleSearchProps) {
+export function ConsoleSearch({ label, initial = "", maxLength = 200, onSearch }: ConsoleSearchProps) {
   const t = useTranslate();
   const [text, setText] = useState(initial);
   return (
@@ -23,7 +24,7 @@ export function ConsoleSearch({ label, initial = "", onSearch }: ConsoleSearchPr
           onSearch(text.trim());
         }}
       >
-        <SearchField label={label} value={text} onChange={setText} />
+        <SearchField label={label} maxLength={maxLength} value={text} onChange={setText} />
         <Button type="submit">{t("검색")}</Button>
       </form>
     </search>

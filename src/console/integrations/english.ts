@@ -36,6 +36,8 @@ export const english = {
   "클라이언트 비밀번호 저장됨": "Client secret stored",
   "클라이언트 비밀번호": "Client secret",
   해제: "Disconnect",
+  "해제 중…": "Disconnecting…",
+  "OAuth 애플리케이션 및 서비스 정책": "OAuth apps and allowed services",
   "허용 이메일 도메인": "Allowed email domains",
   "허용 이메일 도메인은 example.com처럼 입력하고, 같은 도메인은 한 번만 적어 주세요.":
     "Enter allowed domains like example.com, each of them once.",

@@ -3,6 +3,7 @@ import { deleteAdminAiConnectorAccount } from "../../../api/console/connectors";
 import type { ConnectorService } from "../../../contracts/ai/connectors";
 import type { ConnectorAccountList } from "../../../contracts/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { LoadState } from "../../../ui/LoadState";
@@ -23,7 +24,7 @@ interface ConnectorAccountsProps {
 /** Which people have connected an account of theirs, and the way to end that. */
 export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
   const t = useTranslate();
-  const { run, busy, error } = useConsoleAction();
+  const { run, busy, isBusy, error } = useConsoleAction();
   const [removed, setRemoved] = useState<ConnectorService>();
 
   async function disconnect({ userId, displayName }: Account, connector: ConnectorService): Promise<void> {
@@ -34,10 +35,11 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
     );
     if (!confirm(question)) return;
     setRemoved(undefined);
-    const isDone = await run(() => deleteAdminAiConnectorAccount(userId, connector), {
-      showsMessage: true,
-      otherwise: "사용자 연결을 해제하지 못했습니다.",
-    });
+    const isDone = await run(
+      () => deleteAdminAiConnectorAccount(userId, connector),
+      { showsMessage: true, otherwise: "사용자 연결을 해제하지 못했습니다." },
+      `${userId} ${connector}`,
+    );
     if (!isDone) return;
     setRemoved(connector);
     list.update((accounts) =>
@@ -56,12 +58,14 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
       title={t("사용자 연결 현황")}
       description={t("최근 연결 100개를 표시하며 이름 또는 이메일로 검색할 수 있습니다.")}
     >
-      <ConsoleSearch label={t("사용자 이름 또는 이메일")} onSearch={onSearch} />
+      <ConsoleSearch label={t("사용자 이름 또는 이메일")} maxLength={80} onSearch={onSearch} />
       {error && <Callout kind="danger">{error}</Callout>}
       {removed && <Callout kind="success">{t("사용자 연결을 해제했습니다.")}</Callout>}
       <LoadState
         data={list.answer}
-        error={list.failure && t("캘린더 연결 설정을 불러오지 못했습니다.")}
+        error={
+          list.failure && describeRefusal(list.failure.error, t("캘린더 연결 설정을 불러오지 못했습니다."))
+        }
         onRetry={list.reload}
         loading={t("불러오는 중…")}
       >
@@ -87,7 +91,8 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
                         disabled={busy}
                         onClick={() => void disconnect(account, connector)}
                       >
-                        {connectorNames[connector]} · {t("해제")}
+                        {connectorNames[connector]} ·{" "}
+                        {t(isBusy(`${account.userId} ${connector}`) ? "해제 중…" : "해제")}
                       </Button>
                     ))}
                   </div>

@@ -2,6 +2,7 @@ import "./ExternalConnectorsPage.css";
 import { useState } from "react";
 import { listAdminAiCalendarConnectors, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
+import { describeRefusal } from "../../../lib/describe-refusal";
 import { Callout } from "../../../ui/Callout";
 import { LoadState } from "../../../ui/LoadState";
 import { useAnswer } from "../../../ui/useAnswer";
@@ -22,14 +23,19 @@ export function ExternalConnectorsPage() {
       description={t("사용자가 개인 계정으로 연결할 수 있는 Google·Microsoft 서비스를 관리합니다.")}
     >
       <Callout kind="info">
-        {t("OAuth 앱은 서버에 한 번 등록하고, 각 사용자는 AI 패널에서 자신의 계정을 직접 연결합니다.")}{" "}
-        {t(
-          "기능별로 필요한 읽기 전용 권한만 요청하며 토큰은 서버에 암호화해 저장합니다. 서비스를 끄면 해당 연결과 파생 색인은 즉시 폐기되며, 다시 켠 뒤 사용자가 재연결해야 합니다.",
-        )}
+        <strong>{t("OAuth 애플리케이션 및 서비스 정책")}</strong>
+        <p>
+          {t("OAuth 앱은 서버에 한 번 등록하고, 각 사용자는 AI 패널에서 자신의 계정을 직접 연결합니다.")}{" "}
+          {t(
+            "기능별로 필요한 읽기 전용 권한만 요청하며 토큰은 서버에 암호화해 저장합니다. 서비스를 끄면 해당 연결과 파생 색인은 즉시 폐기되며, 다시 켠 뒤 사용자가 재연결해야 합니다.",
+          )}
+        </p>
       </Callout>
       <LoadState
         data={list.answer}
-        error={list.failure && t("캘린더 연결 설정을 불러오지 못했습니다.")}
+        error={
+          list.failure && describeRefusal(list.failure.error, t("캘린더 연결 설정을 불러오지 못했습니다."))
+        }
         onRetry={list.reload}
         loading={t("불러오는 중…")}
       >

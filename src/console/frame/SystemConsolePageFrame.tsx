@@ -10,6 +10,8 @@ import type { ActionReport } from "./useConsoleAction";
 interface SystemConsolePageFrameProps {
   /** Names of its own has a page that no section leads to. */
   section: ConsoleSection | SectionNames;
+  /** Where the page says more of itself than the menu has room for. */
+  heading?: string;
   description: string;
   /** Buttons beside the title. */
   headerEnd?: ReactNode;
@@ -25,6 +27,7 @@ interface SystemConsolePageFrameProps {
 /** What every page of the console has: where it stands, its title, what it is for, and the page that scrolls. */
 export function SystemConsolePageFrame({
   section,
+  heading,
   description,
   headerEnd,
   wide = false,
@@ -43,7 +46,7 @@ export function SystemConsolePageFrame({
         </p>
         <header className="console-page-header">
           <div>
-            <h1>{t(title)}</h1>
+            <h1>{heading ?? t(title)}</h1>
             <p>{description}</p>
           </div>
           {headerEnd}

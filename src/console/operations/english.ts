@@ -278,6 +278,7 @@ export const english = {
   "미리보기와 삭제는 저장된 정책을 따릅니다. 변경사항을 먼저 저장해 주세요.":
     "Previews and deletions follow the saved policy. Save your changes first.",
   "백업 보존 기간": "Keep backups for",
+  "데이터 및 첨부 파일 백업": "Data and attachment backups",
   "백업 설정을 불러오는 중…": "Loading backup settings…",
   "백업 설정을 불러오지 못했습니다.": "Could not load backup settings.",
   "백업 설정을 저장하지 못했습니다.": "Could not save backup settings.",

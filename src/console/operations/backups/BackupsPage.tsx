@@ -64,6 +64,7 @@ export function BackupsPage() {
   return (
     <ConsoleForm
       section="backups"
+      heading={t("데이터 및 첨부 파일 백업")}
       description={t(
         "PostgreSQL WAL과 증분 복구 지점뿐 아니라 이미지·문서 등 첨부 파일 객체도 S3 호환 저장소에 함께 보관합니다.",
       )}

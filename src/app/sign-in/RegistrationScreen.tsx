@@ -64,6 +64,7 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
             label={t("표시 이름")}
             autoComplete="name"
             autoFocus
+            maxLength={80}
             value={displayName}
             onChange={setDisplayName}
           />

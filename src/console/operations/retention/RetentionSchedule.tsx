@@ -32,6 +32,7 @@ export function RetentionSchedule({ draft, onEdit }: RetentionRulesProps) {
       </Field>
       <TextField
         label={t("시간대")}
+        required
         maxLength={100}
         placeholder="Asia/Seoul"
         disabled={!draft.scheduleEnabled}

@@ -116,6 +116,7 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
 journey("a replay is verified, watched and saved", async ({ open }) => {
   const page = await open("김서연", "/channels/lunch");
   await openBattle(page);
+  await page.locator("h3:focus", { hasText: "승리했습니다!" }).waitFor();
   await press(page, "리플레이 보기 · 검증");
   await reads(page, /\d+개 입력 검증 완료/);
   await reads(page, "대기실 준비");

@@ -168,6 +168,7 @@ export function startQuizClock(core: Core): () => void {
     clearTimeout(timer);
     if (game === null) return;
     if (!isLive(game)) {
+      if (game.finishedAt === null) return;
       const vanish = () => drawingQuiz.patch(core, { game: null });
       timer = setTimeout(vanish, getVanishingTime(game) - Date.now());
     } else if (game.id !== askedForId) {

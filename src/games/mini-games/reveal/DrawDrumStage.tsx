@@ -2,8 +2,8 @@ import "./DrawDrumStage.css";
 import type { MiniGameParticipant } from "../../../contracts/mini-games";
 import { useTranslate } from "../../../language/useTranslate";
 import { cssValues, getMiniGameColor } from "../../palette";
+import { getInitial } from "../../short-name";
 import { StageCaption } from "./StageCaption";
-import { getInitial } from "./short-name";
 
 const maxBalls = 10;
 

@@ -3,8 +3,8 @@ import { useLayoutEffect, useRef } from "react";
 import type { LadderResult, MiniGameResult } from "../../../contracts/mini-games";
 import { useTranslate } from "../../../language/useTranslate";
 import { cssValues, getMiniGameColor } from "../../palette";
+import { shortenName } from "../../short-name";
 import { LadderPlan, traceWinners } from "./ladder";
-import { shortenName } from "./short-name";
 import { WinnerList } from "./WinnerList";
 
 /** Who won by climbing down a ladder. */

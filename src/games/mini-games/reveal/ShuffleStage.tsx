@@ -1,8 +1,8 @@
 import "./ShuffleStage.css";
 import type { MiniGameParticipant } from "../../../contracts/mini-games";
 import { cssValues, getMiniGameColor } from "../../palette";
+import { getInitial } from "../../short-name";
 import { StageCaption } from "./StageCaption";
-import { getInitial } from "./short-name";
 
 const maxCards = 8;
 

@@ -2,7 +2,7 @@ import "./WheelReveal.css";
 import type { MiniGameResult } from "../../../contracts/mini-games";
 import { useTranslate } from "../../../language/useTranslate";
 import { cssValues, getMiniGameColor } from "../../palette";
-import { shortenName } from "./short-name";
+import { shortenName } from "../../short-name";
 import { WinnerList } from "./WinnerList";
 import { drawSlice, getWheelRotation } from "./wheel";
 

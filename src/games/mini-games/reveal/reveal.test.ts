@@ -1,7 +1,7 @@
 import { expect, it, test } from "vitest";
+import { shortenName } from "../../short-name";
 import { getRevealDuration } from "./durations";
 import { LadderPlan, traceWinners } from "./ladder";
-import { shortenName } from "./short-name";
 import { getWheelRotation } from "./wheel";
 
 const people = (count: number) =>

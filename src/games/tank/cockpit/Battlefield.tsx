@@ -26,7 +26,10 @@ export function Battlefield({ game }: { game: TankBattleState }) {
   const { accountId, angle, power, powerTarget, direction, ammo, item, now } = useBattle((battle) => battle);
   const hasResult = useBattle(isResultShown);
   const charging = useFeatureState(tankControls, isCharging);
-  useEffect(focusField, []);
+  const isPlaying = game.status === "playing";
+  useEffect(() => {
+    if (isPlaying) focusField();
+  }, [isPlaying]);
 
   const aim = { game, accountId, angle, direction, now };
   return (

@@ -1,5 +1,6 @@
 import type { TankPlayer } from "../../../contracts/tank-battle";
 import { useTranslate } from "../../../language/useTranslate";
+import { shortenName } from "../../short-name";
 import { tankKinds } from "../engine/tank-kinds";
 import { displayTenths } from "../figures";
 import { namePlayer } from "../name-player";
@@ -42,7 +43,6 @@ export function EarlierTankUnit({ scene, tank, seat }: EarlierTankUnitProps) {
     tank.rooted && t(`이동 봉쇄 ${tank.rooted}회`, `held ${tank.rooted}×`),
     tank.tank === "secwind" && tank.hp <= fullHealth / 2 && t("분노 +50%"),
   ].filter(Boolean);
-  const name = (namePlayer(tank, t).split("(")[0] ?? "").trim().slice(0, 8);
   return (
     <g
       data-hp={tank.hp}
@@ -103,7 +103,7 @@ export function EarlierTankUnit({ scene, tank, seat }: EarlierTankUnitProps) {
         fill={tank.hp < 0.3 * fullHealth ? "#ff9479" : "#d7ee81"}
       />
       <text className="tank-earlier-text" y="-66" fontSize="12">
-        {isMine ? t("나") : seat + 1} · {name}
+        {isMine ? t("나") : seat + 1} · {shortenName(namePlayer(tank, t), 8)}
       </text>
       {hits.map(({ age: hitAge, damage, killed }, index) => {
         const outwards = tank.x > legacyBoard.width / 2 ? 65 : -65;

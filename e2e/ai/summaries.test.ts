@@ -49,6 +49,9 @@ journey("the summaries of files are read, asked for again and folded away", asyn
   const ready = summaries.filter({ hasText: "자주 묻는 질문 네 가지와 답변입니다." });
   await ready.getByRole("button", { name: "자세히" }).click();
   await ready.getByText("알림 안내를 첫 화면에 추가합니다.").waitFor();
+  await page.getByRole("button", { name: "보기", exact: true }).last().click();
+  await page.getByRole("dialog").getByRole("region", { name: "AI 파일 요약" }).waitFor();
+  await page.keyboard.press("Escape");
 
   await summaries.getByRole("button", { name: "다시 시도" }).click();
   const extracting = summaries.filter({ hasText: "내용 추출 및 색인 중" });

@@ -54,3 +54,15 @@ journey("a group sets up a meeting, holds it and reads its record", async ({ ope
     })
     .toBe(true);
 });
+
+journey("a file that is sent with an invitation shows below its card", async ({ open }) => {
+  const page = await open("정수아", "/channels/release");
+  const room = "https://meet.haeon.example/join/3f0f4c1e-7a52-4d0b-9a55-2f3f6a1e8b90";
+  const composer = page.getByRole("textbox", { name: /메시지/ });
+  await composer.fill(`**그룹 회의 · 주간 점검**\n[회의실 참여](${room})`);
+  const agenda = { name: "안건.txt", mimeType: "text/plain", buffer: Buffer.from("1. 일정") };
+  await page.getByLabel("첨부할 파일 선택").setInputFiles(agenda);
+  await composer.press("Enter");
+  const message = page.locator("article").filter({ has: cardOf(page) });
+  await message.getByText("안건.txt").waitFor();
+});

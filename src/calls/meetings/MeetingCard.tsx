@@ -1,6 +1,7 @@
 import "./MeetingCard.css";
 import { type ReactNode, useRef } from "react";
 import type { Message } from "../../contracts/messages";
+import { MessageAttachments } from "../../conversation/attachments/MessageAttachments";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { type MeetingInvitation, parseMeetingCard } from "./invitation";
@@ -12,7 +13,12 @@ import { useMeetingStatus } from "./useMeetingStatus";
 export function MeetingCard({ message, children }: { message: Message; children: ReactNode }) {
   const invitation = parseMeetingCard(message.text);
   if (!invitation) return children;
-  return <InvitationCard key={invitation.joinUrl} message={message} invitation={invitation} />;
+  return (
+    <>
+      <InvitationCard key={invitation.joinUrl} message={message} invitation={invitation} />
+      <MessageAttachments attachments={message.attachments} />
+    </>
+  );
 }
 
 const waysToSay = {

@@ -1,5 +1,6 @@
 import "./AttachmentPreviewDialog.css";
 import type { Attachment } from "../../contracts/attachments";
+import { FileNotes } from "../../core/FileNotes";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { KnownText } from "../../language/texts";
 import { useProductName, useTranslate } from "../../language/useTranslate";
@@ -54,19 +55,22 @@ function Preview({ kind, attachment }: { kind: AttachmentPreviewKind; attachment
       closeTitle={`${t("닫기")} · Esc`}
       onClose={useDialogClose()}
     >
-      {kind === "image" ? (
-        <RetryingImage className="attachment-preview-image" file={attachment} />
-      ) : (
-        <iframe
-          className="attachment-preview-frame"
-          // The dialog has a bar of its own above the file.
-          src={isPdf ? `${address}#toolbar=0` : address}
-          title={`${fileName} · ${kindLabel}`}
-          referrerPolicy="no-referrer"
-          // Whatever a file holds, it runs nothing here. The browser's own PDF reader does not open in a sandbox.
-          sandbox={isPdf ? undefined : ""}
-        />
-      )}
+      <div className="attachment-preview">
+        {kind === "image" ? (
+          <RetryingImage className="attachment-preview-image" file={attachment} />
+        ) : (
+          <iframe
+            className="attachment-preview-frame"
+            // The dialog has a bar of its own above the file.
+            src={isPdf ? `${address}#toolbar=0` : address}
+            title={`${fileName} · ${kindLabel}`}
+            referrerPolicy="no-referrer"
+            // Whatever a file holds, it runs nothing here. The browser's own PDF reader does not open in a sandbox.
+            sandbox={isPdf ? undefined : ""}
+          />
+        )}
+        <FileNotes attachment={attachment} />
+      </div>
     </ModalDialog>
   );
 }

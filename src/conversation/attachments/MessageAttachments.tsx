@@ -16,6 +16,7 @@ const ImageGallery = lazyScreen(
 /** The files of a message in their order; several pictures share one gallery at the place of the first. */
 export function MessageAttachments({ attachments }: { attachments: Attachment[] }) {
   const { showImagePreviews } = useMessageSettings();
+  if (attachments.length === 0) return null;
   const images = showImagePreviews
     ? attachments.filter((file) => isScanned(file) && isInlineImageType(file.contentType))
     : [];

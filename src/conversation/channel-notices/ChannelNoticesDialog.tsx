@@ -1,4 +1,5 @@
 import "./ChannelNoticesDialog.css";
+import { useEffect } from "react";
 import { useCore, usePreferences } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -10,13 +11,17 @@ import { getMessagePreviewText } from "../markdown/plain-text";
 import { openChannelNotice } from "./channel-notices";
 import { noticeState } from "./notice-state";
 
-/** The messages that a channel holds up as its notices; each leads to itself. */
+/** The messages that a channel holds up as its notices; each leads to itself. It goes with the last of them. */
 export function ChannelNoticesDialog() {
   const t = useTranslate();
   const core = useCore();
   const clock = usePreferences();
   const notices = useFeatureState(noticeState, ({ list }) => list);
   const close = useDialogClose();
+  const isEmpty = notices.length === 0;
+  useEffect(() => {
+    if (isEmpty) close();
+  }, [isEmpty, close]);
   return (
     <Dialog
       eyebrow={t("채널 공지")}

@@ -1,6 +1,7 @@
 import "./ImageViewer.css";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { createPortal } from "react-dom";
+import { FileNotes } from "../../core/FileNotes";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
@@ -130,6 +131,11 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
           />
           {items.length > 1 && <ImageSteps index={index} count={items.length} onSelect={select} />}
         </div>
+        {attachment && (
+          <div className="image-viewer-notes">
+            <FileNotes attachment={attachment} />
+          </div>
+        )}
         {items.length > 1 && (
           <ImageThumbnails label={t("이미지 목록")} items={items} selected={index} onSelect={select} />
         )}

@@ -41,7 +41,7 @@ export function MessageBody({ message }: { message: Message }) {
           />
         </FoldingText>
       )}
-      {attachments.length > 0 && <MessageAttachments attachments={attachments} />}
+      <MessageAttachments attachments={attachments} />
       {previewUrls.length > 0 && (showImagePreviews || showLinkPreviews) && (
         <LinkPreviews urls={previewUrls} />
       )}

@@ -9,7 +9,7 @@ function formatCount(count: number, limit: number): string | undefined {
 interface CountBadgeProps {
   count: number;
   /** Above it the badge shows a "+". */
-  limit?: number;
+  limit?: number | undefined;
   /** Mentions, unread notifications and other counts that call for attention. */
   urgent?: boolean;
   /** Read out in place of the number. */

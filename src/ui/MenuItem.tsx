@@ -15,6 +15,8 @@ interface MenuItemProps {
   /** Says more under the pointer, such as why the entry is disabled. */
   title?: string | undefined;
   badge?: number | undefined;
+  /** Above it the badge shows a "+". */
+  badgeLimit?: number;
   /** Says what the badge counts. */
   badgeLabel?: string | undefined;
   /** Key caps at the right, such as "Ctrl /". */
@@ -42,6 +44,7 @@ export function MenuItem({
   detail,
   title,
   badge,
+  badgeLimit,
   badgeLabel,
   shortcut,
   danger = false,
@@ -67,7 +70,7 @@ export function MenuItem({
         {label}
         {detail && <small className="menu-item-detail">{detail}</small>}
       </span>
-      {badge !== undefined && <CountBadge count={badge} label={badgeLabel} />}
+      {badge !== undefined && <CountBadge count={badge} limit={badgeLimit} label={badgeLabel} />}
       {shortcut && <kbd className="menu-item-shortcut">{shortcut}</kbd>}
       {checked && <Icon name="check" size={16} />}
       {opensMenu && <Icon name="chevron-right" size={16} />}

@@ -11,5 +11,6 @@ interface ViewItemProps extends Omit<ComponentProps<typeof MenuItem>, "onChoose"
 /** Leads to another view of the panel. */
 export function ViewItem({ view, ...item }: ViewItemProps) {
   const core = useCore();
-  return <MenuItem {...item} onChoose={() => openInfo(core, view)} />;
+  // These are sizes, not calls for attention: whoever looks here wants the number.
+  return <MenuItem {...item} badgeLimit={Number.POSITIVE_INFINITY} onChoose={() => openInfo(core, view)} />;
 }

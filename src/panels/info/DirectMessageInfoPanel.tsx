@@ -6,10 +6,7 @@ import { DirectMessageOverview } from "./DirectMessageOverview";
 import { type InfoPanelView, useInfoView } from "./info-panel";
 import { ParticipantList } from "./ParticipantList";
 
-const titles: Readonly<Record<InfoPanelView, KnownText>> = {
-  info: "대화 정보",
-  // Only channels have levels of notification; the view may still be remembered from one.
-  notifications: "대화 정보",
+const titles: Readonly<Partial<Record<InfoPanelView, KnownText>>> = {
   members: "구성원",
   pins: "고정된 메시지",
   media: "미디어",
@@ -24,11 +21,11 @@ export function DirectMessageInfoPanel({ conversation }: { conversation: DirectC
   return (
     <ConversationInfoFrame
       conversation={conversation}
-      title={t(titles[view])}
+      title={t(titles[view] ?? "대화 정보")}
       backLabel={t("대화 정보로 돌아가기")}
       canUnpin
     >
-      {(view === "info" || view === "notifications") && <DirectMessageOverview conversation={conversation} />}
+      {view === "info" && <DirectMessageOverview conversation={conversation} />}
       {view === "members" && <ParticipantList participants={conversation.participants} />}
     </ConversationInfoFrame>
   );

@@ -27,7 +27,7 @@ export function toggleInfo(core: Core): void {
 const storageKey = (userId: string) => `pellora-info-panel:${userId}`;
 const StoredPanel = z.object({
   open: z.literal(true),
-  view: z.enum(infoPanelViews),
+  view: z.catch(z.enum(infoPanelViews), "info"),
 });
 
 /** Only channels have something to tell by a key: the browser keeps it elsewhere. */

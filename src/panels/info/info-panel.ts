@@ -1,4 +1,5 @@
 import { useSlice } from "../../core/context";
+import { isDirectMessage } from "../../core/navigation/view";
 
 /** What the panel beside a conversation shows of it. */
 export const infoPanelViews = [
@@ -13,5 +14,9 @@ export const infoPanelViews = [
 export type InfoPanelView = (typeof infoPanelViews)[number];
 
 export function useInfoView(): InfoPanelView {
-  return useSlice(({ view: { panel } }) => infoPanelViews.find((name) => name === panel?.subject) ?? "info");
+  return useSlice(({ view }) => {
+    const wanted = infoPanelViews.find((name) => name === view.panel?.subject) ?? "info";
+    // Only channels have levels of notification; the view may still be open from one.
+    return wanted === "notifications" && isDirectMessage(view) ? "info" : wanted;
+  });
 }

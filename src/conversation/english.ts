@@ -127,7 +127,7 @@ export const english = {
     "Could not run the slash command. Please try again shortly.",
   시스템: "System",
   "실패 사유": "Reason",
-  "알림 설정": "Notifications",
+  "알림 설정": "Notification preferences",
   "알림 시간": "Reminder time",
   "업로드 실패": "Upload failed",
   "여기서부터 안 읽음 표시": "Mark unread from here",

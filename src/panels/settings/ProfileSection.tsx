@@ -4,6 +4,7 @@ import type { Me } from "../../contracts/account";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { speaksToPeople } from "../../lib/speaks-to-people";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
@@ -25,7 +26,7 @@ export function ProfileSection() {
   const picture = useAction(
     async (save: () => Promise<Me>) => takeSaved(await save()),
     (error) =>
-      error instanceof Error && error.message
+      speaksToPeople(error)
         ? translateMessage(language, error.message)
         : t("프로필 사진을 변경하지 못했습니다."),
   );

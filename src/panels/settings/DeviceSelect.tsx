@@ -3,7 +3,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { SelectField } from "../../ui/SelectField";
 
 interface DeviceSelectProps {
-  /** What the devices are, in Korean; those without a name get it with a number. */
+  /** What the devices are; those without a name get it with a number. */
   kind: KnownText;
   defaultLabel: KnownText;
   devices: readonly MediaDeviceInfo[];
@@ -20,7 +20,7 @@ export function DeviceSelect({ kind, defaultLabel, devices, value, onChange }: D
     { value: "default", label: t(defaultLabel) },
     ...named.map(({ deviceId, label }, index) => ({
       value: deviceId,
-      label: label || `${kind} ${index + 1}`,
+      label: label || `${t(kind)} ${index + 1}`,
     })),
   ];
   if (!options.some((option) => option.value === value)) {

@@ -119,6 +119,8 @@ export interface SettingsEntry {
   readonly label: KnownText;
   readonly icon: IconName;
   readonly Screen: ComponentType;
+  /** Stands in for a screen whose code is on its way. */
+  readonly loading?: KnownText;
   /** Without anything that would wait for the settings' own button to save it. */
   readonly savesItself?: boolean;
 }

@@ -30,6 +30,13 @@ export const mail: Feature = {
   screens: { mail: { place: "conversation", Screen: MailWorkspace } },
   searchTabs: [{ id: "mail", label: "메일", Results: WorkspaceMailSearchResults }],
   settingsSections: [
-    { id: "mail", label: "메일함 연동", icon: "mail", Screen: MailSettings, savesItself: true },
+    {
+      id: "mail",
+      label: "메일함 연동",
+      icon: "mail",
+      Screen: MailSettings,
+      loading: "메일 설정을 불러오는 중…",
+      savesItself: true,
+    },
   ],
 };

@@ -51,6 +51,7 @@ export const english = {
   만들기: "Create",
   "맨 아래입니다.": "Already at the bottom.",
   "맨 위입니다.": "Already at the top.",
+  "메일 설정을 불러오는 중…": "Loading mail settings…",
   "모든 단축키": "All shortcuts",
   "문제 보고": "Report a problem",
   "받는 사람": "To",

@@ -6,6 +6,7 @@ import type { Me } from "../../contracts/account";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { navigate } from "../../core/navigation/navigate";
+import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { applyMe } from "../../core/team/load";
 import { LanguageProvider } from "../../language/LanguageProvider";
 import { useShownLanguage } from "../../language/useShownLanguage";
@@ -157,7 +158,15 @@ function MyPage({ me, form, isChanged, change: changeForm, takeAnswer }: MyPageP
             <Loading text={t("프로필을 불러오는 중…")} shape="fields" />
           ) : (
             <SettingsContext value={{ user: me.user, form, change, takeSaved }}>
-              <Suspense>
+              <Suspense
+                fallback={
+                  section.loading && (
+                    <PendingScreen>
+                      <Loading text={t(section.loading)} />
+                    </PendingScreen>
+                  )
+                }
+              >
                 <section.Screen />
               </Suspense>
             </SettingsContext>

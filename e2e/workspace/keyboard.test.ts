@@ -30,7 +30,7 @@ journey("the keyboard leads through the conversations, and Escape back to them",
   expect(await page.locator("#message-input").inputValue()).toBe("여기서 바로 씁니다");
 });
 
-journey("neither Escape nor Back takes away what was typed without asking", async ({ open }) => {
+journey("neither Escape, a shortcut nor Back takes away what was typed without asking", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
   await page.getByRole("article").first().waitFor();
   await page.keyboard.press("Control+Shift+A");
@@ -42,8 +42,9 @@ journey("neither Escape nor Back takes away what was typed without asking", asyn
   const settings = page.getByRole("dialog", { name: "마이 페이지" });
   const title = settings.getByLabel("직책");
   await title.fill("제품 총괄");
-  answers.push(false, false, true);
+  answers.push(false, false, false, true);
   await title.press("Escape");
+  await title.press("Control+Shift+K");
   await page.evaluate(() => history.back());
   await expect.poll(() => answers.length).toBe(1);
   expect([await pathOf(page), await title.inputValue()]).toEqual(["/profile", "제품 총괄"]);

@@ -1,6 +1,7 @@
 import type { Core } from "../../core/core";
 import { closeDialog, isDialogOpen } from "../../core/navigation/dialogs";
 import { focusComposer } from "../../core/navigation/focus-composer";
+import { mayLeave } from "../../core/navigation/may-leave";
 import { findRouteScreen } from "../../core/navigation/route-screen";
 import { getKeyLetter } from "../../lib/key-letter";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
@@ -42,12 +43,15 @@ export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   const name = nameKeyPress(press);
   if (name === undefined || press.defaultPrevented) return;
   // The console covers all that these lead to, and may hold what has not been saved.
-  if (findRouteScreen(core, core.state.view.route.kind)?.place === "page") return;
+  const place = findRouteScreen(core, core.state.view.route.kind)?.place;
+  if (place === "page") return;
   const isResting = isDialogOpen(core, QuickSwitcherDialog) || isDialogOpen(core, KeyboardShortcutsDialog);
   const action = dialogs[name] ?? (isResting ? undefined : findAction(core, name));
   if (name.includes("arrow") && isTypingTarget(press.target)) return;
   if (action !== undefined) {
-    if (action(core) !== false) press.preventDefault();
+    // Most of them lead away from a dialog with an address; the others open over it.
+    const mayAct = place !== "dialog" || name in dialogs || mayLeave(core, place);
+    if (!mayAct || action(core) !== false) press.preventDefault();
   } else if (!isResting) {
     // Right after the start the part that knows the key may still be on its way.
     core.parts.tell(({ shortcuts }) => shortcuts?.[name]?.(core));

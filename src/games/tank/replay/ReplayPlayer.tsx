@@ -46,9 +46,6 @@ export function ReplayPlayer({ replay: { frames, inputs, record } }: { replay: W
         )}
       </div>
       <div className="tank-replay-controls">
-        <Button disabled={index <= 0} onClick={() => setIndex(index - 1)}>
-          {t("이전")}
-        </Button>
         <label>
           {t("재생 순서")}
           <input
@@ -63,6 +60,9 @@ export function ReplayPlayer({ replay: { frames, inputs, record } }: { replay: W
             {index + 1}/{frames.length}
           </span>
         </label>
+        <Button disabled={index <= 0} onClick={() => setIndex(index - 1)}>
+          {t("이전")}
+        </Button>
         <Button disabled={index >= last} onClick={() => setIndex(index + 1)}>
           {t("다음")}
         </Button>

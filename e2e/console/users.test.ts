@@ -4,7 +4,7 @@ journey("whoever is disabled is signed out at once, and an account joins another
   const member = await open("강도윤", "/channels/release");
   const admin = await open("김서연", "/admin_console/user_management/users");
   admin.on("dialog", (dialog) => dialog.accept());
-  await admin.getByRole("searchbox", { name: "이름 또는 이메일 검색" }).fill("doyun");
+  await admin.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("doyun");
   await admin.getByRole("button", { name: "검색", exact: true }).click();
   await admin.getByText("1명 표시 중").waitFor();
 

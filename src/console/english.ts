@@ -100,6 +100,7 @@ export const english = {
   "서비스 상태": "Service status",
   설명: "Description",
   "검색 결과 없음": "No results",
+  "검색 결과가 없습니다.": "No results.",
   "설정 검색": "Search settings",
   수동: "Manual",
   "시스템 관리자": "System administrators",

@@ -6,13 +6,21 @@ import { SearchField } from "../../ui/SearchField";
 
 interface ConsoleSearchProps {
   label: string;
+  /** The label unless it is given. */
+  placeholder?: string;
   initial?: string;
   maxLength?: number;
   onSearch: (query: string) => void;
 }
 
 /** Searches a list only when the person asks for it. */
-export function ConsoleSearch({ label, initial = "", maxLength = 200, onSearch }: ConsoleSearchProps) {
+export function ConsoleSearch({
+  label,
+  placeholder = label,
+  initial = "",
+  maxLength = 200,
+  onSearch,
+}: ConsoleSearchProps) {
   const t = useTranslate();
   const [text, setText] = useState(initial);
   return (
@@ -24,7 +32,13 @@ export function ConsoleSearch({ label, initial = "", maxLength = 200, onSearch }
           onSearch(text.trim());
         }}
       >
-        <SearchField label={label} maxLength={maxLength} value={text} onChange={setText} />
+        <SearchField
+          label={label}
+          placeholder={placeholder}
+          maxLength={maxLength}
+          value={text}
+          onChange={setText}
+        />
         <Button type="submit">{t("검색")}</Button>
       </form>
     </search>

@@ -158,7 +158,11 @@ export function BotAccountsPage() {
               code={`@${bot.username}`}
               badges={["BOT", ...(status === "disabled" ? [t("사용 중지됨")] : [])]}
               description={bot.description}
-              meta={`${t("생성자")}: ${bot.createdByDisplayName ?? t("생성자 정보 없음")}`}
+              meta={
+                bot.createdByDisplayName
+                  ? `${t("생성자")}: ${bot.createdByDisplayName}`
+                  : t("생성자 정보 없음")
+              }
               secret={bots.secretOf(userId)}
               footer={
                 <>

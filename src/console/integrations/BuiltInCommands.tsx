@@ -60,7 +60,7 @@ export function BuiltInCommands({ commands }: { commands: readonly BuiltInComman
           <ConsoleTable
             label={t("Pellora 기본 명령어")}
             columns={[t("명령어"), t("기능"), t("사용 위치"), t("사용법")]}
-            empty={t("검색 결과 없음")}
+            empty={t("검색 결과가 없습니다.")}
           >
             {shown.map((command) => (
               <tr key={command.trigger}>

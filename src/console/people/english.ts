@@ -34,6 +34,7 @@ export const english = {
   "온보딩을 포함한 전체 계정을 중복 없이 확인하고 팀별 소속과 권한을 조회합니다.":
     "See every account once, those in onboarding included, with its teams and roles.",
   "전체 사용자 목록을 불러오지 못했습니다.": "Could not load the users.",
+  "전체 사용자 검색": "Search all users",
   "전체 상태": "Account status",
   "소속 팀 및 권한": "Teams and roles",
   "전체 사용자 목록을 불러오는 중…": "Loading users…",

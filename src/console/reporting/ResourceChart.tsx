@@ -91,7 +91,7 @@ export function ResourceChart({ label, tone, samples, from, to, period, start, d
       <p className="resource-chart-footer">
         <span>{start}</span>
         <span>{detail}</span>
-        <span>{t("현재")}</span>
+        <span>{t("현재", "Now")}</span>
       </p>
     </figure>
   );

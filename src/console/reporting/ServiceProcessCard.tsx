@@ -64,7 +64,7 @@ export function ServiceProcessCard({ metrics }: { metrics: SystemMetrics | undef
             const name = typeof given === "string" ? given : t(given.text);
             const share =
               memoryBytes === null
-                ? undefined
+                ? 0
                 : Math.round(Math.min(100, (memoryBytes / metrics.memory.totalBytes) * 100));
             return (
               <tr key={key}>
@@ -76,7 +76,12 @@ export function ServiceProcessCard({ metrics }: { metrics: SystemMetrics | undef
                 <td className="number">{processCount.toLocaleString()}</td>
                 <td className="number service-process-memory">
                   {memoryBytes === null ? "—" : formatByteSize(memoryBytes)}
-                  <progress max={100} value={share ?? 0} aria-label={`${name} ${t("메모리")}`} />
+                  <progress
+                    max={100}
+                    value={share}
+                    aria-label={`${name} ${t("메모리")}`}
+                    aria-hidden={memoryBytes === null}
+                  />
                 </td>
               </tr>
             );

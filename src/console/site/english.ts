@@ -3,6 +3,7 @@ export const english = {
   "상단 배너에 표시할 제목을 입력하세요.": "Enter the title to show in the banner.",
   "공지 모달에 표시할 상세 내용을 입력하세요.": "Enter the details to show when it is opened.",
   "공지 내용을 먼저 저장한 뒤 파일을 첨부하세요.": "Save the announcement before attaching files.",
+  "공지 게시판": "Announcement board",
   "공지 목록": "Announcements",
   종료됨: "Ended",
   "제목 또는 내용 검색": "Search title or content",
@@ -39,7 +40,6 @@ export const english = {
   배경색: "Background color",
   "수정된 공지는 사용자에게 다시 표시됩니다.": "An updated announcement is shown to users again.",
   "공지 본문": "Announcement body",
-  "검색 결과가 없습니다.": "No results.",
   글자색: "Text color",
   "공지 제목을 입력하세요.": "Enter an announcement title.",
   "공지 목록을 불러오지 못했습니다.": "Could not load announcements.",
@@ -81,7 +81,7 @@ export const english = {
   "끄면 기존 사용자는 로그인할 수 있지만 모든 인증 방식의 신규 계정 생성은 차단됩니다.":
     "When off, existing users can sign in, but no new account can be made in any way.",
   수락됨: "Accepted",
-  "수정한 메시지에는 “수정됨” 표시가 남습니다. 워크스페이스 관리자는 이 설정과 관계없이 다른 사람의 메시지도 수정할 수 있습니다.":
+  '수정한 메시지에는 "수정됨" 표시가 남습니다. 워크스페이스 관리자는 이 설정과 관계없이 다른 사람의 메시지도 수정할 수 있습니다.':
     "Edited messages are marked “edited”. Workspace administrators can edit anyone’s message regardless of this setting.",
   "슈퍼 관리자가 로컬 계정 가입 링크를 보낼 수 있습니다. 끄면 수락하지 않은 초대가 즉시 무효화됩니다.":
     "Lets super admins send links for making a local account. Turning it off revokes all pending invitations at once.",

@@ -1,8 +1,10 @@
 import "./ChannelAdminPage.css";
 import { useEffect, useState } from "react";
 import { getAdminChannel, listAdminChannels } from "../../../api/console/channels";
+import { getAdminTeam } from "../../../api/console/teams";
 import type { AdminChannel } from "../../../contracts/console/channels";
 import { useTranslate } from "../../../language/useTranslate";
+import { useAnswer } from "../../../ui/useAnswer";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsolePane } from "../../frame/ConsolePane";
@@ -26,6 +28,7 @@ export function ChannelAdminPage() {
   const action = useConsoleAction();
 
   const { teamId, query, visibility, archiveFilter } = view;
+  const team = useAnswer(teamId || undefined, (_, id) => getAdminTeam(id)).answer;
   const filters = serializeChannelAdminLocation({ ...view, channelId: null });
   const list = usePagedList(`channels ${filters}`, async (cursor) => {
     const { channels, nextCursor } = await listAdminChannels({
@@ -62,9 +65,14 @@ export function ChannelAdminPage() {
       description={t("모든 팀의 채널, 공개 범위, 구성원과 보관 상태를 통합 관리합니다.")}
     >
       <div className="channel-panes">
-        <TeamFilter teamId={teamId} onChoose={(id) => change({ teamId: id, channelId: null })} />
+        <TeamFilter
+          teamId={teamId}
+          chosen={team}
+          onChoose={(id) => change({ teamId: id, channelId: null })}
+        />
         <ChannelList
           view={view}
+          teamName={teamId ? team?.organization.name : t("모든 팀")}
           list={list}
           chosenId={shownId}
           onChange={change}

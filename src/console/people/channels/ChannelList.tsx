@@ -26,6 +26,8 @@ const archiveFilters: Record<ChannelAdminLocation["archiveFilter"], KnownText> =
 
 interface ChannelListProps {
   view: ChannelAdminLocation;
+  /** Nothing until it is known. */
+  teamName: string | undefined;
   list: List<AdminChannel>;
   chosenId: string | null;
   onChange: (change: Partial<ChannelAdminLocation>) => void;
@@ -33,7 +35,7 @@ interface ChannelListProps {
 }
 
 /** The channels that match the filters. */
-export function ChannelList({ view, list, chosenId, onChange, onChoose }: ChannelListProps) {
+export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose }: ChannelListProps) {
   const t = useTranslate();
   const channels = list.rows ?? [];
   const describe = ({ organization, archivedAt, visibility, memberCount }: AdminChannel) =>
@@ -51,6 +53,7 @@ export function ChannelList({ view, list, chosenId, onChange, onChoose }: Channe
           {list.nextCursor && "+"}
         </span>
       </header>
+      <p className="channel-pane-team">{teamName}</p>
       <ConsoleSearch label={t("채널 검색")} initial={view.query} onSearch={(query) => onChange({ query })} />
       <div className="channel-filters">
         <select

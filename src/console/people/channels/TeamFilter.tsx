@@ -1,8 +1,10 @@
 import { useState } from "react";
-import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
+import { buildAdminTeamLogoUrl, listAdminTeams } from "../../../api/console/teams";
+import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
 import { LoadFailure } from "../../../ui/LoadFailure";
+import { Loading } from "../../../ui/Loading";
 import { SearchField } from "../../../ui/SearchField";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleList } from "../../frame/ConsoleList";
@@ -14,18 +16,18 @@ import { uniqueByTeamId } from "../teams/unique-by-team-id";
 interface TeamFilterProps {
   /** Empty for all teams. */
   teamId: string;
+  /** The chosen team, which stays in sight whatever is looked for. */
+  chosen: AdminTeam | undefined;
   onChoose: (teamId: string) => void;
 }
 
 /** Narrows the channels to one team. */
-export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
+export function TeamFilter({ teamId, chosen, onChoose }: TeamFilterProps) {
   const t = useTranslate();
   const [text, setText] = useState("");
   const query = useSettled(text.trim(), 200);
   const found = useAnswer(`teams ${query}`, async () => (await listAdminTeams({ query, limit: 100 })).teams);
-  // The chosen team stays in sight whatever is looked for.
-  const chosen = useAnswer(teamId || undefined, (_, id) => getAdminTeam(id));
-  const teams = uniqueByTeamId([...(found.lastAnswer ?? []), ...(chosen.answer ? [chosen.answer] : [])]);
+  const teams = uniqueByTeamId([...(found.lastAnswer ?? []), ...(chosen ? [chosen] : [])]);
   return (
     <ConsolePane label={t("팀 목록")}>
       <header className="channel-pane-header">
@@ -63,6 +65,7 @@ export function TeamFilter({ teamId, onChoose }: TeamFilterProps) {
             );
           }}
         </ConsoleList>
+        {found.isPending && !found.lastAnswer && <Loading text={t("팀 목록을 불러오는 중…")} shape="cards" />}
       </div>
     </ConsolePane>
   );

@@ -49,7 +49,12 @@ export function MemberTable({ members, adminRole, action: { run, busy }, onChang
 
   return (
     <>
-      <SearchField label={t("팀 구성원 검색")} value={query} onChange={setQuery} />
+      <SearchField
+        label={t("팀 구성원 검색")}
+        placeholder={t("이름 또는 이메일 검색")}
+        value={query}
+        onChange={setQuery}
+      />
       <p>{t(`${shown.length.toLocaleString()} 명`, countOf(shown.length, "user"))}</p>
       <ConsoleTable
         label={t("팀 구성원 및 권한")}

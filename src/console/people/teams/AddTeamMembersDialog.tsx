@@ -123,7 +123,7 @@ export function AddTeamMembersDialog({
                   ? "이름이나 이메일을 입력하면 추가 가능한 사용자를 찾습니다."
                   : found.loading
                     ? "사용자를 검색하는 중…"
-                    : "검색 결과 없음",
+                    : "검색 결과가 없습니다.",
               )}
             </p>
           )}

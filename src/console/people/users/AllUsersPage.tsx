@@ -86,7 +86,11 @@ export function AllUsersPage() {
       description={t("온보딩을 포함한 전체 계정을 중복 없이 확인하고 팀별 소속과 권한을 조회합니다.")}
       headerEnd={
         <div className="users-search">
-          <ConsoleSearch label={t("이름 또는 이메일 검색")} onSearch={setQuery} />
+          <ConsoleSearch
+            label={t("전체 사용자 검색")}
+            placeholder={t("이름 또는 이메일 검색")}
+            onSearch={setQuery}
+          />
           <p>{t(`${users.length.toLocaleString()}명 표시 중`, `${users.length.toLocaleString()} shown`)}</p>
         </div>
       }

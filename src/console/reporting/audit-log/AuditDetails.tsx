@@ -29,7 +29,7 @@ export function AuditDetails({ entry }: { entry: AuditLogEntry }) {
         {facts.map(([name, value]) => (
           <div key={name}>
             <dt>{name}</dt>
-            <dd>{value || t("기록 없음")}</dd>
+            <dd>{value || t("기록 없음", "Not recorded")}</dd>
           </div>
         ))}
       </dl>

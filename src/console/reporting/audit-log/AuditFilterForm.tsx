@@ -38,7 +38,7 @@ export function AuditFilterForm({ busy, onSearch }: AuditFilterFormProps) {
           onChange={(q) => change({ q })}
         />
         <SelectField
-          label={t("작업")}
+          label={t("작업", "Action")}
           options={[
             { value: "", label: t("모든 작업") },
             ...keysOf(auditEventTypeLabels).map((value) => {

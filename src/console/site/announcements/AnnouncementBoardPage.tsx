@@ -73,6 +73,7 @@ export function AnnouncementBoardPage() {
     <SystemConsolePageFrame
       wide
       section="announcement-banner"
+      heading={t("공지 게시판")}
       description={t("여러 공지를 작성하고 예약하면 상단 배너에서 순서대로 롤링됩니다.")}
       headerEnd={
         <Button kind="primary" icon="plus" onClick={() => mayLeave(core, "page") && open()}>

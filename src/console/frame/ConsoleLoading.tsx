@@ -7,15 +7,22 @@ interface ConsoleLoadingProps {
   of: { readonly failure: { readonly error: unknown } | undefined; readonly reload: () => void };
   loading: string;
   failed: string;
+  /** Says no more than that, whatever the server gives as a reason. */
+  hidesReason?: boolean;
 }
 
 /** Stands in for a page whose record is on its way, or could not be had. */
-export function ConsoleLoading({ of: { failure, reload }, loading, failed }: ConsoleLoadingProps) {
+export function ConsoleLoading({
+  of: { failure, reload },
+  loading,
+  failed,
+  hidesReason = false,
+}: ConsoleLoadingProps) {
   const t = useTranslate();
   if (!failure) return <SystemConsoleNotice label={loading} />;
   return (
     <SystemConsoleNotice
-      label={describeRefusal(failure.error, failed)}
+      label={hidesReason ? failed : describeRefusal(failure.error, failed)}
       actionLabel={t("다시 시도")}
       onAction={reload}
     />

@@ -37,7 +37,7 @@ export function MessagePolicyPage() {
         title={t("내가 보낸 메시지 수정")}
         description={t("구성원이 이미 보낸 메시지의 내용을 고칠 수 있는지 정합니다.")}
         note={t(
-          '수정한 메시지에는 "수정됨" 표시가 남습니다. 워크스페이스 관리자는 이 설정과 관계없이 다른 사람의 메시지도 수정할 수 있습니다.',
+          "수정한 메시지에는 “수정됨” 표시가 남습니다. 워크스페이스 관리자는 이 설정과 관계없이 다른 사람의 메시지도 수정할 수 있습니다.",
         )}
         state={draft.edit}
         onChange={(limit) => edit({ edit: limit })}

@@ -81,7 +81,7 @@ export const english = {
   "끄면 기존 사용자는 로그인할 수 있지만 모든 인증 방식의 신규 계정 생성은 차단됩니다.":
     "When off, existing users can sign in, but no new account can be made in any way.",
   수락됨: "Accepted",
-  '수정한 메시지에는 "수정됨" 표시가 남습니다. 워크스페이스 관리자는 이 설정과 관계없이 다른 사람의 메시지도 수정할 수 있습니다.':
+  "수정한 메시지에는 “수정됨” 표시가 남습니다. 워크스페이스 관리자는 이 설정과 관계없이 다른 사람의 메시지도 수정할 수 있습니다.":
     "Edited messages are marked “edited”. Workspace administrators can edit anyone’s message regardless of this setting.",
   "슈퍼 관리자가 로컬 계정 가입 링크를 보낼 수 있습니다. 끄면 수락하지 않은 초대가 즉시 무효화됩니다.":
     "Lets super admins send links for making a local account. Turning it off revokes all pending invitations at once.",

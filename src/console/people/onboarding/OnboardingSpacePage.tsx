@@ -35,6 +35,7 @@ export function OnboardingSpacePage() {
         of={settings}
         loading={t("온보딩 설정을 불러오는 중…")}
         failed={t("온보딩 설정을 불러오지 못했습니다.")}
+        hidesReason
       />
     );
   }

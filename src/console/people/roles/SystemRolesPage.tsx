@@ -44,6 +44,7 @@ export function SystemRolesPage() {
         of={list}
         loading={t("권한 체계를 불러오는 중…")}
         failed={t("권한 체계를 불러오지 못했습니다.")}
+        hidesReason
       />
     );
   }

@@ -32,6 +32,8 @@ interface MenuItemProps {
   className?: string;
   /** Opens the address in a new tab that learns nothing of this one. */
   href?: string;
+  /** Saves what lies at the address instead. */
+  download?: boolean;
   onChoose?: () => void;
 }
 
@@ -54,6 +56,7 @@ export function MenuItem({
   opensMenu = false,
   className,
   href,
+  download = false,
   onChoose,
 }: MenuItemProps) {
   const closeMenu = useContext(CloseMenu);
@@ -82,7 +85,8 @@ export function MenuItem({
         className={classes}
         role="menuitem"
         href={href}
-        target="_blank"
+        download={download}
+        target={download ? undefined : "_blank"}
         rel="noopener noreferrer"
         onClick={choose}
       >

@@ -50,6 +50,8 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
     const period = getValidPeriod(core, q);
     if (q.length < fewestLetters || found.isPending || !period || conversationId === undefined) return;
     setSearch({ place, conversationId, scope, q, period });
+    // The same search may bring something else by now, or have failed.
+    found.reload();
   };
   const isChosen = (id: string) => files.some(({ attachment }) => attachment.id === id);
   return (

@@ -36,6 +36,6 @@ const shellCommands: Record<DesktopShellCommand, (core: Core) => void> = {
   settings: (core) => openPage(core, buildSettingsPath("appearance")),
   downloads: openDesktopDownloads,
   "keyboard-shortcuts": openKeyboardShortcuts,
-  // The shell shows these itself.
+  // Their list in the title bar takes this itself.
   "download-history": () => {},
 };

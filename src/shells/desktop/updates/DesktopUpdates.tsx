@@ -29,7 +29,7 @@ export function DesktopUpdates() {
         />
       ) : (
         downloads.map(({ artifact, href, label }) => (
-          <MenuItem key={artifact} icon="download" label={t(label)} href={href} />
+          <MenuItem key={artifact} icon="download" label={t(label)} href={href} download />
         ))
       )}
     </>

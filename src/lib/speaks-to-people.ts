@@ -6,5 +6,7 @@ import { HttpError } from "../api/request";
  */
 export function speaksToPeople(error: unknown): error is Error {
   const isOurs = error instanceof HttpError || (error instanceof Error && error.name === "Error");
-  return isOurs && error.message !== "";
+  // Whatever stands before a server that is down answers with a number alone.
+  const isWordless = error instanceof HttpError && error.code === "HTTP_ERROR";
+  return isOurs && !isWordless && error.message !== "";
 }

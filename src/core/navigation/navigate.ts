@@ -33,6 +33,12 @@ export function navigate(core: Core, path: string, { replace = false, place }: S
   showAddress(core, { pathname, search }, place, place !== undefined);
 }
 
+/** Whether a path of this client leads anywhere in this team, as far as its conversations are known. */
+export function isWithinReach(core: Core, path: string): boolean {
+  const { bootstrap } = core.state.team;
+  return openAddress(bootstrap, core.state.view, new URL(path, location.origin)).refusal === undefined;
+}
+
 /** Follows the browser's back and forward, unless text would go with a dialog or a page that the person wants to keep. */
 export function followHistory(core: Core): void {
   const { route, pathname, query } = core.state.view;

@@ -68,6 +68,15 @@ test("hands over to the team that was asked for, once", async () => {
   expect(core.sendingSession.hasEnded).toBe(true);
 });
 
+test("an alert leads to a conversation that the list does not know yet", async () => {
+  const { bootstrap } = core.state.team;
+  const directMessages = [...bootstrap.directMessages, aDirectMessage("first")];
+  server.getBootstrap.mockResolvedValue({ ...bootstrap, directMessages });
+  await openNotificationTarget(core, "/dm/first?message=m", "team");
+  expect(core.state.view.conversation).toEqual({ id: "first", kind: "direct" });
+  expect(core.state.feedback.error).toBeUndefined();
+});
+
 test("stays and can send again when the server opens another team than the one asked for", async () => {
   server.switchSessionTeam.mockResolvedValue(core.state.team.bootstrap);
   await switchToTeam(core, "other");

@@ -7,11 +7,11 @@ import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core";
-import { navigate } from "../navigation/navigate";
+import { isWithinReach, navigate } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
-import { regainSession } from "./load";
+import { regainSession, reloadBootstrap } from "./load";
 import { countUnread } from "./team";
 
 const intervalMs = 300_000;
@@ -30,8 +30,11 @@ export async function openNotificationTarget(
   target: string,
   organizationId: string,
 ): Promise<void> {
-  if (organizationId === core.organizationId) navigate(core, target);
-  else {
+  if (organizationId === core.organizationId) {
+    // An alert can be quicker than the list: somebody's first message brings its conversation along.
+    if (!isWithinReach(core, target)) await reloadBootstrap(core);
+    navigate(core, target);
+  } else {
     const failure = "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.";
     await enterTeam(core, organizationId, target, failure);
   }

@@ -4,6 +4,7 @@ import {
   updateAdminMeetingSettings,
 } from "../../api/console/meetings";
 import { type MeetingAdminSettings, MeetingAdminSettingsUpdate } from "../../contracts/console/meetings";
+import { countOf } from "../../language/count-of";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -168,7 +169,7 @@ export function MeetingSettingsPage() {
             )}{" "}
             {t(
               `진행 중인 회의 ${result.rooms}개 · 참가자 ${result.participants}명`,
-              `${result.rooms} meetings in progress · ${result.participants} participants`,
+              `${countOf(result.rooms, "meeting")} in progress · ${countOf(result.participants, "participant")}`,
             )}{" "}
             {t(
               result.recordsSupported

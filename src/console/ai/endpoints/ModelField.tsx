@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import type { ModelCatalog } from "../../../contracts/console/ai";
+import { countOf } from "../../../language/count-of";
 import { translateMessage } from "../../../language/translate";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
@@ -52,7 +53,7 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
       const count = listed.length.toLocaleString(locale);
       return t(
         `${count}개 텍스트 생성 모델 중에서 선택하세요.`,
-        `Choose from ${count} text generation models.`,
+        `Choose from ${countOf(listed.length, "text generation model")}.`,
       );
     }
     return t(

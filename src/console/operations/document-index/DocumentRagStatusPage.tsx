@@ -1,8 +1,8 @@
+import { useState } from "react";
 import { getAdminDocumentRagStatus } from "../../../api/console/document-index";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { ActionButton } from "../../../ui/ActionButton";
-import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import { ConsoleLoading } from "../../frame/ConsoleLoading";
@@ -19,23 +19,17 @@ import { formatAgeSeconds } from "./index-texts";
 export function DocumentRagStatusPage() {
   const t = useTranslate();
   const language = useLanguage();
+  const [isRenewing, setRenewing] = useState(false);
   const status = useFollowedAnswer(
     "document-rag",
-    () => {
-      // Whatever kept the person from renewing the page a while ago is over once it renews itself.
-      refresh.setError(undefined);
-      return getAdminDocumentRagStatus();
-    },
+    () => getAdminDocumentRagStatus().finally(() => setRenewing(false)),
     { everyMs: 30_000 },
   );
+  const renew = () => {
+    setRenewing(true);
+    status.reload();
+  };
   const loadFailure = t("문서 RAG 현황을 불러오지 못했습니다.");
-  const refresh = useAction(
-    async () => {
-      const newest = await getAdminDocumentRagStatus();
-      status.update(() => newest);
-    },
-    (failure) => describeRefusal(failure, loadFailure),
-  );
   const { answer } = status;
   if (!answer) {
     return <ConsoleLoading of={status} loading={t("문서 RAG 현황을 불러오는 중…")} failed={loadFailure} />;
@@ -48,7 +42,7 @@ export function DocumentRagStatusPage() {
       wide
       description={t("첨부 문서 추출부터 검색 색인 반영까지의 운영 상태를 확인합니다.")}
       headerEnd={
-        <ActionButton icon="refresh" busy={refresh.busy} busyLabel={t("조회 중…")} onClick={refresh.run}>
+        <ActionButton icon="refresh" busy={isRenewing} busyLabel={t("조회 중…")} onClick={renew}>
           {t("새로고침")}
         </ActionButton>
       }
@@ -76,7 +70,7 @@ export function DocumentRagStatusPage() {
       <IndexTypes types={answer.types} />
       <IndexFailures
         status={answer}
-        loadError={refresh.error ?? (status.failure && describeRefusal(status.failure.error, loadFailure))}
+        loadError={status.failure && describeRefusal(status.failure.error, loadFailure)}
         onRequeued={status.reload}
       />
     </SystemConsolePageFrame>

@@ -149,6 +149,24 @@ test("holds the whole team to the policy that its administrator saves", async ()
   });
 });
 
+test("lets those write in the first space who are named its publishers", async () => {
+  const { id: minjun } = server.company.userNamed("onboarding", "박민준");
+  const welcome = async () => {
+    await bootstrap.switchSessionTeam("onboarding");
+    return messages.sendChannelMessage("welcome", { clientMessageId: randomUUID(), text: "반갑습니다" });
+  };
+  become("박민준");
+  await expect(welcome()).rejects.toMatchObject({ code: "POSTING_RESTRICTED" });
+  become("김서연");
+  const { publishers } = await onboarding.addOnboardingPublisher(minjun);
+  expect(publishers.map(({ displayName, access }) => [displayName, access])).toEqual([
+    ["김서연", "system_admin"],
+    ["박민준", "explicit"],
+  ]);
+  become("박민준");
+  await welcome();
+});
+
 test("runs a command once, however often its request comes", async () => {
   become("박민준");
   const execution = { command: "/me 손을 흔든다", clientInvocationId: randomUUID() };

@@ -16,6 +16,7 @@ import type { Company, TeamUser } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { type Call, type Route, route } from "../core/route";
 import { toAuthor } from "../people/people";
+import { publishes } from "../teams/onboarding";
 import { filesIn } from "./attachments";
 import {
   accountsOf,
@@ -49,12 +50,14 @@ function pageOf(conversation: Conversation, query: MessagePageQuery): StoredMess
   return messages.slice(Math.max(0, end - limit), end);
 }
 
-function checkMayPost(conversation: Conversation, author: TeamUser): void {
+function checkMayPost(company: Company, conversation: Conversation, author: TeamUser): void {
   if (conversation.kind === "direct") return;
   if (conversation.archivedAt) throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
-  if (conversation.postingPolicy === "restricted" && !managesChannel(conversation, author)) {
-    throw new Refusal(403, "POSTING_RESTRICTED", "Only managers may post in this channel");
-  }
+  const isOnboarding = company.team(conversation.teamId).kind === "onboarding";
+  const mayPost = isOnboarding
+    ? publishes(company, author)
+    : conversation.postingPolicy === "everyone" || managesChannel(conversation, author);
+  if (!mayPost) throw new Refusal(403, "POSTING_RESTRICTED", "Only managers may post in this channel");
 }
 
 /** Posts a message, tells everybody in the conversation and notifies those whom it concerns. */
@@ -116,7 +119,7 @@ export function sendMessage(
     (message) => message.clientMessageId === request.clientMessageId && message.author.id === author.id,
   );
   if (known) return known;
-  checkMayPost(conversation, author);
+  checkMayPost(company, conversation, author);
   const mentions = mentionsIn(company, conversation, author, request);
   if (mentions.channelMention && !request.confirmChannelMention) {
     throw new Refusal(409, "CHANNEL_MENTION_UNCONFIRMED", "Mentioning everybody needs a confirmation");

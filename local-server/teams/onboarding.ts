@@ -1,5 +1,6 @@
 import {
   AddOnboardingPublisherRequest,
+  type OnboardingPublisher,
   OnboardingSettings,
   type PublisherCandidate,
   PublisherCandidateList,
@@ -20,18 +21,25 @@ export const onboardingOf = ownState((_: Company) => ({
   publisherIds: new Set<string>(),
 }));
 
+/** Whether a user of the onboarding team may write there. */
+export function publishes(company: Company, user: TeamUser): boolean {
+  return user.role === "system_admin" || onboardingOf(company).publisherIds.has(user.id);
+}
+
 function answerOnboarding(call: Call): Response {
   const { company, user } = call;
   const onboarding = onboardingOf(company);
-  const publishers = [...onboarding.publisherIds].map((id) => ({
-    ...toCandidate(company, id),
-    access: "explicit" as const,
-  }));
+  const publishers = company.usersOf(onboarding.organizationId).filter((one) => publishes(company, one));
   return call.answer(OnboardingSettings, {
     ...onboarding,
-    canPublish: user.role === "system_admin" || onboarding.publisherIds.has(user.id),
+    canPublish: publishes(company, user),
     canManage: user.role === "system_admin",
-    publishers,
+    publishers: publishers.map(
+      ({ id, role }): OnboardingPublisher => ({
+        ...toCandidate(company, id),
+        access: role === "system_admin" ? role : "explicit",
+      }),
+    ),
     availableUsers: [],
   });
 }

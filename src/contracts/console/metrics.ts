@@ -82,8 +82,6 @@ export const SystemMetrics = z.object({
 });
 export type SystemMetrics = z.infer<typeof SystemMetrics>;
 
-const Measure = checked(z.number(), z.minimum(0));
-
 /** What one instance of the realtime server reports about itself. */
 export const RealtimeInstanceSample = z.object({
   instanceId: IdString,
@@ -95,10 +93,10 @@ export const RealtimeInstanceSample = z.object({
   socketSends: Count,
   backpressureDisconnects: Count,
   lastFanoutRecipients: Count,
-  socketSendsPerSecond60s: Measure,
-  lastFanoutDurationMs: Measure,
-  maxFanoutDurationMs: Measure,
-  fanoutDurationP99Ms: Measure,
-  eventLoopDelayP99Ms: Measure,
+  socketSendsPerSecond60s: Amount,
+  lastFanoutDurationMs: Amount,
+  maxFanoutDurationMs: Amount,
+  fanoutDurationP99Ms: Amount,
+  eventLoopDelayP99Ms: Amount,
 });
 export type RealtimeInstanceSample = z.infer<typeof RealtimeInstanceSample>;

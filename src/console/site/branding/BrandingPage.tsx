@@ -29,8 +29,6 @@ export function BrandingPage() {
   const core = useCore();
   const branding = useSlice(({ site }) => site.branding);
   const { brandImageUpdatedAt, faviconUpdatedAt, updatedAt: _, ...stored } = branding;
-  const image = useSiteImage();
-  const favicon = useSiteImage();
   const form = useConsoleDraft({
     stored,
     save: async (draft) => applyBranding(core, await updateAdminBranding(draft)),
@@ -38,17 +36,16 @@ export function BrandingPage() {
     describeFailure: () => t("브랜딩 설정을 저장하지 못했습니다."),
   });
   const { draft, edit } = form;
+  const image = useSiteImage(form);
+  const favicon = useSiteImage(form);
   const imageUrl = buildBrandImageUrl(branding);
   const mark = draft.brandMark.trim() || "P";
   const name = draft.serviceName.trim() || "Pellora";
 
-  const chooseImage = async (file: File) => {
-    const isDone = await image.change(
-      async () => uploadAdminBrandingImage(validateBrandImage(file)),
-      "브랜드 이미지를 변경했습니다. 로그인 화면에 적용하려면 변경사항을 저장하세요.",
-      "브랜드 이미지를 변경하지 못했습니다.",
-    );
-    if (isDone) edit({ customBrandingEnabled: true });
+  const uploadImage = async (file: File) => {
+    const changed = await uploadAdminBrandingImage(validateBrandImage(file));
+    edit({ customBrandingEnabled: true });
+    return changed;
   };
 
   return (
@@ -113,19 +110,23 @@ export function BrandingPage() {
         )}
         <h3>{t("브랜드 이미지")}</h3>
         <ImageField
-          {...image}
+          busy={image.busy}
           chooseLabel={t("이미지 선택")}
           removeLabel={t("이미지 삭제")}
           hint={t("JPEG, PNG 또는 WebP · 최대 2MB")}
-          onChoose={(file) => void chooseImage(file)}
+          onChoose={(file) =>
+            void image.change(
+              () => uploadImage(file),
+              "브랜드 이미지를 변경했습니다. 로그인 화면에 적용하려면 변경사항을 저장하세요.",
+              { showsMessage: true, otherwise: "브랜드 이미지를 변경하지 못했습니다." },
+            )
+          }
           onRemove={
             brandImageUpdatedAt
               ? () =>
-                  void image.change(
-                    deleteAdminBrandingImage,
-                    "브랜드 이미지를 삭제했습니다.",
-                    "브랜드 이미지를 삭제하지 못했습니다.",
-                  )
+                  void image.change(deleteAdminBrandingImage, "브랜드 이미지를 삭제했습니다.", {
+                    otherwise: "브랜드 이미지를 삭제하지 못했습니다.",
+                  })
               : undefined
           }
         >
@@ -140,6 +141,7 @@ export function BrandingPage() {
           rows={7}
           maxLength={500}
           counted
+          help="Markdown"
           placeholder={t("로그인 화면에 표시할 Markdown 문구")}
           value={draft.brandText}
           onChange={(brandText) =>
@@ -181,7 +183,7 @@ export function BrandingPage() {
         description={t("정사각형 이미지를 올리면 안전한 64×64 PNG로 변환해 브라우저 탭에 적용합니다.")}
       >
         <ImageField
-          {...favicon}
+          busy={favicon.busy}
           chooseLabel={t("PNG 이미지 선택")}
           removeLabel={t("기본 아이콘으로 복원")}
           hint={t("JPEG, PNG 또는 WebP")}
@@ -189,17 +191,15 @@ export function BrandingPage() {
             void favicon.change(
               async () => uploadAdminBrandingFavicon(await convertFaviconImage(file)),
               "파비콘을 변경했습니다.",
-              "파비콘을 변경하지 못했습니다.",
+              { showsMessage: true, otherwise: "파비콘을 변경하지 못했습니다." },
             )
           }
           onRemove={
             faviconUpdatedAt
               ? () =>
-                  void favicon.change(
-                    deleteAdminBrandingFavicon,
-                    "기본 파비콘으로 되돌렸습니다.",
-                    "파비콘을 초기화하지 못했습니다.",
-                  )
+                  void favicon.change(deleteAdminBrandingFavicon, "기본 파비콘으로 되돌렸습니다.", {
+                    otherwise: "파비콘을 초기화하지 못했습니다.",
+                  })
               : undefined
           }
         >

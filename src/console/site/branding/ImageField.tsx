@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
-import { Callout } from "../../../ui/Callout";
 import { FileChooser } from "../../../ui/FileChooser";
 import { imageTypes } from "../../../ui/square-image";
 
@@ -13,8 +12,6 @@ interface ImageFieldProps {
   removeLabel: string;
   hint: string;
   busy: boolean;
-  error: string | undefined;
-  success: string | undefined;
   onChoose: (file: File) => void;
   /** Without it there is nothing to remove. */
   onRemove: (() => void) | undefined;
@@ -27,8 +24,6 @@ export function ImageField({
   removeLabel,
   hint,
   busy,
-  error,
-  success,
   onChoose,
   onRemove,
 }: ImageFieldProps) {
@@ -52,8 +47,6 @@ export function ImageField({
           )}
         </div>
         <p>{hint}</p>
-        {error && <Callout kind="danger">{error}</Callout>}
-        {success && <Callout kind="success">{success}</Callout>}
       </div>
     </div>
   );

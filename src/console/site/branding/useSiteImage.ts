@@ -1,29 +1,28 @@
-import { useState } from "react";
 import type { Branding } from "../../../contracts/site";
 import { useCore } from "../../../core/context";
 import type { KnownText } from "../../../language/texts";
-import { useTranslate } from "../../../language/useTranslate";
-import { useConsoleAction } from "../../frame/useConsoleAction";
+import { translateMessage } from "../../../language/translate";
+import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { useKeptFocus } from "../../../ui/useKeptFocus";
+import { describeConsoleFailure, type FailureTexts } from "../../frame/console-texts";
+import { useFormAction } from "../../frame/useFormAction";
 import { applyBranding } from "./apply-branding";
 
-/** Changes of one picture, one at a time, with the words for how they went. */
-export function useSiteImage() {
+/** Changes of one picture, one at a time, which do not wait for the form to be saved. */
+export function useSiteImage(form: Parameters<typeof useFormAction>[0]) {
   const t = useTranslate();
+  const language = useLanguage();
   const core = useCore();
-  const { run, busy, error } = useConsoleAction();
-  const [done, setDone] = useState<KnownText>();
-  return {
-    busy,
-    error,
-    success: done && t(done),
-    async change(request: () => Promise<Branding>, success: KnownText, otherwise: KnownText) {
-      setDone(undefined);
-      const isDone = await run(async () => applyBranding(core, await request()), {
-        showsMessage: true,
-        otherwise,
-      });
-      if (isDone) setDone(success);
-      return isDone;
+  const { running, run } = useFormAction(
+    form,
+    async (request: () => Promise<Branding>, success: KnownText, _texts: FailureTexts) => {
+      applyBranding(core, await request());
+      return t(success);
     },
-  };
+    (failure, _request, _success, texts) =>
+      translateMessage(language, describeConsoleFailure(t, failure, texts)),
+  );
+  const busy = running !== undefined;
+  useKeptFocus(busy);
+  return { busy, change: run };
 }

@@ -170,6 +170,22 @@ test("a mine goes off under the tank that stands on it, and hits the armoured ha
   expect(game.hazards).toEqual([]);
 });
 
+test("a fire drifts with the wind as far as the edge, and a cloud stays even beyond it", () => {
+  const lies = { radius: 30, damage: 2, ownerId: "a", expiresRound: 99 };
+  const { game } = nextTurn(
+    {},
+    {},
+    {
+      hazards: [
+        { ...lies, id: "f", kind: "flame", x: 10, y: 850 },
+        { ...lies, id: "g", kind: "gas", x: -4, y: 850 },
+      ],
+    },
+  );
+  expect(game.wind).toBeLessThan(0);
+  expect(game.hazards).toMatchObject([{ x: 0 }, { x: -4 }]);
+});
+
 test("the older rules end a battle after thirty turns, for whoever has waited least", () => {
   const { game } = nextTurn({ delay: 500 }, { version: 4 }, { round: 30 });
   expect(game).toMatchObject({ status: "finished", winnerId: "c", notice: "c 승리!" });

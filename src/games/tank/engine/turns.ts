@@ -68,8 +68,8 @@ function sufferHazards(game: RulesGame, tank: TankPlayer): void {
   const lastColumn = game.gdd.bands.length - 1;
   game.hazards = (game.hazards ?? []).map((hazard) => {
     if (hazard.kind === "mine") return hazard;
-    const drift = hazard.kind === "flame" ? Math.sign(game.wind) * 24 : 0;
-    const x = Math.min(lastColumn, Math.max(0, hazard.x + drift));
+    const drifted = Math.min(lastColumn, Math.max(0, hazard.x + Math.sign(game.wind) * 24));
+    const x = hazard.kind === "flame" ? drifted : hazard.x;
     const moved = { ...hazard, x, y: surfaceAt(game, x, hazard.y) };
     if (distanceOnGround(tank, moved) < moved.radius) {
       applyDamage(tank, Math.floor((moved.kind === "flame" ? 18 : 22) * burnFactor(tank, moved)));

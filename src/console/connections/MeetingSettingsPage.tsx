@@ -66,7 +66,9 @@ export function MeetingSettingsPage() {
   const { draft } = form;
   const loadFailure = t("회의 설정을 불러오지 못했습니다. 다시 시도해 주세요.");
   if (!draft || !answer) {
-    return <ConsoleLoading of={settings} loading={t("설정을 불러오는 중…")} failed={loadFailure} />;
+    return (
+      <ConsoleLoading of={settings} loading={t("설정을 불러오는 중…")} failed={loadFailure} hidesReason />
+    );
   }
   const edit = (change: Partial<MeetingDraft>) => {
     // What was tried is no longer what is on screen.

@@ -33,6 +33,7 @@ export function AntivirusPage() {
         of={status}
         loading={t("악성 파일 검사 설정을 불러오는 중…")}
         failed={t("악성 파일 검사 설정을 불러오지 못했습니다.")}
+        hidesReason
       />
     );
   }

@@ -58,7 +58,9 @@ export function BackupsPage() {
   const { draft, edit } = form;
   const loadFailure = t("백업 설정을 불러오지 못했습니다.");
   if (!draft || !answer) {
-    return <ConsoleLoading of={backups} loading={t("백업 설정을 불러오는 중…")} failed={loadFailure} />;
+    return (
+      <ConsoleLoading of={backups} loading={t("백업 설정을 불러오는 중…")} failed={loadFailure} hidesReason />
+    );
   }
   const isRunning = answer.runs.some(isActive);
   return (

@@ -96,6 +96,7 @@ export function DataRetentionPage() {
         of={{ failure: settings.failure ?? jobs.failure, reload }}
         loading={t("데이터 보존 정책을 불러오는 중…")}
         failed={loadFailure}
+        hidesReason
       />
     );
   }

@@ -70,6 +70,7 @@ export function FileStoragePage() {
         of={storage}
         loading={t("파일 저장소 설정을 불러오는 중…")}
         failed={t("파일 저장소 설정을 불러오지 못했습니다.")}
+        hidesReason
       />
     );
   }

@@ -45,16 +45,16 @@ const recordedRequests: Readonly<Record<string, readonly [eventType: string, tar
   "DELETE /admin/branding/image": ["platform.brand_image.deleted", "system_setting"],
   "POST /admin/branding/favicon": ["platform.favicon.updated", "system_setting"],
   "DELETE /admin/branding/favicon": ["platform.favicon.deleted", "system_setting"],
-  "POST /admin/announcements": ["platform.announcement.created", "announcement"],
-  "PATCH /admin/announcements/:announcementId": ["platform.announcement.updated", "announcement"],
-  "DELETE /admin/announcements/:announcementId": ["platform.announcement.archived", "announcement"],
+  "POST /admin/announcements": ["platform.announcement.created", "system_setting"],
+  "PATCH /admin/announcements/:announcementId": ["platform.announcement.updated", "system_setting"],
+  "DELETE /admin/announcements/:announcementId": ["platform.announcement.archived", "system_setting"],
   "POST /admin/announcements/:announcementId/attachments": [
     "platform.announcement.attachment.created",
-    "announcement",
+    "system_setting",
   ],
   "DELETE /admin/announcements/:announcementId/attachments/:attachmentId": [
     "platform.announcement.attachment.deleted",
-    "announcement",
+    "system_setting",
   ],
   "PUT /admin/ai/calendar-connectors/:provider": [
     "platform.external_connector.updated",

@@ -2,6 +2,7 @@ import { updateAdminGroup } from "../../../api/console/groups";
 import type { AdminUserGroup, UpdateAdminGroupRequest } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
+import { Icon } from "../../../ui/Icon";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
@@ -28,6 +29,7 @@ export function GroupDetail({ group, mayChangeLimited, action, onChange }: Group
   return (
     <>
       <ConsoleCard
+        mark={<Icon name="person-plus" />}
         title={name}
         description={`@${mentionName} · ${isLdap ? "LDAP" : t("수동 관리")}`}
         headerEnd={

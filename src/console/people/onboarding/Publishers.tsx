@@ -11,6 +11,7 @@ import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
+import { Icon } from "../../../ui/Icon";
 import { LongList } from "../../../ui/LongList";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
@@ -35,7 +36,12 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
   const change = (userId: string, request: () => Promise<OnboardingSettings>, otherwise: KnownText) => {
     void run(async () => onChange(await request()), { otherwise }, userId);
   };
-  const always = <span className="publishers-note">{t("슈퍼 관리자 · 기본 허용")}</span>;
+  const always = (
+    <span className="publishers-note">
+      <Icon name="shield" size={16} />
+      {t("슈퍼 관리자 · 기본 허용")}
+    </span>
+  );
 
   return (
     <ConsoleCard
@@ -61,6 +67,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                 ) : (
                   <ActionButton
                     small
+                    icon="trash"
                     busy={isBusy(publisher.userId)}
                     busyLabel={t("제거 중…")}
                     disabled={busy}
@@ -96,10 +103,14 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
               {eligibility === "system_admin" ? (
                 always
               ) : publisherIds.has(userId) ? (
-                <span className="publishers-note">{t("이미 추가됨")}</span>
+                <span className="publishers-note">
+                  <Icon name="check" size={16} />
+                  {t("이미 추가됨")}
+                </span>
               ) : (
                 <ActionButton
                   small
+                  icon="plus"
                   busy={isBusy(userId)}
                   busyLabel={t("추가 중…")}
                   disabled={busy}

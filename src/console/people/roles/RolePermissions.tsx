@@ -7,6 +7,8 @@ import { permissionCatalog, systemRoleTable } from "./permission-catalog";
 
 interface RolePermissionsProps {
   role: SystemRole;
+  /** How many people have it. */
+  holders: string;
   isEditable: boolean;
   granted: readonly PermissionKey[];
   /** What the role has because members have it. */
@@ -15,9 +17,16 @@ interface RolePermissionsProps {
 }
 
 /** Every permission of a role, and where it comes from. */
-export function RolePermissions({ role, isEditable, granted, inherited, onChange }: RolePermissionsProps) {
+export function RolePermissions({
+  role,
+  holders,
+  isEditable,
+  granted,
+  inherited,
+  onChange,
+}: RolePermissionsProps) {
   const t = useTranslate();
-  const { title, description, channelScope } = systemRoleTable[role];
+  const { title, description, icon, channelScope } = systemRoleTable[role];
   const isUnlimited = role === "system_admin";
   const describeSource = (key: PermissionKey) => {
     if (isUnlimited) return t("항상 허용");
@@ -26,9 +35,24 @@ export function RolePermissions({ role, isEditable, granted, inherited, onChange
   };
   return (
     <>
-      <ConsoleCard title={t(title)} description={t(description)}>
-        {isUnlimited && <p>{t("슈퍼 관리자는 보안을 위해 항상 모든 권한을 가집니다.")}</p>}
-        {inherited.length > 0 && !isUnlimited && <p>{t("모든 구성원에서 허용한 권한도 함께 적용됩니다.")}</p>}
+      <ConsoleCard
+        mark={<Icon name={icon} />}
+        title={t(title)}
+        description={t(description)}
+        headerEnd={<span className="role-permission-source">{holders}</span>}
+      >
+        {isUnlimited && (
+          <p className="role-note">
+            <Icon name="lock" size={16} />
+            {t("슈퍼 관리자는 보안을 위해 항상 모든 권한을 가집니다.")}
+          </p>
+        )}
+        {inherited.length > 0 && !isUnlimited && (
+          <p className="role-note">
+            <Icon name="info" size={16} />
+            {t("모든 구성원에서 허용한 권한도 함께 적용됩니다.")}
+          </p>
+        )}
         <div className="role-scope">
           <h3>{t("채널 관리 권한의 적용 범위")}</h3>
           <p>{t(channelScope)}</p>

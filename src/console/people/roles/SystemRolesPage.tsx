@@ -68,6 +68,10 @@ export function SystemRolesPage() {
       },
       { otherwise: "권한 체계를 저장하지 못했습니다." },
     );
+  const countHolders = (of: SystemRole) => {
+    const count = roles?.find((one) => one.role === of)?.assignedUserCount ?? 0;
+    return t(`${count.toLocaleString()} 명`, countOf(count, "user"));
+  };
   const state = isSaved
     ? t("권한 체계를 저장했습니다.")
     : isChanged
@@ -112,24 +116,22 @@ export function SystemRolesPage() {
       <ConsoleSplit
         list={
           <nav aria-label={t("역할 선택")}>
-            {keysOf(systemRoleTable).map((one) => {
-              const count = roles?.find((entry) => entry.role === one)?.assignedUserCount ?? 0;
-              return (
-                <ConsoleListItem
-                  key={one}
-                  icon={systemRoleTable[one].icon}
-                  title={t(systemRoleTable[one].title)}
-                  detail={t(`${count.toLocaleString()} 명`, countOf(count, "user"))}
-                  isChosen={one === role}
-                  onChoose={() => choose(one)}
-                />
-              );
-            })}
+            {keysOf(systemRoleTable).map((one) => (
+              <ConsoleListItem
+                key={one}
+                icon={systemRoleTable[one].icon}
+                title={t(systemRoleTable[one].title)}
+                detail={countHolders(one)}
+                isChosen={one === role}
+                onChoose={() => choose(one)}
+              />
+            ))}
           </nav>
         }
       >
         <RolePermissions
           role={role}
+          holders={countHolders(role)}
           isEditable={chosen.editable && !action.busy}
           granted={granted}
           inherited={role === "member" ? [] : members.enabledPermissions}

@@ -27,6 +27,7 @@ import * as teams from "../src/api/teams";
 import { OrganizationDirectory } from "../src/contracts/directory";
 import type { WorkspaceRole } from "../src/contracts/people";
 import type { RealtimeEvent } from "../src/contracts/realtime";
+import { teamAndUserSettings } from "./console/policies";
 import { createLocalServer, type LocalServer } from "./server";
 import { subsystems } from "./subsystems";
 import { visitAs } from "./visit";
@@ -147,6 +148,28 @@ test("holds the whole team to the policy that its administrator saves", async ()
   await expect(messages.updateChannelMessage("general", id, { text: "늦었어요" })).rejects.toMatchObject({
     status: 404,
   });
+});
+
+test("holds teams to the company's limits, and shows of people only what it allows", async () => {
+  const settings = teamAndUserSettings.of(server.company);
+  const minjun = server.company.userNamed("haeon", "박민준");
+  const channel = { name: "one-more", displayName: "하나 더", visibility: "public" } as const;
+  Object.assign(settings, {
+    maxChannelsPerTeam: 1,
+    showEmailAddresses: false,
+    channelReadReceiptsEnabled: false,
+  });
+  become("김서연");
+  expect((await account.getUserProfile(minjun.id)).email).toContain("@");
+  await expect(conversations.createTeamChannel(channel)).rejects.toMatchObject({
+    message: "팀에는 최대 1개의 채널을 만들 수 있습니다.",
+  });
+  expect(await reading.getConversationReadReceipts("general")).toEqual({ enabled: false, receipts: [] });
+
+  become("한소율");
+  expect((await account.getUserProfile(minjun.id)).email).toBeNull();
+  const members = await teams.listTeamMembers();
+  expect(members.filter(({ email }) => email !== null)).toMatchObject([{ displayName: "한소율" }]);
 });
 
 test("lets those write in the first space who are named its publishers", async () => {

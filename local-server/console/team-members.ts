@@ -9,7 +9,7 @@ import type { Company, TeamUser } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { adminRoute, type Call, type Route } from "../core/route";
-import { changeRole, isLastSystemAdmin, joinTeam, toTeamMember } from "../teams/members";
+import { changeRole, checkHasRoom, isLastSystemAdmin, joinTeam, toTeamMember } from "../teams/members";
 
 /** Refuses that a team is left without anybody who may do everything. */
 export function checkKeepsSystemAdmin(company: Company, leaving: TeamUser): void {
@@ -43,6 +43,7 @@ export const teamMemberRoutes: readonly Route[] = [
     const { id } = company.team(call.param("teamId"));
     const { accountId, role } = await call.body(AdminTeamMemberCreate);
     if (company.userIn(id, accountId)) throw new Refusal(409, "TEAM_MEMBER_EXISTS", "Already a member");
+    checkHasRoom(company, id);
     return call.answer(
       AdminTeamMember,
       toMember(company, joinTeam(company, id, company.person(accountId).accountId, role)),

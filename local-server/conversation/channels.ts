@@ -11,6 +11,7 @@ import {
   UpdateChannelRequest,
   UpdateChannelSettingsRequest,
 } from "../../src/contracts/conversations";
+import { teamAndUserSettings } from "../console/policies";
 import type { Company, TeamUser } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
 import { contains } from "../core/lists";
@@ -195,6 +196,21 @@ function checkNameIsFree(call: Call, name: string, own?: ChannelState): void {
   if (taken) throw new Refusal(409, "CHANNEL_NAME_EXISTS", "The channel name is taken");
 }
 
+/** Refuses one more channel than the company allows a team to have, archived ones included. */
+function checkHasRoom({ company, user }: Call): void {
+  const { maxChannelsPerTeam } = teamAndUserSettings.of(company);
+  const channels = [...conversationsIn(company).values()].filter(
+    ({ kind, teamId }) => kind === "channel" && teamId === user.teamId,
+  );
+  if (channels.length < maxChannelsPerTeam) return;
+  throw new Refusal(
+    409,
+    "TEAM_CHANNEL_LIMIT",
+    `팀에는 최대 ${maxChannelsPerTeam}개의 채널을 만들 수 있습니다.`,
+    `A team can have up to ${maxChannelsPerTeam} channels.`,
+  );
+}
+
 function archive(isArchived: boolean) {
   return (call: ChannelCall) => {
     const channel = managedChannel(call, "archive");
@@ -221,6 +237,7 @@ export const channelRoutes: readonly Route[] = [
       throw forbidden("You may not create such channels");
     }
     checkNameIsFree(call, request.name);
+    checkHasRoom(call);
     const channel = addChannel(call.company, { ...request, id: randomUUID(), teamId: call.user.teamId });
     channel.seats.set(call.user.id, { ...newSeat(channel.createdAt), role: "manager" });
     recordEvent(call.company, channel, call.user.id, "create");

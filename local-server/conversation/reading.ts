@@ -7,6 +7,7 @@ import {
   type ReadReceiptReader,
   UnreadMarkResult,
 } from "../../src/contracts/reading";
+import { teamAndUserSettings } from "../console/policies";
 import type { Company, TeamUser } from "../core/company";
 import { type Route, route } from "../core/route";
 import { nameOf } from "../people/people";
@@ -22,6 +23,11 @@ import { messageIn, messageOf } from "./message";
 import { notificationsOf } from "./notifications";
 
 const namedReaders = 20;
+
+/** Direct conversations always have receipts, channels if the company wants them there. */
+function hasReceipts(company: Company, { kind }: Conversation): boolean {
+  return kind === "direct" || teamAndUserSettings.of(company).channelReadReceiptsEnabled;
+}
 
 /** Moves a person's read position forward and tells the others, and the person's other devices. */
 export function markRead(
@@ -59,6 +65,7 @@ function readersOf(
   conversation: Conversation,
   message: StoredMessage,
 ): ReadReceiptReader[] {
+  if (!hasReceipts(company, conversation)) return [];
   return [...conversation.seats]
     .flatMap(([userId, seat]) => readerOf(company, message, userId, seat))
     .toSorted((one, other) => (one.readAt < other.readAt ? -1 : 1));
@@ -109,12 +116,14 @@ export const readingRoutes: readonly Route[] = [
   }),
   route("GET", "/conversations/:conversationId/read-receipts", (call) => {
     const { conversation } = placeOf(call);
+    const enabled = hasReceipts(call.company, conversation);
     const receipts = receiptsOf(call.company, conversation, call.user);
-    return call.answer(ReadReceiptList, { enabled: true, receipts });
+    return call.answer(ReadReceiptList, { enabled, receipts });
   }),
   route("GET", "/conversations/:conversationId/messages/:messageId/read-receipts", (call) => {
     const { conversation, message } = messageOf(call);
+    const enabled = hasReceipts(call.company, conversation);
     const receipt = receiptOf(call.company, conversation, message);
-    return call.answer(MessageReadReceipt, { enabled: true, ...receipt });
+    return call.answer(MessageReadReceipt, { enabled, ...receipt });
   }),
 ];

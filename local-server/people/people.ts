@@ -3,6 +3,7 @@ import { defaultPreferences } from "../../src/contracts/account";
 import type { DirectParticipant } from "../../src/contracts/conversations";
 import type { MessageAuthor } from "../../src/contracts/messages";
 import type { User, UserReference } from "../../src/contracts/people";
+import { teamAndUserSettings } from "../console/policies";
 import type { Company, Person, TeamUser } from "../core/company";
 
 type NewPerson = Pick<Person, "displayName" | "email"> & Partial<Person>;
@@ -67,6 +68,15 @@ export function toReference(company: Company, userId: string): UserReference {
 
 export function nameOf(company: Company, userId: string): string {
   return company.person(company.user(userId).accountId).displayName;
+}
+
+/** A person's address, if the company shows it to this user. */
+export function emailFor(company: Company, reader: TeamUser, person: Person): string | null {
+  const isShown =
+    reader.role === "system_admin" ||
+    reader.accountId === person.accountId ||
+    teamAndUserSettings.of(company).showEmailAddresses;
+  return isShown ? person.email : null;
 }
 
 export function isTeamAdmin(user: TeamUser): boolean {

@@ -6,20 +6,20 @@ import { found } from "../core/errors";
 import { decodeFile } from "../core/files";
 import { announcePresence, presenceOf } from "../core/presence";
 import { type Call, type Route, route } from "../core/route";
-import { toAuthor, toUser } from "./people";
+import { emailFor, toAuthor, toUser } from "./people";
 
 function answerMe(call: Call): Response {
   const { profile, preferences } = call.person;
   return call.answer(Me, { user: toUser(call.company, call.user), profile, preferences });
 }
 
-function toProfile(company: Company, user: TeamUser): UserProfile {
+function toProfile(company: Company, user: TeamUser, reader: TeamUser): UserProfile {
   const person = company.person(user.accountId);
   const isBot = person.kind === "bot";
   return {
     user: toAuthor(company, user.id),
     profile: person.profile,
-    email: person.preferences.showEmail && !isBot ? person.email : null,
+    email: person.preferences.showEmail && !isBot ? emailFor(company, reader, person) : null,
     timeZone: person.preferences.timeZone,
     presence: presenceOf(company, user.accountId),
     lastActiveAt: person.lastActiveAt,
@@ -77,9 +77,10 @@ export const profileRoutes: readonly Route[] = [
     call.person.profile.avatarUrl = null;
     return answerMe(call);
   }),
-  route("GET", "/users/:userId/profile", (call) =>
-    call.answer(UserProfile, toProfile(call.company, call.company.user(call.param("userId")))),
-  ),
+  route("GET", "/users/:userId/profile", (call) => {
+    const user = call.company.user(call.param("userId"));
+    return call.answer(UserProfile, toProfile(call.company, user, call.user));
+  }),
   route("GET", "/users/:userId/avatar", (call) => {
     const { size } = call.query(
       z.object({ size: z._default(z.enum(["original", "medium", "small"]), "medium") }),

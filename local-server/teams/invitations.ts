@@ -16,9 +16,9 @@ import { forbidden, Refusal } from "../core/errors";
 import { contains } from "../core/lists";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
-import { isTeamAdmin, toReference } from "../people/people";
+import { emailFor, isTeamAdmin, toReference } from "../people/people";
 import { permits } from "../people/permissions";
-import { joinTeam } from "./members";
+import { checkHasRoom, joinTeam } from "./members";
 import { toOrganization } from "./team";
 
 const invitationsIn = ownState((_: Company): TeamInvitation[] => []);
@@ -57,13 +57,17 @@ function invite(call: Call, inviteeUserId: string, role: InvitedRole): TeamInvit
   if (company.userIn(user.teamId, accountId)) throw new Refusal(409, "ALREADY_MEMBER", "Already in the team");
   const known = pendingFor(company, accountId).find(({ organization }) => organization.id === user.teamId);
   if (known) return known;
-  const { displayName, email } = company.person(accountId);
+  const invitee = company.person(accountId);
   const now = company.now();
   const invitation: TeamInvitation = {
     id: randomUUID(),
     organization: toOrganization(company, user.teamId),
     inviter: toReference(company, user.id),
-    invitee: { userId: inviteeUserId, displayName, email },
+    invitee: {
+      userId: inviteeUserId,
+      displayName: invitee.displayName,
+      email: emailFor(company, user, invitee),
+    },
     role,
     status: "pending",
     expiresAt: new Date(Date.now() + 7 * 24 * 3600 * 1000).toISOString(),
@@ -86,6 +90,7 @@ function answerInvitation(status: "accepted" | "declined") {
     const isOwn = company.user(invitation.invitee.userId).accountId === session.accountId;
     if (!isOwn || invitation.status !== "pending")
       throw new Refusal(409, "INVITATION_CLOSED", "No longer open");
+    if (status === "accepted") checkHasRoom(company, invitation.organization.id);
     invitation.status = status;
     invitation.updatedAt = company.now();
     if (status === "accepted")
@@ -105,14 +110,14 @@ export const invitationRoutes: readonly Route[] = [
   route("GET", "/team/invitation-candidates", (call) => {
     const { company, user } = call;
     const { q, limit } = call.query(CandidateSearchQuery);
-    const candidates = [...company.people.values()].flatMap(
-      ({ accountId, displayName, email, kind, status }) => {
-        const isMeant = kind === "human" && status === "active" && contains(`${displayName} ${email}`, q);
-        if (!isMeant || company.userIn(user.teamId, accountId)) return [];
-        const elsewhere = [...company.users.values()].find((one) => one.accountId === accountId);
-        return elsewhere ? [{ userId: elsewhere.id, displayName, email }] : [];
-      },
-    );
+    const candidates = [...company.people.values()].flatMap((person) => {
+      const { accountId, displayName, kind, status } = person;
+      const email = emailFor(company, user, person);
+      const isMeant = kind === "human" && status === "active" && contains(`${displayName} ${email ?? ""}`, q);
+      if (!isMeant || company.userIn(user.teamId, accountId)) return [];
+      const elsewhere = [...company.users.values()].find((one) => one.accountId === accountId);
+      return elsewhere ? [{ userId: elsewhere.id, displayName, email }] : [];
+    });
     return call.answer(InvitationCandidateList, { candidates: candidates.slice(0, limit) });
   }),
   route("GET", "/team/invitations", (call) => {

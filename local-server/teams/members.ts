@@ -1,11 +1,13 @@
 import { randomUUID } from "node:crypto";
 import { TeamMember, type WorkspaceRole } from "../../src/contracts/people";
 import { TeamMemberList, UpdateTeamMemberRoleRequest } from "../../src/contracts/teams";
+import { teamAndUserSettings } from "../console/policies";
 import { tellOfRights } from "../conversation/channels";
 import { conversationsIn, newSeat } from "../conversation/conversation";
 import type { Company, TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
+import { emailFor } from "../people/people";
 
 /** Makes a person a user of a team, with a seat in the channel that the team began with. */
 export function joinTeam(company: Company, teamId: string, accountId: string, role: WorkspaceRole): TeamUser {
@@ -18,6 +20,18 @@ export function joinTeam(company: Company, teamId: string, accountId: string, ro
   );
   first?.seats.set(user.id, newSeat(user.joinedAt));
   return user;
+}
+
+/** Refuses one more member than the company allows a team to have. */
+export function checkHasRoom(company: Company, teamId: string): void {
+  const { maxTeamMembers } = teamAndUserSettings.of(company);
+  if (company.usersOf(teamId).length < maxTeamMembers) return;
+  throw new Refusal(
+    409,
+    "TEAM_MEMBER_LIMIT",
+    `팀에는 최대 ${maxTeamMembers}명까지 참여할 수 있습니다.`,
+    `A team can have up to ${maxTeamMembers} members.`,
+  );
 }
 
 /** Whether a team would be left without anybody who may do everything. */
@@ -42,7 +56,11 @@ export function toTeamMember(company: Company, { id, accountId, role, joinedAt }
 
 export const memberRoutes: readonly Route[] = [
   route("GET", "/team/members", (call) => {
-    const members = call.company.usersOf(call.user.teamId).map((user) => toTeamMember(call.company, user));
+    const { company, user: reader } = call;
+    const members = company.usersOf(reader.teamId).map((user) => ({
+      ...toTeamMember(company, user),
+      email: emailFor(company, reader, company.person(user.accountId)),
+    }));
     return call.answer(TeamMemberList, { members });
   }),
   route("PATCH", "/team/members/:memberId", async (call) => {

@@ -2,10 +2,12 @@ import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import * as account from "../src/api/account";
+import { getLocalAiSettings } from "../src/api/ai/settings";
 import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
 import { getAdminSystemMetrics } from "../src/api/console/metrics";
 import { updateMessagePolicy } from "../src/api/console/policies";
+import { updateAdminSystemRole } from "../src/api/console/roles";
 import * as conversations from "../src/api/conversations";
 import * as documents from "../src/api/documents";
 import * as downloads from "../src/api/downloads";
@@ -170,6 +172,26 @@ test("holds teams to the company's limits, and shows of people only what it allo
   expect((await account.getUserProfile(minjun.id)).email).toBeNull();
   const members = await teams.listTeamMembers();
   expect(members.filter(({ email }) => email !== null)).toMatchObject([{ displayName: "한소율" }]);
+});
+
+test("lets people do what their role permits, and no more", async () => {
+  become("박민준");
+  const own = await send("오늘은 여기까지");
+  become("김서연");
+  await updateAdminSystemRole("member", ["message.edit_own"]);
+  await send("저는 계속 쓸 수 있어요");
+
+  become("박민준");
+  await messages.updateChannelMessage("general", own.id, { text: "오늘은 이만" });
+  const refused = [
+    send("하나 더"),
+    messages.deleteChannelMessage("general", own.id),
+    reactions.setMessageReaction("general", own.id, "👍", true),
+    reactions.createCustomEmoji("party", new File(["x"], "a.png", { type: "image/png" })),
+  ];
+  const outcomes = await Promise.allSettled(refused);
+  expect(outcomes.map(({ status }) => status)).toEqual(refused.map(() => "rejected"));
+  expect((await getLocalAiSettings()).features.filter(({ enabled }) => enabled)).toEqual([]);
 });
 
 test("lets those write in the first space who are named its publishers", async () => {

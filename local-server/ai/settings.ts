@@ -1,7 +1,8 @@
 import { aiFeatureKeys, type LocalAiSettings } from "../../src/contracts/ai/settings";
-import { implementedAiFeatureKeys } from "../../src/contracts/console/ai";
-import type { Company } from "../core/company";
+import { aiFeaturePermissionKeys, implementedAiFeatureKeys } from "../../src/contracts/console/ai";
+import type { Company, TeamUser } from "../core/company";
 import { ownState } from "../core/own-state";
+import { permits } from "../people/permissions";
 
 /** How the assistant is set up until an administrator changes it. */
 export const initialAiSettings = {
@@ -23,3 +24,13 @@ export const aiSettingsOf = ownState(
     })),
   }),
 );
+
+/** The settings as one person finds them: a feature also takes the right to use it. */
+export function aiSettingsFor(company: Company, user: TeamUser): LocalAiSettings {
+  const settings = aiSettingsOf(company);
+  const features = settings.features.map(({ featureKey, enabled }) => ({
+    featureKey,
+    enabled: enabled && permits(company, user, aiFeaturePermissionKeys[featureKey]),
+  }));
+  return { ...settings, features };
+}

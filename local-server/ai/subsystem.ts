@@ -11,7 +11,7 @@ import { fileSummaryRoutes, summarizeNewFiles } from "./file-summaries";
 import { failNextAiJob } from "./jobs";
 import { memoryRoutes } from "./memories";
 import { selectionRoutes } from "./selection";
-import { aiSettingsOf } from "./settings";
+import { aiSettingsFor } from "./settings";
 import { briefingRoutes } from "./today/briefing";
 import { meetingPrepRoutes } from "./today/meeting-prep";
 import { reportRoutes } from "./today/reports";
@@ -22,7 +22,9 @@ import { writingRoutes } from "./writing";
 /** The assistant. No model stands behind it: it answers with what is stored here. */
 export const ai: Subsystem = {
   routes: [
-    route("GET", "/local-ai/settings", (call) => call.answer(LocalAiSettings, aiSettingsOf(call.company))),
+    route("GET", "/local-ai/settings", (call) =>
+      call.answer(LocalAiSettings, aiSettingsFor(call.company, call.user)),
+    ),
     ...questionRoutes,
     ...connectorRoutes,
     ...connectionRoutes,

@@ -28,6 +28,7 @@ import {
   managesChannel,
   newConversation,
   newSeat,
+  permitsIn,
 } from "./conversation";
 import { recordEvent } from "./messages";
 
@@ -67,8 +68,7 @@ type ChannelRight = "manage_settings" | "manage_members" | "manage_roles" | "arc
 
 /** Whether the roles of a user allow them to manage a channel in this way. */
 function mayInChannel(company: Company, channel: ChannelState, user: TeamUser, right: ChannelRight): boolean {
-  const manages = channel.seats.get(user.id)?.role === "manager";
-  return permits(company, user, `channel.${channel.visibility}.${right}`, manages);
+  return permitsIn(company, channel, user, `channel.${channel.visibility}.${right}`);
 }
 
 export function toChannel(company: Company, channel: ChannelState, user: TeamUser): Channel {

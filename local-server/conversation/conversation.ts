@@ -1,3 +1,4 @@
+import type { PermissionKey } from "../../src/contracts/console/roles";
 import type {
   ChannelRole,
   ChannelVisibility,
@@ -10,6 +11,7 @@ import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import type { Call } from "../core/route";
 import { isTeamAdmin, nameOf } from "../people/people";
+import { permits } from "../people/permissions";
 
 const unreadLimit = 100;
 
@@ -155,6 +157,16 @@ export function countUnread(conversation: Conversation, userId: string): number 
 export function managesChannel(conversation: Conversation, user: TeamUser): boolean {
   if (conversation.kind === "direct") return false;
   return isTeamAdmin(user) || conversation.seats.get(user.id)?.role === "manager";
+}
+
+/** Whether the roles of a user allow them this in a conversation. */
+export function permitsIn(
+  company: Company,
+  conversation: Conversation,
+  user: TeamUser,
+  key: PermissionKey,
+): boolean {
+  return permits(company, user, key, conversation.seats.get(user.id)?.role === "manager");
 }
 
 /** The name by which a person knows a conversation. */

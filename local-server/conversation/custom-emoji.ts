@@ -12,7 +12,8 @@ import { forbidden, Refusal } from "../core/errors";
 import type { FileContent } from "../core/files";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
-import { isTeamAdmin, toReference } from "../people/people";
+import { toReference } from "../people/people";
+import { permits } from "../people/permissions";
 
 interface StoredEmoji extends CustomEmojiRef, FileContent {
   creatorId: string;
@@ -31,7 +32,8 @@ export function customEmojiOf(company: Company, reaction: string): CustomEmojiRe
 
 function toCustomEmoji(call: Call, emoji: StoredEmoji): CustomEmoji {
   const { id, name, createdAt, creatorId } = emoji;
-  const canDelete = creatorId === call.user.id || isTeamAdmin(call.user);
+  const whose = creatorId === call.user.id ? "own" : "others";
+  const canDelete = permits(call.company, call.user, `custom_emoji.delete_${whose}`);
   return { id, name, createdAt, creator: toReference(call.company, creatorId), canDelete };
 }
 
@@ -44,6 +46,9 @@ export const customEmojiRoutes: readonly Route[] = [
     });
   }),
   route("POST", "/custom-emojis", async (call) => {
+    if (!permits(call.company, call.user, "custom_emoji.create")) {
+      throw forbidden("이모지를 만들 권한이 없습니다.", "You may not create emoji.");
+    }
     const name = z.safeParse(CustomEmojiName, call.http.req.header("x-emoji-name"));
     if (!name.success) throw new Refusal(400, "CUSTOM_EMOJI_NAME_INVALID", "The emoji needs another name");
     const customEmojis = customEmojisIn(call.company);

@@ -5,6 +5,7 @@ import {
 } from "../../src/contracts/mention-names";
 import {
   type ChannelMention,
+  type ChannelMentionScope,
   type MentionCandidate,
   MentionCandidateList,
   MentionCandidateQuery,
@@ -18,7 +19,7 @@ import { presenceOf } from "../core/presence";
 import { type Route, route } from "../core/route";
 import { type Group, groupsIn } from "../people/groups";
 import { toAuthor } from "../people/people";
-import { type Conversation, managesChannel, placeOf } from "./conversation";
+import { type Conversation, managesChannel, permitsIn, placeOf } from "./conversation";
 
 const limit = 20;
 const writable = /^[\p{L}\p{N}_.-]+$/u;
@@ -55,6 +56,18 @@ function membersOf(company: Company, conversation: Conversation, group: Group): 
   return usersHere(company, conversation, "channel").filter(({ accountId }) => group.members.has(accountId));
 }
 
+/** Whether a user may mention a whole channel, or those who are there now. */
+function mayMention(
+  company: Company,
+  conversation: Conversation,
+  user: TeamUser,
+  scope: ChannelMentionScope,
+): boolean {
+  return (
+    conversation.kind === "channel" && permitsIn(company, conversation, user, `message.mention_${scope}`)
+  );
+}
+
 /** Who and what a text mentions when this person writes it in this conversation. */
 export function findMentions(
   company: Company,
@@ -75,7 +88,7 @@ export function findMentions(
   );
   const scope = detectChannelMentionScope(text);
   const channelMention: ChannelMention | null =
-    scope && managesChannel(conversation, writer)
+    scope && mayMention(company, conversation, writer, scope)
       ? {
           scope,
           mentionNames: extractChannelMentionNames(text),
@@ -137,7 +150,7 @@ function suggestMentions(
         scope,
         membership: "member",
         canAddToChannel: false,
-        canUse: managesChannel(conversation, writer),
+        canUse: mayMention(company, conversation, writer, scope),
         targetMemberCount: usersHere(company, conversation, scope).length,
       };
     }),

@@ -13,7 +13,7 @@ import {
 } from "../../src/contracts/messages";
 import { messagePolicy } from "../console/policies";
 import type { Company, TeamUser } from "../core/company";
-import { found, Refusal } from "../core/errors";
+import { forbidden, found, Refusal } from "../core/errors";
 import { type Call, type Route, route } from "../core/route";
 import { toAuthor } from "../people/people";
 import { publishes } from "../teams/onboarding";
@@ -22,6 +22,7 @@ import {
   accountsOf,
   type Conversation,
   managesChannel,
+  permitsIn,
   placeOf,
   type StoredMessage,
   tellMembers,
@@ -51,6 +52,9 @@ function pageOf(conversation: Conversation, query: MessagePageQuery): StoredMess
 }
 
 function checkMayPost(company: Company, conversation: Conversation, author: TeamUser): void {
+  if (!permitsIn(company, conversation, author, "message.create")) {
+    throw forbidden("메시지를 작성할 권한이 없습니다.", "You may not write messages.");
+  }
   if (conversation.kind === "direct") return;
   if (conversation.archivedAt) throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
   const isOnboarding = company.team(conversation.teamId).kind === "onboarding";
@@ -145,15 +149,19 @@ export function sendMessage(
 }
 
 function checkMayChange(
+  company: Company,
   conversation: Conversation,
   message: StoredMessage,
   user: TeamUser,
-  limitSeconds: number,
+  change: "edit" | "delete",
 ): void {
-  const isOwn = message.author.id === user.id;
+  const mayChange = (whose: "own" | "others") =>
+    permitsIn(company, conversation, user, `message.${change}_${whose}`);
+  if (conversation.kind === "channel" && mayChange("others")) return;
+  const limitSeconds = messagePolicy.of(company.team(conversation.teamId))[`${change}TimeLimitSeconds`];
   const age = (Date.now() - Date.parse(message.createdAt)) / 1000;
   const inTime = limitSeconds === -1 || age <= limitSeconds;
-  if (managesChannel(conversation, user) || (isOwn && inTime)) return;
+  if (message.author.id === user.id && inTime && mayChange("own")) return;
   throw new Refusal(404, "MESSAGE_NOT_FOUND", "The message cannot be changed any more");
 }
 
@@ -164,8 +172,7 @@ export function editMessage(
   editor: TeamUser,
   request: EditMessageRequest,
 ): void {
-  const { editTimeLimitSeconds } = messagePolicy.of(company.team(conversation.teamId));
-  checkMayChange(conversation, message, editor, editTimeLimitSeconds);
+  checkMayChange(company, conversation, message, editor, "edit");
   Object.assign(message, mentionsIn(company, conversation, editor, request), {
     text: request.text,
     priority: request.priority ?? message.priority,
@@ -181,8 +188,7 @@ export function deleteMessage(
   message: StoredMessage,
   user: TeamUser,
 ): StoredMessage | null {
-  const { deleteTimeLimitSeconds } = messagePolicy.of(company.team(conversation.teamId));
-  checkMayChange(conversation, message, user, deleteTimeLimitSeconds);
+  checkMayChange(company, conversation, message, user, "delete");
   if (message.replyCount > 0) throw new Refusal(409, "MESSAGE_HAS_REPLIES", "The message has replies");
   conversation.pins = conversation.pins.filter(({ messageId }) => messageId !== message.id);
   conversation.notices = conversation.notices.filter(({ messageId }) => messageId !== message.id);

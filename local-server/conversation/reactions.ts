@@ -5,10 +5,10 @@ import {
   SetMessageReactionRequest,
 } from "../../src/contracts/reactions";
 import type { Company, TeamUser } from "../core/company";
-import { Refusal } from "../core/errors";
+import { forbidden, Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
 import { toReference } from "../people/people";
-import { type Conversation, type StoredMessage, tellMembers } from "./conversation";
+import { type Conversation, permitsIn, type StoredMessage, tellMembers } from "./conversation";
 import { customEmojiOf } from "./custom-emoji";
 import { messageOf, toReaction } from "./message";
 
@@ -44,6 +44,9 @@ export const reactionRoutes: readonly Route[] = [
   route("PUT", "/conversations/:conversationId/messages/:messageId/reaction", async (call) => {
     const { conversation, message } = messageOf(call);
     const { emoji, active } = await call.body(SetMessageReactionRequest);
+    if (!permitsIn(call.company, conversation, call.user, "message.react")) {
+      throw forbidden("반응을 남길 권한이 없습니다.", "You may not react to messages.");
+    }
     react(call.company, conversation, message, call.user, emoji, active);
     return call.answer(ReactionResult, { reaction: toReaction(call.company, message, emoji, call.user) });
   }),

@@ -91,8 +91,17 @@ function scanFile(company: Company, file: StoredFile): void {
 
 async function upload(call: Call<"conversationId">): Promise<Response> {
   const { conversation } = placeOf(call);
-  const { maxFileSizeMb } = filePolicy.of(call.company.team(conversation.teamId));
+  const { maxFileSizeMb, allowedExtensions } = filePolicy.of(call.company.team(conversation.teamId));
   const content = await call.upload(maxFileSizeMb);
+  const name = content.fileName.toLowerCase();
+  if (!allowedExtensions.some((extension) => extension === "*" || name.endsWith(`.${extension}`))) {
+    throw new Refusal(
+      415,
+      "FILE_TYPE_NOT_ALLOWED",
+      "팀에서 허용하지 않는 파일 형식입니다.",
+      "The team does not allow files of this type.",
+    );
+  }
   const file = addFile(call.company, conversation, { ...content, userId: call.user.id });
   scanFile(call.company, file);
   return call.answer(Attachment, file.attachment);

@@ -68,7 +68,7 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
       }
     >
       <HoldersContext value={holders}>
-        <div ref={list} className="retention-policies">
+        <div ref={list} className="retention-policies" hidden={policies.length === 0}>
           <LongList rows={policies}>
             {(part) =>
               part.map((policy) => (

@@ -38,8 +38,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
       </td>
       <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
       <td className="users-time">
-        {format(user.createdAt)}
-        <small>({t(`${days}일`, `${days} days`)})</small>
+        {format(user.createdAt)}&nbsp;<small>({t(`${days}일`, `${days} days`)})</small>
       </td>
       <td className="users-time">{format(user.firstLoginAt)}</td>
       <td className="users-time">{format(user.lastLoginAt)}</td>

@@ -109,10 +109,11 @@ export function AnnouncementBoardPage() {
                     />
                   }
                   title={announcement.title}
-                  detail={`${t(getAnnouncementStateLabel(announcement))} · ${t("순서")} ${announcement.displayOrder}`}
-                  trailing={
-                    <small>{new Date(announcement.updatedAt).toLocaleDateString(localeOf(language))}</small>
-                  }
+                  detail={[
+                    t(getAnnouncementStateLabel(announcement)),
+                    `${t("순서")} ${announcement.displayOrder}`,
+                    new Date(announcement.updatedAt).toLocaleDateString(localeOf(language)),
+                  ].join(" · ")}
                   isChosen={announcement.id === opened?.announcement?.id}
                   onChoose={() => open(announcement)}
                 />

@@ -15,8 +15,11 @@ export const SuggestionList = lazyScreen(
   (module) => module.SuggestionList,
 );
 
-/** Whoever has turned to another field goes on there: a thread that was slow to come must not take their words. */
-const isWritingElsewhere = () => document.activeElement instanceof HTMLTextAreaElement;
+/** Whoever has turned to another field or a dialog goes on there: a thread that was slow to come must not take their words. */
+function isBusyElsewhere(): boolean {
+  const focused = document.activeElement;
+  return focused instanceof HTMLTextAreaElement || focused?.closest('[aria-modal="true"]') != null;
+}
 
 /** The text field. It owns its words and is never written to by a redraw, so no key waits for the screen. */
 export function ComposerField({ inputId, name }: { inputId: string; name: string }) {
@@ -32,7 +35,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
       fitHeight(field);
       composer.box = createTextBox(field);
       // Whoever opens a conversation on a phone wants to read it, not to see half of it under a keyboard.
-      if (!isTouchScreen() && !isWritingElsewhere()) composer.box.focus();
+      if (!isTouchScreen() && !isBusyElsewhere()) composer.box.focus();
       return () => {
         composer.box?.settle();
         composer.box = undefined;

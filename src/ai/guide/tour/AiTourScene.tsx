@@ -20,8 +20,11 @@ export function AiTourScene({ frame }: { frame: number }) {
         <div className="ai-tour-window">
           <TopBar buttonOpacity={scene.buttonOpacity} />
           {sidebar}
-          {conversation}
-          <div style={{ transform: `translateX(${scene.panelX}px)` }}>
+          {/* It gives way to the panel. */}
+          <div className="ai-tour-conversation-place" style={{ marginRight: 370 - scene.panelX }}>
+            {conversation}
+          </div>
+          <div className="ai-tour-panel-place" style={{ transform: `translateX(${scene.panelX}px)` }}>
             <AiTourPanel
               // Its settings begin anew with every step.
               key={`${chapter} ${step}`}

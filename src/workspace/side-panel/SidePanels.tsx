@@ -16,7 +16,14 @@ export function SidePanels() {
   if (!Panel) return null;
   return (
     <div className="side-panels" inert={isCovered}>
-      <Suspense key={name} fallback={<PendingScreen />}>
+      <Suspense
+        key={name}
+        fallback={
+          <PendingScreen>
+            <div className="side-panel-pending" />
+          </PendingScreen>
+        }
+      >
         <Panel />
       </Suspense>
     </div>

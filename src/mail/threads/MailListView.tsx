@@ -28,8 +28,8 @@ export function MailListView({ isCovered }: { isCovered: boolean }) {
   return (
     <div className="mail-list-view" inert={isCovered}>
       <MailListToolbar />
-      <MailSyncProgress />
       <div key={JSON.stringify(choice)} className="mail-list-scroll">
+        <MailSyncProgress />
         {hasThreads(choice) && <MailThreads />}
         {choice.folder === "local-drafts" && <MailDraftList />}
         {choice.folder === "outbox" && <MailOutbox />}

@@ -119,7 +119,13 @@ function MailboxContent() {
   const t = useTranslate();
   const core = useCore();
   const accounts = useFeatureState(mailState, (state) => state.accounts);
-  if (accounts === undefined) return <Loading text={t("메일 계정을 불러오는 중…")} />;
+  if (accounts === undefined) {
+    return (
+      <div className="mail-loading">
+        <Loading text={t("메일 계정을 불러오는 중…")} shape="people" />
+      </div>
+    );
+  }
   if (accounts.length === 0) {
     return (
       <div className="mailbox-onboarding">

@@ -119,7 +119,10 @@ function Draft({ text }: { text: string }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new draft is brought into sight
   useLayoutEffect(() => {
     const panel = draft.current?.parentElement;
-    if (panel && draft.current) panel.scrollTop = draft.current.offsetTop - panel.offsetTop - margin;
+    const header = panel?.firstElementChild;
+    if (header && draft.current) {
+      panel.scrollTop = draft.current.offsetTop - panel.offsetTop - header.clientHeight - margin;
+    }
     // The button that asked for it was disabled meanwhile, and so has lost the focus.
     if (document.activeElement === document.body) apply.current?.focus({ preventScroll: true });
   }, [text]);

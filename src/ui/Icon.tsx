@@ -33,7 +33,8 @@ export function IconDrawing({
       viewBox="0 0 24 24"
       fill={filled ? "currentColor" : "none"}
       stroke="currentColor"
-      strokeWidth={1.8}
+      // Larger icons would look bolder than those around them.
+      strokeWidth={Math.min(1.8, 36 / size)}
       strokeLinecap="round"
       strokeLinejoin="round"
       aria-hidden="true"

@@ -6,7 +6,7 @@ interface ConsoleTableProps {
   label: string;
   /** A number stands at the right edge of its column. */
   columns: readonly (string | { label: string; isNumber: true })[];
-  /** Stands in the rows' place when there are none. */
+  /** Stands in the rows' place when there are none; nothing as long as that is not known. */
   empty: string;
   /** `tr` elements. */
   children: readonly ReactNode[];
@@ -38,13 +38,15 @@ export function ConsoleTable({ label, columns, empty, children }: ConsoleTablePr
             {(part) => part}
           </LongList>
         ) : (
-          <tbody>
-            <tr>
-              <td colSpan={columns.length} className="console-table-empty">
-                {empty}
-              </td>
-            </tr>
-          </tbody>
+          empty && (
+            <tbody>
+              <tr>
+                <td colSpan={columns.length} className="console-table-empty">
+                  {empty}
+                </td>
+              </tr>
+            </tbody>
+          )
         )}
       </table>
     </section>

@@ -4,6 +4,7 @@ import { getAdminChannel, listAdminChannels } from "../../../api/console/channel
 import { getAdminTeam } from "../../../api/console/teams";
 import type { AdminChannel } from "../../../contracts/console/channels";
 import { useTranslate } from "../../../language/useTranslate";
+import { EmptyState } from "../../../ui/EmptyState";
 import { useAnswer } from "../../../ui/useAnswer";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -94,7 +95,9 @@ export function ChannelAdminPage() {
               />
             </>
           ) : (
-            <ConsoleCard title={t("관리할 채널을 선택하세요.")} />
+            <ConsoleCard>
+              <EmptyState icon="message" title={t("관리할 채널을 선택하세요.")} />
+            </ConsoleCard>
           )}
         </ConsolePane>
       </div>

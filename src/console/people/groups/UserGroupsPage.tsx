@@ -5,6 +5,7 @@ import { useCore, useSlice } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
+import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
@@ -97,7 +98,9 @@ export function UserGroupsPage() {
             onChange={replace}
           />
         ) : (
-          <ConsoleCard title={t("관리할 사용자 그룹을 선택하세요.")} />
+          <ConsoleCard>
+            <EmptyState icon="person-plus" title={t("관리할 사용자 그룹을 선택하세요.")} />
+          </ConsoleCard>
         )}
       </ConsoleSplit>
     </SystemConsolePageFrame>

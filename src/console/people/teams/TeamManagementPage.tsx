@@ -3,6 +3,7 @@ import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../ap
 import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
+import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
@@ -108,7 +109,9 @@ export function TeamManagementPage() {
             />
           </>
         ) : (
-          <ConsoleCard title={t("관리할 팀을 선택하세요.")} />
+          <ConsoleCard>
+            <EmptyState icon="products" title={t("관리할 팀을 선택하세요.")} />
+          </ConsoleCard>
         )}
       </ConsoleSplit>
     </SystemConsolePageFrame>

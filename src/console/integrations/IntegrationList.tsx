@@ -24,11 +24,14 @@ export function IntegrationList({ title, empty, integrations, ids, children }: I
   const { pages, failed, secretOwnerId, secretOf } = integrations;
   // Nobody may miss the only copy because the list could not be had anew.
   const orphan = ids?.includes(secretOwnerId ?? "") ? undefined : secretOf(secretOwnerId);
+  const isComing = pages.loading && !ids;
+  // The form above comes with the list: a card that stands there before would be pushed down the page.
+  if (isComing && !orphan) return <Loading text={t("불러오는 중…")} />;
   return (
     <ConsoleCard title={title}>
       <LoadFailure of={pages}>{failed}</LoadFailure>
       {orphan && <OneTimeSecret {...orphan} />}
-      {pages.loading && !ids && <Loading text={t("불러오는 중…")} />}
+      {isComing && <Loading text={t("불러오는 중…")} />}
       {ids?.length === 0 && <p>{empty}</p>}
       {children}
       {pages.nextCursor && <MoreButton loading={pages.loading === "more"} onMore={pages.loadMore} />}

@@ -21,6 +21,7 @@ import { MailSettings } from "../settings/screen";
 import { followMailAddress } from "./address";
 import { followLinkedAccounts } from "./linked-accounts";
 import { MailFolderPane } from "./MailFolderPane";
+import { MailLoading } from "./MailLoading";
 import { MailStage } from "./MailStage";
 import { clearMailFailure, mailbox, refreshMailbox, showMailFailure, showMailReport } from "./mailbox";
 
@@ -119,13 +120,7 @@ function MailboxContent() {
   const t = useTranslate();
   const core = useCore();
   const accounts = useFeatureState(mailState, (state) => state.accounts);
-  if (accounts === undefined) {
-    return (
-      <div className="mail-loading">
-        <Loading text={t("메일 계정을 불러오는 중…")} shape="people" />
-      </div>
-    );
-  }
+  if (accounts === undefined) return <MailLoading source="accounts" text={t("메일 계정을 불러오는 중…")} />;
   if (accounts.length === 0) {
     return (
       <div className="mailbox-onboarding">

@@ -87,6 +87,10 @@ journey("messages marked as unread stay so until the reader comes to the latest 
   await divider.waitFor();
   await page.getByRole("article").nth(-4).hover();
   await page.mouse.wheel(0, -600);
-  await page.mouse.wheel(0, 1200);
-  await divider.waitFor({ state: "detached" });
+  // A picture that is still loading can put the latest message further down.
+  const scrollDown = async () => {
+    await page.mouse.wheel(0, 1200);
+    return divider.count();
+  };
+  await expect.poll(scrollDown).toBe(0);
 });

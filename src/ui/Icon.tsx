@@ -33,8 +33,7 @@ export function IconDrawing({
       viewBox="0 0 24 24"
       fill={filled ? "currentColor" : "none"}
       stroke="currentColor"
-      // Larger icons would look bolder than those around them.
-      strokeWidth={Math.min(1.8, 36 / size)}
+      strokeWidth={1.8}
       strokeLinecap="round"
       strokeLinejoin="round"
       aria-hidden="true"

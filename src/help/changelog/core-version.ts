@@ -1,2 +1,2 @@
 /** The day and the id of the newest change behind this client; `npm run changelog` writes it. */
-export const coreVersion = "2027.01.01+9105cae";
+export const coreVersion = "2027.01.01+bc33562";

@@ -1,7 +1,7 @@
 import type { LocalAiProgress } from "../../contracts/ai/summaries";
 import type { Translate } from "../../language/translate";
 
-/** It never reads as finished before the result is there. */
+/** How far a summary is, in per cent; never as much as 100 before the result is there. */
 export function measureProgress(progress: LocalAiProgress | undefined): number {
   if (!progress?.totalChunks) return 5;
   return Math.min(95, Math.round((progress.completedChunks / progress.totalChunks) * 90) + 5);

@@ -15,7 +15,7 @@ import {
 import { changeDrafts, type DraftList, draftLists } from "./draft-state";
 import { readDrafts, writeDrafts, writeUnsentMessages } from "./stored-drafts";
 
-// In step with what the browser has stored for all tabs
+// Keeps this tab's drafts in step with those that the browser has stored for all tabs.
 
 /** The conversation whose draft stands in a composer here. */
 export function findHeldKey(

@@ -9,7 +9,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
 import { describeDirectMessage } from "../direct-message/describe-direct-message";
 
-/** The open conversation, as phones name it at the top. */
+/** What phones say of a conversation at the top. */
 export interface MobileConversation {
   id: string;
   kind: "direct" | "channel";
@@ -36,7 +36,7 @@ function summarize({ team, view }: WorkspaceState) {
   return { id, displayName, visibility, favorite, muted, canManage: canManageConversation({ team, view }) };
 }
 
-/** None while mail is open. */
+/** The open conversation, as phones name it at the top; none while mail is open. */
 export function useMobileConversation(): MobileConversation | null {
   const t = useTranslate();
   const { userId, accountKey } = useCore();

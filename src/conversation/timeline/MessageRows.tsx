@@ -46,7 +46,7 @@ export function MessageRows({ rows, blocks }: ShownRows) {
   // The end of a long list is seen at once; the rest follows while the reader already reads.
   const loadedId = isLoading ? undefined : conversationId;
   const isOpening = useDeferredValue(loadedId) !== loadedId && marks.targetId === undefined;
-  // The latest block may just have begun.
+  // One more, as the latest block may just have begun and hold a single message.
   const firstBlocks = Math.ceil(screen.height / leastBlockHeight) + 1;
   const drawnFrom = isOpening ? blocks.length - firstBlocks : 0;
 

@@ -32,13 +32,13 @@ export function useHighlightScroll(): void {
         // The conversation behind the thread shows the same place.
         if (inThread !== null) inTimeline?.scrollIntoView({ block: "center", behavior: "instant" });
         element.scrollIntoView({ block: "center", behavior: found || reduceMotion ? "instant" : "smooth" });
-        // Pictures and cards above it come when they like; the first time it is still on its way.
+        // Pictures and cards above the message still change their height. The first attempt may yet be scrolling to it.
         if (found) core.scroll.holdPlace([`message-${id}`]);
         else element.focus({ preventScroll: true });
         found = true;
       }, delay),
     );
-    // Until the reader does something, however late the last card comes.
+    // The message keeps its place until the reader does something, however late the last card comes.
     reader.signal.addEventListener("abort", () => core.scroll.releasePlace());
     for (const type of userEvents) {
       addEventListener(type, () => reader.abort(), { capture: true, passive: true, signal: reader.signal });

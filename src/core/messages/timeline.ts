@@ -102,7 +102,7 @@ export function receiveMessages(
   if (following.length === 0) return { messages: shown, hasOlder };
   const messages = mergeTimelineMessages(shown, following);
   const [first] = shown;
-  // In a full timeline the first one has made room.
+  // A full timeline drops its first message to make room for the new one.
   const hasDropped = first !== undefined && (messages[0]?.sequence ?? 0) > first.sequence;
   return { messages, hasOlder: hasOlder || hasDropped };
 }

@@ -110,7 +110,7 @@ export function checkSession(core: Core, error: unknown): void {
   }
 }
 
-/** Fetches them again in a moment, once for all the changes that are told of until then. */
+/** Does what `reloadBootstrap` does, in a moment and once for all the changes that are told of until then. */
 export function reloadBootstrapSoon(core: Core): Promise<void> {
   return core.bootstrapRefresh.soon(async () => {
     if (!core.guards.workspace().signal.aborted) await reloadBootstrap(core);
@@ -119,7 +119,7 @@ export function reloadBootstrapSoon(core: Core): Promise<void> {
 
 const longestTurnMs = 20_000;
 
-/** Fetches them again after what a whole channel is told at once: each page asks at a moment of its own. */
+/** Reloads the bootstrap after what a whole channel is told at once: each page asks at a moment of its own. */
 export function reloadBootstrapInTurn(core: Core): void {
   void core.once("bootstrap in turn", async () => {
     await new Promise((resolve) => setTimeout(resolve, Math.random() * longestTurnMs));

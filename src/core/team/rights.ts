@@ -58,7 +58,7 @@ function isWithinLimit({ createdAt }: Message, limitSeconds: number, now: number
   return limitSeconds === -1 || (limitSeconds > 0 && now - Date.parse(createdAt) <= limitSeconds * 1000);
 }
 
-/** Runs out with time: ask at the moment when the action is offered. */
+/** The right to edit runs out with time: ask at the moment when the action is offered. */
 export function canEditMessage({ team: { bootstrap } }: Rights, message: Message, now = Date.now()): boolean {
   if (bootstrap.filePolicy.adminRole !== "member") return true;
   return (
@@ -67,7 +67,10 @@ export function canEditMessage({ team: { bootstrap } }: Rights, message: Message
   );
 }
 
-/** Runs out with time as well. A message with replies stays, since they would lose their root. */
+/**
+ * The right to delete runs out with time: ask at the moment when the action is offered. A message with replies stays,
+ * since they would lose their root.
+ */
 export function canDeleteMessage({ team, view }: Rights, message: Message, now = Date.now()): boolean {
   const { bootstrap } = team;
   if (!message.rootMessageId && (message.replyCount ?? 0) > 0) return false;

@@ -30,7 +30,7 @@ export const announcementState = new FeatureState<AnnouncementState>(({ userId }
   paused: false,
 }));
 
-/** Those that the person has not closed. */
+/** The announcements that the person has not closed. */
 export function findVisibleAnnouncements(
   { announcements }: AnnouncementBoard,
   { dismissed }: Pick<AnnouncementState, "dismissed">,

@@ -7,7 +7,7 @@ import type { SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
 import { addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
-/** Its channels stay, in no category. */
+/** Deletes one of the person's categories; its channels stay, in none. */
 export async function removeCategory(core: Core, categoryId: string): Promise<void> {
   await core.attempt("카테고리를 삭제하지 못했습니다.", async () => {
     await deleteSidebarCategory(categoryId);
@@ -39,7 +39,10 @@ export async function saveChannelOrder(
   }
 }
 
-/** Saves the order of the person's categories, which shows in the same way. */
+/**
+ * Saves the order of the person's categories. It shows at once, and after a failure until the server tells the old
+ * order again.
+ */
 export async function saveCategoryOrder(core: Core, categoryIds: string[]): Promise<void> {
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, sidebarCategories: orderCategories(bootstrap.sidebarCategories, categoryIds) },

@@ -83,7 +83,7 @@ export async function openOnlineDocument(
   }
 }
 
-/** Its dialog has closed: answers that are still under way are for nobody. */
+/** The dialog of the open document has closed: answers that are still under way are for nobody. */
 export function forgetOnlineDocument(core: Core): void {
   beginDocument(core);
   onlineDocument.patch(core, { open: undefined });
@@ -96,7 +96,7 @@ export async function refreshDocumentVersions(core: Core): Promise<void> {
   const guard = core.guards.latest("document versions");
   try {
     const versions = await listAttachmentVersions(open.attachment.id);
-    // Why a document has not opened is still true then.
+    // An error without a session says why the document has not opened, which the versions do not change.
     guard.apply(() => changeDocument(core, { versions, ...(open.session && { error: undefined }) }));
   } catch {
     guard.apply(() => changeDocument(core, { error: core.t("버전 기록을 새로 고치지 못했습니다.") }));

@@ -34,7 +34,7 @@ export async function loadNotifications(core: Core): Promise<Notification[]> {
   }
 }
 
-/** Does the same in a moment, once for all that happens until then. */
+/** Loads the newest notifications in a moment, once for all that happens until then. */
 export function refreshNotifications(core: Core): Promise<Notification[]> {
   return notificationState
     .get(core)

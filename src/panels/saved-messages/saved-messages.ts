@@ -47,7 +47,7 @@ async function loadSavedMessages(core: Core): Promise<void> {
 
 const isShown = ({ view }: WorkspaceState) => view.panel?.name === "saved-messages";
 
-/** Loads them again where their panel could only say that they did not come. */
+/** Loads the saved messages again where their panel could only say that they did not come. */
 export function retrySavedMessages(core: Core): void {
   if (isShown(core.state) && savedState.get(core).failed) void loadSavedMessages(core);
 }

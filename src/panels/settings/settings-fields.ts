@@ -32,7 +32,7 @@ export function useMyPageForm(me: Me | undefined) {
     return { record: me, stored, form: stored };
   });
   const { record, stored, form } = state;
-  // It was saved elsewhere.
+  // A newer record: the first has just loaded, or another was saved elsewhere.
   if (me !== undefined && me !== record) setState(takeRecord(state, me));
 
   return {

@@ -36,6 +36,6 @@ const shellCommands: Record<DesktopShellCommand, (core: Core) => void> = {
   settings: (core) => openPage(core, buildSettingsPath("appearance")),
   downloads: openDesktopDownloads,
   "keyboard-shortcuts": openKeyboardShortcuts,
-  // Their list in the title bar takes this itself.
+  // The list of downloads in the title bar takes this command itself.
   "download-history": () => {},
 };

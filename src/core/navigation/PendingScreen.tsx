@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from "react";
 import { useCore, useSlice } from "../context";
 
 /** Whoever is connected sees the screen before that. */
-const noticeDelayMs = 1000;
+const messageDelayMs = 1000;
 
 /** Says, while a screen's code is on its way, that there is no connection to bring it. */
 export function useMissingConnection(): void {
@@ -12,7 +12,7 @@ export function useMissingConnection(): void {
     if (isConnected) return;
     const timer = setTimeout(
       () => core.fail("지금은 연결되어 있지 않습니다. 다시 연결되면 바로 열립니다.", "opening"),
-      noticeDelayMs,
+      messageDelayMs,
     );
     return () => {
       clearTimeout(timer);

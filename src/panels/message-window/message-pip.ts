@@ -53,7 +53,7 @@ async function openWindow(core: Core): Promise<boolean> {
     window.update(messageWindowState.get(core).latest);
     messageWindowState.patch(core, { window });
     otherTabs?.tell("message-pip-opened");
-    void window.closed.then(() => noticeClosing(core, window));
+    void window.closed.then(() => forgetClosedWindow(core, window));
     return true;
   } catch {
     // Most browsers refuse when the page has not been used for some seconds; the next time may be better.
@@ -64,7 +64,7 @@ async function openWindow(core: Core): Promise<boolean> {
   }
 }
 
-async function noticeClosing(core: Core, window: MessagePipWindow): Promise<void> {
+async function forgetClosedWindow(core: Core, window: MessagePipWindow): Promise<void> {
   // The page lets go of a window before it closes it.
   if (messageWindowState.get(core).window !== window) return;
   messageWindowState.patch(core, { window: undefined });

@@ -1,13 +1,13 @@
 import "./NotificationList.css";
 import type { Notification } from "../../contracts/notifications";
-import { NotificationEntry } from "./NotificationEntry";
+import { NotificationCard } from "./NotificationCard";
 
 export function NotificationList({ notifications }: { notifications: readonly Notification[] }) {
   return (
     <ul className="notification-list">
       {notifications.map((notification) => (
         <li key={notification.id}>
-          <NotificationEntry notification={notification} />
+          <NotificationCard notification={notification} />
         </li>
       ))}
     </ul>

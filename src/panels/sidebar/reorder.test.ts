@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { moveListItem } from "../../lib/list-order";
-import { type Dragged, findDropTarget, findNeighbor, moveDirectMessage, placeChannel } from "./reorder";
+import { type Dragged, findDropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";
 
 const entries = (ids: string) => ids.split("").map((id) => ({ id }));
 const lists = {
@@ -67,10 +67,10 @@ describe("direct messages", () => {
   });
 
   it("have no neighbour beyond the ends of their section", () => {
-    expect([findNeighbor(lists, "a", -1), findNeighbor(lists, "a", 1), findNeighbor(lists, "g", 1)]).toEqual([
-      undefined,
-      "b",
-      undefined,
-    ]);
+    expect([
+      findNeighbour(lists, "a", -1),
+      findNeighbour(lists, "a", 1),
+      findNeighbour(lists, "g", 1),
+    ]).toEqual([undefined, "b", undefined]);
   });
 });

@@ -80,7 +80,7 @@ export function moveDirectMessage(
 }
 
 /** The one that a direct message would change places with; undefined at the section's end. */
-export function findNeighbor(lists: Lists, id: string, step: -1 | 1): string | undefined {
+export function findNeighbour(lists: Lists, id: string, step: -1 | 1): string | undefined {
   const section = findSection(lists, id);
   return section[section.indexOf(id) + step];
 }

@@ -6,7 +6,7 @@ import { moveListItem, type Placement } from "../../lib/list-order";
 import { saveCategoryOrder, saveChannelOrder } from "../categories/categories";
 import type { Arrangement } from "./arrange";
 import { directMessageOrder, saveDirectMessageOrder } from "./direct-message-order";
-import { type Dragged, type DropTarget, findNeighbor, moveDirectMessage, placeChannel } from "./reorder";
+import { type Dragged, type DropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";
 import { useDragging } from "./useDragging";
 
 const steps: Partial<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 };
@@ -50,12 +50,12 @@ export function useMoving(arrangement: Arrangement) {
     event.preventDefault();
     event.stopPropagation();
     if (isSaving) return;
-    const neighbor = findNeighbor(arrangement, id, step);
-    if (neighbor === undefined) {
+    const neighbour = findNeighbour(arrangement, id, step);
+    if (neighbour === undefined) {
       setAnnouncement(t(step < 0 ? "맨 위입니다." : "맨 아래입니다."));
       return;
     }
-    moveDirect(id, neighbor, step < 0 ? "before" : "after");
+    moveDirect(id, neighbour, step < 0 ? "before" : "after");
     requestAnimationFrame(() => row.scrollIntoView({ block: "nearest" }));
   }
 

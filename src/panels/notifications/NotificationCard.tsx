@@ -1,4 +1,4 @@
-import "./NotificationEntry.css";
+import "./NotificationCard.css";
 import { memo } from "react";
 import type { MailNotification, MessageNotification, Notification } from "../../contracts/notifications";
 import { readPlainText } from "../../conversation/markdown/plain-text";
@@ -13,7 +13,7 @@ import { RelativeTime } from "../../ui/RelativeTime";
 import { openNotification } from "./notifications";
 
 /** One notification; a press leads to what it is about. */
-export const NotificationEntry = memo(function NotificationEntry({
+export const NotificationCard = memo(function NotificationCard({
   notification,
 }: {
   notification: Notification;
@@ -24,7 +24,7 @@ export const NotificationEntry = memo(function NotificationEntry({
   return (
     <button
       type="button"
-      className={isUnread ? "notification-entry unread" : "notification-entry"}
+      className={isUnread ? "notification-card unread" : "notification-card"}
       onClick={() => void openNotification(core, notification)}
     >
       {notification.type === "mail" ? (

@@ -6,12 +6,13 @@ import type { Composer } from "./composer";
 /** The composers on the screen, by the conversation or the thread that they write to. */
 const mounted = new FeatureState<Readonly<Record<string, Composer | undefined>>>(() => ({}));
 
-type Place = Omit<MessagePlace, "kind">;
+/** A conversation, or the thread that one of its messages began: each has a composer of its own. */
+export type ComposerPlace = Omit<MessagePlace, "kind">;
 
 /** Names the place that a composer writes to, also before there is one. */
-export const getPlaceKey = ({ id, replyToMessageId }: Place): string => replyToMessageId ?? id;
+export const getPlaceKey = ({ id, replyToMessageId }: ComposerPlace): string => replyToMessageId ?? id;
 
-export function findMountedComposer(core: Core, place: Place): Composer | undefined {
+export function findMountedComposer(core: Core, place: ComposerPlace): Composer | undefined {
   return mounted.get(core)[getPlaceKey(place)];
 }
 

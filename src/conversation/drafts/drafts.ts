@@ -1,9 +1,9 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { getThreadRootId } from "../../core/navigation/view";
-import type { MessagePlace } from "../../core/sending/send-message";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { joinTexts } from "../composer/content";
+import { type ComposerPlace, getPlaceKey } from "../composer/mounted-composers";
 import {
   buildDraftKey,
   type ConversationDraft,
@@ -18,23 +18,20 @@ import { findHeldKey, saveBeforeLeaving } from "./save-drafts";
 
 export type DraftContent = Pick<ConversationDraft, "text" | "priority">;
 
-/** A conversation, or the thread that one of its messages began: each has a draft of its own. */
-type Place = Omit<MessagePlace, "kind">;
-
-function locate(core: Core, { id, replyToMessageId }: Place) {
-  const kind: DraftKind = replyToMessageId === undefined ? "conversations" : "replies";
+function locate(core: Core, place: ComposerPlace) {
+  const kind: DraftKind = place.replyToMessageId === undefined ? "conversations" : "replies";
   const { list } = draftLists[kind].get(core);
-  return { kind, list, at: { organizationId: core.organizationId, conversationId: replyToMessageId ?? id } };
+  return { kind, list, at: { organizationId: core.organizationId, conversationId: getPlaceKey(place) } };
 }
 
 /** What stands unsent in a conversation or under a thread. */
-export function getDraft(core: Core, place: Place): ConversationDraft | undefined {
+export function getDraft(core: Core, place: ComposerPlace): ConversationDraft | undefined {
   const { list, at } = locate(core, place);
   return findDraft(list, at);
 }
 
 /** Keeps what stands unsent in a composer; a blank text leaves no draft. */
-export function updateDrafts(core: Core, place: Place, { text, priority }: DraftContent): void {
+export function updateDrafts(core: Core, place: ComposerPlace, { text, priority }: DraftContent): void {
   const { kind, list, at } = locate(core, place);
   const known = findDraft(list, at);
   if (known?.text === text && known.priority === priority) return;
@@ -46,7 +43,7 @@ export function updateDrafts(core: Core, place: Place, { text, priority }: Draft
   if (core.guards.workspace().signal.aborted) saveBeforeLeaving(core);
 }
 
-export function deleteDraft(core: Core, place: Place): void {
+export function deleteDraft(core: Core, place: ComposerPlace): void {
   updateDrafts(core, place, { text: "", priority: "standard" });
 }
 

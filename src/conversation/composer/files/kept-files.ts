@@ -1,11 +1,8 @@
 import type { Core } from "../../../core/core";
-import type { MessagePlace } from "../../../core/sending/send-message";
 import type { Composer } from "../composer";
 import { getUnsent } from "../composer-state";
 import type { PickedFile } from "../content";
-import { findMountedComposer, getPlaceKey } from "../mounted-composers";
-
-type Place = Omit<MessagePlace, "kind">;
+import { type ComposerPlace, findMountedComposer, getPlaceKey } from "../mounted-composers";
 
 /**
  * The files that wait to be sent, in whichever team: a draft cannot hold them, and the person may go elsewhere and come
@@ -13,14 +10,14 @@ type Place = Omit<MessagePlace, "kind">;
  */
 const keptFiles = new Map<string, readonly PickedFile[]>();
 
-const buildKey = ({ userId, organizationId }: Core, place: Place) =>
+const buildKey = ({ userId, organizationId }: Core, place: ComposerPlace) =>
   JSON.stringify([userId, organizationId, getPlaceKey(place)]);
 
-export function getKeptFiles(core: Core, place: Place): readonly PickedFile[] {
+export function getKeptFiles(core: Core, place: ComposerPlace): readonly PickedFile[] {
   return keptFiles.get(buildKey(core, place)) ?? [];
 }
 
-export function keepFiles(core: Core, place: Place, files: readonly PickedFile[]): void {
+export function keepFiles(core: Core, place: ComposerPlace, files: readonly PickedFile[]): void {
   if (files.length > 0) keptFiles.set(buildKey(core, place), files);
   else keptFiles.delete(buildKey(core, place));
 }

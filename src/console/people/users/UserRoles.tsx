@@ -3,8 +3,8 @@ import type { AccountMembership, AdminAccount } from "../../../contracts/console
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { listTeamMemberships } from "./memberships";
 import { TeamRoleSelect } from "./TeamRoleSelect";
-import { listTeamMemberships } from "./team-roles";
 
 interface UserRolesProps {
   user: AdminAccount;

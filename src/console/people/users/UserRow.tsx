@@ -5,7 +5,7 @@ import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { Tag } from "../../../ui/Tag";
 import { formatConsoleDateTime } from "../../frame/console-texts";
-import { findHighestRole, listTeamMemberships } from "./team-roles";
+import { findHighestRole, listTeamMemberships } from "./memberships";
 import { UserActionMenu } from "./UserActionMenu";
 import type { UserManagementMode } from "./UserManagementDialog";
 

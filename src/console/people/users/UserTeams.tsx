@@ -9,8 +9,8 @@ import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { listAllTeams } from "../list-all-teams";
+import { listTeamMemberships } from "./memberships";
 import { TeamRoleSelect } from "./TeamRoleSelect";
-import { listTeamMemberships } from "./team-roles";
 
 interface UserTeamsProps {
   user: AdminAccount;

@@ -1,5 +1,4 @@
-import type { AiWritingAction } from "../../src/contracts/ai/writing";
-import { AiWritingRequest, AiWritingResult } from "../../src/contracts/ai/writing";
+import { type AiWritingAction, AiWritingRequest, AiWritingResult } from "../../src/contracts/ai/writing";
 import { placeOf } from "../conversation/conversation";
 import { messageIn } from "../conversation/message";
 import { Refusal } from "../core/errors";

@@ -1,6 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { AiJobStatus } from "../../../src/contracts/ai/jobs";
-import { AiJobRef } from "../../../src/contracts/ai/jobs";
+import { AiJobRef, type AiJobStatus } from "../../../src/contracts/ai/jobs";
 import {
   DailyRecapResult,
   DailyRecapSettings,

@@ -1,8 +1,7 @@
 import { HttpError } from "../../api/request";
 import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
-import type { Language } from "../../lib/locale";
-import { localeOf } from "../../lib/locale";
+import { type Language, localeOf } from "../../lib/locale";
 import { speaksToPeople } from "../../lib/speaks-to-people";
 
 /** The server's code for a refusal; nothing for any other failure. */

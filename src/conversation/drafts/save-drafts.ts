@@ -1,6 +1,5 @@
 import type { Core } from "../../core/core";
-import type { ViewState } from "../../core/navigation/view";
-import { getThreadRootId } from "../../core/navigation/view";
+import { getThreadRootId, type ViewState } from "../../core/navigation/view";
 import {
   buildDraftKey,
   type ConversationDraft,

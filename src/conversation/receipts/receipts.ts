@@ -1,8 +1,7 @@
 import { getConversationReadReceipts } from "../../api/reading";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../../core/core";
-import type { OpenConversation } from "../../core/navigation/view";
-import { isOpenConversation } from "../../core/navigation/view";
+import { isOpenConversation, type OpenConversation } from "../../core/navigation/view";
 import { receiptState } from "./receipt-state";
 
 const reloadDelayMs = 350;

@@ -6,8 +6,13 @@ import type { Core } from "../core";
 import { getOpenConversation, isOpenConversation } from "../navigation/view";
 import { findConversation, markReadThrough, markUnreadAfter } from "../team/team";
 import { isInView } from "./in-view";
-import type { UnreadMarker } from "./unread-marker";
-import { type MarkerPlace, readUnreadMarker, removeUnreadMarker, writeUnreadMarker } from "./unread-marker";
+import {
+  type MarkerPlace,
+  readUnreadMarker,
+  removeUnreadMarker,
+  type UnreadMarker,
+  writeUnreadMarker,
+} from "./unread-marker";
 
 /** The newest message that the server has in a conversation, as far as the conversation list knows. */
 export function getLastSequence(core: Core, conversationId: string): number | undefined {

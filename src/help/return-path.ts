@@ -1,7 +1,7 @@
 import { readStorageItem, writeStorageItem } from "../lib/storage";
 
 /** A place in the client, or nothing: other sites, the manual and the licence notices are none. */
-export function safeAppPath(candidate: string | null | undefined): string | undefined {
+function safeAppPath(candidate: string | null | undefined): string | undefined {
   if (!candidate?.startsWith("/") || candidate.startsWith("//")) return undefined;
   if (!URL.canParse(candidate, location.origin)) return undefined;
   const { origin, pathname, search, hash } = new URL(candidate, location.origin);

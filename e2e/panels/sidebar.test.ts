@@ -71,8 +71,8 @@ journey(
     const [first = "", ...others] = await names.allInnerTexts();
     await names.getByText(first, { exact: true }).dblclick();
     await page.getByRole("heading", { level: 1, name: first }).waitFor();
-    await expect.poll(() => names.allInnerTexts()).toEqual(expect.arrayContaining(others));
-    expect(await names.count()).toBe(others.length);
+    const left = async () => (await names.allInnerTexts()).toSorted();
+    await expect.poll(left).toEqual(others.toSorted());
     const row = sidebar(page).getByRole("button", { name: first, exact: true });
     expect(await row.getAttribute("aria-current")).toBe("page");
     await expect.poll(() => row.evaluate(isInSight)).toBe(true);

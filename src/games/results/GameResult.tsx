@@ -10,7 +10,13 @@ function readCard(text: string): ReactNode {
   const fortune = parseFortuneCookieResult(text);
   if (fortune) return <FortuneCookieCard result={fortune} />;
   const result = parseMiniGameResult(text);
-  return result && <FoldingText>{<MiniGameResultCard result={result} />}</FoldingText>;
+  return (
+    result && (
+      <FoldingText>
+        <MiniGameResultCard result={result} />
+      </FoldingText>
+    )
+  );
 }
 
 /** What a game came to; the message as it is, where its lines are not the server's. */

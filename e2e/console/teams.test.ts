@@ -2,9 +2,11 @@ import { journey } from "../support/journey";
 
 journey("an administrator makes a team with a logo and brings in several people", async ({ open }) => {
   const page = await open("김서연", "/admin_console/user_management/teams");
-  await page.getByText("새 팀 만들기").click();
-  await page.getByLabel("팀 이름").first().fill("Résumé Team");
-  await page.getByRole("button", { name: "팀 만들기" }).click();
+  // The team that is open beside it has the same fields.
+  const form = page.getByRole("group").filter({ hasText: "새 팀 만들기" });
+  await form.getByRole("heading").click();
+  await form.getByLabel("팀 이름").fill("Résumé Team");
+  await form.getByRole("button", { name: "팀 만들기" }).click();
   await page.getByText("re-sume-team").waitFor();
 
   const chooser = page.waitForEvent("filechooser");

@@ -162,3 +162,29 @@ journey("the call's window moves and leaves the page while the picture goes on",
   await seoyeon.evaluate(() => Reflect.get(window, "unplug")());
   await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
 });
+
+journey("whatever takes the page away asks first in a call, and not otherwise", async ({ open, server }) => {
+  const [seoyeon, jihun] = await openPair(open, server);
+  const logo = seoyeon.locator("header").getByRole("button", { name: "Pellora", exact: true });
+  const questions: string[] = [];
+  let agrees = false;
+  seoyeon.on("dialog", (question) => {
+    questions.push(question.message());
+    return agrees ? question.accept() : question.dismiss();
+  });
+  await press(jihun, "음성 통화");
+  await windowOf(seoyeon).waitFor();
+  await logo.click();
+  await seoyeon.waitForURL("/");
+  await press(seoyeon, "수락");
+  await seoyeon.getByText("통화 중", { exact: true }).waitFor();
+  expect(questions).toEqual([]);
+
+  await logo.click();
+  expect(questions).toEqual(["통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?"]);
+  await seoyeon.getByText("통화 중", { exact: true }).waitFor();
+  agrees = true;
+  await Promise.all([seoyeon.waitForEvent("load"), logo.click()]);
+  await windowOf(jihun).waitFor({ state: "detached" });
+  expect(questions.length).toBe(2);
+});

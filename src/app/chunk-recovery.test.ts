@@ -18,7 +18,7 @@ it.each([
   expect(isChunkRecoveryAllowed(lastReload, now)).toBe(allowed);
 });
 
-it("reloads once although the browser refuses storage", () => {
+it("reloads once although the browser refuses storage, and not while a call would end with the page", () => {
   const reload = vi.fn();
   const entry: { state: unknown } = { state: null };
   const replaceState = (state: unknown) => {
@@ -27,13 +27,17 @@ it("reloads once although the browser refuses storage", () => {
   vi.stubGlobal("location", { reload });
   vi.stubGlobal("sessionStorage", undefined);
   vi.stubGlobal("history", Object.assign(entry, { replaceState }));
-  const openPage = () => {
+  const openPage = (isHeld = false) => {
     const page = new EventTarget();
     vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+    vi.stubGlobal("dispatchEvent", page.dispatchEvent.bind(page));
+    page.addEventListener("beforeunload", (leaving) => isHeld && leaving.preventDefault());
     recoverFromMissingChunks();
     return () => !page.dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }));
   };
 
+  expect(openPage(true)()).toBe(false);
+  expect(reload).not.toHaveBeenCalled();
   const fail = openPage();
   // The second belongs to another screen, on a page that is on its way out.
   expect([fail(), fail()]).toEqual([true, true]);

@@ -23,16 +23,19 @@ function rememberReload(now: number): void {
   history.replaceState({ ...(typeof state === "object" ? state : {}), [recoveryKey]: now }, "");
 }
 
+/** Whether something would end with the page about which the browser would ask the person, such as a call. */
+const isPageHeld = () => !dispatchEvent(new Event("beforeunload", { cancelable: true }));
+
 /**
  * Reloads the page when a chunk is gone, as after a new version was installed on the server. A failure soon after
- * such a reload goes on to the screen that wanted the chunk.
+ * such a reload, or in the middle of a call, goes on to the screen that wanted the chunk.
  */
 export function recoverFromMissingChunks(): void {
   let isReloading = false;
   addEventListener(chunkMissingEvent, (failure) => {
     if (!isReloading) {
       const now = Date.now();
-      if (!isChunkRecoveryAllowed(readLastReload(), now)) return;
+      if (!isChunkRecoveryAllowed(readLastReload(), now) || isPageHeld()) return;
       isReloading = true;
       rememberReload(now);
       location.reload();

@@ -85,6 +85,8 @@ export const english = {
   "통화 종료": "End call",
   "통화 중": "In a call",
   "통화 중에는 원래 앱 창을 열어 두세요": "Keep the app's own window open during the call",
+  "통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?":
+    "You are in a call, which ends if you go on. Do you want to go on?",
   "통화가 취소되었습니다.": "The call was cancelled.",
   "통화를 복구하고 있습니다": "Restoring the call",
   "통화를 유지할 Android 서비스를 시작하지 못했습니다. 앱을 화면에 연 뒤 다시 통화하세요.":

@@ -1,5 +1,6 @@
 import { showSystemNotification } from "../core/alerts/system-notifications";
 import type { Core } from "../core/core";
+import { leavePageEvent } from "../lib/leave-page";
 import { isPageInFocus } from "../lib/page-focus";
 import { buildDirectMessagePath } from "../lib/routes";
 import { prepareUpdateRestartEvent } from "../lib/update-restart";
@@ -15,14 +16,29 @@ export function followCalls(core: Core): () => void {
   };
 }
 
-/** Keeps the desktop shell from restarting in the middle of a call. */
+/** Keeps the page from going in the middle of a call, unless the person would rather end it. */
 function startGuardingCalls(core: Core): () => void {
-  const refuse = (question: Event) => {
+  const life = new AbortController();
+  const { signal } = life;
+  const hasCall = () => callState.get(core).busy || callState.get(core).call !== null;
+  const isCallOn = () => {
     const { busy, call } = callState.get(core);
-    if (busy || call !== null) question.preventDefault();
+    // One that only rings here goes on ringing when the page comes back.
+    return busy || (call !== null && !isIncoming(core, call));
   };
-  addEventListener(prepareUpdateRestartEvent, refuse);
-  return () => removeEventListener(prepareUpdateRestartEvent, refuse);
+  const refuseIf = (isNeeded: () => boolean) => (question: Event) => {
+    if (isNeeded()) question.preventDefault();
+  };
+  const ask = (question: Event) => {
+    if (!isCallOn()) return;
+    if (confirm(core.t("통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?")))
+      void getCallController(core).end();
+    else question.preventDefault();
+  };
+  addEventListener(leavePageEvent, ask, { signal });
+  addEventListener("beforeunload", refuseIf(isCallOn), { signal });
+  addEventListener(prepareUpdateRestartEvent, refuseIf(hasCall), { signal });
+  return () => life.abort();
 }
 
 /** Tells a person who looks elsewhere that somebody calls, once for each call. */

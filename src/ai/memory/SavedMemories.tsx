@@ -24,7 +24,7 @@ export function SavedMemories({ memories, busy, run, onChange }: SavedMemoriesPr
         <h3>{t("저장된 개인 메모리")}</h3>
         <span className="ai-memory-hint">{t(`${count}개`, countOf(count, "item"))}</span>
         {count > 0 && (
-          <a className="button button-quiet button-small" href="/api/v1/ai/memories/export">
+          <a className="button button-quiet button-small" href="/api/v1/ai/memories/export" download>
             {t("JSON 내보내기")}
           </a>
         )}

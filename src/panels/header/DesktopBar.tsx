@@ -1,5 +1,6 @@
 import { useSlice } from "../../core/context";
 import { Place } from "../../core/Place";
+import { mayPageGo } from "../../lib/leave-page";
 import { BrandMark } from "../../ui/BrandMark";
 import { SearchBox } from "../search/SearchBox";
 import { SearchFilterButton } from "../search/SearchFilterButton";
@@ -13,7 +14,11 @@ export function DesktopBar() {
     <>
       <div className="global-header-start">
         <ProductMenu />
-        <button type="button" className="global-header-brand" onClick={() => location.assign("/")}>
+        <button
+          type="button"
+          className="global-header-brand"
+          onClick={() => mayPageGo() && location.assign("/")}
+        >
           <BrandMark letters={brandMark} />
           <span className="global-header-name">{serviceName}</span>
         </button>

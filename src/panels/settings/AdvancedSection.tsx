@@ -1,5 +1,6 @@
 import { useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
+import { mayPageGo } from "../../lib/leave-page";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import { resetLocalCache } from "./reset-local-cache";
@@ -36,8 +37,8 @@ export function AdvancedSection() {
         title={t("Pellora 웹 앱")}
         actions={
           <>
-            <Button onClick={() => location.reload()}>{t("앱 다시 불러오기")}</Button>
-            <Button onClick={() => void resetLocalCache()}>{t("로컬 캐시 초기화")}</Button>
+            <Button onClick={() => mayPageGo() && location.reload()}>{t("앱 다시 불러오기")}</Button>
+            <Button onClick={() => mayPageGo() && void resetLocalCache()}>{t("로컬 캐시 초기화")}</Button>
           </>
         }
       >

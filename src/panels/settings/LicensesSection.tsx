@@ -9,7 +9,7 @@ const licenseLists = [
   { anchor: "third-party", label: "오픈 소스 라이선스" },
 ] as const;
 
-/** The way to the licences, which leads back here. */
+/** The way to the licences, in a tab of their own: what goes on here goes on. */
 export function LicensesSection() {
   const t = useTranslate();
   return (
@@ -20,7 +20,7 @@ export function LicensesSection() {
       <ul className="licenses-section-links">
         {licenseLists.map(({ anchor, label }) => (
           <li key={anchor}>
-            <a href={buildLicensesUrl(location, anchor)}>
+            <a href={buildLicensesUrl(location, anchor)} target="_blank" rel="noopener noreferrer">
               {t(label)}
               <Icon name="chevron-right" size={16} />
             </a>

@@ -12,6 +12,7 @@ import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { showAnsweredInvitation } from "../../core/team/teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
+import { mayPageGo } from "../../lib/leave-page";
 import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
@@ -62,9 +63,13 @@ export function TeamInvitationDialog() {
 
   const accept = ({ id }: TeamInvitation) => {
     const join = async () => {
-      await acceptTeamInvitation(id);
-      // The person belongs to one more team: everything starts anew.
-      location.assign("/");
+      const accepted = await acceptTeamInvitation(id);
+      // The person belongs to one more team: everything starts anew, or only the list of teams where a call goes on.
+      if (mayPageGo()) location.assign("/");
+      else {
+        showAnsweredInvitation(core, accepted);
+        core.services.refreshTeamsAndInvitations();
+      }
     };
     void run(id, join, "팀 초대를 수락하지 못했습니다.");
   };

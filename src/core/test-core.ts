@@ -182,6 +182,7 @@ function stubPage(path: string): void {
   vi.stubGlobal("document", {
     visibilityState: "visible",
     hasFocus: () => true,
+    querySelectorAll: () => [],
     addEventListener: () => {},
     removeEventListener: () => {},
   });

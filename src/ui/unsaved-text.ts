@@ -38,7 +38,7 @@ if (typeof document !== "undefined") {
 }
 
 /** Whether somebody has written in the element what would be lost with it, or has changed something else there. */
-function hasUnsavedText(element: Element): boolean {
+export function hasUnsavedText(element: Element): boolean {
   if (element.matches("[data-unsaved], :has([data-unsaved])")) return true;
   // What was sent may still fail, or has failed already.
   const isUnsent = element.querySelector('[aria-busy="true"], [role="alert"]') !== null;

@@ -1,6 +1,7 @@
 import type { Core } from "../core/core";
 import { startReading } from "../core/messages/open";
 import { startRememberingChannel } from "../core/navigation/last-channel";
+import { startKeepingWords } from "../core/navigation/may-leave";
 import { followHistory, openFirstAddress } from "../core/navigation/navigate";
 import { startSending } from "../core/sending/send-message";
 import { loadMissingRecords } from "../core/team/load";
@@ -15,6 +16,7 @@ import { startKeyboard } from "./keyboard/start";
 /** What runs for as long as the workspace is mounted, before the features. Each starts here and gives its end. */
 const services: ((core: Core) => () => void)[] = [
   startHistory,
+  startKeepingWords,
   startAppearance,
   guardDoubleClicks,
   startReading,

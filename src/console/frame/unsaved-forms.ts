@@ -3,10 +3,6 @@ import { useEffect } from "react";
 /** Where the forms stand that hold what has not been saved. */
 const places = new Map<symbol, Element>();
 
-function keepPage(event: BeforeUnloadEvent): void {
-  event.preventDefault();
-}
-
 /** What would go with the form: beside a list all forms stand in the last pane, which the next choice replaces. */
 function findPlace(): Element | null {
   return document.querySelector(".console-pane:last-child") ?? document.querySelector(".console");
@@ -20,11 +16,9 @@ export function useUnsavedForm(isChanged: boolean): void {
     const form = Symbol();
     places.set(form, place);
     place.toggleAttribute("data-unsaved", true);
-    addEventListener("beforeunload", keepPage);
     return () => {
       places.delete(form);
       place.toggleAttribute("data-unsaved", [...places.values()].includes(place));
-      if (places.size === 0) removeEventListener("beforeunload", keepPage);
     };
   }, [isChanged]);
 }

@@ -1,4 +1,7 @@
-import { mayClose } from "../../ui/unsaved-text";
+import { getDesktopBridge } from "../../lib/desktop";
+import { leavePageEvent } from "../../lib/leave-page";
+import { isNarrowScreen } from "../../lib/screen";
+import { confirmDiscard, hasUnsavedText, mayClose } from "../../ui/unsaved-text";
 import type { Core } from "../core";
 
 /** What may hold text that would go with it. */
@@ -12,4 +15,43 @@ const selectors = {
 export function mayLeave(core: Core, place: keyof typeof selectors): boolean {
   const topmost = [...document.querySelectorAll(selectors[place])].at(-1);
   return mayClose(topmost, core.t);
+}
+
+/**
+ * Clears the way for a step that does not begin in what is open, such as a press on a notification: whatever lies over
+ * the conversation closes, unless the person would rather keep what they have written there.
+ */
+export function mayStepAway(core: Core): boolean {
+  const { dialog, panel } = selectors;
+  const covering = [dialog, ".whole-page", ...(isNarrowScreen() ? [panel] : [])].join();
+  const hasWords = [...document.querySelectorAll(covering)].some(hasUnsavedText);
+  if (hasWords && !confirmDiscard(core.t)) return false;
+  core.patch("view", { dialogs: [], menu: undefined });
+  return true;
+}
+
+/** Browsers ask at the moment at which a page goes; whoever has just agreed is not asked again. */
+const agreementMs = 1000;
+
+/** Asks before written words go with the page or with the whole team. */
+export function startKeepingWords(core: Core): () => void {
+  const life = new AbortController();
+  const { signal } = life;
+  let agreedAt = Number.NEGATIVE_INFINITY;
+  const ask = (question: Event) => {
+    if (mayClose(document.body, core.t)) agreedAt = performance.now();
+    else {
+      question.preventDefault();
+      // Nobody needs to decide on anything else that would end.
+      question.stopImmediatePropagation();
+    }
+  };
+  const keepPage = (event: Event) => {
+    // The desktop shell would stay open without a question.
+    if (getDesktopBridge() !== undefined || performance.now() < agreedAt + agreementMs) return;
+    if (hasUnsavedText(document.body)) event.preventDefault();
+  };
+  addEventListener(leavePageEvent, ask, { signal });
+  addEventListener("beforeunload", keepPage, { signal });
+  return () => life.abort();
 }

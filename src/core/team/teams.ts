@@ -3,10 +3,12 @@ import { HttpError } from "../../api/request";
 import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
+import { mayPageGo } from "../../lib/leave-page";
 import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core";
+import { mayStepAway } from "../navigation/may-leave";
 import { isWithinReach, navigate } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
@@ -24,13 +26,14 @@ export async function switchToTeam(core: Core, organizationId: string): Promise<
   await enterTeam(core, organizationId, "/", "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.");
 }
 
-/** Opens what an alert leads to, in whichever team it lies. */
+/** Opens what an alert leads to, in whichever team it lies, unless the person would rather stay. */
 export async function openNotificationTarget(
   core: Core,
   target: string,
   organizationId: string,
 ): Promise<void> {
   if (organizationId === core.organizationId) {
+    if (!mayStepAway(core)) return;
     // An alert can be quicker than the list: somebody's first message brings its conversation along.
     if (!isWithinReach(core, target)) await reloadBootstrap(core);
     navigate(core, target);
@@ -46,7 +49,8 @@ async function enterTeam(
   path: string,
   failure: KnownText,
 ): Promise<void> {
-  if (core.state.team.switchingTeamId !== undefined || !confirmCancelPendingSends(core)) return;
+  if (core.state.team.switchingTeamId !== undefined || !mayPageGo()) return;
+  if (!confirmCancelPendingSends(core)) return;
   core.patch("team", { switchingTeamId: organizationId });
   try {
     const bootstrap = await switchSessionTeam(organizationId);

@@ -1,5 +1,6 @@
 import type * as z from "zod/mini";
 import { ErrorEnvelope } from "../contracts/errors";
+import { noteServerTime } from "./server-clock";
 
 /** The one error of a refused request and of an unusable stream. */
 export class HttpError extends Error {
@@ -27,7 +28,9 @@ export async function apiRequest(path: string, options: RequestInit = {}): Promi
   const headers = new Headers(options.headers);
   if (options.body != null && !headers.has("content-type")) headers.set("content-type", "application/json");
 
+  const sentAt = Date.now();
   const response = await fetch(path, { ...options, headers, credentials: "include" });
+  noteServerTime(response.headers, sentAt);
   if (response.ok) return response;
 
   const body: unknown = await response.json().catch(() => options.signal?.throwIfAborted());

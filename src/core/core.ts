@@ -12,7 +12,7 @@ import { parseRoute } from "../lib/routes";
 import { isNarrowScreen } from "../lib/screen";
 import type { Feature, TeamHappenings } from "./feature";
 import { FeatureParts } from "./feature-parts";
-import { type ErrorSource, type Feedback, noFeedback } from "./feedback";
+import { type ErrorSource, type Feedback, type Notice, noFeedback } from "./feedback";
 import { Guards } from "./guard";
 import type { RealtimeConnection } from "./live/connection";
 import { idleServices, type Services } from "./live/services";
@@ -182,6 +182,17 @@ export class Core {
     }
     this.clearError();
     return true;
+  }
+
+  /** Tells the person something over whatever is open, as what failed after they had gone on. */
+  notify(notice: Notice): void {
+    this.patch("feedback", ({ notices }) => ({
+      notices: [...notices.filter(({ text }) => text !== notice.text), notice],
+    }));
+  }
+
+  dismissNotice(notice: Notice): void {
+    this.patch("feedback", ({ notices }) => ({ notices: notices.filter((one) => one !== notice) }));
   }
 
   /** Says for a moment what an action has achieved. */

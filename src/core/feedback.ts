@@ -1,5 +1,14 @@
+import type { KnownText } from "../language/texts";
+
 /** What fails and mends itself later: it takes back its own error and no other. */
 export type ErrorSource = "loading" | "opening" | "catching up" | "sending" | "drafts";
+
+/** Something that a person has to hear wherever they are by now, such as what was not done after all. */
+export interface Notice {
+  text: string;
+  /** The way to what it is about. */
+  action?: { label: KnownText; run: () => void };
+}
 
 /** What the person's last actions have come to. */
 export interface Feedback {
@@ -8,6 +17,13 @@ export interface Feedback {
   errorSource: ErrorSource | undefined;
   /** The last success, for a moment. */
   success: string | undefined;
+  /** They stay until the person takes them away. */
+  notices: readonly Notice[];
 }
 
-export const noFeedback: Feedback = { error: undefined, errorSource: undefined, success: undefined };
+export const noFeedback: Feedback = {
+  error: undefined,
+  errorSource: undefined,
+  success: undefined,
+  notices: [],
+};

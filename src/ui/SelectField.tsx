@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { ChoiceSelect } from "./ChoiceSelect";
 import { Field } from "./Field";
 
 interface Option<Value extends string> {
@@ -15,7 +16,7 @@ interface SelectFieldProps<Value extends string> {
   onChange: (value: Value) => void;
 }
 
-/** A labelled list of choices. */
+/** A labelled list of choices, which acts when the choice is made. */
 export function SelectField<Value extends string>({
   label,
   help,
@@ -27,13 +28,13 @@ export function SelectField<Value extends string>({
   return (
     <Field label={label} help={help}>
       {(control) => (
-        <select
+        <ChoiceSelect
           {...control}
           value={value}
           disabled={disabled}
-          onChange={(event) => {
-            const chosen = options[event.target.selectedIndex];
-            if (chosen) onChange(chosen.value);
+          onChoose={(chosen) => {
+            const option = options.find((one) => one.value === chosen);
+            if (option) onChange(option.value);
           }}
         >
           {options.map((option) => (
@@ -41,7 +42,7 @@ export function SelectField<Value extends string>({
               {option.label}
             </option>
           ))}
-        </select>
+        </ChoiceSelect>
       )}
     </Field>
   );

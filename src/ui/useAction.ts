@@ -1,4 +1,5 @@
 import { useCallback, useLayoutEffect, useRef, useState } from "react";
+import { tellLateFailure } from "./late-failures";
 
 interface Action<Arguments extends readonly unknown[], Failure extends string> {
   /** Runs unless a run is under way. Never fails: the failure is in `error`. Never changes identity. */
@@ -11,8 +12,9 @@ interface Action<Arguments extends readonly unknown[], Failure extends string> {
 }
 
 /**
- * One run at a time of something that takes time, with its failure in words. What should happen only while the
- * screen still stands goes into `onDone`.
+ * One run at a time of something that takes time, with its failure in words; whoever has left the screen by then hears of
+ * it all the same. What should happen only while the screen still stands goes into `onDone`. Where several entries can be
+ * pressed one after the other, `useActionLine` does each of them.
  */
 export function useAction<Arguments extends readonly unknown[], Result, Failure extends string>(
   perform: (...args: Arguments) => Promise<Result>,
@@ -22,31 +24,40 @@ export function useAction<Arguments extends readonly unknown[], Result, Failure 
   const [running, setRunning] = useState<Arguments>();
   const [error, setError] = useState<Failure>();
   const isRunning = useRef(false);
-  const given = { perform, describeFailure, onDone };
-  /** Nothing once the screen has gone. */
-  const latest = useRef<typeof given>(undefined);
-  useLayoutEffect(() => {
-    latest.current = given;
-    return () => {
-      latest.current = undefined;
-    };
-  });
+  const given = useGiven({ perform, describeFailure, onDone });
 
-  const run = useCallback(async (...args: Arguments) => {
-    if (isRunning.current || !latest.current) return;
-    isRunning.current = true;
-    setRunning(args);
-    setError(undefined);
-    try {
-      const result = await latest.current.perform(...args);
-      latest.current?.onDone?.(result);
-    } catch (failure) {
-      setError(latest.current?.describeFailure(failure, ...args));
-    } finally {
-      isRunning.current = false;
-      setRunning(undefined);
-    }
-  }, []);
+  const run = useCallback(
+    async (...args: Arguments) => {
+      if (isRunning.current || !given.current.isShown) return;
+      isRunning.current = true;
+      setRunning(args);
+      setError(undefined);
+      try {
+        const result = await given.current.perform(...args);
+        if (given.current.isShown) given.current.onDone?.(result);
+      } catch (failure) {
+        const text = given.current.describeFailure(failure, ...args);
+        if (given.current.isShown) setError(text);
+        else tellLateFailure(text);
+      } finally {
+        isRunning.current = false;
+        setRunning(undefined);
+      }
+    },
+    [given],
+  );
 
   return { run, busy: running !== undefined, running, error, setError };
+}
+
+/** What the component gave last, and whether it still shows. */
+export function useGiven<Given extends object>(given: Given) {
+  const latest = useRef({ ...given, isShown: false });
+  useLayoutEffect(() => {
+    latest.current = { ...given, isShown: true };
+    return () => {
+      latest.current = { ...latest.current, isShown: false };
+    };
+  });
+  return latest;
 }

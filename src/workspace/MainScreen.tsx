@@ -14,6 +14,7 @@ import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { BannerStack } from "./BannerStack";
 import { CoveredError } from "./CoveredError";
 import { Frame } from "./Frame";
+import { Notices } from "./Notices";
 import { SuccessToast } from "./SuccessToast";
 import { SidePanels } from "./side-panel/SidePanels";
 import { UtilityRail } from "./UtilityRail";
@@ -48,6 +49,7 @@ export function MainScreen() {
       <Place name="overlay" />
       <DialogLayer />
       <CoveredError />
+      <Notices />
       <TooltipLayer />
     </div>
   );

@@ -9,16 +9,18 @@ import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
 import { applyAppearance } from "../ui/appearance";
-import { guardDoubleClicks } from "./double-click";
+import { onLateFailure } from "../ui/late-failures";
 import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
+import { guardStrayPresses } from "./stray-presses";
 
 /** What runs for as long as the workspace is mounted, before the features. Each starts here and gives its end. */
 const services: ((core: Core) => () => void)[] = [
   startHistory,
   startKeepingWords,
   startAppearance,
-  guardDoubleClicks,
+  startLateFailures,
+  guardStrayPresses,
   startReading,
   startKeyboard,
   startSending,
@@ -59,4 +61,9 @@ function startHistory(core: Core): () => void {
   const follow = () => followHistory(core);
   addEventListener("popstate", follow);
   return () => removeEventListener("popstate", follow);
+}
+
+/** Whoever has left a screen before its answer came hears of a failure wherever they are. */
+function startLateFailures(core: Core): () => void {
+  return onLateFailure((text) => core.notify({ text }));
 }

@@ -1,7 +1,9 @@
+import { Line } from "../../lib/line";
+
 /** All that is being sent into this team. It ends at once before the person leaves. */
 export class SendingSession {
   private controller = new AbortController();
-  private readonly queues = new Map<string, Promise<unknown>>();
+  private readonly lines = new Map<string, Line>();
 
   /** Every upload and every post carries it. */
   get signal(): AbortSignal {
@@ -13,7 +15,7 @@ export class SendingSession {
   }
 
   get isSending(): boolean {
-    return this.queues.size > 0;
+    return [...this.lines.values()].some(({ isBusy }) => isBusy);
   }
 
   end(): void {
@@ -27,13 +29,8 @@ export class SendingSession {
 
   /** Runs a job when all earlier ones of its conversation have settled, however they ended. */
   enqueue<Result>(conversationId: string, job: () => Promise<Result>): Promise<Result> {
-    const earlier = this.queues.get(conversationId) ?? Promise.resolve();
-    const run = earlier.then(job, job);
-    this.queues.set(conversationId, run);
-    const forget = () => {
-      if (this.queues.get(conversationId) === run) this.queues.delete(conversationId);
-    };
-    run.then(forget, forget);
-    return run;
+    const line = this.lines.get(conversationId) ?? new Line();
+    this.lines.set(conversationId, line);
+    return line.add(job);
   }
 }

@@ -18,14 +18,16 @@ import { openConversation, openPanel } from "../../core/navigation/navigate";
 import { getShownChannel, type OpenConversation } from "../../core/navigation/view";
 import { leaveConversation } from "../../core/team/leave-conversation";
 import { addChannel, changeChannel, findChannel } from "../../core/team/team";
+import { beginWaiting } from "../../lib/waiting";
 import { type ChannelDetails, getChannelDetails } from "./channel-details";
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export async function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
   const guard = core.guards.latest("new conversation");
+  const isStillWaiting = beginWaiting();
   const channel = await createTeamChannel(request);
   core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
-  guard.apply(() => openConversation(core, channel.id, "channel"));
+  if (isStillWaiting()) guard.apply(() => openConversation(core, channel.id, "channel"));
 }
 
 /** Makes the person a member of a public channel; a failure is for the dialog to show. */

@@ -9,6 +9,7 @@ import { openConversation } from "../../core/navigation/navigate";
 import { getShownDirectMessage } from "../../core/navigation/view";
 import { leaveConversation } from "../../core/team/leave-conversation";
 import { putDirectMessageFirst } from "../../core/team/team";
+import { beginWaiting } from "../../lib/waiting";
 
 /** Opens the direct message with these people, a new one if there is none; a failure is for the caller to show. */
 export async function createDirectMessage(
@@ -16,9 +17,10 @@ export async function createDirectMessage(
   request: CreateDirectConversationRequest,
 ): Promise<void> {
   const guard = core.guards.latest("new conversation");
+  const isStillWaiting = beginWaiting();
   const conversation = await createDirectConversation(request);
   core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, conversation) }));
-  guard.apply(() => openConversation(core, conversation.id, "direct"));
+  if (isStillWaiting()) guard.apply(() => openConversation(core, conversation.id, "direct"));
 }
 
 /** Hides the direct message on screen until somebody writes in it again. */

@@ -7,7 +7,7 @@ import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { PinnedMessageCard } from "./PinnedMessageCard";
 
@@ -18,13 +18,14 @@ export function PinnedMessages({ canUnpin }: { canUnpin: boolean }) {
   const { list, status } = useFeatureState(pinState, (state) => state);
   // Nothing tells of what others pin.
   useEffect(() => void loadPins(core), [core]);
-  const unpin = useAction(
-    (message: Message) => setMessagePinned(core, message, false),
+  const unpin = useActionLine(
+    ({ id }: Message) => id,
+    (message) => setMessagePinned(core, message, false),
     () => "",
   );
   const area = useRef<HTMLDivElement>(null);
   // The button that unpins a message goes with it.
-  useKeptFocus(unpin.busy, area);
+  useKeptFocus(unpin.isBusy(), area);
   return (
     <div ref={area} tabIndex={-1}>
       <LoadState
@@ -40,7 +41,7 @@ export function PinnedMessages({ canUnpin }: { canUnpin: boolean }) {
             <PinnedMessageCard
               key={message.id}
               message={message}
-              disabled={unpin.busy}
+              disabled={unpin.isBusy(message.id)}
               onUnpin={canUnpin ? () => void unpin.run(message) : undefined}
             />
           ))

@@ -1,0 +1,29 @@
+import { HttpError } from "./request";
+
+/**
+ * Whether a request has ended without an answer of the server's: the line broke, or something in between gave up. The
+ * server may have done it all the same.
+ */
+export function isUnanswered(error: unknown): boolean {
+  if (error instanceof HttpError)
+    return error.code === "HTTP_ERROR" && [502, 503, 504].includes(error.status);
+  return error instanceof TypeError || (error instanceof DOMException && error.name === "TimeoutError");
+}
+
+/**
+ * Makes or changes something whose answer may be lost: then `find` asks the server whether it is there, and gives it. Only
+ * what is known not to have been done fails, so that nobody does it twice.
+ */
+export async function doOnce<Result>(
+  act: () => Promise<Result>,
+  find: () => Promise<Result | undefined>,
+): Promise<Result> {
+  try {
+    return await act();
+  } catch (error) {
+    if (!isUnanswered(error)) throw error;
+    const done = await find().catch(() => undefined);
+    if (done === undefined) throw error;
+    return done;
+  }
+}

@@ -1,0 +1,44 @@
+import { expect, test, vi } from "vitest";
+import { HttpError } from "../api/request";
+import { rebaseRecord, saveOnNewest } from "./rebase-record";
+
+const before = { name: "잡담", purpose: "", roles: ["read", "write"], limits: { files: 10, size: 100 } };
+
+test.each([
+  ["what nobody changed", {}, {}, {}],
+  ["what others changed", {}, { purpose: "점심" }, { purpose: "점심" }],
+  ["what was changed here", { name: "수다" }, { purpose: "점심" }, { name: "수다", purpose: "점심" }],
+  [
+    "its own change of a field that both have changed",
+    { name: "수다" },
+    { name: "휴게실" },
+    { name: "수다" },
+  ],
+  [
+    "both changes within one field",
+    { limits: { files: 20, size: 100 } },
+    { limits: { files: 10, size: 50 } },
+    { limits: { files: 20, size: 50 } },
+  ],
+  [
+    "what either has added to a list and taken from it",
+    { roles: ["write", "pin"] },
+    { roles: ["read", "write", "invite"] },
+    { roles: ["write", "invite", "pin"] },
+  ],
+])("keeps %s", (_, mine, newest, kept) => {
+  expect(rebaseRecord(before, { ...before, ...mine }, { ...before, ...newest })).toEqual({
+    ...before,
+    ...kept,
+  });
+});
+
+test("saves on top of the newest record, also when it changes in that very moment", async () => {
+  const read = vi.fn(async () => ({ ...before, purpose: `${read.mock.calls.length}` }));
+  const save = vi.fn(async (record: typeof before) => {
+    if (record.purpose === "1") throw new HttpError(409, "REVISION", "Overtaken");
+    return record;
+  });
+  const saved = saveOnNewest({ before, mine: { ...before, name: "수다" }, read, save });
+  await expect(saved).resolves.toMatchObject({ name: "수다", purpose: "2" });
+});

@@ -1,0 +1,64 @@
+import { HttpError } from "../api/request";
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+
+const isSame = (one: unknown, other: unknown): boolean =>
+  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
+
+const isPlainList = (value: unknown): value is readonly unknown[] =>
+  Array.isArray(value) && value.every((entry) => typeof entry !== "object");
+
+/** What was added to a list and taken from it, done to its newest state as well. */
+function rebaseList(
+  before: readonly unknown[],
+  mine: readonly unknown[],
+  newest: readonly unknown[],
+): unknown[] {
+  const kept = newest.filter((entry) => mine.includes(entry) || !before.includes(entry));
+  return [...kept, ...mine.filter((entry) => !before.includes(entry) && !kept.includes(entry))];
+}
+
+/**
+ * What was changed here, on top of the newest record: `mine` was made from `before`, and somebody else, or the same
+ * person on another device, may have saved other changes meanwhile. Within a field that both have changed, mine counts;
+ * of a list of names or ids each keeps what was added and taken away.
+ */
+export function rebaseRecord<Fields>(before: Fields, mine: Fields, newest: Fields): Fields;
+export function rebaseRecord(before: unknown, mine: unknown, newest: unknown): unknown {
+  if (isSame(mine, before)) return newest;
+  if (isSame(newest, before)) return mine;
+  if (isRecord(mine) && isRecord(before) && isRecord(newest)) {
+    const fields = new Set([...Object.keys(newest), ...Object.keys(mine)]);
+    return Object.fromEntries(
+      [...fields].map((field) => [field, rebaseRecord(before[field], mine[field], newest[field])]),
+    );
+  }
+  if (isPlainList(mine) && isPlainList(before) && isPlainList(newest))
+    return rebaseList(before, mine, newest);
+  return mine;
+}
+
+/**
+ * Saves what was changed here and nothing else: the newest record is read first. Where it changes once more in that very
+ * moment, which a server that counts revisions refuses, the change is made anew on top of that.
+ */
+export async function saveOnNewest<Fields, Saved>({
+  before,
+  mine,
+  read,
+  save,
+}: {
+  before: Fields;
+  mine: Fields;
+  read: () => Promise<Fields>;
+  save: (record: Fields) => Promise<Saved>;
+}): Promise<Saved> {
+  const saveNow = async () => save(rebaseRecord(before, mine, await read()));
+  try {
+    return await saveNow();
+  } catch (error) {
+    if (error instanceof HttpError && error.status === 409) return saveNow();
+    throw error;
+  }
+}

@@ -1,0 +1,38 @@
+const modifiers = ["Shift", "Control", "Alt", "Meta"];
+
+/** What the person has done: whatever they touched or clicked, and their keys, also by the dialog that they went to. */
+let actions = 0;
+const keysIn = new WeakMap<Element, number>();
+
+const findDialog = (element: Element | null | undefined) => element?.closest('[role="dialog"], dialog');
+
+if (typeof document !== "undefined") {
+  const options = { capture: true };
+  addEventListener("pointerdown", () => (actions += 1), options);
+  addEventListener(
+    "keydown",
+    ({ key, target }) => {
+      if (modifiers.includes(key)) return;
+      actions += 1;
+      const dialog = target instanceof Element && findDialog(target);
+      if (dialog) keysIn.set(dialog, (keysIn.get(dialog) ?? 0) + 1);
+    },
+    options,
+  );
+}
+
+/**
+ * Begins to wait for an answer. The returned function tells whether the person waits, too: whoever has pressed anything
+ * since, or typed, is busy elsewhere, and no answer may move their focus, their page or their conversation. Keys that still
+ * go to the dialog in which they have asked count as waiting.
+ *
+ *     const isStillWaiting = beginWaiting();
+ *     const channel = await createTeamChannel(…);
+ *     if (isStillWaiting()) openConversation(core, channel.id, "channel");
+ */
+export function beginWaiting(): () => boolean {
+  const dialog = typeof document === "undefined" ? undefined : findDialog(document.activeElement);
+  const countElsewhere = () => actions - ((dialog && keysIn.get(dialog)) || 0);
+  const before = countElsewhere();
+  return () => countElsewhere() === before;
+}

@@ -1,0 +1,85 @@
+const controls = "a, button, input, select, textarea, label, [role], [tabindex]";
+
+/** What changes under a hand that is about to press comes too late for it to stop. */
+const reactionMs = 400;
+/** A hand that rests or presses twice moves no further; a finger is less exact. */
+const restPx = { mouse: 8, touch: 24 };
+
+/** Something under the pointer, from one moment on. */
+interface Spot {
+  readonly control: Element | null;
+  /** What the control acts on: many a list and panel has one button for one entry after the other. */
+  readonly subject: string | null | undefined;
+  readonly x: number;
+  readonly y: number;
+  readonly at: number;
+}
+
+function findSpot({ target, clientX: x, clientY: y, timeStamp: at }: MouseEvent): Spot {
+  const element = target instanceof Element ? target : null;
+  const subject = element?.closest("[data-subject]")?.getAttribute("data-subject");
+  return { control: element?.closest(controls) ?? null, subject, x, y, at };
+}
+
+const isSame = (one: Spot, other: Spot) => one.control === other.control && one.subject === other.subject;
+
+const isJustBefore = (one: Spot, other: Spot, distance: number) =>
+  other.at - one.at < reactionMs && Math.hypot(one.x - other.x, one.y - other.y) <= distance;
+
+/**
+ * People press what they see. Where something else has come under the pointer in the very moment before, such as a dialog,
+ * the next row of a list or another entry beside it, the press was not meant for it and is left alone; the second press of
+ * a double click likewise belongs to what the first one hit. An element whose controls stay while what they act on changes
+ * names that in `data-subject`. Returns the way to stop.
+ */
+export function guardStrayPresses(): () => void {
+  const life = new AbortController();
+  let isTouch = false;
+  let pressed: Spot | undefined;
+  let under: Spot | undefined;
+  /** What has come under a mouse that had not moved. */
+  let arrived: Spot | undefined;
+  let isStray = false;
+  let scrolledAt = Number.NEGATIVE_INFINITY;
+
+  const followPointer = (event: PointerEvent) => {
+    const spot = findSpot(event);
+    isTouch = event.pointerType !== "mouse";
+    const isResting = under !== undefined && under.x === spot.x && under.y === spot.y;
+    // Whoever scrolls brings it there themselves.
+    const isBrought = spot.at - scrolledAt < reactionMs;
+    if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot))
+      arrived = spot;
+    under = spot;
+  };
+
+  function isMeantForOther(press: Spot, isAgain: boolean): boolean {
+    if (isTouch)
+      return pressed !== undefined && isJustBefore(pressed, press, restPx.touch) && !isSame(pressed, press);
+    const hasJustCome =
+      arrived !== undefined && isJustBefore(arrived, press, restPx.mouse) && isSame(arrived, press);
+    return hasJustCome || (isAgain && pressed !== undefined && !isSame(pressed, press));
+  }
+
+  const guard = (event: MouseEvent) => {
+    if (event.type === "mousedown") {
+      const press = findSpot(event);
+      isStray = isMeantForOther(press, event.detail > 1);
+      if (!isStray && (isTouch || event.detail < 2)) pressed = press;
+    }
+    // Keys and scripts click without a press.
+    if (!isStray || event.detail === 0) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+
+  const options = { capture: true, signal: life.signal };
+  const noteScroll = ({ timeStamp }: Event) => {
+    scrolledAt = timeStamp;
+  };
+  addEventListener("wheel", noteScroll, { ...options, passive: true });
+  for (const type of ["pointerover", "pointermove"] as const) addEventListener(type, followPointer, options);
+  for (const type of ["mousedown", "mouseup", "click", "dblclick"] as const)
+    addEventListener(type, guard, options);
+  return () => life.abort();
+}

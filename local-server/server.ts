@@ -6,7 +6,7 @@ import { compress } from "hono/compress";
 import { getCookie } from "hono/cookie";
 import { WebSocket, WebSocketServer } from "ws";
 import type { ErrorEnvelope } from "../src/contracts/errors";
-import type { Meta } from "../src/contracts/site";
+import type { AuthMode, Meta } from "../src/contracts/site";
 import { type Shell, serveClient, serveShell } from "./core/client-files";
 import { Company, type Session } from "./core/company";
 import { Refusal } from "./core/errors";
@@ -28,7 +28,7 @@ export interface LocalServerOptions {
   clientDirectory?: string;
   /** The native shell that the client is to find itself in; without one it runs in the browser. */
   shell?: Shell | undefined;
-  authMode?: Meta["authMode"];
+  authMode?: AuthMode;
   registration?: Meta["registration"];
   /** The password of everybody, for the sign-ins that ask for one. */
   password?: string;

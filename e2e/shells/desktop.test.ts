@@ -129,3 +129,15 @@ journey("holds a meeting in the frame that the desktop shell draws over", async 
   await page.getByRole("button", { name: "회의 화면 닫기" }).click();
   await page.getByRole("dialog", { name: "주간 점검" }).waitFor({ state: "detached" });
 });
+
+journey("works in a desktop shell that answers nonsense", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
+  await page.addInitScript("for (const name in pelloraDesktop) pelloraDesktop[name] = () => ({ name: 7 })");
+  await page.reload();
+  const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+  await composer.fill("셸이 이상합니다");
+  await composer.press("Enter");
+  await page.getByRole("article").filter({ hasText: "셸이 이상합니다" }).waitFor();
+  await page.getByRole("button", { name: "제품 메뉴" }).click();
+  await page.getByText("데스크톱 앱 버전").waitFor();
+});

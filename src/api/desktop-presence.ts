@@ -1,10 +1,8 @@
-/** Tells whether a value is a desktop bridge that reports the person's presence itself. */
-export function hasDesktopPresenceBridge(bridge: unknown): boolean {
+/** Whether the desktop shell tells the server itself that the person is at work. */
+export function shellReportsPresence(): boolean {
+  const bridge: unknown = "pelloraDesktop" in globalThis ? globalThis.pelloraDesktop : undefined;
   if (typeof bridge !== "object" || bridge === null) return false;
   return ["getPresenceState", "onPresenceState"].every(
     (name) => typeof Reflect.get(bridge, name) === "function",
   );
 }
-
-export const shellReportsPresence = () =>
-  "pelloraDesktop" in globalThis && hasDesktopPresenceBridge(globalThis.pelloraDesktop);

@@ -4,14 +4,14 @@ import { createRoot } from "react-dom/client";
 import { withEnglish } from "../language/english-tables";
 import { initialLanguage } from "../language/initial-language";
 import { translate } from "../language/translate";
-import { isAndroidApp } from "../lib/android";
 import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
+import { askShell } from "../lib/shell";
 import { installUpdateRestartGuard } from "../lib/update-restart";
 import { recoverFromMissingChunks } from "./chunk-recovery";
-import { resolveNativeWebMode } from "./native-web-mode";
 import { followViewportHeight } from "./viewport-height";
 import { prepareWorkspace, WebApp } from "./WebApp";
 import { WebRootErrorBoundary } from "./WebRootErrorBoundary";
+import { showsWebClient } from "./web-client";
 import { createWebRoot } from "./web-root";
 
 const MobileRoot = lazyScreen(
@@ -28,8 +28,8 @@ const element = document.getElementById("root");
 if (element === null) throw new Error("Root element is missing");
 
 installUpdateRestartGuard(element);
-const isNativeWeb = resolveNativeWebMode();
-if (isNativeWeb) {
+const isWebClient = showsWebClient();
+if (isWebClient && askShell("keepsSession")) {
   void loadChunkWithRetry(() =>
     withEnglish(import("../lib/native-session"), () => import("../shells/android/outbox/english")),
   ).then((native) => native.watchPushNavigation());
@@ -57,10 +57,10 @@ const mobileApp = (
 );
 createRoot(element).render(
   <StrictMode>
-    <WebRootErrorBoundary>{isAndroidApp() && !isNativeWeb ? mobileApp : startWebApp()}</WebRootErrorBoundary>
+    <WebRootErrorBoundary>{isWebClient ? startWebApp() : mobileApp}</WebRootErrorBoundary>
   </StrictMode>,
 );
 
-if ("serviceWorker" in navigator && !isAndroidApp()) {
+if ("serviceWorker" in navigator && askShell("takesServiceWorker")) {
   addEventListener("load", () => void navigator.serviceWorker.register("/sw.js").catch(() => {}));
 }

@@ -5,7 +5,6 @@ import { checkCurrentSession } from "../api/session";
 import { getMeta } from "../api/site";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Meta } from "../contracts/site";
-import { isNativeWebMode } from "../lib/android";
 import { switchNativeTeam } from "../lib/native-session";
 import { defaultBranding } from "../lib/site";
 import { createWebRoot } from "./web-root";
@@ -13,7 +12,6 @@ import { createWebRoot } from "./web-root";
 vi.mock("../api/bootstrap");
 vi.mock("../api/session");
 vi.mock("../api/site");
-vi.mock("../lib/android");
 vi.mock("../lib/native-session");
 
 const banner: Meta["announcementBanner"] = {
@@ -152,7 +150,7 @@ it("drops the answer of an earlier attempt", async () => {
 it("moves to another team although the Android app does not follow", async () => {
   const root = await start();
   const next = { organization: { id: "team-2" } } as Bootstrap;
-  vi.mocked(isNativeWebMode).mockReturnValue(true);
+  vi.stubGlobal("androidBridge", {});
   vi.mocked(switchNativeTeam).mockRejectedValue(new Error("busy"));
   root.switchTeam(next, [], "/dm/d1");
   await vi.waitFor(() => expect(switchNativeTeam).toHaveBeenCalledWith("team-2"));

@@ -5,12 +5,11 @@ import { checkCurrentSession } from "../api/session";
 import { getMeta } from "../api/site";
 import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Bootstrap } from "../contracts/bootstrap";
-import type { Branding, Meta, RegistrationFlags } from "../contracts/site";
+import type { AuthMode, Branding, RegistrationFlags } from "../contracts/site";
 import type { TeamMembership } from "../contracts/teams";
 import { withEnglish } from "../language/english-tables";
-import { isNativeWebMode } from "../lib/android";
-import { getDesktopBridge } from "../lib/desktop";
 import { isDownloadsPath } from "../lib/public-pages";
+import { askShell } from "../lib/shell";
 import {
   convertBannerToAnnouncementBoard,
   defaultBranding,
@@ -22,7 +21,7 @@ import { readStorageItem, writeStorageItem } from "../lib/storage";
 export type WebAppState =
   | { status: "loading" }
   | { status: "app-choice"; autoLaunchDesktop: boolean }
-  | { status: "unauthenticated"; authMode: Meta["authMode"]; registration: RegistrationFlags }
+  | { status: "unauthenticated"; authMode: AuthMode; registration: RegistrationFlags }
   | { status: "error" }
   | { status: "ready"; bootstrap: Bootstrap; teams?: TeamMembership[] };
 
@@ -35,9 +34,9 @@ export interface WebRootState {
 const preferenceKey = "pellora:app-view-preference";
 const browserChosenKey = "pellora:browser-view-selected";
 
-/** What keeps the Android app's own session in step with this one. */
+/** What keeps the session of the app around the page in step with this one. */
 const loadNativeSession = () =>
-  isNativeWebMode()
+  askShell("keepsSession")
     ? withEnglish(import("../lib/native-session"), () => import("../shells/android/outbox/english"))
     : undefined;
 
@@ -58,7 +57,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
   function chooseEntry(): "public-link" | "session" | WebAppState {
     const path = location.pathname;
     if (path === "/register" || path === "/password-reset") return "public-link";
-    if (getDesktopBridge() !== undefined || isNativeWebMode()) return "session";
+    if (askShell("isApp")) return "session";
     if (isDownloadsPath(path)) return { status: "app-choice", autoLaunchDesktop: false };
 
     const preference = readStorageItem("persistent", preferenceKey);

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { KnownText } from "../language/texts";
-import { getDesktopBridge } from "../lib/desktop";
+import { askShell } from "../lib/shell";
 import { findReachableLayer, modalChangeEvent } from "../ui/modal-layer";
 
 /** Dispatched when the window has moved between documents: media stop on the way and have to play again. */
@@ -53,9 +53,9 @@ export function useCallWindowHost(title: string) {
     const other = open("", "ondrel-direct-call", "popup,width=720,height=560");
     if (other === null) {
       setError(
-        getDesktopBridge()
-          ? "별도 통화창을 열려면 데스크톱 앱을 업데이트해 주세요."
-          : "통화창을 열 수 없습니다. 이 사이트의 팝업을 허용해 주세요.",
+        askShell("letsAllowWindows")
+          ? "통화창을 열 수 없습니다. 이 사이트의 팝업을 허용해 주세요."
+          : "별도 통화창을 열려면 데스크톱 앱을 업데이트해 주세요.",
       );
       return;
     }

@@ -35,9 +35,13 @@ export const RegistrationFlags = z.object({
 });
 export type RegistrationFlags = z.infer<typeof RegistrationFlags>;
 
+/** How the company's people sign in: with a click, with the directory's password, or at a page of the company's. */
+export const AuthMode = oneOf(["development", "ldap", "oidc"]);
+export type AuthMode = z.infer<typeof AuthMode>;
+
 /** The site's public metadata, read before anybody signs in. */
 export const Meta = z.object({
-  authMode: oneOf(["development", "ldap", "oidc"]),
+  authMode: AuthMode,
   fileStorageEnabled: z.boolean(),
   desktop: z.optional(z.object({ latestVersion: z.optional(text(1, 100)) })),
   branding: Branding,

@@ -5,11 +5,11 @@ import type { Branding } from "../contracts/site";
 import { initialLanguage } from "../language/initial-language";
 import type { KnownText } from "../language/texts";
 import { createTranslate, type Language, type Translate } from "../language/translate";
-import { isNativeWebMode } from "../lib/android";
 import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
 import { isNarrowScreen } from "../lib/screen";
+import { askShell } from "../lib/shell";
 import type { Feature, TeamHappenings } from "./feature";
 import { FeatureParts } from "./feature-parts";
 import { type ErrorSource, type Feedback, type Notice, noFeedback } from "./feedback";
@@ -66,7 +66,6 @@ export class Core {
   /** The same person has this key in every team. */
   readonly accountKey: string;
   readonly organizationId: string;
-  readonly nativeWeb = isNativeWebMode();
   services: Services = idleServices;
   /** Set while the workspace is mounted. */
   connection: RealtimeConnection | undefined;
@@ -95,7 +94,8 @@ export class Core {
       lastChannelId: readLastChannel(user.id),
       panel: panels.find((panel) => panel !== undefined),
     });
-    if (this.nativeWeb && parseRoute(location.pathname).kind === "home") view.menu = sidebarDrawer;
+    if (askShell("beginsWithList") && parseRoute(location.pathname).kind === "home")
+      view.menu = sidebarDrawer;
     this.store = createStore<WorkspaceState>(() => ({
       site: { branding: props.branding, announcementBoard: props.announcementBoard },
       team: createTeamState(props.bootstrap, props.initialTeams),

@@ -3,6 +3,8 @@ import { checked, integer, list, oneOf, text } from "../contracts/fields";
 
 // What the desktop shell reports, which may be older or newer than this client.
 
+const DesktopVersion = text(1, 100);
+
 const DesktopServer = z.object({
   id: text(1, 100),
   name: text(1, 100),
@@ -53,6 +55,11 @@ export type MeetingViewEvent = z.infer<typeof MeetingViewEvent>;
 
 export function readMeetingEvent(event: unknown): MeetingViewEvent | undefined {
   return MeetingViewEvent.safeParse(event).data;
+}
+
+/** The version of the app; undefined when the shell tells anything else. */
+export function readDesktopVersion(value: unknown): string | undefined {
+  return DesktopVersion.safeParse(value).data;
 }
 
 export function isDesktopShellState(value: unknown): value is DesktopShellState {

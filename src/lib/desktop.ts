@@ -31,12 +31,10 @@ type Unsubscribe = () => void;
  * what they report is unknown until `desktop-reports.ts` has looked at it.
  */
 export interface DesktopBridge {
-  platform?: string;
   setBadgeCount?(count: number): void;
-  showNotification?(notification: DesktopNotification): Promise<boolean>;
-  onNotificationClick?(
-    listener: (click: Pick<DesktopNotification, "target" | "organizationId">) => void,
-  ): Unsubscribe;
+  /** Answers true when the person sees it. */
+  showNotification?(notification: DesktopNotification): Promise<unknown>;
+  onNotificationClick?(listener: (click: unknown) => void): Unsubscribe;
   onDesktopShellCommand?(listener: (command: unknown) => void): Unsubscribe;
   openServerManager?(): Promise<void>;
   getDesktopShellState?(): Promise<unknown>;
@@ -48,7 +46,7 @@ export interface DesktopBridge {
   onPresenceState?(listener: (state: unknown) => void): Unsubscribe;
   onBeforeUpdateRestart?(mayRestart: () => boolean): void;
   onUpdateRestartCancelled?(listener: () => void): void;
-  getVersion?(): Promise<string>;
+  getVersion?(): Promise<unknown>;
   getUpdateStatus?(): Promise<unknown>;
   onUpdateStatus?(listener: (status: unknown) => void): Unsubscribe;
   /** Installs the update that is ready, now or when the person quits the app; asked again, it does not. */
@@ -72,8 +70,8 @@ export interface DesktopBridge {
     sourceId: string | null,
     shareAudio: boolean,
   ): Promise<void>;
-  /** Whether the view has closed: the person may have wanted to stay. */
-  closeMeeting?(id: string): Promise<boolean>;
+  /** Answers true when the view has closed: the person may have wanted to stay. */
+  closeMeeting?(id: string): Promise<unknown>;
   releaseMeeting?(id: string): Promise<void>;
   onMeetingEvent?(listener: (event: unknown) => void): Unsubscribe;
 }
@@ -82,60 +80,72 @@ type BridgeWith<Operation extends keyof DesktopBridge> = DesktopBridge &
   Required<Pick<DesktopBridge, Operation>>;
 
 declare global {
-  var pelloraDesktop: DesktopBridge | undefined;
+  var pelloraDesktop: unknown;
   interface Navigator {
     userAgentData?: { getHighEntropyValues(hints: string[]): Promise<{ architecture?: string }> };
   }
 }
 
-/** The bridge of the desktop shell; undefined means that the page runs in a browser. */
-export function getDesktopBridge(): DesktopBridge | undefined {
-  return globalThis.pelloraDesktop ?? undefined;
+/** One operation, which keeps what the interface says of it, whatever the shell does. */
+function readOperation(shell: unknown, name: string) {
+  const operation: unknown = Reflect.get(Object(shell), name);
+  if (typeof operation !== "function") return undefined;
+  const call = async (given: unknown[]): Promise<unknown> => operation.apply(shell, given);
+  if (!name.startsWith("on")) {
+    return (...given: unknown[]) => {
+      const answer = call(given);
+      // Whoever waits for the answer hears of a failure all the same.
+      answer.catch(() => {});
+      return answer;
+    };
+  }
+  return (listener: unknown): Unsubscribe => {
+    let end: unknown;
+    try {
+      end = operation.call(shell, listener);
+    } catch {
+      // Nothing will be heard of this matter.
+    }
+    return () => void (typeof end === "function" && end());
+  };
 }
 
-function offers(bridge: unknown, operations: readonly (keyof DesktopBridge)[]): boolean {
-  if (typeof bridge !== "object" || bridge === null) return false;
-  return operations.every((operation) => typeof Reflect.get(bridge, operation) === "function");
+/**
+ * The bridge of the desktop shell, if it has all that is needed; undefined without any such shell. What is no
+ * function is missing, requests always answer with a promise, and subscriptions with their end.
+ */
+export function getDesktopBridge<Name extends keyof DesktopBridge = never>(
+  ...needed: readonly Name[]
+): BridgeWith<Name> | undefined {
+  const shell: unknown = globalThis.pelloraDesktop ?? undefined;
+  if (shell === undefined) return undefined;
+  const bridge = new Proxy<DesktopBridge>({}, { get: (_, name) => readOperation(shell, String(name)) });
+  return offers(bridge, needed) ? bridge : undefined;
 }
 
-export function hasDesktopServerManager(bridge: unknown): bridge is BridgeWith<"openServerManager"> {
-  return offers(bridge, ["openServerManager"]);
+function offers<Name extends keyof DesktopBridge>(
+  bridge: DesktopBridge,
+  needed: readonly Name[],
+): bridge is BridgeWith<Name> {
+  return needed.every((name) => bridge[name] !== undefined);
 }
 
-const shellOperations = [
-  "openServerManager",
-  "getDesktopShellState",
-  "switchDesktopServer",
-  "showDesktopApplicationMenu",
-  "onDesktopShellState",
-  "onDesktopShellCommand",
-] as const;
-
-/** Whether the shell is one that leaves its title bar, with the server switcher, to the page. */
-export function isDesktopShellBridge(
-  bridge: unknown,
-): bridge is BridgeWith<(typeof shellOperations)[number]> {
-  return offers(bridge, shellOperations);
+/** The system that the shell runs on, as it calls it; an empty text where it does not tell. */
+export function getDesktopPlatform(): string {
+  const platform: unknown = Reflect.get(Object(globalThis.pelloraDesktop), "platform");
+  return typeof platform === "string" ? platform : "";
 }
-
-const meetingOperations = [
-  "openMeeting",
-  "resizeMeeting",
-  "selectMeetingScreen",
-  "closeMeeting",
-  "releaseMeeting",
-  "onMeetingEvent",
-] as const;
 
 /** The bridge of a shell that shows meetings itself. */
-export function getMeetingBridge(): BridgeWith<(typeof meetingOperations)[number]> | undefined {
-  const bridge = getDesktopBridge();
-  return hasMeetings(bridge) ? bridge : undefined;
-}
-
-function hasMeetings(bridge: unknown): bridge is BridgeWith<(typeof meetingOperations)[number]> {
-  return offers(bridge, meetingOperations);
-}
+export const getMeetingBridge = () =>
+  getDesktopBridge(
+    "openMeeting",
+    "resizeMeeting",
+    "selectMeetingScreen",
+    "closeMeeting",
+    "releaseMeeting",
+    "onMeetingEvent",
+  );
 
 export function isDesktopShellCommand(value: unknown): value is DesktopShellCommand {
   return DesktopShellCommand.safeParse(value).success;

@@ -1,12 +1,13 @@
 import { App } from "@capacitor/app";
 import { type PluginListenerHandle, registerPlugin } from "@capacitor/core";
+import type { AuthMode } from "../contracts/site";
 
 /** A server that the app knows. */
 export interface RegisteredServer {
   serverId: string;
   displayName: string;
   serverOrigin: string;
-  authenticationMode: "development" | "ldap" | "oidc";
+  authenticationMode: AuthMode;
   features: {
     /** People sign in to the app itself, which then lets them into the web client. */
     mobileTokenAuth: boolean;

@@ -1,6 +1,6 @@
-import { isNativeWebMode } from "./android";
+import { askShell } from "./shell";
 
-/** Whether the person is looking at this page; a page of the Android app is in focus whenever it is visible. */
+/** Whether the person is looking at this page. */
 export function isPageInFocus(): boolean {
-  return document.visibilityState === "visible" && (isNativeWebMode() || document.hasFocus());
+  return document.visibilityState === "visible" && (askShell("showsOnePage") || document.hasFocus());
 }

@@ -33,7 +33,6 @@ export function useUpdateRestartGuard(mayRestart: () => boolean): void {
   });
 
   useEffect(() => {
-    if (getDesktopBridge() === undefined) return;
     addEventListener(prepareUpdateRestartEvent, answer);
     return () => removeEventListener(prepareUpdateRestartEvent, answer);
   }, []);

@@ -6,7 +6,7 @@ import { useRouteScreen } from "../core/navigation/route-screen";
 import { useSidePanel } from "../core/navigation/useSidePanel";
 import { sidebarDrawer } from "../core/navigation/view";
 import { useTranslate } from "../language/useTranslate";
-import { getDesktopBridge, isDesktopShellBridge } from "../lib/desktop";
+import { askShell } from "../lib/shell";
 import { SidebarResizer } from "../ui/SidebarResizer";
 import { usePersistedPanelWidth } from "../ui/usePersistedPanelWidth";
 import { RightPanelResizer } from "./side-panel/RightPanelResizer";
@@ -40,7 +40,7 @@ export function Frame({ navigation, panel, children }: FrameProps) {
   };
   const classes = [
     "workspace",
-    isDesktopShellBridge(getDesktopBridge()) && "desktop-client",
+    askShell("leavesTitleBar") && "desktop-client",
     hasPanel && "info-open",
     hasPanel && panelKind !== "info" && "thread-open",
   ];

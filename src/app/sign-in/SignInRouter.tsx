@@ -1,5 +1,5 @@
-import { useState } from "react";
-import type { Branding, Meta, RegistrationFlags } from "../../contracts/site";
+import { type ReactNode, useState } from "react";
+import type { AuthMode, Branding, RegistrationFlags } from "../../contracts/site";
 import { DevSignInScreen } from "./DevSignInScreen";
 import { LdapSignInScreen } from "./LdapSignInScreen";
 import { LocalSignInScreen } from "./LocalSignInScreen";
@@ -8,7 +8,7 @@ import { RegistrationScreen } from "./RegistrationScreen";
 import { SsoSignInScreen } from "./SsoSignInScreen";
 
 interface SignInRouterProps {
-  authMode: Meta["authMode"];
+  authMode: AuthMode;
   registration: RegistrationFlags;
   branding: Branding;
   onLogin: () => Promise<void>;
@@ -20,7 +20,6 @@ export function SignInRouter({ authMode, registration, branding, onLogin }: Sign
 
   if (location.pathname === "/register") return <RegistrationScreen branding={branding} onLogin={onLogin} />;
   if (location.pathname === "/password-reset") return <PasswordResetScreen branding={branding} />;
-  if (authMode === "development") return <DevSignInScreen branding={branding} onLogin={onLogin} />;
   if (usesLocal) {
     return (
       <LocalSignInScreen
@@ -32,8 +31,10 @@ export function SignInRouter({ authMode, registration, branding, onLogin }: Sign
     );
   }
   const onUseLocal = registration.localLoginEnabled ? () => setUsesLocal(true) : undefined;
-  if (authMode === "ldap") {
-    return <LdapSignInScreen branding={branding} onLogin={onLogin} onUseLocal={onUseLocal} />;
-  }
-  return <SsoSignInScreen branding={branding} onUseLocal={onUseLocal} />;
+  const screens: Record<AuthMode, ReactNode> = {
+    development: <DevSignInScreen branding={branding} onLogin={onLogin} />,
+    ldap: <LdapSignInScreen branding={branding} onLogin={onLogin} onUseLocal={onUseLocal} />,
+    oidc: <SsoSignInScreen branding={branding} onUseLocal={onUseLocal} />,
+  };
+  return screens[authMode];
 }

@@ -3,7 +3,7 @@ import { useRef } from "react";
 import type { MeetingPlace } from "../../api/meetings";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
-import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
+import { askShell } from "../../lib/shell";
 import { useUpdateRestartGuard } from "../../lib/update-restart";
 import { Icon } from "../../ui/Icon";
 import { ModalDialog } from "../../ui/ModalDialog";
@@ -26,11 +26,7 @@ export function DesktopMeetingDialog({ title, mode, ...place }: DesktopMeetingDi
   return (
     <ModalDialog
       size="screen"
-      className={
-        isDesktopShellBridge(getDesktopBridge())
-          ? "meeting-dialog meeting-dialog-in-window"
-          : "meeting-dialog"
-      }
+      className={askShell("leavesTitleBar") ? "meeting-dialog meeting-dialog-in-window" : "meeting-dialog"}
       mark={<Icon name="video" />}
       eyebrow={t("그룹 회의")}
       title={title}

@@ -1,11 +1,12 @@
 import * as z from "zod/mini";
-import { DateTime, oneOf } from "../fields";
+import { DateTime } from "../fields";
+import { AuthMode } from "../site";
 
 export const MobileSettings = z.object({
   loginEnabled: z.boolean(),
   updatedAt: z.nullable(DateTime),
   infrastructureReady: z.boolean(),
-  authenticationMode: oneOf(["development", "ldap", "oidc"]),
+  authenticationMode: AuthMode,
   mobileSyncReady: z.boolean(),
   pushRelayReady: z.boolean(),
 });

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { ChannelVisibility } from "../conversations";
 import { Count, DateTime, IdString, oneOf, trimmedText } from "../fields";
 import { Organization, TeamMember } from "../people";
+import { AuthMode } from "../site";
 import { AuditEvent } from "./audit";
 import { SmtpSettings } from "./smtp";
 
@@ -49,7 +50,7 @@ export const AdminConsoleOverview = z.object({
     presence: Health,
   }),
   runtime: z.object({
-    authMode: oneOf(["development", "ldap", "oidc"]),
+    authMode: AuthMode,
     storage: oneOf(["memory", "postgres"]),
     fileStorage: oneOf(["disabled", "local", "s3"]),
     realtimeTransport: oneOf(["local", "redis"]),

@@ -1,9 +1,9 @@
 import { Suspense, useCallback } from "react";
 import { usePreferences } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
-import { isNativeWebMode } from "../../lib/android";
 import { lazyScreen } from "../../lib/lazy";
 import { isTouchScreen } from "../../lib/screen";
+import { askShell } from "../../lib/shell";
 import { useComposer, useComposerState } from "./composer";
 import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
@@ -66,7 +66,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
         aria-autocomplete="list"
         aria-controls={activeOption === undefined ? undefined : listId}
         aria-activedescendant={activeOption === undefined ? undefined : `${listId}-${activeOption}`}
-        enterKeyHint={isNativeWebMode() ? "enter" : undefined}
+        enterKeyHint={askShell("keepsEnter") ? "enter" : undefined}
         onInput={({ currentTarget: field }) => {
           fitHeight(field);
           composer.type(field.value, field.selectionStart);

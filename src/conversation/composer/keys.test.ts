@@ -7,7 +7,7 @@ it.each([
   [{ controlOrMetaKey: true }, true],
   [{ enterToSend: false }, false],
   [{ enterToSend: false, controlOrMetaKey: true }, true],
-  [{ nativeWebShell: true, controlOrMetaKey: true }, false],
+  [{ isKept: true, controlOrMetaKey: true }, false],
   [{ key: "a", controlOrMetaKey: true }, false],
 ] satisfies [Partial<SendKey>, boolean][])("Enter with %o sends: %s", (change, sends) => {
   const enter = {
@@ -15,7 +15,7 @@ it.each([
     shiftKey: false,
     controlOrMetaKey: false,
     enterToSend: true,
-    nativeWebShell: false,
+    isKept: false,
   };
   expect(shouldSendOnEnter({ ...enter, ...change })).toBe(sends);
 });

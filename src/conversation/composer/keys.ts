@@ -1,5 +1,5 @@
-import { isNativeWebMode } from "../../lib/android";
 import { getKeyLetter } from "../../lib/key-letter";
+import { askShell } from "../../lib/shell";
 import { editLastMessage, editLastThreadMessage } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import { cancelEdit, mayDropEdit } from "./editing";
@@ -14,13 +14,13 @@ export interface SendKey {
   controlOrMetaKey: boolean;
   /** The person's preference. */
   enterToSend: boolean;
-  /** The page runs inside the Android app, where only the button sends. */
-  nativeWebShell: boolean;
+  /** The device keeps the key for new lines, and only the button sends. */
+  isKept: boolean;
 }
 
 /** Whether a key press in the composer sends the message. */
 export function shouldSendOnEnter(press: SendKey): boolean {
-  if (press.nativeWebShell || press.key !== "Enter") return false;
+  if (press.isKept || press.key !== "Enter") return false;
   return press.enterToSend ? !press.shiftKey : press.controlOrMetaKey;
 }
 
@@ -113,7 +113,7 @@ export function handleComposerKey(composer: Composer, press: KeyPress): void {
       shiftKey: press.shiftKey,
       controlOrMetaKey: press.ctrlKey || press.metaKey,
       enterToSend: composer.core.preferences.enterToSend,
-      nativeWebShell: isNativeWebMode(),
+      isKept: askShell("keepsEnter"),
     })
   ) {
     press.preventDefault();

@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import { watch } from "../../core/watch";
-import { getDesktopBridge } from "../../lib/desktop";
+import { askShell } from "../../lib/shell";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { hasKeptFiles } from "../composer/files/kept-files";
 import { draftKinds } from "./draft-list";
@@ -95,8 +95,8 @@ export function startDrafts(core: Core): () => void {
     isGone = true;
   };
   const keepPage = (event: Event) => {
-    // The desktop shell would stay open without a question; it asks before it restarts the page.
-    if (getDesktopBridge() === undefined && holdsFiles(core)) event.preventDefault();
+    // A shell that does not ask here asks the page before it restarts it.
+    if (askShell("asksBeforeLeaving") && holdsFiles(core)) event.preventDefault();
   };
   const comeBack = () => {
     if (isGone) takeBackUnsent(core);

@@ -4,7 +4,7 @@ import { createPortal } from "react-dom";
 import { FileNotes } from "../../core/FileNotes";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
-import { getDesktopBridge, isDesktopShellBridge } from "../../lib/desktop";
+import { askShell } from "../../lib/shell";
 import { Button } from "../../ui/Button";
 import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
@@ -55,9 +55,7 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
   const closeLabel = t("이미지 닫기");
   return createPortal(
     <div
-      className={
-        isDesktopShellBridge(getDesktopBridge()) ? "image-viewer desktop-window-controls" : "image-viewer"
-      }
+      className={askShell("leavesTitleBar") ? "image-viewer desktop-window-controls" : "image-viewer"}
       role="none"
       onMouseDown={(event) => {
         if (event.target !== event.currentTarget) return;

@@ -1,10 +1,10 @@
 import type { FeaturePart } from "../feature";
 import { startTypingExpiry } from "../people/people-events";
-import { startAndroidResume } from "./android-resume";
 import { startCatchingUp } from "./catch-up";
 import { keepUp } from "./keep-up";
+import { startResuming } from "./resume";
 
-const services = [keepUp, startCatchingUp, startTypingExpiry, startAndroidResume];
+const services = [keepUp, startCatchingUp, startTypingExpiry, startResuming];
 
 export const later: FeaturePart = {
   start(core) {

@@ -1,4 +1,3 @@
-import { hasDesktopPresenceBridge } from "../../api/desktop-presence";
 import { sendPresenceHeartbeat } from "../../api/presence";
 import type { RealtimeClientMessage } from "../../contracts/realtime";
 import { type DesktopBridge, getDesktopBridge } from "../../lib/desktop";
@@ -22,8 +21,8 @@ export function startPresenceTracking(
   send: SendReport,
   onHeartbeatFailure: (error: unknown) => void,
 ): PresenceTracking {
-  const bridge = getDesktopBridge();
-  if (bridge !== undefined && hasDesktopPresenceBridge(bridge)) return trackDesktopPresence(bridge, send);
+  const bridge = getDesktopBridge("getPresenceState", "onPresenceState");
+  if (bridge !== undefined) return trackDesktopPresence(bridge, send);
   const stop = trackUserActivity(() => void sendPresenceHeartbeat().catch(onHeartbeatFailure), true);
   return { refresh() {}, stop };
 }

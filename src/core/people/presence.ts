@@ -1,11 +1,10 @@
 import { updateMe } from "../../api/account";
-import { hasDesktopPresenceBridge } from "../../api/desktop-presence";
 import { getPresence, sendPresenceHeartbeat } from "../../api/presence";
 import type { Availability, Me } from "../../contracts/account";
 import type { PresenceStatus } from "../../contracts/presence";
-import { getDesktopBridge } from "../../lib/desktop";
 import type { Person } from "../../lib/people";
 import { type Polling, startPolling } from "../../lib/polling";
+import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { applyMe } from "../team/load";
 import { watch } from "../watch";
@@ -48,7 +47,7 @@ export async function changeAvailability(core: Core, availability: Availability)
 
 /** The desktop shell may know better: whoever touches no key is away. */
 async function findOwnPresence(core: Core, wanted: Availability): Promise<PresenceStatus> {
-  if (!hasDesktopPresenceBridge(getDesktopBridge())) return wanted;
+  if (!askShell("reportsPresence")) return wanted;
   const presence = await getPresence([core.userId]).catch(() => core.state.people.presence);
   return presence[core.userId] ?? wanted;
 }

@@ -7,6 +7,7 @@ import { mayPageGo } from "../../lib/leave-page";
 import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
+import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { mayStepAway } from "../navigation/may-leave";
 import { isWithinReach, navigate } from "../navigation/navigate";
@@ -127,10 +128,10 @@ async function keepSession(core: Core, teams: readonly TeamMembership[]): Promis
 
 /**
  * The session has expired or was ended on another device: the root shows the sign-in. What was written stands in the
- * drafts when the person comes back. The Android app renews its session itself.
+ * drafts when the person comes back. A shell with a session of its own renews it.
  */
 function leaveEndedSession(core: Core): void {
-  if (!core.nativeWeb) core.props.onLogout();
+  if (!askShell("keepsSession")) core.props.onLogout();
 }
 
 /** Takes in an invitation as the server has it after the person's answer. */

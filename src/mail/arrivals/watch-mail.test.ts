@@ -90,7 +90,7 @@ it.each<[string, string, Partial<Preferences>, number, unknown]>([
 
 it("leaves alerts to the Android app", async () => {
   await start();
-  Object.assign(core, { nativeWeb: true });
+  vi.stubGlobal("androidBridge", {});
   arrive([8]);
   await nextLook();
   expect([alerts(), changed.mock.calls.length]).toEqual([[0, []], 2]);

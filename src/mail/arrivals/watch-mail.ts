@@ -8,6 +8,7 @@ import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { isPageInFocus } from "../../lib/page-focus";
 import { buildMailPath } from "../../lib/routes";
+import { askShell } from "../../lib/shell";
 import { loadMailAccounts } from "../accounts";
 import { mailState, noteMail } from "../mail-state";
 
@@ -50,11 +51,11 @@ async function look(core: Core, signal: AbortSignal): Promise<void> {
   alertNewMail(core, answer.events.filter(isNew));
 }
 
-/** Calls the person's attention to mails that have arrived; in the Android app its own notifications do. */
+/** Calls the person's attention to mails that have arrived, unless the app around the page does. */
 function alertNewMail(core: Core, arrivals: Arrivals): void {
   const latest = arrivals.at(-1);
   const preferences = core.state.account.me?.preferences;
-  if (latest === undefined || core.nativeWeb) return;
+  if (latest === undefined || askShell("notifiesOfMail")) return;
   if (preferences !== undefined && isOutsideNotificationSchedule(preferences)) return;
   if (preferences?.notificationSound !== false) playNotificationChime();
 

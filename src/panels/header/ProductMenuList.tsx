@@ -1,7 +1,7 @@
 import { useCore, useSlice } from "../../core/context";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
-import { getDesktopBridge, hasDesktopServerManager } from "../../lib/desktop";
+import { getDesktopBridge } from "../../lib/desktop";
 import { openAppDownloads } from "../../shells/desktop/app-downloads/open-downloads";
 import { BrandMark } from "../../ui/BrandMark";
 import { Callout } from "../../ui/Callout";
@@ -54,13 +54,13 @@ export function ProductMenuList(link: MenuButtonLink) {
 /** In the desktop app: the way to the company's other servers. */
 function ServerEntries({ onOpened }: { onOpened: () => void }) {
   const t = useTranslate();
-  const bridge = getDesktopBridge();
+  const bridge = getDesktopBridge("openServerManager");
   const manage = useAction(
-    async () => bridge?.openServerManager?.(),
+    async () => bridge?.openServerManager(),
     () => t("서버 관리 창을 열지 못했습니다. 앱을 다시 시작하거나 최신 버전으로 업데이트하세요."),
     onOpened,
   );
-  if (!hasDesktopServerManager(bridge)) return null;
+  if (bridge === undefined) return null;
   return (
     <>
       <MenuHeading>{t("데스크톱")}</MenuHeading>

@@ -1,7 +1,7 @@
 import type { MessagePriority } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { getDesktopBridge } from "../../lib/desktop";
+import { askShell } from "../../lib/shell";
 import { chooseMessagePipMode } from "./decisions";
 import type { OtherTabs } from "./other-tabs";
 import { readMessagePipEnabled, writeMessagePipEnabled } from "./stored-choice";
@@ -61,7 +61,7 @@ function detectMode(): MessagePipMode | undefined {
       document.pictureInPictureEnabled &&
       "requestPictureInPicture" in HTMLVideoElement.prototype &&
       "captureStream" in HTMLCanvasElement.prototype,
-    embedded: getDesktopBridge() !== undefined,
+    embedded: askShell("isApp"),
     mobile: /android|iphone|ipad|ipod/i.test(userAgent),
   });
 }

@@ -12,6 +12,7 @@ const click = { target: "/dm/d1?message=m1#end", organizationId: "team" };
 test.each([
   ["a path with its query and fragment", message, click],
   ["an address of this site", { ...message, target: origin + message.target }, click],
+  ["a path alone, as the desktop shell tells it", click, click],
   ["an address of another site", { ...message, target: "https://elsewhere.example/dm/d1" }, undefined],
   ["no address at all", { ...message, target: "https://" }, undefined],
   ["another message", { ...message, type: "pellora:other" }, undefined],

@@ -3,17 +3,19 @@ import type { Core } from "../../core/core";
 import { openNotificationTarget } from "../../core/team/teams";
 import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";
 
-type NotificationClick = Pick<DesktopNotification, "target" | "organizationId">;
-
-const WorkerMessage = z.object({
-  type: z.literal("pellora:notification-open"),
+const NotificationClick = z.object({
+  /** The service worker says what its messages are, as it may send others. */
+  type: z.optional(z.literal("pellora:notification-open")),
   target: z.string(),
   organizationId: z.string(),
 });
 
-/** What the service worker tells of a click on a notification; undefined for whatever else it may say. */
-export function readNotificationClick(message: unknown, origin: string): NotificationClick | undefined {
-  const { data } = WorkerMessage.safeParse(message);
+/** Where a click on a notification leads on this site; undefined for whatever else may be told. */
+export function readNotificationClick(
+  message: unknown,
+  origin: string,
+): Pick<DesktopNotification, "target" | "organizationId"> | undefined {
+  const { data } = NotificationClick.safeParse(message);
   if (data === undefined || !URL.canParse(data.target, origin)) return undefined;
   const url = new URL(data.target, origin);
   if (url.origin !== origin) return undefined;
@@ -22,13 +24,13 @@ export function readNotificationClick(message: unknown, origin: string): Notific
 
 /** Opens what the person clicks among the notifications of the system, whoever has shown them. */
 export function startNotificationClicks(core: Core): () => void {
-  const open = ({ target, organizationId }: NotificationClick) =>
+  const open = (message: unknown) => {
+    const click = readNotificationClick(message, location.origin);
+    if (click === undefined) return;
     // The worker names no team where the notification named none.
-    void openNotificationTarget(core, target, organizationId || core.organizationId);
-  const follow = ({ data }: MessageEvent) => {
-    const click = readNotificationClick(data, location.origin);
-    if (click !== undefined) open(click);
+    void openNotificationTarget(core, click.target, click.organizationId || core.organizationId);
   };
+  const follow = ({ data }: MessageEvent) => open(data);
   // Pages without a secure origin have no service workers.
   const worker: ServiceWorkerContainer | undefined = navigator.serviceWorker;
   worker?.addEventListener("message", follow);

@@ -1,11 +1,6 @@
 import type { Core } from "../../core/core";
 import { openPage } from "../../core/navigation/navigate";
-import {
-  type DesktopShellCommand,
-  getDesktopBridge,
-  isDesktopShellBridge,
-  isDesktopShellCommand,
-} from "../../lib/desktop";
+import { type DesktopShellCommand, getDesktopBridge, isDesktopShellCommand } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
 import { openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
 import { openDesktopDownloads } from "../../shells/desktop/app-downloads/open-downloads";
@@ -19,12 +14,9 @@ export function startKeyboard(core: Core): () => void {
     handleGlobalShortcut(core, press);
   };
   addEventListener("keydown", handleKey);
-  const bridge = getDesktopBridge();
-  const stopCommands = isDesktopShellBridge(bridge)
-    ? bridge.onDesktopShellCommand((command) => {
-        if (isDesktopShellCommand(command)) shellCommands[command](core);
-      })
-    : undefined;
+  const stopCommands = getDesktopBridge()?.onDesktopShellCommand?.((command) => {
+    if (isDesktopShellCommand(command)) shellCommands[command](core);
+  });
   return () => {
     removeEventListener("keydown", handleKey);
     stopCommands?.();

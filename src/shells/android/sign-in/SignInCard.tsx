@@ -1,4 +1,5 @@
 import { useState } from "react";
+import type { AuthMode } from "../../../contracts/site";
 import { useTranslate } from "../../../language/useTranslate";
 import type { RegisteredServer } from "../../../lib/native-plugins";
 import { Button } from "../../../ui/Button";
@@ -12,6 +13,8 @@ import { PasswordSignIn } from "./PasswordSignIn";
 import { SessionStatus } from "./SessionStatus";
 import { type Credentials, signOut } from "./session";
 
+const usesBrowserIn: Record<AuthMode, boolean> = { development: false, ldap: false, oidc: true };
+
 const noCredentials: Credentials = { isLocal: false, username: "", password: "" };
 
 /** The way in to the active server, and out of it. */
@@ -23,7 +26,7 @@ export function SignInCard({ server }: { server: RegisteredServer }) {
   const isInvited = useMobileState((state) => state.invitation !== undefined);
   const isPending = useMobileState((state) => state.browserSignInServerId !== undefined);
   const [credentials, setCredentials] = useState(noCredentials);
-  const usesBrowser = server.authenticationMode === "oidc";
+  const usesBrowser = usesBrowserIn[server.authenticationMode];
 
   if (!server.features.mobileTokenAuth) {
     return (

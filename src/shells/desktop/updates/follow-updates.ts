@@ -1,7 +1,11 @@
 import { getDesktopDownloads } from "../../../api/downloads";
 import type { Core } from "../../../core/core";
-import { type DesktopBridge, getDesktopBridge } from "../../../lib/desktop";
-import { type DesktopUpdateState, isDesktopUpdateState } from "../../../lib/desktop-reports";
+import { type DesktopBridge, getDesktopBridge, getDesktopPlatform } from "../../../lib/desktop";
+import {
+  type DesktopUpdateState,
+  isDesktopUpdateState,
+  readDesktopVersion,
+} from "../../../lib/desktop-reports";
 import { followReport } from "../follow-report";
 import { buildDesktopUpdateLinks, getMacArchitecture } from "./update-links";
 import { describeUpdate, desktopUpdate } from "./update-state";
@@ -57,14 +61,18 @@ export function followUpdates(core: Core): () => void {
 }
 
 async function askForVersions(bridge: DesktopBridge) {
-  const platform = bridge.platform ?? "";
+  const platform = getDesktopPlatform();
   try {
     const [version, downloads, architecture] = await Promise.all([
       bridge.getVersion?.(),
       getDesktopDownloads(AbortSignal.timeout(requestTimeoutMs)),
       getMacArchitecture(platform),
     ]);
-    return { version, links: buildDesktopUpdateLinks(downloads, platform, architecture), failed: false };
+    return {
+      version: readDesktopVersion(version),
+      links: buildDesktopUpdateLinks(downloads, platform, architecture),
+      failed: false,
+    };
   } catch {
     return { links: [], failed: true };
   }

@@ -1,9 +1,10 @@
+import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { reloadBootstrap } from "../team/load";
 
-/** The Android app freezes a page out of sight, so what it missed is fetched when it is seen again. */
-export function startAndroidResume(core: Core): () => void {
-  if (!core.nativeWeb) return () => {};
+/** Where a page out of sight stands still, what it missed is fetched when it is seen again. */
+export function startResuming(core: Core): () => void {
+  if (!askShell("freezesHiddenPages")) return () => {};
   const life = new AbortController();
   const refresh = () => {
     if (document.visibilityState !== "visible") return;

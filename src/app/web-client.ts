@@ -3,9 +3,9 @@ import { readStorageItem, removeStorageItem, writeStorageItem } from "../lib/sto
 
 const modeKey = "pellora:native-web-mode";
 
-/** Whether the Android app wants this tab to show the web client rather than the app's own screens. */
-export function resolveNativeWebMode(): boolean {
-  if (!isAndroidApp()) return false;
+/** Whether this tab shows the web client; the Android app may want its own screens there. */
+export function showsWebClient(): boolean {
+  if (!isAndroidApp()) return true;
   const query = new URLSearchParams(location.search);
   if (query.get("nativeBootstrap") === "1") {
     removeStorageItem("tab", modeKey);

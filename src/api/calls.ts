@@ -32,10 +32,15 @@ export interface CallPlacement extends CallRequestBody {
 export const placeCall = async (placement: CallPlacement, extras: Signal = {}) =>
   (await post(DirectCallResult, "/api/v1/calls", placement, extras)).call;
 
+interface CallEndAction {
+  action: "end";
+  reason: "hangup" | "declined" | "failed";
+}
+
 export type CallAction =
   | { action: "claim" }
   | { action: "accept"; answer: string; recoverySupported: true; trickleSupported: boolean }
-  | { action: "end"; reason: "hangup" | "declined" | "failed" }
+  | CallEndAction
   | { action: "heartbeat"; connected: boolean }
   | { action: "restart"; round: number }
   | { action: "restart-offer"; round: number; offer: string }
@@ -44,15 +49,28 @@ export type CallAction =
 export const actOnCall = async (callId: string, action: CallAction & CallRequestBody, extras: Signal = {}) =>
   (await post(DirectCallResult, url`/api/v1/calls/${callId}`, action, extras)).call;
 
-/** Ends a call while its page goes away: nobody waits for the answer. */
-export const endCallOnLeaving = (callId: string, deviceId: string) => {
-  const body = { action: "end", reason: "hangup", deviceId };
-  return send("POST", url`/api/v1/calls/${callId}`, body, { keepalive: true });
+/** Ends a call, also while its page goes away. */
+export const endCall = (
+  callId: string,
+  reason: CallEndAction["reason"],
+  deviceId: string,
+  signal: AbortSignal,
+) => {
+  const body: CallAction & CallRequestBody = { action: "end", reason, deviceId };
+  return send("POST", url`/api/v1/calls/${callId}`, body, { keepalive: true, signal });
 };
 
-/** Sends the device's description again, with every candidate found so far. */
+/** A device's own description of its way into a call, with every candidate found so far. */
+export interface CallSnapshot {
+  round: number;
+  sdp: string;
+  /** Nothing more is to come that is worth waiting for. */
+  ready: boolean;
+}
+
+/** Sends the device's description again. */
 export const sendCandidates = (
   callId: string,
-  snapshot: { round: number; sdp: string; ready: boolean } & CallRequestBody,
+  snapshot: CallSnapshot & CallRequestBody,
   extras: Signal = {},
 ) => send("POST", url`/api/v1/calls/${callId}/ice`, snapshot, extras);

@@ -15,9 +15,9 @@ export function CallButtons() {
     getOpenConversation(view) ? getShownDirectMessage(team.bootstrap, view) : undefined,
   );
   const isConnected = useSlice(({ connection }) => connection.connected);
-  const isTaken = useFeatureState(callState, ({ busy, call }) => busy || call !== null);
-  const hasAudio = useFeatureState(callState, ({ enabled, audioEnabled }) => enabled && audioEnabled);
-  const hasVideo = useFeatureState(callState, ({ enabled, videoEnabled }) => enabled && videoEnabled);
+  const isTaken = useFeatureState(callState, ({ phase }) => phase !== "none");
+  const hasAudio = useFeatureState(callState, (state) => state.hasAudio);
+  const hasVideo = useFeatureState(callState, (state) => state.hasVideo);
   const canBeCalled =
     conversation?.participants.length === 2 &&
     conversation.participants.every(({ id, status }) => status === "active" && !id.startsWith("bot-"));

@@ -1,7 +1,7 @@
 import { useCore } from "../core/context";
 import { useTranslate } from "../language/useTranslate";
 import { CallControlIcon } from "./CallIcon";
-import { type CallState, isIncoming } from "./call-state";
+import { type CallState, isInCall } from "./call-state";
 import { getCallController } from "./controller";
 
 /** All that can be done in a call, in one row. */
@@ -9,8 +9,7 @@ export function CallControls({ state }: { state: CallState }) {
   const core = useCore();
   const t = useTranslate();
   const controller = getCallController(core);
-  const { call, busy, localStream, mode, muted, cameraOff } = state;
-  const rings = isIncoming(core, call);
+  const { phase, localStream, mode, muted, cameraOff } = state;
   return (
     <div className="call-controls">
       {localStream && (
@@ -18,7 +17,7 @@ export function CallControls({ state }: { state: CallState }) {
           label={muted ? t("마이크 켜기") : t("마이크 끄기")}
           icon="mic"
           isOff={muted}
-          onPress={() => controller.toggleMute()}
+          onPress={() => controller.toggle("audio")}
         />
       )}
       {localStream && mode === "video" && (
@@ -26,17 +25,12 @@ export function CallControls({ state }: { state: CallState }) {
           label={cameraOff ? t("카메라 켜기") : t("카메라 끄기")}
           icon="video"
           isOff={cameraOff}
-          onPress={() => controller.toggleCamera()}
+          onPress={() => controller.toggle("video")}
         />
       )}
-      {rings && (
+      {phase === "ringing" && (
         <>
-          <button
-            type="button"
-            className="button call-accept"
-            disabled={busy}
-            onClick={() => void controller.accept()}
-          >
+          <button type="button" className="button call-accept" onClick={() => void controller.accept()}>
             {t("수락")}
           </button>
           <button
@@ -48,7 +42,7 @@ export function CallControls({ state }: { state: CallState }) {
           </button>
         </>
       )}
-      {!rings && (call !== null || busy) && (
+      {isInCall(state) && (
         <button
           type="button"
           className="call-round-button call-end"
@@ -59,7 +53,7 @@ export function CallControls({ state }: { state: CallState }) {
           <CallControlIcon name="end" />
         </button>
       )}
-      {call === null && !busy && (
+      {phase === "none" && (
         <button type="button" className="button" onClick={() => controller.dismiss()}>
           {t("닫기")}
         </button>

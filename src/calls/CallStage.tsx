@@ -1,17 +1,14 @@
-import { useCore } from "../core/context";
 import { useTranslate } from "../language/useTranslate";
 import { Spinner } from "../ui/Spinner";
 import { CallIcon } from "./CallIcon";
 import { CallMediaTile } from "./CallMediaTile";
-import { type CallState, isIncoming, recoveringStatus } from "./call-state";
+import type { CallState } from "./call-state";
 
 /** Both sides' pictures, or a sign that people are talking. */
 export function CallStage({ state }: { state: CallState }) {
-  const core = useCore();
   const t = useTranslate();
-  const { call, mode, busy, localStream, remoteStream, cameraOff, mediaHealth, status } = state;
+  const { phase, call, mode, localStream, remoteStream, cameraOff, mediaHealth } = state;
   const isVideo = mode === "video";
-  const isWaiting = isIncoming(core, call) && !busy;
   return (
     <div className={isVideo ? "call-stage video" : "call-stage"}>
       {!isVideo && call && (
@@ -37,10 +34,10 @@ export function CallStage({ state }: { state: CallState }) {
           isOwn
           hasVideo
           cameraOff={cameraOff}
-          placeholder={isWaiting ? t("수락 후 표시") : t("카메라 준비 중")}
+          placeholder={phase === "ringing" ? t("수락 후 표시") : t("카메라 준비 중")}
         />
       )}
-      {status === recoveringStatus && (
+      {phase === "recovering" && (
         <div className="call-recovery" role="status" aria-atomic="true">
           <Spinner />
           <strong>{t("통화를 복구하고 있습니다")}</strong>

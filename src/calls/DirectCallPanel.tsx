@@ -2,14 +2,14 @@ import "./DirectCallPanel.css";
 import { type CSSProperties, useId, useRef } from "react";
 import { createPortal } from "react-dom";
 import type { DirectCall } from "../contracts/calls";
-import { useCore, usePreferences } from "../core/context";
+import { usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
-import { type Translate, translateMessage } from "../language/translate";
-import { useLanguage, useProductName, useTranslate } from "../language/useTranslate";
+import type { Translate } from "../language/translate";
+import { useProductName, useTranslate } from "../language/useTranslate";
 import { CallControls } from "./CallControls";
 import { CallControlIcon, CallIcon } from "./CallIcon";
 import { CallStage } from "./CallStage";
-import { type CallState, callState, isIncoming, recoveringStatus } from "./call-state";
+import { type CallState, callState } from "./call-state";
 import { MediaHealthChips } from "./MediaHealthChips";
 import { useCallWindowHost } from "./useCallWindowHost";
 import { useRinging } from "./useRinging";
@@ -19,17 +19,15 @@ const canDetach = !/android|iphone|ipad|ipod/i.test(navigator.userAgent);
 
 /** The window of the call: who is on the line, how it goes, and what can be done about it. */
 export function DirectCallPanel() {
-  const core = useCore();
   const t = useTranslate();
-  const language = useLanguage();
   const { notificationSound } = usePreferences();
   const state = useFeatureState(callState, (whole) => whole);
-  const { call, mode, busy, status, error } = state;
+  const { phase, call, mode, error } = state;
   const element = useRef<HTMLElement>(null);
   const titleId = useId();
   const drag = useWindowDrag(element);
   const window = useCallWindowHost(`${useProductName()} ${t("통화")}`);
-  const rings = isIncoming(core, call);
+  const rings = phase === "ringing";
   useRinging(rings && notificationSound);
 
   const isVideo = mode === "video";
@@ -92,8 +90,8 @@ export function DirectCallPanel() {
       </header>
       <div className="call-window-lines">
         {/* While the connection is being mended, the stage says so. */}
-        <p className="call-status" role={status === recoveringStatus ? undefined : "status"}>
-          {rings && call && !busy ? nameCaller(call, t) : translateMessage(language, status)}
+        <p className="call-status" role={phase === "recovering" ? undefined : "status"}>
+          {describePhase(state, t)}
         </p>
         {call?.status === "accepted" && <MediaHealthChips {...state} />}
         {window.error && (
@@ -103,16 +101,37 @@ export function DirectCallPanel() {
         )}
         {error && (
           <p className="call-error" role="alert">
-            {translateMessage(language, error)}
+            {error}
           </p>
         )}
       </div>
-      {(call || busy) && <CallStage state={state} />}
+      {phase !== "none" && <CallStage state={state} />}
       <CallControls state={state} />
       {window.isDetached && <p className="call-note">{t("통화 중에는 원래 앱 창을 열어 두세요")}</p>}
     </section>,
     window.host,
   );
+}
+
+/** Says in one line where the call stands. */
+function describePhase({ phase, call, step, outcome }: CallState, t: Translate): string {
+  switch (phase) {
+    case "none":
+      return outcome;
+    case "placing":
+    case "answering":
+      return step ? t(step) : "";
+    case "ringing":
+      return call ? nameCaller(call, t) : "";
+    case "calling":
+      return t("상대방의 응답을 기다리는 중…");
+    case "connecting":
+      return t("통화 연결 중…");
+    case "talking":
+      return t("통화 중");
+    case "recovering":
+      return t("연결 복구 중…");
+  }
 }
 
 function nameCaller({ caller: { displayName }, mode }: DirectCall, t: Translate): string {

@@ -1,6 +1,6 @@
 import type { CallMode, DirectCall } from "../contracts/calls";
-import type { Core } from "../core/core";
 import { FeatureState } from "../core/feature-state";
+import type { KnownText } from "../language/texts";
 
 /** Whether sound or picture really flows in one direction. */
 export type MediaFlow = "flowing" | "waiting" | "stalled" | "off";
@@ -8,30 +8,50 @@ export type MediaFlow = "flowing" | "waiting" | "stalled" | "off";
 type Directions = Readonly<Record<"incoming" | "outgoing", MediaFlow>>;
 export type MediaHealth = Readonly<Record<"audio" | "video", Directions>>;
 
+/** Where this device stands with a call. */
+export type CallPhase =
+  /** There is none; how the last one ended may still be there to read. */
+  | "none"
+  /** It is on its way to the server. */
+  | "placing"
+  /** It rings at the other side. */
+  | "calling"
+  /** It rings here. */
+  | "ringing"
+  /** It is being taken here. */
+  | "answering"
+  /** Both are in it, and their devices look for a way to each other. */
+  | "connecting"
+  | "talking"
+  /** Its connection is being mended. */
+  | "recovering";
+
 /** All that screens show of the call that the person is in, places or gets. */
 export interface CallState {
+  phase: CallPhase;
+  /** Known before the server has made the call. */
+  mode: CallMode | undefined;
   call: DirectCall | null;
-  /** Known before there is a call: its window shows at once. */
-  mode: CallMode | null;
-  enabled: boolean;
-  audioEnabled: boolean;
-  videoEnabled: boolean;
-  /** A call is being placed or answered. */
-  busy: boolean;
-  // Both are Korean in either language.
-  status: string;
-  error: string;
+  /** What the way into the call is waiting for. */
+  step: KnownText | undefined;
   localStream: MediaStream | null;
   remoteStream: MediaStream | null;
   muted: boolean;
   cameraOff: boolean;
   mediaHealth: MediaHealth | null;
+  /** How the last call ended and why, where that needs words. */
+  outcome: string;
+  error: string;
+  /** What administrators allow. */
+  hasAudio: boolean;
+  hasVideo: boolean;
 }
 
-/** What belongs to one call and goes with its media. */
-export const noMedia = {
-  mode: null,
-  busy: false,
+export const noCall = {
+  phase: "none",
+  mode: undefined,
+  call: null,
+  step: undefined,
   localStream: null,
   remoteStream: null,
   muted: false,
@@ -40,31 +60,16 @@ export const noMedia = {
 } satisfies Partial<CallState>;
 
 export const callState = new FeatureState<CallState>(() => ({
-  ...noMedia,
-  call: null,
-  enabled: false,
-  audioEnabled: false,
-  videoEnabled: false,
-  status: "",
+  ...noCall,
+  outcome: "",
   error: "",
+  hasAudio: false,
+  hasVideo: false,
 }));
 
-interface AccountHolder {
-  id: string;
-  accountId?: string | undefined;
-}
-
-/** The same person has this key in every team. */
-export const getIdentityKey = ({ id, accountId }: AccountHolder): string => accountId ?? id;
-
-/** Whether the call rings for this person. */
-export function isIncoming(core: Core, call: DirectCall | null): boolean {
-  return call?.status === "ringing" && getIdentityKey(call.callee) === core.accountKey;
-}
-
-/** The status of a call whose connection is being mended. */
-export const recoveringStatus = "연결 복구 중…";
-
 /** Whether there is anything for the call's window to show. */
-export const hasCallWindow = ({ call, busy, status, error }: CallState): boolean =>
-  call !== null || busy || status !== "" || error !== "";
+export const hasCallWindow = ({ phase, outcome, error }: CallState): boolean =>
+  phase !== "none" || outcome !== "" || error !== "";
+
+/** Whether this device has a part in a call; one that only rings here goes on elsewhere. */
+export const isInCall = ({ phase }: CallState): boolean => phase !== "none" && phase !== "ringing";

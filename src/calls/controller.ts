@@ -1,370 +1,378 @@
 import { actOnCall, type CallAction, getCall, getCurrentCall } from "../api/calls";
 import { HttpError } from "../api/request";
+import { serverNow } from "../api/server-clock";
 import type { CallEndReason, CallMode, DirectCall } from "../contracts/calls";
 import type { Core } from "../core/core";
+import type { KnownText } from "../language/texts";
 import { translateMessage } from "../language/translate";
 import { speaksToPeople } from "../lib/speaks-to-people";
-import { type CallState, callState, getIdentityKey, noMedia, recoveringStatus } from "./call-state";
+import { createUuidV4 } from "../lib/uuid";
+import { chooseStep, findOverdue, findPhase, isLost, type Overdue, stepEveryMs } from "./call-rules";
+import { callState, noCall } from "./call-state";
+import { Farewells, type OwnReason } from "./farewells";
 import { loadMedia } from "./load-media";
-import { createRuntime, noConnection } from "./runtime";
+import { OngoingCall } from "./ongoing-call";
 
-const requestTimeoutMs = 15_000;
-const heartbeatMs = 20_000;
-const restartPauseMs = 12_000;
-const lostAfterMs = 60_000;
+const tickMs = 1000;
+const longestAnswerMs = 15_000;
 
-type OwnReason = Extract<CallAction, { action: "end" }>["reason"];
+/** What is left to read of a call. */
+interface Ending {
+  outcome?: string;
+  error?: string;
+}
 
-const endTexts: Partial<Record<CallEndReason, string>> = {
-  failed: "상대방과의 통화 연결에 실패했습니다.",
-  timeout: "응답이 없거나 연결이 끊겨 통화가 종료되었습니다.",
+const overdueTexts: Partial<Record<Overdue, KnownText>> = {
+  unconnected: "30초 동안 음성·영상 연결을 만들지 못했습니다. 네트워크를 확인한 뒤 다시 통화하세요.",
+  unrecovered: "45초 동안 연결을 복구하지 못해 통화를 종료했습니다. 네트워크를 확인한 뒤 다시 통화하세요.",
 };
 
-/** The round of an ICE restart has moved on meanwhile: the next answer tells where it stands. */
-const isOvertakenRound = (error: unknown) =>
-  error instanceof HttpError && error.code === "CALL_RESTART_CHANGED";
-
-export const getCallErrorText = (error: unknown): string =>
-  speaksToPeople(error) ? error.message : "통화에 연결하지 못했습니다.";
+const isOff = (stream: MediaStream | null, kind: "audio" | "video") =>
+  stream?.getTracks().find((track) => track.kind === kind)?.enabled === false;
 
 /**
  * The call between two people on this device. The server's record of it decides: each answer says what this device
- * does next. The media are in modules of their own, fetched with the first call.
+ * does next. Sound and picture are in modules of their own, fetched with the first call.
  */
 export class CallController {
-  readonly runtime = createRuntime();
+  readonly deviceId = createUuidV4();
+  readonly farewells = new Farewells(this.deviceId, (isDelayed) => this.showDelay(isDelayed));
+  private call: OngoingCall | undefined;
+  private isAsking = false;
+  private mustAskAgain = false;
+  private askedAt = 0;
 
-  constructor(readonly core: Core) {}
+  constructor(private core: Core) {}
 
-  get state(): CallState {
-    return callState.get(this.core);
+  /** Shows the call in the team that is open now; the call itself goes on as people change teams. */
+  serve(core: Core): void {
+    this.core = core;
+    this.show();
   }
 
-  show(change: Partial<CallState>): void {
-    if (this.runtime.live) callState.patch(this.core, change);
+  serves(core: Core): boolean {
+    return this.core === core;
   }
 
-  /** Whether whatever began in this generation still has anything to say. */
-  isCurrent(generation: number): boolean {
-    return this.runtime.live && this.runtime.generation === generation;
-  }
-
-  isCaller(call: DirectCall): boolean {
-    return getIdentityKey(call.caller) === this.core.accountKey;
-  }
-
-  // Requests
-
-  /** Gives up after a while, and with the media of the call unless it is to outlive them. */
-  async request<Answer>(
-    send: (extras: { signal: AbortSignal }) => Promise<Answer>,
-    isTracked = true,
-  ): Promise<Answer> {
-    const abort = new AbortController();
-    const timer = setTimeout(() => abort.abort(), requestTimeoutMs);
-    if (isTracked) this.runtime.requests.add(abort);
-    try {
-      return await send({ signal: abort.signal });
-    } finally {
-      clearTimeout(timer);
-      this.runtime.requests.delete(abort);
-    }
-  }
-
-  act(call: DirectCall, action: CallAction): Promise<DirectCall | null> {
-    const { deviceId } = this.runtime;
-    return this.request(
-      (extras) => actOnCall(call.id, { ...action, deviceId }, extras),
-      // Cleaning up must not keep the other side from hearing that the call is over.
-      action.action !== "end",
+  /** Draws what has changed about the call. */
+  show(): void {
+    const { call } = this;
+    callState.patch(
+      this.core,
+      call === undefined
+        ? noCall
+        : {
+            phase: call.phase,
+            mode: call.mode,
+            call: call.record,
+            step: call.step,
+            localStream: call.localStream,
+            remoteStream: call.connection?.remoteStream ?? null,
+            muted: isOff(call.localStream, "audio"),
+            cameraOff: isOff(call.localStream, "video"),
+            mediaHealth: call.mediaHealth,
+          },
     );
   }
 
-  private abortRequests(): void {
-    for (const request of this.runtime.requests) request.abort();
-    this.runtime.requests.clear();
+  private describe(error: unknown): string {
+    const text = speaksToPeople(error) ? error.message : "통화에 연결하지 못했습니다.";
+    return translateMessage(this.core.language, text);
   }
 
   // What the person does
 
   async start(conversationId: string, mode: CallMode): Promise<void> {
-    const { startCall } = await loadMedia();
-    await startCall(this, conversationId, mode);
+    if (this.call !== undefined) return;
+    const call = this.hold(new OngoingCall(mode, "placing", "통화 설정을 확인하는 중…"));
+    await this.enter(call, (media) => media.placeCall(this, call, conversationId));
   }
 
+  /** Takes the call that rings here. */
   async accept(): Promise<void> {
-    const { acceptCall } = await loadMedia();
-    await acceptCall(this);
+    const { call } = this;
+    const record = call?.record;
+    if (call?.phase !== "ringing" || !record) return;
+    call.enter("answering", "통화 연결 준비 중…");
+    this.show();
+    await this.enter(call, (media) => media.answerCall(this, call, record));
   }
 
-  /** Ends the call, or the attempt to begin one. */
-  async end(reason: OwnReason = "hangup"): Promise<void> {
-    const { runtime } = this;
-    const { call } = runtime;
-    if (call !== null) runtime.endedCallId = call.id;
-    this.clear(reason === "failed" ? "통화 연결이 끊겨 종료되었습니다." : "");
-    if (call === null) return this.catchUp();
-    const { generation } = runtime;
-    const ending = this.act(call, { action: "end", reason });
-    runtime.ending = ending;
+  private async enter(
+    call: OngoingCall,
+    way: (media: Awaited<ReturnType<typeof loadMedia>>) => Promise<void>,
+  ): Promise<void> {
     try {
-      await ending;
-    } catch {
-      if (this.isCurrent(generation) && runtime.call === null) {
-        this.show({ error: "종료 신호를 전달하지 못했습니다. 연결 만료 후 상대방 통화도 종료됩니다." });
-      }
+      await way(await loadMedia());
+    } catch (error) {
+      if (!call.isOver) void this.end("failed", { error: this.describe(error) });
     }
-    if (runtime.ending === ending) runtime.ending = null;
-    this.catchUp();
+    void this.sync();
   }
 
-  /** Ends a call that this device has let go before it heard of it: the other side must not ring on. */
-  giveUp(call: DirectCall | null): void {
-    if (call === null) return;
-    this.runtime.endedCallId = call.id;
-    this.act(call, { action: "end", reason: "hangup" }).catch(() => {
-      // The call runs out by itself.
-    });
+  /** Ends the call, or the attempt to begin one; done when the other side can know. */
+  async end(reason: OwnReason = "hangup", ending: Ending = {}): Promise<void> {
+    const record = this.call?.record;
+    const hasFailed = reason === "failed" && record != null;
+    this.leave({ ...(hasFailed && { outcome: this.core.t("통화 연결이 끊겨 종료되었습니다.") }), ...ending });
+    if (record) void this.farewells.send(record.id, reason);
+    await this.farewells.finish();
+    void this.sync();
   }
 
   dismiss(): void {
-    this.show({ error: "", status: "" });
+    callState.patch(this.core, { outcome: "", error: "" });
   }
 
-  toggleMute(): void {
-    this.show({ muted: this.toggleTracks("audio") });
-  }
-
-  toggleCamera(): void {
-    this.show({ cameraOff: this.toggleTracks("video") });
-  }
-
-  /** Tells whether the device's tracks of this kind are off now. */
-  private toggleTracks(kind: "audio" | "video"): boolean {
-    const tracks = this.runtime.stream?.getTracks().filter((track) => track.kind === kind) ?? [];
-    for (const track of tracks) track.enabled = !track.enabled;
-    return tracks[0]?.enabled === false;
+  /** Switches the microphone or the camera off, or on again. */
+  toggle(kind: "audio" | "video"): void {
+    for (const track of this.call?.localStream?.getTracks() ?? []) {
+      if (track.kind === kind) track.enabled = !track.enabled;
+    }
+    this.show();
   }
 
   // The call as the server has it
 
-  /** Takes in a record of the call, or that there is none. */
-  async apply(call: DirectCall | null): Promise<void> {
-    const { runtime } = this;
-    const held = runtime.call;
-    if (!runtime.live || (call !== null && call.id === runtime.endedCallId)) return;
-    if (held !== null && call !== null && held.id !== call.id) return;
-    if (call === null || call.status === "ended") {
-      if (held !== null) this.clear(endTexts[call?.reason ?? "hangup"]);
-      return;
-    }
-    const isCaller = this.isCaller(call);
-    const owner = isCaller ? call.callerDeviceId : call.calleeDeviceId;
-    if (owner !== null && owner !== runtime.deviceId) {
-      // Another device of this person has the call.
-      if (held !== null) this.clear();
-      return;
-    }
+  act(
+    call: OngoingCall,
+    { id }: DirectCall,
+    action: CallAction,
+    longestMs?: number,
+  ): Promise<DirectCall | null> {
+    const { deviceId } = this;
+    return call.request((extras) => actOnCall(id, { ...action, deviceId }, extras), longestMs);
+  }
 
-    if (held === null && owner !== null && !this.state.busy) return this.giveUp(call);
+  /** Takes in a record of a call, or that there is none. */
+  async take(record: DirectCall | null): Promise<void> {
+    const { call } = this;
+    const isOther = call?.record != null && record !== null && record.id !== call.record.id;
+    if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
+    if (record === null || record.status === "ended") return this.leave(this.describeEnd(record?.reason));
 
-    const { generation, peer } = runtime;
-    runtime.call = call;
-    runtime.ice?.bind(call);
-    runtime.seenAt = Date.now();
-    this.show({ call, mode: call.mode });
-    if (call.status === "accepted" && peer?.connectionState !== "connected")
-      runtime.connectingAt ||= Date.now();
+    const owner = this.core.isMe(record.caller) ? record.callerDeviceId : record.calleeDeviceId;
+    // Another device of this person has the call.
+    if (owner !== null && owner !== this.deviceId) return call && this.leave();
+    // This device has given it up before it heard of it.
+    if (owner !== null && call === undefined) return void this.farewells.send(record.id, "hangup");
+    // The answer was overtaken by a newer one.
+    if (call?.record?.status === "accepted" && record.status === "ringing") return;
 
-    const isFirstAnswer = isCaller && call.status === "accepted" && !runtime.initialAnswerApplied;
-    if (isFirstAnswer && call.answer && peer?.signalingState === "have-local-offer") {
+    const held = call ?? this.hold(new OngoingCall(record.mode, "ringing"));
+    held.hear(record);
+    const newer = record.status === "accepted" ? await this.follow(held, record) : undefined;
+    if (newer) return this.take(newer);
+    this.settle(held);
+  }
+
+  /** Lets the devices go by what the other side has sent. */
+  private async follow(call: OngoingCall, record: DirectCall): Promise<DirectCall | null | undefined> {
+    const { connection } = call;
+    if (connection === undefined) return undefined;
+    if (record.answer && connection.awaitsAnswer()) {
       try {
-        await peer.setRemoteDescription({ type: "answer", sdp: call.answer });
+        await connection.takeAnswer(record.answer);
       } catch (error) {
-        if (!this.isCurrent(generation)) return;
-        const reason = translateMessage(this.core.language, getCallErrorText(error));
-        this.show({ error: `${this.core.t("상대방의 통화 연결 정보를 적용하지 못했습니다.")} ${reason}` });
-        await this.end("failed");
-        return;
+        if (call.isOver) return undefined;
+        const failure = this.core.t("상대방의 통화 연결 정보를 적용하지 못했습니다.");
+        void this.end("failed", { error: `${failure} ${this.describe(error)}` });
       }
-      if (!this.isCurrent(generation)) return;
-      runtime.initialAnswerApplied = true;
     }
-    if (call.status === "accepted" && call.recovery && peer !== null) {
-      const negotiated = await this.negotiate(call, peer, isCaller);
-      if (!this.isCurrent(generation)) return;
-      if (negotiated) return this.apply(negotiated);
-    }
-    await runtime.ice?.receive(call).catch(() => {
-      // A candidate that was refused is tried again with the next record.
+    return call.isOver ? undefined : connection.follow(record);
+  }
+
+  /** Finds out where the call stands now. */
+  private settle(call: OngoingCall): void {
+    const { record, connection, phase } = call;
+    if (call.isOver || record === null) return;
+    const next = findPhase({
+      phase,
+      status: record.status,
+      isCaller: this.core.isMe(record.caller),
+      isConnected: connection?.isConnected === true,
+      isWhole: !call.wantsRestart && (connection?.hasRecovered(record) ?? true),
     });
-    const { callStatus } = await loadMedia();
-    if (this.isCurrent(generation)) this.show({ status: callStatus(this, call) });
+    if (next !== phase) call.enter(next);
+    this.show();
   }
 
-  /** Takes this device's turn in mending the connection; gives the call as it is after something was sent. */
-  private async negotiate(
-    call: DirectCall,
-    peer: RTCPeerConnection,
-    caller: boolean,
-  ): Promise<DirectCall | null | undefined> {
-    const { runtime } = this;
-    const { generation, negotiation, mediaAbort } = runtime;
-    if (!this.isRecoveryComplete()) runtime.recoveryAt ||= Date.now();
-    const [{ negotiateCallRecovery }, { gatheredDescription }] = await Promise.all([
-      import("./recovery"),
-      loadMedia(),
-    ]);
-    if (!this.isCurrent(generation)) return undefined;
-    try {
-      return await negotiateCallRecovery({
-        peer,
-        call,
-        caller,
-        cache: negotiation,
-        isCurrent: () => this.isCurrent(generation),
-        gather: async () =>
-          runtime.ice && call.ice?.calleeTrickle
-            ? runtime.ice.description()
-            : gatheredDescription(peer, mediaAbort?.signal),
-        post: (of, action) => this.act(of, action),
-        resetMedia: () => runtime.health?.reset(),
-      });
-    } catch (error) {
-      // A description that does not fit is made anew with the next record.
-      if (error instanceof HttpError && !isOvertakenRound(error)) throw error;
-      return undefined;
+  /** Follows the connection between the two devices. */
+  followConnection(call: OngoingCall, state: RTCPeerConnectionState): void {
+    if (state === "connected") {
+      this.settle(call);
+      void this.sync();
+    } else if (state === "disconnected" && !this.recover()) {
+      call.enter("recovering");
+      this.show();
+    } else if (state === "failed" && !this.recover()) {
+      const error = this.core.t("음성·영상 연결에 실패했습니다. 네트워크를 확인한 뒤 다시 통화하세요.");
+      void this.end("failed", { error });
     }
-  }
-
-  isRecoveryComplete(): boolean {
-    const { call, recoveryRequested, health, negotiation } = this.runtime;
-    if (recoveryRequested) return false;
-    const round = call?.recovery;
-    if (!call || !round) return true;
-    return (
-      round.answer !== null &&
-      (health?.healthy() ?? true) &&
-      negotiation.local?.round === round.round &&
-      (!this.isCaller(call) || negotiation.remoteRound === round.round)
-    );
   }
 
   /** Asks for a new connection between the two devices; tells whether the call can have one. */
   recover(isForced = false): boolean {
-    const { runtime } = this;
-    const { call, peer } = runtime;
-    if (peer === null || call?.status !== "accepted" || call.recoveryEnabled !== true) return false;
-    const isRecovering = runtime.recoveryAt !== 0;
-    if (isForced || !isRecovering) {
-      this.abortRequests();
-      if (runtime.recoveryRequested) runtime.lastRecoveryRequest = 0;
+    const { call } = this;
+    if (call?.connection === undefined || call.record?.status !== "accepted") return false;
+    if (call.record.recoveryEnabled !== true) return false;
+    const isNew = call.phase !== "recovering";
+    if (isForced || isNew) call.changeNetwork();
+    if (isNew) {
+      call.wantsRestart = true;
+      call.connection.watchClosely();
+      call.enter("recovering");
+      this.show();
     }
-    if (!isRecovering) {
-      runtime.health?.reset();
-      runtime.recoveryAt = Date.now();
-      runtime.lastRecoveryRequest = 0;
-      runtime.recoveryRequested = true;
-    }
-    this.show({ status: recoveringStatus });
     void this.sync();
     return true;
   }
 
-  /** One step with the server: whatever is due, else only a look at the call. Calls during a step make one more. */
+  /** One step with the server: whatever is due, else only a look at the call. Asked for during a step, one more follows. */
   async sync(): Promise<void> {
-    const { runtime } = this;
-    if (!runtime.live) return;
-    if (runtime.syncing || this.state.busy || runtime.ending !== null) {
-      runtime.syncPending = true;
-      return;
+    this.mustAskAgain = true;
+    if (this.isAsking) return;
+    this.isAsking = true;
+    while (this.mustAskAgain) {
+      this.mustAskAgain = false;
+      await this.ask();
     }
-    runtime.syncing = true;
-    runtime.syncPending = false;
-    runtime.lastSync = Date.now();
-    const { generation, call } = runtime;
-    const isSame = () => this.isCurrent(generation) && runtime.call?.id === call?.id;
+    this.isAsking = false;
+  }
+
+  private async ask(): Promise<void> {
+    const { call } = this;
+    // What comes of it tells more.
+    if (call?.phase === "placing") return;
+    this.askedAt = performance.now();
     try {
-      const answer = await this.ask(call, generation);
-      if (isSame()) await this.apply(answer);
+      const answer = await (call?.record
+        ? this.takeStep(call, call.record)
+        : getCurrentCall({ signal: AbortSignal.timeout(longestAnswerMs) }));
+      if (this.call === call) await this.take(answer);
     } catch (error) {
-      if (this.isCurrent(generation) && !isOvertakenRound(error)) this.handleSyncFailure(error);
+      if (call !== undefined && !call.isOver && !isOvertakenRound(error)) this.handleFailure(call, error);
     }
-    runtime.syncing = false;
-    this.catchUp();
   }
 
-  /** Does the step that was asked for while another one ran. */
-  catchUp(): void {
-    const { runtime } = this;
-    if (runtime.syncPending && runtime.live && !this.state.busy) void this.sync();
-  }
-
-  private async ask(call: DirectCall | null, generation: number): Promise<DirectCall | null> {
-    const { runtime } = this;
-    if (call === null) return this.request(getCurrentCall);
-    const now = Date.now();
-    const isRestartDue =
-      runtime.recoveryAt !== 0 &&
-      now - runtime.lastRecoveryRequest >= restartPauseMs &&
-      (runtime.recoveryRequested || now - (call.recovery?.startedAt ?? 0) >= restartPauseMs);
-    if (isRestartDue) {
-      runtime.lastRecoveryRequest = now;
-      const answer = await this.act(call, { action: "restart", round: call.recovery?.round ?? 0 });
-      if (this.isCurrent(generation)) runtime.recoveryRequested = false;
+  private async takeStep(call: OngoingCall, record: DirectCall): Promise<DirectCall | null> {
+    const now = performance.now();
+    const isConnected = call.connection?.isConnected === true;
+    const step = chooseStep({
+      phase: call.phase,
+      isParty: this.core.isMe(record.caller) || record.calleeDeviceId === this.deviceId,
+      isConnected,
+      isKnownConnected: record.connectedAt !== undefined,
+      sinceHeartbeatMs: now - call.heartbeatAt,
+      wantsRestart: call.wantsRestart,
+      sinceRestartMs: now - call.restartAskedAt,
+      roundMs: serverNow() - (record.recovery?.startedAt ?? 0),
+    });
+    if (step === "look") return call.request((extras) => getCall(record.id, extras));
+    if (step === "heartbeat") {
+      const answer = await this.act(call, record, { action: "heartbeat", connected: isConnected });
+      call.heartbeatAt = performance.now();
       return answer;
     }
-    const connected = runtime.peer?.connectionState === "connected";
-    const isParty = this.isCaller(call) || call.calleeDeviceId === runtime.deviceId;
-    const isNews = connected && call.connectedAt === undefined;
-    if (isParty && (isNews || now - runtime.lastHeartbeat >= heartbeatMs)) {
-      const answer = await this.act(call, { action: "heartbeat", connected });
-      if (this.isCurrent(generation)) runtime.lastHeartbeat = Date.now();
-      return answer;
-    }
-    return this.request((extras) => getCall(call.id, extras));
+    call.restartAskedAt = now;
+    const answer = await this.act(call, record, { action: "restart", round: record.recovery?.round ?? 0 });
+    call.wantsRestart = false;
+    return answer;
   }
 
-  private handleSyncFailure(error: unknown): void {
-    const { runtime } = this;
-    if (error instanceof HttpError && [401, 403, 404, 409].includes(error.status)) {
-      if (runtime.call !== null) this.clear();
-    } else if (runtime.call !== null && Date.now() - runtime.seenAt > lostAfterMs) {
-      this.clear("서버 연결이 끊겨 통화가 종료되었습니다.");
-      this.show({ error: getCallErrorText(error) });
+  private handleFailure(call: OngoingCall, error: unknown): void {
+    if (error instanceof HttpError && [401, 403, 404, 409].includes(error.status)) this.leave();
+    else if (isLost(call.silentMs)) {
+      this.leave({
+        outcome: this.core.t("서버 연결이 끊겨 통화가 종료되었습니다."),
+        error: this.describe(error),
+      });
     }
   }
 
-  // The end of a call on this device
-
-  /** Forgets the call; an error stays to be read. */
-  clear(status = ""): void {
-    this.releaseMedia();
-    this.runtime.call = null;
-    this.show({ call: null, status });
+  /** Ends a call that has been waiting too long, and looks after it every few seconds. */
+  private tick(call: OngoingCall): void {
+    const { phase, lastedMs, record } = call;
+    const overdue = findOverdue({
+      phase,
+      lastedMs,
+      ringsForMs: (record?.expiresAt ?? Number.POSITIVE_INFINITY) - serverNow(),
+      canRecover: record?.recoveryEnabled === true,
+    });
+    if (overdue === "unanswered") void this.end("failed", this.describeEnd("timeout"));
+    else if (overdue !== undefined) {
+      const text = overdueTexts[overdue];
+      void this.end("failed", text && { error: this.core.t(text) });
+    } else if (performance.now() - this.askedAt >= stepEveryMs(phase)) void this.sync();
   }
 
-  /** Lets the other side know nothing, but switches camera and microphone off and drops all that is under way. */
-  releaseMedia(): void {
-    const { runtime } = this;
-    runtime.generation++;
-    this.abortRequests();
-    runtime.mediaAbort?.abort();
-    runtime.native?.stop();
-    runtime.peer?.close();
-    for (const track of runtime.stream?.getTracks() ?? []) track.stop();
-    Object.assign(runtime, noConnection);
-    runtime.negotiation = { local: null, remoteRound: 0 };
-    this.show(noMedia);
+  // Its beginning and its end on this device
+
+  private hold(call: OngoingCall): OngoingCall {
+    this.call = call;
+    const timer = setInterval(() => this.tick(call), tickMs);
+    call.signal.addEventListener("abort", () => clearInterval(timer));
+    this.dismiss();
+    this.show();
+    return call;
+  }
+
+  /** The page goes away, or the person: a call that only rings here rings on elsewhere. */
+  quit(): void {
+    const { call } = this;
+    if (call?.record && call.phase !== "ringing") void this.farewells.send(call.record.id, "hangup");
+    this.leave();
+  }
+
+  /** Lets the call go without a word to the server. */
+  private leave({ outcome = "", error = "" }: Ending = {}): void {
+    if (this.call === undefined) return;
+    this.call.end();
+    this.call = undefined;
+    this.show();
+    callState.patch(this.core, { outcome, error });
+  }
+
+  /** Says how a call has ended that nobody here has ended. */
+  private describeEnd(reason: CallEndReason | null | undefined): Ending {
+    const { core, call } = this;
+    if (reason !== "failed" && reason !== "timeout") return {};
+    if (call?.phase === "ringing" && call.record) {
+      const { displayName } = call.record.caller;
+      return {
+        outcome:
+          call.mode === "video"
+            ? core.t(`${displayName} 님의 부재중 화상 통화`, `Missed video call from ${displayName}`)
+            : core.t(`${displayName} 님의 부재중 음성 통화`, `Missed audio call from ${displayName}`),
+      };
+    }
+    return {
+      outcome: core.t(
+        reason === "failed"
+          ? "상대방과의 통화 연결에 실패했습니다."
+          : "응답이 없거나 연결이 끊겨 통화가 종료되었습니다.",
+      ),
+    };
+  }
+
+  private showDelay(isDelayed: boolean): void {
+    const text = this.core.t("종료 신호를 전달하지 못했습니다. 연결 만료 후 상대방 통화도 종료됩니다.");
+    if (isDelayed && this.call === undefined) callState.patch(this.core, { error: text });
+    else if (callState.get(this.core).error === text) callState.patch(this.core, { error: "" });
   }
 }
 
-const controllers = new WeakMap<Core, CallController>();
+/** The round of an ICE restart has moved on meanwhile: the next answer tells where it stands. */
+const isOvertakenRound = (error: unknown) =>
+  error instanceof HttpError && error.code === "CALL_RESTART_CHANGED";
+
+// People have the same calls in all of their teams, so these outlive the change from one to another.
+const controllers = new Map<string, CallController>();
 
 export function getCallController(core: Core): CallController {
-  const known = controllers.get(core);
+  const known = controllers.get(core.accountKey);
   if (known !== undefined) return known;
   const controller = new CallController(core);
-  controllers.set(core, controller);
+  controllers.set(core.accountKey, controller);
   return controller;
 }

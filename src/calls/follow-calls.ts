@@ -4,13 +4,13 @@ import { leavePageEvent } from "../lib/leave-page";
 import { isPageInFocus } from "../lib/page-focus";
 import { buildDirectMessagePath } from "../lib/routes";
 import { prepareUpdateRestartEvent } from "../lib/update-restart";
-import { callState, isIncoming } from "./call-state";
+import { type CallState, callState, isInCall } from "./call-state";
 import { getCallController } from "./controller";
 import { watchCalls } from "./watch-calls";
 
 /** Listens for the person's calls for as long as the team is open. */
 export function followCalls(core: Core): () => void {
-  const stops = [startAnnouncingCalls(core), startGuardingCalls(core), watchCalls(getCallController(core))];
+  const stops = [startAnnouncingCalls(core), startGuardingCalls(core), watchCalls(core)];
   return () => {
     for (const stop of stops) stop();
   };
@@ -20,24 +20,22 @@ export function followCalls(core: Core): () => void {
 function startGuardingCalls(core: Core): () => void {
   const life = new AbortController();
   const { signal } = life;
-  const hasCall = () => callState.get(core).busy || callState.get(core).call !== null;
-  const isCallOn = () => {
-    const { busy, call } = callState.get(core);
-    // One that only rings here goes on ringing when the page comes back.
-    return busy || (call !== null && !isIncoming(core, call));
-  };
-  const refuseIf = (isNeeded: () => boolean) => (question: Event) => {
-    if (isNeeded()) question.preventDefault();
+  const refuseIf = (isNeeded: (state: CallState) => boolean) => (question: Event) => {
+    if (isNeeded(callState.get(core))) question.preventDefault();
   };
   const ask = (question: Event) => {
-    if (!isCallOn()) return;
-    if (confirm(core.t("통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?")))
+    if (!isInCall(callState.get(core))) return;
+    if (confirm(core.t("통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?"))) {
       void getCallController(core).end();
-    else question.preventDefault();
+    } else question.preventDefault();
   };
   addEventListener(leavePageEvent, ask, { signal });
-  addEventListener("beforeunload", refuseIf(isCallOn), { signal });
-  addEventListener(prepareUpdateRestartEvent, refuseIf(hasCall), { signal });
+  addEventListener("beforeunload", refuseIf(isInCall), { signal });
+  addEventListener(
+    prepareUpdateRestartEvent,
+    refuseIf(({ phase }) => phase !== "none"),
+    { signal },
+  );
   return () => life.abort();
 }
 
@@ -46,9 +44,9 @@ function startAnnouncingCalls(core: Core): () => void {
   let announcedId: string | undefined;
   return callState.watch(
     core,
-    ({ call }) => call,
+    ({ phase, call }) => (phase === "ringing" ? call : null),
     (call) => {
-      if (call === null || !isIncoming(core, call) || call.id === announcedId) return;
+      if (call === null || call.id === announcedId) return;
       announcedId = call.id;
       if (core.state.account.me?.preferences.desktopNotifications === false || isPageInFocus()) return;
       const { displayName } = call.caller;

@@ -1,12 +1,6 @@
+import type { CallSnapshot } from "../api/calls";
 import type { DirectCall } from "../contracts/calls";
 import { findFragment, hasCandidate, parseSdp } from "./parse-sdp";
-
-interface Snapshot {
-  round: number;
-  sdp: string;
-  /** Nothing more is to come that is worth waiting for. */
-  ready: boolean;
-}
 
 export interface IceTrickle {
   /** Goes by the call as the server has it now. */
@@ -37,7 +31,7 @@ export function createIceTrickle(
   peer: RTCPeerConnection,
   signal: AbortSignal,
   isCaller: boolean,
-  post: (call: DirectCall, snapshot: Snapshot) => Promise<unknown>,
+  post: (call: DirectCall, snapshot: CallSnapshot) => Promise<unknown>,
 ): IceTrickle {
   let bound: DirectCall | undefined;
   let handedOut: { ufrag: string; round: number } | undefined;

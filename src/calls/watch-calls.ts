@@ -1,10 +1,14 @@
-import { endCallOnLeaving, getCallConfig } from "../api/calls";
-import type { CallController } from "./controller";
-import { loadMedia } from "./load-media";
+import { getCallConfig } from "../api/calls";
+import type { Core } from "../core/core";
+import { startPolling } from "../lib/polling";
+import { callState } from "./call-state";
+import { getCallController } from "./controller";
 
-const tickMs = 1000;
-const configEveryMs = 30_000;
-const idleSyncMs = 15_000;
+const configMs = 30_000;
+const idleMs = 15_000;
+const longestAnswerMs = 15_000;
+/** How long another team may take to open: a call without a window must not go on for ever. */
+const betweenTeamsMs = 20_000;
 
 function findNetworkInformation(): EventTarget | undefined {
   const connection: unknown = "connection" in navigator ? navigator.connection : undefined;
@@ -12,76 +16,48 @@ function findNetworkInformation(): EventTarget | undefined {
 }
 
 /** Asks what administrators allow; after a failure the last settings hold. */
-async function refreshConfig(controller: CallController): Promise<void> {
-  const { runtime } = controller;
-  if (runtime.configPending) return;
-  runtime.configPending = true;
-  runtime.lastConfig = Date.now();
-  try {
-    const { enabled, audioEnabled, videoEnabled } = await controller.request(getCallConfig, false);
-    controller.show({ enabled, audioEnabled, videoEnabled });
-  } catch {
-    // The next look makes up for it.
-  }
-  runtime.configPending = false;
-}
-
-async function tick(controller: CallController): Promise<void> {
-  const { runtime } = controller;
-  const isSeen = !document.hidden;
-  const now = Date.now();
-  if (isSeen && now - runtime.lastConfig >= configEveryMs) void refreshConfig(controller);
-  if (runtime.call === null) {
-    const isDue = now - runtime.lastSync >= idleSyncMs;
-    if (controller.state.enabled && isSeen && isDue) void controller.sync();
-    return;
-  }
-  const { generation } = runtime;
-  const { pollCall } = await loadMedia();
-  if (controller.isCurrent(generation)) pollCall(controller);
-}
-
-/** Ends the call that this device is in, as when the page goes away. */
-function leave(controller: CallController): void {
-  const { call, deviceId } = controller.runtime;
-  if (call && [call.callerDeviceId, call.calleeDeviceId].includes(deviceId)) {
-    endCallOnLeaving(call.id, deviceId).catch(() => {
-      // The server ends a call that it hears nothing of.
-    });
-  }
-  controller.releaseMedia();
+async function refreshConfig(core: Core): Promise<void> {
+  const signal = AbortSignal.timeout(longestAnswerMs);
+  const { enabled, audioEnabled, videoEnabled } = await getCallConfig({ signal });
+  callState.patch(core, { hasAudio: enabled && audioEnabled, hasVideo: enabled && videoEnabled });
 }
 
 /** Looks for this person's calls, and after the one that they are in, until the returned function ends that. */
-export function watchCalls(controller: CallController): () => void {
-  const { runtime } = controller;
+export function watchCalls(core: Core): () => void {
+  const controller = getCallController(core);
+  controller.serve(core);
   const life = new AbortController();
   const { signal } = life;
+  const config = startPolling(() => refreshConfig(core), { intervalMs: configMs, maxBackoffMs: configMs });
+  const lookOut = startPolling(
+    async () => {
+      const { phase, hasAudio, hasVideo } = callState.get(core);
+      if (phase === "none" && (hasAudio || hasVideo)) await controller.sync();
+    },
+    { intervalMs: idleMs },
+  );
   const wake = () => {
-    if (!document.hidden) void refreshConfig(controller);
-    if (!document.hidden || runtime.call !== null) void controller.sync();
+    if (!document.hidden || callState.get(core).phase !== "none") void controller.sync();
   };
   const changeNetwork = () => {
     if (!controller.recover(true)) wake();
   };
 
-  runtime.live = true;
-  void refreshConfig(controller);
-  void controller.sync();
+  wake();
   addEventListener("focus", wake, { signal });
   document.addEventListener("visibilitychange", wake, { signal });
+  addEventListener("pellora:call-wake", config.runNow, { signal });
   addEventListener("pellora:call-wake", wake, { signal });
   addEventListener("online", changeNetwork, { signal });
   addEventListener("pellora:call-network-change", changeNetwork, { signal });
   findNetworkInformation()?.addEventListener("change", changeNetwork, { signal });
-  addEventListener("pagehide", () => leave(controller), { signal });
-  const timer = setInterval(() => void tick(controller), tickMs);
+  addEventListener("pagehide", () => controller.quit(), { signal });
   return () => {
     life.abort();
-    clearInterval(timer);
-    leave(controller);
-    runtime.call = null;
-    controller.show({ call: null, status: "", error: "" });
-    runtime.live = false;
+    config.stop();
+    lookOut.stop();
+    // The call goes on in the team to which the person goes.
+    if (core.state.team.switchingTeamId === undefined) controller.quit();
+    else setTimeout(() => controller.serves(core) && controller.quit(), betweenTeamsMs);
   };
 }

@@ -42,6 +42,8 @@ describe("translate", () => {
 
   it("calls the product what the site calls it", () => {
     const t = createTranslate("ko", "해온톡");
-    expect(t("Pellora를 불러오지 못했습니다.", "")).toBe("해온톡을 불러오지 못했습니다.");
+    expect(t("Pellora로 돌아가기")).toBe("해온톡으로 돌아가기");
+    // Somebody has named a channel so.
+    expect(t("Pellora 이전에 참여했습니다.", "Joined Pellora 이전.")).toBe("Pellora 이전에 참여했습니다.");
   });
 });

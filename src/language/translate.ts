@@ -26,15 +26,19 @@ export function translateMessage(language: Language, message: string): string {
   return choose(language, message.slice(0, message.length - status.length)) + status;
 }
 
-/** `translate` for one reader, who knows the product by the name that the site gives it. */
+/**
+ * `translate` for one reader, who knows the product by the name that the site gives it. A text that brings its English along
+ * holds names that people gave, which nobody changes.
+ */
 export interface Translate {
   (korean: KnownText): string;
   (korean: string, english: string): string;
 }
 
 export function createTranslate(language: Language, productName: string): Translate {
-  if (productName === defaultProductName) {
-    return (korean: string, english?: string) => choose(language, korean, english);
-  }
-  return (korean: string, english?: string) => nameProduct(choose(language, korean, english), productName);
+  const isRenamed = productName !== defaultProductName;
+  return (korean: string, english?: string) => {
+    const text = choose(language, korean, english);
+    return isRenamed && english === undefined ? nameProduct(text, productName) : text;
+  };
 }

@@ -55,7 +55,17 @@ describe("Markdown", () => {
     ["~하나~ ~~둘~~ ~~~셋~~~", "<p><del>하나</del> <del>둘</del> ~~~셋~~~</p>"],
     ["~10명, 20~30명, 3~4시, 5~6시", "<p>~10명, 20~30명, 3~4시, 5~6시</p>"],
     ["네~! 네~~! ~가~는 나~~다~~", "<p>네~! 네~~! <del>가</del>는 나<del>다</del></p>"],
-    ["<div>\n상자\n</div>\n\n앞 <b onclick=x>굵게</b>", "<p>앞 굵게</p>"],
+    ["<div>\n상자\n</div>\n\n앞 <b onclick=x>굵게</b>", "<p>상자</p><p>앞 굵게</p>"],
+    ["<TODO>\n첫째\n둘째", "<p>&lt;TODO&gt;<br/>첫째<br/>둘째</p>"],
+    ["ssh <user>@<host>, a<b and c>d", "<p>ssh &lt;user&gt;@&lt;host&gt;, a&lt;b and c&gt;d</p>"],
+    [
+      '<!-- 메모 -->\n<item id="1">값</item>',
+      "<p>&lt;!-- 메모 --&gt;<br/>&lt;item id=&quot;1&quot;&gt;값&lt;/item&gt;</p>",
+    ],
+    ["일정\n1. 5.(월) 킥오프\n1. 6.(화) 발표", "<p>일정<br/>1. 5.(월) 킥오프<br/>1. 6.(화) 발표</p>"],
+    ["2027. 1. 6.\n\n1. 1.5배", "<p>2027. 1. 6.</p><ol><li>1.5배</li></ol>"],
+    ["1. 가\n3. 나\n4. 다", '<ol><li>가</li><li value="3">나</li><li>다</li></ol>'],
+    ["1. 가\n1. 나", "<ol><li>가</li><li>나</li></ol>"],
     [
       "```ts title\nconst a = 1;\n```",
       '<pre tabindex="0"><code class="language-ts">const a = 1;\n</code></pre>',

@@ -22,7 +22,7 @@ const leafCosts: Readonly<Record<string, number>> = { code_inline: 4, image: 8, 
 function addLeaf(parts: ReactNode[], token: Token, place: Place): void {
   const isText = token.type === "inline" || token.type === "text";
   if (!isText && !spendElements(place.budget, leafCosts[token.type])) {
-    if (!token.type.startsWith("html")) addWords(parts, token.content || "\n");
+    addWords(parts, token.content || "\n");
     return;
   }
   switch (token.type) {
@@ -56,7 +56,6 @@ function addLeaf(parts: ReactNode[], token: Token, place: Place): void {
     case "hr":
       parts.push(createElement(token.tag));
       break;
-    // Raw HTML is not drawn.
   }
 }
 
@@ -69,7 +68,7 @@ function drawElement(token: Token, content: ReactNode[], place: Place): ReactNod
     case "ordered_list_open":
       return createElement("ol", { start: token.attrGet("start") }, ...content);
     case "list_item_open": {
-      if (!token.meta) return createElement("li", {}, ...content);
+      if (!token.meta) return createElement("li", { value: token.attrGet("value") }, ...content);
       const isDone = token.meta.isDone === true;
       const box = <input type="checkbox" disabled checked={isDone} aria-label={isDone ? "☑" : "☐"} />;
       return createElement("li", { className: "message-text-task" }, box, ...content);

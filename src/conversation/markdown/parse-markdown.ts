@@ -3,7 +3,9 @@ import emphasizeBesideCjk from "markdown-it-cjk-friendly";
 import addFootnotes from "markdown-it-footnote";
 import { limitMarks } from "../../lib/message-text";
 import { linkBareAddresses } from "./bare-links";
+import { dropTags } from "./html-tags";
 import { strikeBetweenTildes } from "./strikethrough";
+import { showTypedNumbers } from "./typed-numbers";
 
 /** A passage between double bars is covered until its reader wants to see it. */
 export const spoilerPattern = /\|\|(.+?)\|\|/gs;
@@ -34,12 +36,14 @@ function findTasks({ tokens }: StateCore): void {
   }
 }
 
-const parser = new MarkdownIt({ html: true })
+const parser = new MarkdownIt()
   // Korean writes its particles right behind a word: "**27%**로" is bold.
   .use(emphasizeBesideCjk)
   .use(addFootnotes)
   .use(linkBareAddresses)
-  .use(strikeBetweenTildes);
+  .use(strikeBetweenTildes)
+  .use(dropTags)
+  .use(showTypedNumbers);
 parser.inline.ruler.disable("footnote_inline");
 parser.inline.ruler.at("newline", readLineBreak);
 parser.core.ruler.before("inline", "tasks", findTasks);

@@ -16,8 +16,10 @@ import { useAction } from "../../ui/useAction";
 import {
   addRecentStatus,
   computeStatusExpiry,
+  getStatusEnd,
   listStatusExpiries,
   loadRecentStatuses,
+  readStatus,
   type StatusExpiry,
   saveRecentStatuses,
   statusPresets,
@@ -29,9 +31,10 @@ export function StatusDialog({ me }: { me: Me }) {
   const t = useTranslate();
   const core = useCore();
   const close = useDialogClose();
-  const { statusText, statusExpiresAt } = me.profile;
+  const { statusText } = me.profile;
+  const [statusEnd] = useState(() => getStatusEnd(me.profile));
   const [text, setText] = useState(statusText);
-  const [expiry, setExpiry] = useState<StatusExpiry>(statusExpiresAt === null ? "never" : "existing");
+  const [expiry, setExpiry] = useState<StatusExpiry>(statusEnd === null ? "never" : "existing");
   const [recent] = useState(() => loadRecentStatuses(me.user.id));
 
   const save = useAction(
@@ -40,7 +43,7 @@ export function StatusDialog({ me }: { me: Me }) {
       const saved = await updateMe({
         statusText: status,
         statusEmoji: "",
-        statusExpiresAt: status === "" ? null : computeStatusExpiry(until, statusExpiresAt),
+        statusExpiresAt: status === "" ? null : computeStatusExpiry(until, statusEnd),
       });
       if (status !== "") saveRecentStatuses(me.user.id, addRecentStatus(recent, status, until));
       applyMe(core, saved);
@@ -88,13 +91,13 @@ export function StatusDialog({ me }: { me: Me }) {
             placeholder={t("상태 설정")}
             maxLength={120}
             counted
-            value={text}
+            value={readStatus(text, t)}
             onChange={setText}
           />
         </div>
         <SelectField
           label={t("상태 자동 해제")}
-          options={listStatusExpiries(statusExpiresAt, t)}
+          options={listStatusExpiries(statusEnd, t)}
           value={expiry}
           onChange={setExpiry}
         />

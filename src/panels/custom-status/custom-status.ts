@@ -1,4 +1,6 @@
 import * as z from "zod/mini";
+import { serverNow } from "../../api/server-clock";
+import type { Profile } from "../../contracts/account";
 import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
 import { parseJson } from "../../lib/parse-json";
@@ -14,13 +16,24 @@ export type StatusExpiry = "existing" | LastingExpiry;
 const RecentStatus = z.object({ text: z.string(), expiry: LastingExpiry });
 export type RecentStatus = z.infer<typeof RecentStatus>;
 
-export const statusPresets: readonly (RecentStatus & { icon: IconName })[] = [
+export const statusPresets: readonly { text: KnownText; expiry: LastingExpiry; icon: IconName }[] = [
   { text: "회의 중", expiry: "1h", icon: "status" },
   { text: "점심 식사 중", expiry: "30m", icon: "headset" },
   { text: "병가", expiry: "today", icon: "shield" },
   { text: "재택 근무 중", expiry: "today", icon: "monitor" },
   { text: "집중 업무 중", expiry: "4h", icon: "moon" },
 ];
+
+/** A status as the reader understands it: what the client has suggested is kept in Korean, whoever took it. */
+export function readStatus(text: string, t: Translate): string {
+  const preset = statusPresets.find((one) => one.text === text);
+  return preset === undefined ? text : t(preset.text);
+}
+
+/** When the present status ends; null for never, and once that time is over. */
+export function getStatusEnd({ statusExpiresAt }: Pick<Profile, "statusExpiresAt">): string | null {
+  return statusExpiresAt !== null && Date.parse(statusExpiresAt) > serverNow() ? statusExpiresAt : null;
+}
 
 const durations: Record<LastingExpiry, KnownText> = {
   never: "해제하지 않음",
@@ -58,7 +71,7 @@ const minutes = { "30m": 30, "1h": 60, "4h": 240, week: 10_080 };
 export function computeStatusExpiry(expiry: StatusExpiry, currentExpiry: string | null): string | null {
   if (expiry === "existing") return currentExpiry;
   if (expiry === "never") return null;
-  const end = new Date();
+  const end = new Date(serverNow());
   if (expiry === "today") end.setHours(24, 0, 0, 0);
   else end.setTime(end.getTime() + minutes[expiry] * 60_000);
   return end.toISOString();

@@ -18,6 +18,7 @@ import { MenuList } from "../../ui/MenuList";
 import { PersonSummary } from "../../ui/PersonSummary";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { readStatus } from "../custom-status/custom-status";
 import { openCustomStatus } from "../custom-status/feature";
 
 interface PersonalMenuProps {
@@ -65,7 +66,7 @@ export function PersonalMenu({ profile: { user, profile, presence }, onChange }:
           <>
             <MenuItem
               icon="status"
-              label={profile.statusText || t("상태 설정")}
+              label={readStatus(profile.statusText, t) || t("상태 설정")}
               onChoose={leaveFor(() => openCustomStatus(core))}
             />
             <MenuDivider />

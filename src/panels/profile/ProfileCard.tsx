@@ -13,6 +13,7 @@ import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { useAction } from "../../ui/useAction";
+import { readStatus } from "../custom-status/custom-status";
 import { createDirectMessage } from "../direct-messages/direct-messages";
 import { ProfilePicture } from "./ProfilePicture";
 
@@ -87,7 +88,7 @@ export function ProfileCard({
       {profile.statusText && (
         <p className="profile-card-status">
           <Icon name="status" size={16} />
-          {profile.statusText}
+          {readStatus(profile.statusText, t)}
         </p>
       )}
       <dl className="profile-card-values">

@@ -1,6 +1,7 @@
 import type { User } from "../../contracts/people";
 import { useTranslate } from "../../language/useTranslate";
 import { PersonSummary } from "../../ui/PersonSummary";
+import { readStatus } from "../custom-status/custom-status";
 import type { MyPageForm } from "./my-page-form";
 
 interface MiniProfileProps {
@@ -19,7 +20,7 @@ export function MiniProfile({ user, form: { displayName, profile } }: MiniProfil
         avatarUrl: profile.avatarUrl,
       }}
       presence={profile.availability}
-      detail={profile.statusText || t("상태 설정")}
+      detail={readStatus(profile.statusText, t) || t("상태 설정")}
     />
   );
 }

@@ -43,7 +43,7 @@ interface MyPageProps extends ReturnType<typeof useMyPageForm> {
   me: Me | undefined;
 }
 
-function MyPage({ me, form, isChanged, change: changeForm, takeAnswer }: MyPageProps) {
+function MyPage({ me, form, stored, isChanged, change: changeForm, takeAnswer }: MyPageProps) {
   const t = useTranslate();
   const language = useLanguage();
   const core = useCore();
@@ -67,7 +67,8 @@ function MyPage({ me, form, isChanged, change: changeForm, takeAnswer }: MyPageP
   const save = useAction(
     async () => {
       setSaved(false);
-      const saved = await updateMe(buildProfileUpdate(form));
+      if (!isChanged) return setSaved(true);
+      const saved = await updateMe(buildProfileUpdate(form, stored));
       takeSaved(saved);
       takeAnswer(saved, form);
     },

@@ -4,7 +4,7 @@ import { Button } from "../../ui/Button";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
-import { listStatusExpiries } from "../custom-status/custom-status";
+import { getStatusEnd, listStatusExpiries, readStatus } from "../custom-status/custom-status";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 import { useSettingsFields } from "./settings-fields";
@@ -40,7 +40,7 @@ export function StatusSection() {
           label={t("상태 메시지")}
           placeholder={t("상태를 입력하세요")}
           maxLength={120}
-          value={profile.statusText}
+          value={readStatus(profile.statusText, t)}
           onChange={(statusText) => change({ profile: { ...profile, statusText } })}
         />
         <Button
@@ -53,7 +53,7 @@ export function StatusSection() {
       </div>
       <SelectField
         label={t("상태 자동 해제")}
-        options={listStatusExpiries(profile.statusExpiresAt, t).filter(({ value }) => value !== "30m")}
+        options={listStatusExpiries(getStatusEnd(profile), t).filter(({ value }) => value !== "30m")}
         value={expiry}
         onChange={(chosen) => change({ expiry: chosen })}
       />

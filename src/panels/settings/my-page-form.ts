@@ -7,7 +7,7 @@ import {
 } from "../../contracts/account";
 import { findChanges } from "../../lib/find-changes";
 import { keysOf } from "../../lib/keys-of";
-import { computeStatusExpiry, type StatusExpiry } from "../custom-status/custom-status";
+import { computeStatusExpiry, getStatusEnd, type StatusExpiry } from "../custom-status/custom-status";
 
 /** What stands in the settings' fields until it is saved. */
 export interface MyPageForm {
@@ -34,7 +34,7 @@ export function createMyPageForm(me: Me | undefined): MyPageForm {
     displayName: me?.user.displayName ?? "",
     profile,
     preferences: me?.preferences ?? defaultPreferences,
-    expiry: profile.statusExpiresAt === null ? "never" : "existing",
+    expiry: getStatusEnd(profile) === null ? "never" : "existing",
   };
 }
 
@@ -49,24 +49,19 @@ export function refreshMyPageForm(form: MyPageForm, stored: MyPageForm, me: Me):
   };
 }
 
-/** Whether the person has changed something that is not saved yet. */
-export function isMyPageFormChanged(form: MyPageForm, stored: MyPageForm): boolean {
-  const { profile, preferences, ...texts } = stored;
-  const changes = {
-    ...findChanges(texts, { displayName: form.displayName, expiry: form.expiry }),
-    ...findChanges(profile, form.profile),
-    ...findChanges(preferences, form.preferences),
-  };
-  return keysOf(changes).length > 0;
-}
-
-/** All fields as they are saved now. */
-export function buildProfileUpdate({ displayName, profile, preferences, expiry }: MyPageForm): ProfileUpdate {
-  const { avatarUrl: _, ...texts } = profile;
+/** What the person has changed and nothing else: on another device they may have saved other fields meanwhile. */
+export function buildProfileUpdate(form: MyPageForm, stored: MyPageForm): ProfileUpdate {
+  const { avatarUrl: _, ...texts } = findChanges(stored.profile, form.profile);
+  const isNewStatus = form.expiry !== stored.expiry || texts.statusText !== undefined;
   return {
     ...texts,
-    ...preferences,
-    displayName: displayName.trim(),
-    statusExpiresAt: computeStatusExpiry(expiry, profile.statusExpiresAt),
+    ...findChanges(stored.preferences, form.preferences),
+    ...(form.displayName !== stored.displayName && { displayName: form.displayName.trim() }),
+    ...(isNewStatus && { statusExpiresAt: computeStatusExpiry(form.expiry, getStatusEnd(form.profile)) }),
   };
+}
+
+/** Whether the person has changed something that is not saved yet. */
+export function isMyPageFormChanged(form: MyPageForm, stored: MyPageForm): boolean {
+  return keysOf(buildProfileUpdate(form, stored)).length > 0;
 }

@@ -37,6 +37,7 @@ export function useMyPageForm(me: Me | undefined) {
 
   return {
     form,
+    stored,
     isChanged: isMyPageFormChanged(form, stored),
     change: (fields: Partial<MyPageForm>) =>
       setState((now) => ({ ...now, form: { ...now.form, ...fields } })),

@@ -1,7 +1,9 @@
 import { Bootstrap } from "../contracts/bootstrap";
-import { get, post, url } from "./request";
+import { get, post, type RequestExtras, url } from "./request";
 
-export const getBootstrap = () => get(Bootstrap, "/api/v1/bootstrap");
+export const getBootstrap = (extras?: Pick<RequestExtras, "audience">) =>
+  get(Bootstrap, "/api/v1/bootstrap", extras);
 
 /** Binds the session to another team and answers with everything its workspace starts from. */
-export const switchSessionTeam = (teamId: string) => post(Bootstrap, url`/api/v1/teams/${teamId}/switch`);
+export const switchSessionTeam = (teamId: string) =>
+  post(Bootstrap, url`/api/v1/teams/${teamId}/switch`, undefined, { audience: "anybody" });

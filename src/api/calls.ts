@@ -3,23 +3,27 @@ import { get, post, type RequestExtras, send, url } from "./request";
 
 type Signal = Pick<RequestExtras, "signal">;
 
+/** A call goes on while the person works in another window, whichever team that shows. */
+const inAnyTeam = { audience: "person" } as const;
+
 /** What the devices send of themselves with everything that they do to a call. */
 interface CallRequestBody {
   deviceId: string;
 }
 
 export const getCallConfig = (extras: Signal = {}) =>
-  get(CallConfig, "/api/v1/calls/config", { ...extras, cache: "no-store" });
+  get(CallConfig, "/api/v1/calls/config", { ...extras, ...inAnyTeam, cache: "no-store" });
 
 // Every answer holds the whole call as it is now, or none.
 
 export const getCurrentCall = async (extras: Signal = {}) => {
-  const query = { trickle: 1 };
-  return (await get(DirectCallResult, "/api/v1/calls/current", { ...extras, query, cache: "no-store" })).call;
+  const options = { ...extras, ...inAnyTeam, query: { trickle: 1 }, cache: "no-store" } as const;
+  return (await get(DirectCallResult, "/api/v1/calls/current", options)).call;
 };
 
 export const getCall = async (callId: string, extras: Signal = {}) =>
-  (await get(DirectCallResult, url`/api/v1/calls/${callId}`, { ...extras, cache: "no-store" })).call;
+  (await get(DirectCallResult, url`/api/v1/calls/${callId}`, { ...extras, ...inAnyTeam, cache: "no-store" }))
+    .call;
 
 export interface CallPlacement extends CallRequestBody {
   conversationId: string;
@@ -47,7 +51,7 @@ export type CallAction =
   | { action: "restart-answer"; round: number; answer: string };
 
 export const actOnCall = async (callId: string, action: CallAction & CallRequestBody, extras: Signal = {}) =>
-  (await post(DirectCallResult, url`/api/v1/calls/${callId}`, action, extras)).call;
+  (await post(DirectCallResult, url`/api/v1/calls/${callId}`, action, { ...extras, ...inAnyTeam })).call;
 
 /** Ends a call, also while its page goes away. */
 export const endCall = (
@@ -57,7 +61,7 @@ export const endCall = (
   signal: AbortSignal,
 ) => {
   const body: CallAction & CallRequestBody = { action: "end", reason, deviceId };
-  return send("POST", url`/api/v1/calls/${callId}`, body, { keepalive: true, signal });
+  return send("POST", url`/api/v1/calls/${callId}`, body, { ...inAnyTeam, keepalive: true, signal });
 };
 
 /** A device's own description of its way into a call, with every candidate found so far. */
@@ -73,4 +77,4 @@ export const sendCandidates = (
   callId: string,
   snapshot: CallSnapshot & CallRequestBody,
   extras: Signal = {},
-) => send("POST", url`/api/v1/calls/${callId}/ice`, snapshot, extras);
+) => send("POST", url`/api/v1/calls/${callId}/ice`, snapshot, { ...extras, ...inAnyTeam });

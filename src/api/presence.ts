@@ -9,5 +9,6 @@ export async function getPresence(userIds: readonly string[]): Promise<Record<st
 
 /** Keeps the person shown as present, unless the desktop shell does so itself. */
 export async function sendPresenceHeartbeat(): Promise<void> {
-  if (!shellReportsPresence()) await send("POST", "/api/v1/presence/heartbeat");
+  if (!shellReportsPresence())
+    await send("POST", "/api/v1/presence/heartbeat", undefined, { audience: "person" });
 }

@@ -20,18 +20,55 @@ export function isAbortError(error: unknown): boolean {
   return error instanceof Error && error.name === "AbortError";
 }
 
+/**
+ * Whose session a request needs. What a team is asked or told needs that of the page's own person and team; some
+ * requests are the same in all teams of a person, and a few are for everybody, signed in or not.
+ */
+type Audience = "team" | "person" | "anybody";
+
+interface ApiRequestOptions extends RequestInit {
+  audience?: Audience;
+}
+
+/** Stands between the pages of a browser and the one session that they share. */
+export interface SessionGate {
+  /** Holds a request back until the session is the page's own; nothing where it is, and the request leaves at once. */
+  hold(isForAnyTeam: boolean, signal?: AbortSignal | null): Promise<void> | undefined;
+  /** Hears of every request that has left, and of its end. */
+  follow(answer: Promise<unknown>): void;
+  /** Whether a request was refused for want of a session, so that it waits for the next one. */
+  hasEnded(): Promise<boolean>;
+}
+
+let gate: SessionGate | undefined;
+
+/** From now on every request but those for everybody passes the gate. */
+export function guardRequests(session: SessionGate): void {
+  gate = session;
+}
+
 /** Sends one request with the cookie session; an answer outside 200 to 299 becomes an `HttpError`. */
-export async function apiRequest(path: string, options: RequestInit = {}): Promise<Response> {
+export async function apiRequest(
+  path: string,
+  { audience = "team", ...options }: ApiRequestOptions = {},
+): Promise<Response> {
   // The browser resolves a segment of dots, so such an id would reach another address.
   if (/^[^?]*\/\.{1,2}(?:[/?]|$)/.test(path)) throw new Error("An id cannot consist of dots");
 
   const headers = new Headers(options.headers);
   if (options.body != null && !headers.has("content-type")) headers.set("content-type", "application/json");
 
+  const session = audience === "anybody" ? undefined : gate;
+  const held = session?.hold(audience === "person", options.signal);
+  if (held !== undefined) await held;
   const sentAt = Date.now();
-  const response = await fetch(path, { ...options, headers, credentials: "include" });
+  const answer = fetch(path, { ...options, headers, credentials: "include" });
+  session?.follow(answer);
+  const response = await answer;
   noteServerTime(response.headers, sentAt);
   if (response.ok) return response;
+  if (response.status === 401 && (await session?.hasEnded()))
+    return apiRequest(path, { ...options, audience });
 
   const body: unknown = await response.json().catch(() => options.signal?.throwIfAborted());
   const envelope = ErrorEnvelope.safeParse(body);
@@ -47,7 +84,8 @@ export function url(texts: TemplateStringsArray, ...segments: string[]): string 
 }
 
 /** What a request carries besides its body; query values that are null or undefined are left out. */
-export interface RequestExtras extends Pick<RequestInit, "cache" | "keepalive" | "signal"> {
+export interface RequestExtras
+  extends Pick<ApiRequestOptions, "audience" | "cache" | "keepalive" | "signal"> {
   headers?: Record<string, string>;
   query?: Record<string, string | number | boolean | null | undefined>;
 }

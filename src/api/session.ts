@@ -2,9 +2,12 @@ import { RealtimeReclaim, RevokedSessions, SessionList, SessionState } from "../
 import { del, get, post, send, url } from "./request";
 
 /** Tells whether the browser is signed in. */
-export const checkCurrentSession = async () => (await get(SessionState, "/api/v1/session")).authenticated;
+export const checkCurrentSession = async () =>
+  (await get(SessionState, "/api/v1/session", { audience: "anybody" })).authenticated;
 
-export const deleteCurrentSession = () => send("DELETE", "/api/v1/session");
+/** Reaches the server even if the page is closed right afterwards. */
+export const deleteCurrentSession = () =>
+  send("DELETE", "/api/v1/session", undefined, { audience: "anybody", keepalive: true });
 
 export const listSessions = async () => (await get(SessionList, "/api/v1/sessions")).sessions;
 

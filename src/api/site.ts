@@ -1,7 +1,7 @@
 import { type Branding, Meta } from "../contracts/site";
 import { get, url } from "./request";
 
-export const getMeta = () => get(Meta, "/api/v1/meta", { cache: "no-store" });
+export const getMeta = () => get(Meta, "/api/v1/meta", { audience: "anybody", cache: "no-store" });
 
 export const buildFaviconUrl = ({ faviconUpdatedAt }: Pick<Branding, "faviconUpdatedAt">) =>
   faviconUpdatedAt ? url`/api/v1/branding/favicon?v=${faviconUpdatedAt}` : "/pellora-mark.svg";

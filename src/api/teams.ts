@@ -14,7 +14,8 @@ import {
 } from "../contracts/teams";
 import { get, patch, post, put, send, url } from "./request";
 
-export const listTeams = async () => (await get(TeamList, "/api/v1/teams")).teams;
+// The same in all teams of a person: it tells each window whether its team is still one of them.
+export const listTeams = async () => (await get(TeamList, "/api/v1/teams", { audience: "person" })).teams;
 
 /** Saves the person's order of teams; an empty list or a repeated team fails before anything is sent. */
 export const updateTeamOrder = async (teamIds: readonly string[]) =>
@@ -53,7 +54,7 @@ export const deleteTeamInvitation = (invitationId: string) =>
 // Invitations that the person received
 
 export const listReceivedTeamInvitations = async () =>
-  (await get(TeamInvitationList, "/api/v1/invitations")).invitations;
+  (await get(TeamInvitationList, "/api/v1/invitations", { audience: "person" })).invitations;
 
 export const acceptTeamInvitation = (invitationId: string) =>
   post(TeamInvitation, url`/api/v1/invitations/${invitationId}/accept`);

@@ -4,10 +4,12 @@ import { prepareMarkdown } from "../conversation/markdown/MarkdownMessageWithFal
 import { withEnglish } from "../language/english-tables";
 import { initialLanguage } from "../language/initial-language";
 import { LanguageProvider } from "../language/LanguageProvider";
+import { useTranslate } from "../language/useTranslate";
 import type { BrowserAttention } from "../lib/browser-attention";
 import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
+import { PageCover } from "./PageCover";
 import { applyPageMetadata } from "./page-metadata";
 import type { WebRoot } from "./web-root";
 
@@ -15,6 +17,10 @@ import type { WebRoot } from "./web-root";
 const AppViewChoiceScreen = lazyScreen(
   () => withEnglish(import("./sign-in/AppViewChoiceScreen"), () => import("./english")),
   (module) => module.AppViewChoiceScreen,
+);
+const Interruption = lazyScreen(
+  () => withEnglish(import("./sign-in/Interruption"), () => import("./english")),
+  (module) => module.Interruption,
 );
 const SignInRouter = lazyScreen(
   () => withEnglish(import("./sign-in/SignInRouter"), () => import("./english")),
@@ -50,7 +56,8 @@ interface ScreenProps {
 }
 
 function Screen({ root, onAttentionChange }: ScreenProps) {
-  const { app, branding, announcementBoard } = useStore(root.store);
+  const t = useTranslate();
+  const { app, entrance, branding, announcementBoard } = useStore(root.store);
   switch (app.status) {
     case "loading":
       return <WorkspaceLoadingScreen />;
@@ -66,28 +73,36 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
         />
       );
     case "unauthenticated":
-      return (
-        <SignInRouter
-          authMode={app.authMode}
-          registration={app.registration}
-          branding={branding}
-          onLogin={root.load}
-        />
-      );
+      return <SignInRouter {...entrance} branding={branding} onSignIn={root.signIn} />;
     case "ready":
       return (
-        <Workspace
-          key={app.bootstrap.organization.id}
-          bootstrap={app.bootstrap}
-          initialTeams={app.teams}
-          branding={branding}
-          announcementBoard={announcementBoard}
-          onBrowserAttentionChange={onAttentionChange}
-          onBrandingSaved={root.saveBranding}
-          onAnnouncementBoardSaved={root.saveAnnouncementBoard}
-          onTeamSwitched={root.switchTeam}
-          onLogout={root.logOut}
-        />
+        <>
+          <Workspace
+            key={app.bootstrap.organization.id}
+            bootstrap={app.bootstrap}
+            initialTeams={app.teams}
+            branding={branding}
+            announcementBoard={announcementBoard}
+            onBrowserAttentionChange={onAttentionChange}
+            onBrandingSaved={root.saveBranding}
+            onAnnouncementBoardSaved={root.saveAnnouncementBoard}
+            onTeamSwitched={root.switchTeam}
+            onTeamLost={root.leaveTeam}
+            onLogout={root.logOut}
+          />
+          {app.interruption && (
+            <PageCover label={t("로그인이 필요합니다", "Please sign in")}>
+              <Suspense>
+                <Interruption
+                  reason={app.interruption}
+                  {...entrance}
+                  branding={branding}
+                  onSignIn={root.signIn}
+                />
+              </Suspense>
+            </PageCover>
+          )}
+        </>
       );
   }
 }

@@ -1,4 +1,11 @@
 export const english = {
+  "로그인이 끝났습니다. 다시 로그인하면 쓰던 글과 화면이 그대로 이어집니다.":
+    "Your session has ended. Sign in again to go on where you were, with everything that you were writing.",
+  "새로 불러오기": "Reload",
+  "여기에 쓰던 글은 그 글을 쓴 계정에 남아 있습니다. 지금 계정으로 쓰려면 새로 불러오세요.":
+    "What was being written here stays with the account that wrote it. Reload to go on with the one that is signed in now.",
+  "이 페이지는 멈추었습니다": "This page has stopped",
+  "다른 계정으로 로그인되어 있습니다": "Another account is signed in",
   "12자 이상 입력하세요.": "Use at least 12 characters.",
   "LDAP 로그인 서비스에 연결할 수 없습니다.": "The LDAP sign-in service is unavailable.",
   "Pellora 접근 권한(pellora 역할)이 없습니다. LDAP 관리자에게 권한을 요청하세요.":

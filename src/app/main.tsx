@@ -4,6 +4,7 @@ import { createRoot } from "react-dom/client";
 import { withEnglish } from "../language/english-tables";
 import { initialLanguage } from "../language/initial-language";
 import { translate } from "../language/translate";
+import { browserSession } from "../lib/browser-session";
 import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
 import { askShell } from "../lib/shell";
 import { installUpdateRestartGuard } from "../lib/update-restart";
@@ -40,6 +41,8 @@ followViewportHeight();
 
 function startWebApp() {
   const root = createWebRoot(prepareWorkspace);
+  // A shell with a session of its own renews it, and shows one page alone.
+  if (!askShell("keepsSession")) browserSession.guard();
   void root.load();
   return <WebApp root={root} />;
 }

@@ -32,8 +32,9 @@ const meta: Meta = {
   registration: { localLoginEnabled: true, localSignupEnabled: false, invitationSignupEnabled: false },
   announcementBanner: banner,
 };
-const signIn = { status: "unauthenticated", authMode: "ldap", registration: meta.registration };
-const bootstrap = { organization: { id: "team-1" } } as Bootstrap;
+const signIn = { status: "unauthenticated" };
+const user = { id: "user-1", accountId: "account-1" };
+const bootstrap = { user, organization: { id: "team-1" } } as Bootstrap;
 
 function memoryStorage() {
   const items = new Map<string, string>();
@@ -48,6 +49,7 @@ beforeEach(() => {
   vi.resetAllMocks();
   vi.unstubAllGlobals();
   vi.stubGlobal("navigator", { language: "ko-KR" });
+  vi.stubGlobal("document", { visibilityState: "visible", hasFocus: () => true });
   vi.stubGlobal("location", { pathname: "/channels/c1" });
   vi.stubGlobal("history", { replaceState: vi.fn() });
   vi.stubGlobal("localStorage", memoryStorage());
@@ -118,7 +120,7 @@ it.each([
   [
     "a server that does not even describe itself",
     () => vi.mocked(getMeta).mockRejectedValue(expired),
-    { status: "unauthenticated", authMode: "development" },
+    signIn,
   ],
   ["no server", () => vi.mocked(getMeta).mockRejectedValue(new TypeError("Failed to fetch")), unreachable],
   [
@@ -149,7 +151,7 @@ it("drops the answer of an earlier attempt", async () => {
 
 it("moves to another team although the Android app does not follow", async () => {
   const root = await start();
-  const next = { organization: { id: "team-2" } } as Bootstrap;
+  const next = { user, organization: { id: "team-2" } } as Bootstrap;
   vi.stubGlobal("androidBridge", {});
   vi.mocked(switchNativeTeam).mockRejectedValue(new Error("busy"));
   root.switchTeam(next, [], "/dm/d1");

@@ -1,13 +1,16 @@
 import { createStore } from "zustand/vanilla";
-import { getBootstrap } from "../api/bootstrap";
+import { getBootstrap, switchSessionTeam } from "../api/bootstrap";
 import { HttpError } from "../api/request";
 import { checkCurrentSession } from "../api/session";
 import { getMeta } from "../api/site";
 import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Bootstrap } from "../contracts/bootstrap";
-import type { AuthMode, Branding, RegistrationFlags } from "../contracts/site";
+import type { Branding, Meta } from "../contracts/site";
 import type { TeamMembership } from "../contracts/teams";
 import { withEnglish } from "../language/english-tables";
+import { browserSession, type SessionOwner } from "../lib/browser-session";
+import { isPageInFocus } from "../lib/page-focus";
+import { getAccountKey } from "../lib/people";
 import { isDownloadsPath } from "../lib/public-pages";
 import { askShell } from "../lib/shell";
 import {
@@ -21,24 +24,51 @@ import { readStorageItem, writeStorageItem } from "../lib/storage";
 export type WebAppState =
   | { status: "loading" }
   | { status: "app-choice"; autoLaunchDesktop: boolean }
-  | { status: "unauthenticated"; authMode: AuthMode; registration: RegistrationFlags }
+  | { status: "unauthenticated" }
   | { status: "error" }
-  | { status: "ready"; bootstrap: Bootstrap; teams?: TeamMembership[] };
+  | {
+      status: "ready";
+      bootstrap: Bootstrap;
+      teams?: TeamMembership[];
+      interruption?: Interruption | undefined;
+    };
+
+/** Why an open team rests: its person is signed in no more, or somebody else is. */
+export type Interruption = Extract<SessionOwner, "nobody" | "somebody-else">;
+
+/** Opens a session in one of the ways that there are, and then the person's team. */
+export type SignIn = (openSession: () => Promise<void>) => Promise<void>;
 
 export interface WebRootState {
   app: WebAppState;
+  /** How people sign in here. */
+  entrance: Pick<Meta, "authMode" | "registration">;
   branding: Branding;
   announcementBoard: AnnouncementBoard;
 }
 
 const preferenceKey = "pellora:app-view-preference";
 const browserChosenKey = "pellora:browser-view-selected";
+const teamKey = ({ user }: Bootstrap) => `pellora:open-team:${getAccountKey(user)}`;
 
 /** What keeps the session of the app around the page in step with this one. */
 const loadNativeSession = () =>
   askShell("keepsSession")
     ? withEnglish(import("../lib/native-session"), () => import("../shells/android/outbox/english"))
     : undefined;
+
+/** A reloaded page opens its own team again, wherever another window has taken the session meanwhile. */
+async function returnToTeam(bootstrap: Bootstrap): Promise<Bootstrap> {
+  const teamId = readStorageItem("tab", teamKey(bootstrap));
+  if (teamId === undefined || teamId === bootstrap.organization.id) return bootstrap;
+  try {
+    return await browserSession.change(() => switchSessionTeam(teamId));
+  } catch (error) {
+    // The team is not the person's any more.
+    if (error instanceof HttpError) return bootstrap;
+    throw error;
+  }
+}
 
 /**
  * The way from an empty page to a signed-in team. `prepareWorkspace` fetches the workspace's code as soon as a
@@ -47,6 +77,7 @@ const loadNativeSession = () =>
 export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
   const store = createStore<WebRootState>(() => ({
     app: { status: "loading" },
+    entrance: { authMode: "development", registration: defaultRegistrationFlags },
     branding: defaultBranding,
     announcementBoard: emptyAnnouncementBoard,
   }));
@@ -67,10 +98,14 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
   }
 
   async function openSession(): Promise<Bootstrap | undefined> {
-    if (!(await checkCurrentSession())) return undefined;
+    await browserSession.finishSignOut();
+    if (!(await checkCurrentSession())) {
+      browserSession.noteEnd();
+      return undefined;
+    }
     // Whoever draws the workspace asks for its code again and deals with a failure.
     const prepared = prepareWorkspace().catch(() => {});
-    const bootstrap = await getBootstrap();
+    const bootstrap = await returnToTeam(await getBootstrap({ audience: "anybody" }));
     await prepared;
     return bootstrap;
   }
@@ -82,12 +117,6 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
     const show = (app: WebAppState) => {
       if (run === latestRun) store.setState({ app });
     };
-    let signIn: WebAppState = {
-      status: "unauthenticated",
-      authMode: "development",
-      registration: defaultRegistrationFlags,
-    };
-
     show({ status: "loading" });
     try {
       const entry = chooseEntry();
@@ -97,25 +126,62 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
 
       const meta = await getMeta();
       store.setState({
+        entrance: { authMode: meta.authMode, registration: meta.registration },
         branding: meta.branding,
         announcementBoard:
           meta.announcementBoard ?? convertBannerToAnnouncementBoard(meta.announcementBanner),
       });
-      signIn = { ...signIn, authMode: meta.authMode, registration: meta.registration };
       if (typeof entry === "object") return show(entry);
 
       const bootstrap = await session;
-      if (bootstrap === undefined) return show(signIn);
+      if (bootstrap === undefined) return show({ status: "unauthenticated" });
+      if (run !== latestRun) return;
+      // What the page still knows of the person before must not reach this one.
+      if (!openTeam(bootstrap)) return location.reload();
       show({ status: "ready", bootstrap });
     } catch (error) {
       const isSignedOut = error instanceof HttpError && error.status === 401;
-      show(isSignedOut ? signIn : { status: "error" });
+      show({ status: isSignedOut ? "unauthenticated" : "error" });
     }
   }
+
+  /** Makes the page that of this person and team; false where it has been somebody else's. */
+  function openTeam(bootstrap: Bootstrap): boolean {
+    writeStorageItem("tab", teamKey(bootstrap), bootstrap.organization.id);
+    return browserSession.open(bootstrap);
+  }
+
+  async function leave(): Promise<void> {
+    store.setState({ app: { status: "loading" } });
+    await loadNativeSession()
+      ?.then(({ logoutNativeSession }) => logoutNativeSession())
+      .catch(() => {});
+    await load();
+  }
+
+  browserSession.watch((owner) => {
+    const { app } = store.getState();
+    if (app.status === "ready") {
+      if (owner === "signed-out") void leave();
+      else store.setState({ app: { ...app, interruption: owner === "this-person" ? undefined : owner } });
+    } else if (app.status === "unauthenticated" && (owner === "this-person" || owner === "somebody-else")) {
+      // Whoever has signed in did so in the page in front, not in this one.
+      if (chooseEntry() === "session" && !isPageInFocus()) void load();
+    }
+  });
 
   return {
     store,
     load,
+
+    signIn: (async (openSession) => {
+      await browserSession.change(openSession);
+      if (store.getState().app.status !== "ready") return load();
+      await browserSession.ask();
+      // Somebody else has come instead.
+      const { app } = store.getState();
+      if (app.status === "ready" && app.interruption !== undefined) location.reload();
+    }) satisfies SignIn,
 
     continueInBrowser(remember: boolean): void {
       browserChosen = true;
@@ -137,6 +203,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
     },
 
     switchTeam(bootstrap: Bootstrap, teams: TeamMembership[], path = "/"): void {
+      openTeam(bootstrap);
       history.replaceState(null, "", path);
       const { app } = store.getState();
       if (app.status === "ready") store.setState({ app: { ...app, bootstrap, teams } });
@@ -147,13 +214,10 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
         .catch(() => {});
     },
 
-    async logOut(): Promise<void> {
-      store.setState({ app: { status: "loading" } });
-      await loadNativeSession()
-        ?.then(({ logoutNativeSession }) => logoutNativeSession())
-        .catch(() => {});
-      await load();
-    },
+    /** Opens another team of the person's: this one is theirs no more. */
+    leaveTeam: load,
+
+    logOut: () => browserSession.signOut(),
   };
 }
 

@@ -10,6 +10,6 @@ const sync = (core: Core) => getCallController(core).sync();
 export const later: FeaturePart = {
   start: followCalls,
   events: { "call.changed": sync },
-  on: { changesMissed: sync },
+  on: { changesMissed: sync, sessionLost: (core) => getCallController(core).clear() },
   places: { conversationHeader: CallButtons, overlay: CallWindow },
 };

@@ -22,6 +22,8 @@ export interface TeamHappenings {
   signingOut: [holdUp: (work: Promise<unknown>) => void];
   /** The person has ended their session in this browser. */
   signedOut: [];
+  /** Somebody else may sit in front of the page now: nothing speaks or shows for the person outside of it any more. */
+  sessionLost: [];
   /** A slash command of the person's was answered while its conversation is still open. */
   commandAnswered: [
     response: SlashCommandResponse,

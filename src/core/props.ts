@@ -16,5 +16,7 @@ export interface WorkspaceProps {
   onAnnouncementBoardSaved: (board: AnnouncementBoard) => void;
   /** Another team's workspace takes over, at this path. */
   onTeamSwitched: (bootstrap: Bootstrap, teams: TeamMembership[], path?: string) => void;
+  /** The team is not the person's any more: the next one takes over. */
+  onTeamLost: () => void;
   onLogout: () => void;
 }

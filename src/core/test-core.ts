@@ -225,6 +225,7 @@ export function createTestCore(
     onBrandingSaved: () => {},
     onAnnouncementBoardSaved: () => {},
     onTeamSwitched: () => {},
+    onTeamLost: () => {},
     onLogout: () => {},
   };
   return new Core(props, features);

@@ -12,20 +12,19 @@ const accounts = [
   { value: "user-minjun", label: "박민준" },
 ] as const;
 
+import type { SignIn } from "../web-root";
+
 interface DevSignInScreenProps {
   branding: Branding;
-  onLogin: () => Promise<void>;
+  onSignIn: SignIn;
 }
 
 /** Signs in without a password, on a server that runs for development only. */
-export function DevSignInScreen({ branding, onLogin }: DevSignInScreenProps) {
+export function DevSignInScreen({ branding, onSignIn }: DevSignInScreenProps) {
   const t = useTranslate();
   const [userId, setUserId] = useState<string>(accounts[0].value);
   const { run, busy, error } = useAction(
-    async () => {
-      await createDevSession(userId);
-      await onLogin();
-    },
+    () => onSignIn(() => createDevSession(userId)),
     () => "개발 세션을 시작하지 못했습니다. API 상태를 확인해 주세요.",
   );
   const begin = t(`${branding.serviceName} 시작하기`, `Start ${branding.serviceName}`);

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useContext, useState } from "react";
 import { HttpError } from "../../api/request";
 import { createLdapSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
@@ -9,6 +9,7 @@ import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
+import { SessionEnd } from "./session-end";
 import { siteHeading } from "./site-heading";
 
 function describeFailure(error: unknown): KnownText {
@@ -18,21 +19,22 @@ function describeFailure(error: unknown): KnownText {
   return "LDAP 로그인 서비스에 연결할 수 없습니다.";
 }
 
+import type { SignIn } from "../web-root";
+
 interface LdapSignInScreenProps {
   branding: Branding;
-  onLogin: () => Promise<void>;
+  onSignIn: SignIn;
   onUseLocal?: (() => void) | undefined;
 }
 
 /** Signs in with the company's directory account. */
-export function LdapSignInScreen({ branding, onLogin, onUseLocal }: LdapSignInScreenProps) {
+export function LdapSignInScreen({ branding, onSignIn, onUseLocal }: LdapSignInScreenProps) {
   const t = useTranslate();
+  const takesFocus = !useContext(SessionEnd);
   const [username, setUsername] = useState("");
   const [password, setPassword] = useState("");
   const { run, busy, error } = useAction(async () => {
-    await createLdapSession(username, password);
-    setPassword("");
-    await onLogin();
+    await onSignIn(() => createLdapSession(username, password));
   }, describeFailure);
 
   return (
@@ -55,7 +57,7 @@ export function LdapSignInScreen({ branding, onLogin, onUseLocal }: LdapSignInSc
           autoComplete="username"
           autoCapitalize="none"
           spellCheck={false}
-          autoFocus
+          autoFocus={takesFocus}
           value={username}
           onChange={setUsername}
         />

@@ -6,6 +6,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
+import type { SignIn } from "../web-root";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { siteHeading } from "./site-heading";
@@ -14,11 +15,11 @@ interface LocalSignInScreenProps {
   branding: Branding;
   allowSignup: boolean;
   onBack: () => void;
-  onLogin: () => Promise<void>;
+  onSignIn: SignIn;
 }
 
 /** Signs in with an account of this server alone, or asks for the link that creates one. */
-export function LocalSignInScreen({ branding, allowSignup, onBack, onLogin }: LocalSignInScreenProps) {
+export function LocalSignInScreen({ branding, allowSignup, onBack, onSignIn }: LocalSignInScreenProps) {
   const t = useTranslate();
   const [signsUp, setSignsUp] = useState(false);
   const [isLinkSent, setLinkSent] = useState(false);
@@ -32,9 +33,7 @@ export function LocalSignInScreen({ branding, allowSignup, onBack, onLogin }: Lo
         setLinkSent(true);
         return;
       }
-      await createLocalSession(email, password);
-      setPassword("");
-      await onLogin();
+      await onSignIn(() => createLocalSession(email, password));
     },
     (failure) => {
       if (failure instanceof HttpError && failure.status === 429) {

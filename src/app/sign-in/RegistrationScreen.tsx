@@ -6,6 +6,7 @@ import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
+import type { SignIn } from "../web-root";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
 import { isPasswordReady, NewPasswordFields, noPassword } from "./NewPasswordFields";
@@ -13,11 +14,11 @@ import { useLinkToken } from "./useLinkToken";
 
 interface RegistrationScreenProps {
   branding: Branding;
-  onLogin: () => Promise<void>;
+  onSignIn: SignIn;
 }
 
 /** Creates the account that a sign-up link promises to the owner of an address. */
-export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProps) {
+export function RegistrationScreen({ branding, onSignIn }: RegistrationScreenProps) {
   const t = useTranslate();
   const token = useLinkToken();
   const { answer: link, isPending } = useAnswer(token, () => checkRegistrationToken(token));
@@ -25,11 +26,11 @@ export function RegistrationScreen({ branding, onLogin }: RegistrationScreenProp
   const [displayName, setDisplayName] = useState("");
   const [newPassword, setNewPassword] = useState(noPassword);
   const { run, busy, error } = useAction(
-    async () => {
-      await createLocalAccount(token, displayName, newPassword.password);
-      history.replaceState(null, "", "/");
-      await onLogin();
-    },
+    () =>
+      onSignIn(async () => {
+        await createLocalAccount(token, displayName, newPassword.password);
+        history.replaceState(null, "", "/");
+      }),
     () => "계정을 만들지 못했습니다. 링크가 만료되었는지 확인해 주세요.",
   );
 

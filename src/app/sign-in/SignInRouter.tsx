@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
 import type { AuthMode, Branding, RegistrationFlags } from "../../contracts/site";
+import type { SignIn } from "../web-root";
 import { DevSignInScreen } from "./DevSignInScreen";
 import { LdapSignInScreen } from "./LdapSignInScreen";
 import { LocalSignInScreen } from "./LocalSignInScreen";
@@ -11,14 +12,15 @@ interface SignInRouterProps {
   authMode: AuthMode;
   registration: RegistrationFlags;
   branding: Branding;
-  onLogin: () => Promise<void>;
+  onSignIn: SignIn;
 }
 
 /** Chooses the screen by the address first, then by how people sign in here. */
-export function SignInRouter({ authMode, registration, branding, onLogin }: SignInRouterProps) {
+export function SignInRouter({ authMode, registration, branding, onSignIn }: SignInRouterProps) {
   const [usesLocal, setUsesLocal] = useState(false);
 
-  if (location.pathname === "/register") return <RegistrationScreen branding={branding} onLogin={onLogin} />;
+  if (location.pathname === "/register")
+    return <RegistrationScreen branding={branding} onSignIn={onSignIn} />;
   if (location.pathname === "/password-reset") return <PasswordResetScreen branding={branding} />;
   if (usesLocal) {
     return (
@@ -26,14 +28,14 @@ export function SignInRouter({ authMode, registration, branding, onLogin }: Sign
         branding={branding}
         allowSignup={registration.localSignupEnabled}
         onBack={() => setUsesLocal(false)}
-        onLogin={onLogin}
+        onSignIn={onSignIn}
       />
     );
   }
   const onUseLocal = registration.localLoginEnabled ? () => setUsesLocal(true) : undefined;
   const screens: Record<AuthMode, ReactNode> = {
-    development: <DevSignInScreen branding={branding} onLogin={onLogin} />,
-    ldap: <LdapSignInScreen branding={branding} onLogin={onLogin} onUseLocal={onUseLocal} />,
+    development: <DevSignInScreen branding={branding} onSignIn={onSignIn} />,
+    ldap: <LdapSignInScreen branding={branding} onSignIn={onSignIn} onUseLocal={onUseLocal} />,
     oidc: <SsoSignInScreen branding={branding} onUseLocal={onUseLocal} />,
   };
   return screens[authMode];

@@ -4,6 +4,8 @@ import type { Core } from "../core";
 import { openNotificationTarget } from "../team/teams";
 
 const badge = "/pellora-mark.svg";
+/** Those that the page shows by itself. */
+const shownByPage = new Set<Notification>();
 
 interface SystemNotification extends DesktopNotification {
   /** Leaves the sound to the page. */
@@ -46,6 +48,8 @@ function showPageNotification(
 ): void {
   try {
     const shown = new Notification(title, options);
+    shownByPage.add(shown);
+    shown.addEventListener("close", () => shownByPage.delete(shown));
     shown.addEventListener("click", () => {
       focus();
       void openNotificationTarget(core, target, organizationId);
@@ -54,4 +58,11 @@ function showPageNotification(
   } catch {
     // Some browsers leave notifications to the service worker alone.
   }
+}
+
+/** Takes away what the browser has shown so far, also from where the system collects it. */
+export async function closeSystemNotifications(): Promise<void> {
+  for (const shown of shownByPage) shown.close();
+  const worker = await navigator.serviceWorker?.getRegistration().catch(() => undefined);
+  for (const shown of (await worker?.getNotifications()) ?? []) shown.close();
 }

@@ -27,6 +27,8 @@ export class RealtimeConnection {
   /** The server has greeted this connection, so it knows who speaks. */
   private ready = false;
   private refused = false;
+  /** Nobody may connect before `retry`. */
+  private paused = false;
   private retries = 0;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private followedPeople: string[] = [];
@@ -66,9 +68,16 @@ export class RealtimeConnection {
     for (const event of missed) this.tell(event);
   }
 
+  /** Hears and says nothing any more until `retry`. */
+  pause(): void {
+    this.paused = true;
+    this.disconnect();
+  }
+
   /** Connects although the server had no room before. */
   retry(): void {
     if (this.life.signal.aborted) return;
+    this.paused = false;
     this.admit();
     this.connectNow();
   }
@@ -96,7 +105,7 @@ export class RealtimeConnection {
   private connectNow(): void {
     clearTimeout(this.retryTimer);
     this.retryTimer = undefined;
-    if (!navigator.onLine) return;
+    if (!navigator.onLine || this.paused) return;
     if (this.socket !== undefined && this.socket.readyState !== WebSocket.CLOSED) return;
 
     const socket = new WebSocket(this.url);
@@ -164,7 +173,7 @@ export class RealtimeConnection {
   }
 
   private retryLater(): void {
-    if (this.refused || !navigator.onLine || this.retryTimer !== undefined) return;
+    if (this.refused || this.paused || !navigator.onLine || this.retryTimer !== undefined) return;
     // Random up to the whole wait: a server that comes back is not met by all of its clients at once.
     const longest = Math.min(firstRetryMs * 2 ** this.retries, longestRetryMs);
     this.retryTimer = setTimeout(() => this.connectNow(), Math.floor(Math.random() * longest));

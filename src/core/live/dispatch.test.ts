@@ -270,9 +270,9 @@ test.each<[string, () => void]>([
 });
 
 test("a team that has been closed to the person is left, and no other", () => {
-  core.props.onLogout = vi.fn();
+  core.props.onTeamLost = vi.fn();
   happen({ type: "user.access.revoked", userId: "colleague" });
-  expect(core.props.onLogout).not.toHaveBeenCalled();
+  expect(core.props.onTeamLost).not.toHaveBeenCalled();
   happen({ type: "user.access.revoked", userId: "user" });
-  expect(core.props.onLogout).toHaveBeenCalled();
+  expect(core.props.onTeamLost).toHaveBeenCalled();
 });

@@ -43,7 +43,7 @@ function followRevokedAccess(
   { organizationId, userId }: RealtimeEventOf<"user.access.revoked">,
 ): void {
   if (organizationId !== core.organizationId) core.services.refreshTeamsAndInvitations();
-  else if (userId === core.userId) core.props.onLogout();
+  else if (userId === core.userId) core.props.onTeamLost();
 }
 
 /** Leads an event of the server to what it changes. */

@@ -2,7 +2,6 @@ import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
 import { startPresenceTracking } from "../people/desktop-presence";
 import { startPresence } from "../people/presence";
-import { checkSession } from "../team/load";
 import { startTeams } from "../team/teams";
 import { watch } from "../watch";
 import { dispatchRealtimeEvent } from "./dispatch";
@@ -15,10 +14,7 @@ export function keepUp(core: Core): () => void {
   const resync = new ResyncScheduler(createResync(core));
   const teams = startTeams(core);
   const presence = startPresence(core, (userIds) => connection?.followPeople(userIds));
-  const reporting = startPresenceTracking(
-    (message) => connection?.sendWhenReady(message),
-    (error) => checkSession(core, error),
-  );
+  const reporting = startPresenceTracking((message) => connection?.sendWhenReady(message));
   core.services = {
     ...core.services,
     scheduleResync: (mode) => resync.schedule(mode),

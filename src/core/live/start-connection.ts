@@ -1,3 +1,5 @@
+import { browserSession } from "../../lib/browser-session";
+import { closeSystemNotifications } from "../alerts/system-notifications";
 import type { Core } from "../core";
 import { getClientInstanceId } from "./client-instance-id";
 import { RealtimeConnection } from "./connection";
@@ -19,7 +21,14 @@ export function startConnection(core: Core): () => void {
     sendTypingChange: (conversationId, active) => connection.sendTypingChange(conversationId, active),
     retryConnection: () => connection.retry(),
   };
+  const stopWatching = browserSession.watch((owner) => {
+    if (owner === "this-person") return connection.retry();
+    connection.pause();
+    void closeSystemNotifications();
+    core.tell("sessionLost");
+  });
   return () => {
+    stopWatching();
     core.connection = undefined;
     core.services = idleServices;
     connection.stop();

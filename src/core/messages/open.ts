@@ -1,5 +1,6 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
+import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { openPanel } from "../navigation/navigate";
 import {
@@ -8,7 +9,6 @@ import {
   isConversationCovered,
   type OpenConversation,
 } from "../navigation/view";
-import { checkSession } from "../team/load";
 import { isInView } from "./in-view";
 import {
   dropUnreadMarker,
@@ -81,7 +81,7 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation): Promis
       core.patch("timeline", { firstPageFailed: true });
       core.fail("메시지를 불러오지 못했습니다.", "loading");
     });
-    checkSession(core, error);
+    browserSession.doubtAfter(error);
     // Until it has succeeded the conversation is loading: an empty list would look like a new conversation.
     guard.retry(() => void loadFirstPage(core, { id, kind }));
   }

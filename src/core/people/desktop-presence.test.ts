@@ -6,7 +6,6 @@ let focused: boolean;
 const listeners = new Map<string, (event: { isTrusted: boolean }) => void>();
 const heartbeat = vi.fn(() => Promise.resolve(new Response()));
 const send = vi.fn();
-const onHeartbeatFailure = vi.fn();
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -32,7 +31,7 @@ async function pass(seconds: number): Promise<void> {
 }
 
 test("in a browser the person at work shows as present, with one request in 30 seconds", async () => {
-  tracking = startPresenceTracking(send, onHeartbeatFailure);
+  tracking = startPresenceTracking(send);
   expect(heartbeat).toHaveBeenCalledTimes(1);
   for (let second = 0; second < 65; second += 1) {
     act();
@@ -52,11 +51,6 @@ test("in a browser the person at work shows as present, with one request in 30 s
   await pass(300);
   expect(heartbeat).toHaveBeenCalledTimes(5);
   expect(send).not.toHaveBeenCalled();
-
-  heartbeat.mockResolvedValueOnce(new Response(null, { status: 401 }));
-  act();
-  await pass(0);
-  expect(onHeartbeatFailure).toHaveBeenCalledWith(expect.objectContaining({ status: 401 }));
 });
 
 test("the desktop shell's own presence is passed on, completed by what the person does here", async () => {
@@ -69,7 +63,7 @@ test("the desktop shell's own presence is passed on, completed by what the perso
       return () => {};
     },
   });
-  tracking = startPresenceTracking(send, onHeartbeatFailure);
+  tracking = startPresenceTracking(send);
   const sent = () => send.mock.calls.splice(0).map(([{ offline, idleSeconds }]) => [offline, idleSeconds]);
 
   push({ offline: false, idleSeconds: null });

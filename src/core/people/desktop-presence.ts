@@ -17,13 +17,15 @@ export interface PresenceTracking {
 }
 
 /** Tells the server that the person is at work: by the desktop shell's word, or else by what they do here. */
-export function startPresenceTracking(
-  send: SendReport,
-  onHeartbeatFailure: (error: unknown) => void,
-): PresenceTracking {
+export function startPresenceTracking(send: SendReport): PresenceTracking {
   const bridge = getDesktopBridge("getPresenceState", "onPresenceState");
   if (bridge !== undefined) return trackDesktopPresence(bridge, send);
-  const stop = trackUserActivity(() => void sendPresenceHeartbeat().catch(onHeartbeatFailure), true);
+  const report = () => {
+    sendPresenceHeartbeat().catch(() => {
+      // The next one makes up for it.
+    });
+  };
+  const stop = trackUserActivity(report, true);
   return { refresh() {}, stop };
 }
 

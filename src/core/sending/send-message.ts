@@ -1,9 +1,9 @@
 import { deleteAttachment, uploadAttachment } from "../../api/attachments";
 import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
-import { HttpError } from "../../api/request";
 import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
+import { browserSession } from "../../lib/browser-session";
 import { isNarrowScreen } from "../../lib/screen";
 import { speaksToPeople } from "../../lib/speaks-to-people";
 import type { Core } from "../core";
@@ -15,7 +15,6 @@ import {
   isOpenConversation,
   type OpenConversation,
 } from "../navigation/view";
-import { checkSession, regainSession } from "../team/load";
 import { watch } from "../watch";
 import {
   cancelPending,
@@ -120,9 +119,7 @@ async function uploadAndPost(
       return postMessage(conversationId, request, within(answerTimeoutMs, signal));
     };
     const message = await post().catch(async (error: unknown) => {
-      if (!(error instanceof HttpError && error.status === 404)) throw error;
-      // The conversation is unknown in the team to which another tab has moved the session.
-      await regainSession(core);
+      if (!browserSession.doubtAfter(error)) throw error;
       return post();
     });
     if (message) receiveSent(core, conversationId, message);
@@ -188,7 +185,6 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   }
   change(core, clientMessageId, () => ({ status: "failed" }));
   if (message !== undefined && !isCardInSight(core, message)) core.fail(describeFailure(message), "sending");
-  checkSession(core, error);
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
   if (core.state.connection.connected) core.services.scheduleResync("refresh");

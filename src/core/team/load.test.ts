@@ -3,6 +3,7 @@ import * as accountApi from "../../api/account";
 import * as api from "../../api/bootstrap";
 import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
+import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { receiveSent } from "../messages/on-screen";
 import { aChannel, aMe, aMessage, createTestCore, setPreferences } from "../test-core";
@@ -13,6 +14,7 @@ vi.mock("../../api/bootstrap");
 
 afterEach(() => {
   vi.useRealTimers();
+  vi.restoreAllMocks();
   vi.resetAllMocks();
   vi.unstubAllGlobals();
 });
@@ -65,26 +67,20 @@ test.each<[string, number, (core: Core) => void]>([
   expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(unreadCount);
 });
 
-test("another team's record, to which another tab has moved the session, is not taken", async () => {
+test.each([
+  [
+    "of another team, to which the session has been taken",
+    { organization: { id: "other", name: "", slug: "" } },
+  ],
+  ["of somebody else, who has signed in meanwhile", { user: { id: "colleague" } }],
+])("a record %s is not taken, and the server is asked where the session is", async (_, change) => {
   const core = createTestCore();
+  const doubt = vi.spyOn(browserSession, "doubt");
   const { bootstrap } = core.state.team;
-  vi.mocked(api.getBootstrap).mockResolvedValue({
-    ...bootstrap,
-    organization: { id: "other", name: "Other", slug: "other" },
-  });
+  vi.mocked(api.getBootstrap).mockResolvedValue({ ...bootstrap, ...change } as Bootstrap);
   await reloadBootstrap(core);
   expect(core.state.team.bootstrap).toBe(bootstrap);
-});
-
-test("a workspace closes when somebody else has signed in in another tab", async () => {
-  const core = createTestCore();
-  core.props.onLogout = vi.fn();
-  const { bootstrap } = core.state.team;
-  const user = { ...bootstrap.user, id: "colleague" };
-  vi.mocked(api.getBootstrap).mockResolvedValue({ ...bootstrap, user });
-  await reloadBootstrap(core);
-  expect(core.props.onLogout).toHaveBeenCalled();
-  expect(core.state.team.bootstrap).toBe(bootstrap);
+  expect(doubt).toHaveBeenCalledTimes(1);
 });
 
 test("preferences saved while the old ones were loading stay", async () => {

@@ -1,10 +1,9 @@
 import { getMe } from "../../api/account";
 import { getLocalAiSettings } from "../../api/ai/settings";
-import { getBootstrap, switchSessionTeam } from "../../api/bootstrap";
+import { getBootstrap } from "../../api/bootstrap";
 import { getOnboardingSettings } from "../../api/onboarding";
-import { HttpError } from "../../api/request";
 import type { Me } from "../../contracts/account";
-import type { Bootstrap } from "../../contracts/bootstrap";
+import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { leaveGoneConversation } from "./leave-conversation";
@@ -57,19 +56,16 @@ export function applyMe(core: Core, me: Me): void {
 }
 
 /** Takes in the team's conversations, rights and settings as the server has them now. */
-async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Bootstrap>): Promise<void> {
+async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
   const before = core.state.team.bootstrap;
   const listReadSince = core.readPositions.watch();
-  const fetched = await fetch();
+  const fetched = await getBootstrap();
   const { user, organization } = fetched;
-  const isThisTeam = organization.id === core.organizationId;
-  // The same person has another id in another team, so that only the account can tell them apart there.
-  const isSomebodyElse = !core.isMe(user) && (isThisTeam || user.accountId !== undefined);
   guard.apply(() => {
-    // Whoever has signed in in another tab must neither read nor write in this person's workspace.
-    if (isSomebodyElse) core.props.onLogout();
-    // Another tab may have moved the session to its own team, which is not the one on screen.
-    if (isSomebodyElse || !isThisTeam) return;
+    if (organization.id !== core.organizationId || !core.isMe(user)) {
+      browserSession.doubt();
+      return;
+    }
     core.patch("team", ({ bootstrap }) => ({
       bootstrap: listReadSince().reduce(
         (refreshed, [id, sequence]) => markReadThrough(refreshed, id, sequence),
@@ -84,29 +80,12 @@ async function takeBootstrap(core: Core, guard: Guard, fetch: () => Promise<Boot
 export async function reloadBootstrap(core: Core, failures = 0): Promise<void> {
   const guard = core.guards.latest("bootstrap");
   try {
-    await takeBootstrap(core, guard, getBootstrap);
+    await takeBootstrap(core, guard);
   } catch {
     guard.retry(() => {
       // Without a connection the next one begins with it anyway.
       if (core.state.connection.connected) void reloadBootstrap(core, failures + 1);
     }, failures);
-  }
-}
-
-/** Brings the session back to this team, after another tab has moved it to its own. */
-export async function regainSession(core: Core): Promise<void> {
-  await takeBootstrap(core, core.guards.latest("bootstrap"), () => switchSessionTeam(core.organizationId));
-  // Whatever was asked for in the meantime has been refused.
-  void core.services.resyncNow("reconnect");
-}
-
-/**
- * After a refusal that may come from the session: the next answer for the teams tells whether it has ended, or has been
- * moved to another team by another tab.
- */
-export function checkSession(core: Core, error: unknown): void {
-  if (error instanceof HttpError && [401, 404].includes(error.status)) {
-    core.services.refreshTeamsAndInvitations();
   }
 }
 

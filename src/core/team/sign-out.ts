@@ -1,4 +1,3 @@
-import { deleteCurrentSession } from "../../api/session";
 import type { Core } from "../core";
 import { confirmCancelPendingSends } from "../sending/send-message";
 
@@ -12,13 +11,10 @@ async function finishWork(core: Core): Promise<void> {
   await Promise.race([Promise.allSettled(works), timeIsUp]);
 }
 
-/** Ends the session and gives the page back to the sign-in. */
+/** Gives the page back to the sign-in, and has the session ended before anything opens again. */
 export async function signOut(core: Core): Promise<void> {
   if (!confirmCancelPendingSends(core)) return;
   await finishWork(core);
-  await deleteCurrentSession().catch(() => {
-    // The root asks the server next, and shows whether the person is still signed in.
-  });
   core.tell("signedOut");
   core.props.onLogout();
 }

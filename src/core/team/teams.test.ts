@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as bootstrapApi from "../../api/bootstrap";
-import { HttpError } from "../../api/request";
 import * as teamsApi from "../../api/teams";
 import type { TeamMembership } from "../../contracts/teams";
+import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
 import { loadTeamsAndInvitations, openNotificationTarget, saveTeamOrder, switchToTeam } from "./teams";
@@ -40,7 +40,7 @@ function delay<Value>() {
 beforeEach(() => {
   core = createTestCore({ directMessages: ["one", "two"].map((id) => aDirectMessage(id)) });
   core.patch("team", { teams: [aTeam("team"), aTeam("other"), aTeam("third")] });
-  core.props = { ...core.props, onTeamSwitched: vi.fn(), onLogout: vi.fn() };
+  core.props = { ...core.props, onTeamSwitched: vi.fn(), onTeamLost: vi.fn() };
   server.listReceivedTeamInvitations.mockResolvedValue([]);
 });
 
@@ -121,20 +121,11 @@ test("one failed list fails the round of the poll, and the other one still count
 });
 
 test.each([
-  ["comes back to the tab that the person works in", true, 1],
-  ["is left to the other tab while nobody looks at this one", false, 0],
-])("a session that another tab has moved to its team %s", async (_, hasFocus, requests) => {
-  const { bootstrap } = core.state.team;
-  vi.spyOn(document, "hasFocus").mockReturnValue(hasFocus);
-  server.listTeams.mockResolvedValue([aTeam("team", { current: false }), aTeam("other", { current: true })]);
-  server.switchSessionTeam.mockResolvedValue({ ...bootstrap, userGroupIds: ["new"] });
+  ["somewhere else", [aTeam("team", { current: false }), aTeam("other", { current: true })], [1, 0]],
+  ["in a team that is left", [aTeam("other", { current: true })], [0, 1]],
+])("the list tells that the session is %s", async (_, listed, calls) => {
+  const doubt = vi.spyOn(browserSession, "doubt");
+  server.listTeams.mockResolvedValue(listed);
   await loadTeamsAndInvitations(core, life.signal);
-  expect(server.switchSessionTeam.mock.calls).toEqual(Array(requests).fill(["team"]));
-  expect(core.state.team.bootstrap.userGroupIds).toHaveLength(requests);
-});
-
-test("a session that has ended elsewhere leads to the sign-in", async () => {
-  server.listTeams.mockRejectedValue(new HttpError(401, "UNAUTHENTICATED", "Sign in"));
-  await expect(loadTeamsAndInvitations(core, life.signal)).rejects.toThrow();
-  expect(core.props.onLogout).toHaveBeenCalledTimes(1);
+  expect([doubt, vi.mocked(core.props.onTeamLost)].map(({ mock }) => mock.calls.length)).toEqual(calls);
 });

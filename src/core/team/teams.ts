@@ -1,20 +1,18 @@
 import { switchSessionTeam } from "../../api/bootstrap";
-import { HttpError } from "../../api/request";
 import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
+import { browserSession } from "../../lib/browser-session";
 import { mayPageGo } from "../../lib/leave-page";
 import { applyOrder, restoreOrder } from "../../lib/list-order";
-import { isPageInFocus } from "../../lib/page-focus";
 import { type Polling, startPolling } from "../../lib/polling";
-import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { mayStepAway } from "../navigation/may-leave";
 import { isWithinReach, navigate } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
-import { regainSession, reloadBootstrap } from "./load";
+import { reloadBootstrap } from "./load";
 import { countUnread } from "./team";
 
 const intervalMs = 300_000;
@@ -54,7 +52,7 @@ async function enterTeam(
   if (!confirmCancelPendingSends(core)) return;
   core.patch("team", { switchingTeamId: organizationId });
   try {
-    const bootstrap = await switchSessionTeam(organizationId);
+    const bootstrap = await browserSession.change(() => switchSessionTeam(organizationId));
     if (bootstrap.organization.id !== organizationId) throw new Error("The server opened another team");
     core.props.onTeamSwitched(bootstrap, markCurrentTeam(core.state.team.teams, organizationId), path);
   } catch {
@@ -109,29 +107,20 @@ export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): 
     guard.apply(() => showTeams(core, teams.value));
   }
   if (invitations.status === "fulfilled") core.patch("team", { invitations: invitations.value });
+  if (teams.status === "fulfilled") followTeams(core, teams.value);
   const failure = answers.find(({ status }) => status === "rejected");
-  if (failure?.status !== "rejected") {
-    if (teams.status === "fulfilled") await keepSession(core, teams.value);
-    return;
+  if (failure?.status === "rejected") throw failure.reason;
+}
+
+/** The list tells whether this team is still one of the person's, and whether the session is in it. */
+function followTeams(core: Core, teams: readonly TeamMembership[]): void {
+  const own = teams.find((team) => getTeamId(team) === core.organizationId);
+  if (own === undefined) core.props.onTeamLost();
+  else if (!own.current && browserSession.doubt()) {
+    // Whatever was asked for in the meantime has been refused.
+    void reloadBootstrap(core);
+    void core.services.resyncNow("reconnect");
   }
-  if (failure.reason instanceof HttpError && failure.reason.status === 401) leaveEndedSession(core);
-  throw failure.reason;
-}
-
-/** The session can only be in one team at a time: in that of the tab that the person works in. */
-async function keepSession(core: Core, teams: readonly TeamMembership[]): Promise<void> {
-  const current = teams.find((team) => team.current);
-  const isElsewhere = current !== undefined && getTeamId(current) !== core.organizationId;
-  if (isElsewhere && core.state.team.switchingTeamId === undefined && isPageInFocus())
-    await regainSession(core);
-}
-
-/**
- * The session has expired or was ended on another device: the root shows the sign-in. What was written stands in the
- * drafts when the person comes back. A shell with a session of its own renews it.
- */
-function leaveEndedSession(core: Core): void {
-  if (!askShell("keepsSession")) core.props.onLogout();
 }
 
 /** Takes in an invitation as the server has it after the person's answer. */

@@ -1,4 +1,4 @@
 import type { FeaturePart } from "../../core/feature";
-import { startMessagePip } from "./message-pip";
+import { closeMessagePip, startMessagePip } from "./message-pip";
 
-export const later: FeaturePart = { start: startMessagePip };
+export const later: FeaturePart = { start: startMessagePip, on: { sessionLost: closeMessagePip } };

@@ -22,7 +22,7 @@ export function showInMessagePip(core: Core, latest: MessagePipItem): void {
 
 /** Follows the switch: the page may be out of sight when it is turned on. */
 async function applySwitch(core: Core, enabled: boolean): Promise<void> {
-  if (!enabled) closeWindow(core);
+  if (!enabled) closeMessagePip(core);
   else if (document.visibilityState === "hidden" && !(await openWindow(core))) {
     core.fail("PiP 알림 창을 열지 못했습니다. 브라우저의 PiP 권한을 확인해 주세요.");
   }
@@ -73,7 +73,7 @@ async function forgetClosedWindow(core: Core, window: MessagePipWindow): Promise
   if (!hasGivenWay) switchMessagePip(core, false);
 }
 
-function closeWindow(core: Core): void {
+export function closeMessagePip(core: Core): void {
   const { window } = messageWindowState.get(core);
   messageWindowState.patch(core, { window: undefined });
   window?.close();
@@ -101,7 +101,7 @@ export function startMessagePip(core: Core): () => void {
       const isOpen = opening || window !== undefined;
       const action = decideMessagePipAction({ enabled, hasUserGesture, isOpen, isVisible });
       if (action === "open") void openWindow(core);
-      if (action === "close") closeWindow(core);
+      if (action === "close") closeMessagePip(core);
     }, visibilityDelayMs);
   };
   for (const type of ["pointerdown", "keydown"]) {
@@ -113,7 +113,7 @@ export function startMessagePip(core: Core): () => void {
   follow();
 
   const otherTabs = new OtherTabs(`pellora:${buildMessagePipKey(core.userId)}:message-pip`, () =>
-    closeWindow(core),
+    closeMessagePip(core),
   );
   messageWindowState.patch(core, { otherTabs });
   const stopFollowing = messageWindowState.watch(
@@ -126,6 +126,6 @@ export function startMessagePip(core: Core): () => void {
     otherTabs.close();
     clearTimeout(timer);
     life.abort();
-    closeWindow(core);
+    closeMessagePip(core);
   };
 }

@@ -1,0 +1,82 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { endSessions } from "../../local-server/sign-in/sessions";
+import { journey } from "../support/journey";
+import { signedIn } from "../support/signed-in";
+
+const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
+const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
+const category = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
+
+async function nameCategory(page: Page, name: string): Promise<void> {
+  await page.getByRole("button", { name: /^추가/ }).click();
+  await page.getByRole("menuitem", { name: "새로운 카테고리 생성" }).click();
+  await page.getByLabel("카테고리 이름").fill(name);
+}
+
+const create = (page: Page) => page.getByRole("dialog").getByRole("button", { name: "만들기" }).click();
+
+journey("a page of somebody else sends nothing, and keeps their words for them", async ({ open, server }) => {
+  const first = await open("김서연", "/channels/general");
+  await composer(first).fill("아직 안 보낸 말");
+  const context = first.context();
+  await context.addCookies(signedIn(server, "박민준").cookies);
+  const second = await context.newPage();
+  await second.goto("/channels/general");
+  await composer(second).waitFor();
+
+  await first.getByRole("heading", { name: "다른 계정으로 로그인되어 있습니다" }).waitFor();
+  const requests: string[] = [];
+  first.on("request", (request) => requests.push(request.url()));
+  await first.keyboard.press("Enter");
+  await first.evaluate(() => dispatchEvent(new Event("focus")));
+  const reload = first.getByRole("button", { name: "새로 불러오기" });
+  await reload.hover();
+  expect(requests).toEqual([]);
+  await reload.click();
+  await composer(first).waitFor();
+  expect(await composer(first).inputValue()).toBe("");
+
+  await context.addCookies(signedIn(server, "김서연").cookies);
+  await first.reload();
+  await expect.poll(() => composer(first).inputValue()).toBe("아직 안 보낸 말");
+});
+
+journey("what is done in a window is done in its team, also right after the other one", async ({ open }) => {
+  const home = await open("김서연", "/channels/general");
+  const partners = await home.context().newPage();
+  await partners.goto("/");
+  await partners.getByRole("button", { name: "Haeon Global" }).click();
+  await partners.getByText("Welcome to the partners").waitFor();
+
+  await nameCategory(home, "집안일");
+  // It is still on its way when the other window asks for something in its own team.
+  await home.route("**/sidebar/categories", async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.continue();
+  });
+  await create(home);
+  await nameCategory(partners, "Errands");
+  await create(partners);
+  await category(partners, "Errands").waitFor();
+  await category(home, "집안일").waitFor();
+  await Promise.all([home, partners].map((page) => page.reload()));
+  await category(partners, "Errands").waitFor();
+  await category(home, "집안일").waitFor();
+  expect(await category(partners, "집안일").count()).toBe(0);
+});
+
+journey("who is signed out while writing finds everything as it was", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await composer(page).fill("쓰다 만 말");
+  await nameCategory(page, "쓰다 만 이름");
+  endSessions(server.company, () => true);
+  await page.getByText("로그인이 끝났습니다.").waitFor();
+  await page.keyboard.type("의 나머지");
+  await page.getByRole("button", { name: "Pellora 시작하기" }).click();
+  expect(await page.getByLabel("카테고리 이름").inputValue()).toBe("쓰다 만 이름");
+  await create(page);
+  await category(page, "쓰다 만 이름").waitFor();
+  await composer(page).press("Enter");
+  await message(page, "쓰다 만 말").waitFor();
+});

@@ -1,0 +1,251 @@
+import * as z from "zod/mini";
+import { getBootstrap, switchSessionTeam } from "../api/bootstrap";
+import { guardRequests, HttpError, type SessionGate } from "../api/request";
+import { checkCurrentSession, deleteCurrentSession } from "../api/session";
+import type { Bootstrap } from "../contracts/bootstrap";
+import { isPageInFocus } from "./page-focus";
+import { parseJson } from "./parse-json";
+import { isSameUser } from "./people";
+import { readStorageItem, writeStorageItem } from "./storage";
+
+const Place = z.object({ id: z.string(), accountId: z.optional(z.string()), teamId: z.string() });
+/** A person in one of their teams. */
+type Place = z.infer<typeof Place>;
+
+/** Where the session is. While it is being changed only the server knows. */
+const Standing = z.union([Place, z.enum(["changing", "ended", "signing-out", "signed-out"])]);
+type Standing = z.infer<typeof Standing>;
+
+/** Whose session the browser has, as seen from one of its pages. */
+export type SessionOwner = "this-person" | "somebody-else" | "nobody" | "signed-out";
+
+const storageKey = "pellora:session";
+const lockName = "pellora:session";
+/** Whatever left longer ago has reached the server, though its answer may take longer. */
+const longestWayMs = 3000;
+
+function toPlace({ user: { id, accountId }, organization }: Bootstrap): Place {
+  return { id, accountId, teamId: organization.id };
+}
+
+/** The same person has another id in another team, so that only the account can tell them apart there. */
+function isSamePerson(one: Place, other: Place): boolean {
+  return isSameUser(one, other) || (one.accountId === undefined && one.teamId !== other.teamId);
+}
+
+let latestChange: Promise<unknown> = Promise.resolve();
+
+/** Runs the task by itself, or alongside other `shared` ones, among all pages of the browser. */
+function inTurn<Answer>(mode: LockMode, task: () => Promise<Answer>): Promise<Answer> {
+  if (navigator.locks) return navigator.locks.request(lockName, { mode }, task);
+  // Browsers have locks for secure pages only; any other one keeps the order at least by itself.
+  const run = latestChange.then(task, task);
+  if (mode === "exclusive") latestChange = run;
+  return run;
+}
+
+/** Fails as soon as the caller gives up, however long the rest takes. */
+function failOnAbort(signal: AbortSignal | null | undefined): Promise<never> {
+  return new Promise((_, reject) => {
+    signal?.addEventListener("abort", () => reject(signal.reason), { once: true });
+  });
+}
+
+/**
+ * The one session of this browser and the page, which belongs to one person in one team. All pages tell each other
+ * through the browser's storage where the session is, so that no request is carried out as somebody else or in another
+ * team: it waits until the session is where its page is.
+ */
+export class BrowserSession implements SessionGate {
+  private page: Place | undefined;
+  /** For browsers that refuse storage. */
+  private remembered: string | undefined;
+  private told: SessionOwner | undefined;
+  private readonly listeners = new Set<(owner: SessionOwner) => void>();
+  private readonly waiting = new Set<() => void>();
+  private asking: Promise<void> | undefined;
+  private returning: Promise<void> | undefined;
+
+  /** Holds the requests of this page from now on until the session is where the page is. */
+  guard(): void {
+    guardRequests(this);
+    const hear = () => this.hear();
+    addEventListener("storage", ({ key }) => {
+      if (key === storageKey) hear();
+    });
+    // A page that was frozen has not been told.
+    for (const event of ["focus", "pageshow"]) addEventListener(event, hear);
+    document.addEventListener("visibilitychange", hear);
+  }
+
+  /** Tells whose session it is whenever that changes. Returns the way to stop. */
+  watch(listener: (owner: SessionOwner) => void): () => void {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  }
+
+  /** Gives the page to the person and the team that the session has opened; false where it belongs to somebody else. */
+  open(bootstrap: Bootstrap): boolean {
+    const place = toPlace(bootstrap);
+    const isFree = this.page === undefined || isSamePerson(this.page, place);
+    if (isFree) this.page = place;
+    this.note(place);
+    return isFree;
+  }
+
+  /** Changes whose session it is, or its team, while no other page has a request on its way. */
+  async change<Answer>(act: () => Promise<Answer>): Promise<Answer> {
+    const before = this.standing;
+    // Nothing more leaves from now on, and what has left already arrives first.
+    this.note("changing");
+    return inTurn("exclusive", async () => {
+      this.note("changing");
+      try {
+        return await act();
+      } catch (error) {
+        // Without an answer it may have been changed all the same.
+        if (error instanceof HttpError && before !== undefined) this.note(before);
+        throw error;
+      }
+    });
+  }
+
+  /** The person leaves: nothing opens any more before the server has heard of it. */
+  signOut(): void {
+    this.note("signing-out");
+  }
+
+  /** Brings the server what it has missed of a sign-out; fails where it cannot be reached. */
+  async finishSignOut(): Promise<void> {
+    if (this.standing !== "signing-out") return;
+    await inTurn("exclusive", async () => {
+      if (this.standing !== "signing-out") return;
+      await deleteCurrentSession().catch((error) => {
+        if (!(error instanceof HttpError && error.status === 401)) throw error;
+      });
+      this.note("signed-out");
+    });
+  }
+
+  /** The server has no session for this browser. */
+  noteEnd(): void {
+    if (typeof this.standing === "object") this.note("ended");
+  }
+
+  /**
+   * An answer looks as if the session were not where this page is, though no other page has said so: the server is
+   * asked before anything else leaves. False where that is known already.
+   */
+  doubt(): boolean {
+    if (this.page === undefined || !this.isAt(this.page, false)) return false;
+    this.note("changing");
+    this.ask().catch(() => {
+      // The next request asks again.
+    });
+    return true;
+  }
+
+  /** Doubts after a refusal: another team does not know what this one has. */
+  doubtAfter(error: unknown): boolean {
+    return error instanceof HttpError && error.status === 404 && this.doubt();
+  }
+
+  hold(isForAnyTeam: boolean, signal?: AbortSignal | null): Promise<void> | undefined {
+    const { page } = this;
+    if (page === undefined || this.isAt(page, isForAnyTeam)) return undefined;
+    return Promise.race([this.wait(page, isForAnyTeam, signal), failOnAbort(signal)]);
+  }
+
+  follow(answer: Promise<unknown>): void {
+    const arrival = () => Promise.race([answer, new Promise((resolve) => setTimeout(resolve, longestWayMs))]);
+    inTurn("shared", arrival).catch(() => {
+      // Whoever sent it deals with its failure.
+    });
+  }
+
+  async hasEnded(): Promise<boolean> {
+    const text = this.text;
+    if (this.page === undefined || (await checkCurrentSession().catch(() => true))) return false;
+    // Somebody may have signed in meanwhile.
+    if (text === this.text) this.note("ended");
+    return true;
+  }
+
+  private get text(): string | undefined {
+    return readStorageItem("persistent", storageKey) ?? this.remembered;
+  }
+
+  private get standing(): Standing | undefined {
+    return Standing.safeParse(parseJson(this.text)).data;
+  }
+
+  private note(standing: Standing): void {
+    this.remembered = JSON.stringify(standing);
+    writeStorageItem("persistent", storageKey, this.remembered);
+    this.hear();
+  }
+
+  private hear(): void {
+    for (const goOn of this.waiting) goOn();
+    this.waiting.clear();
+    const owner = this.findOwner();
+    if (owner === undefined || owner === this.told) return;
+    this.told = owner;
+    for (const listener of [...this.listeners]) listener(owner);
+  }
+
+  private findOwner(): SessionOwner | undefined {
+    const { standing, page } = this;
+    if (typeof standing === "object") {
+      return page !== undefined && isSamePerson(standing, page) ? "this-person" : "somebody-else";
+    }
+    if (standing === "ended") return "nobody";
+    return standing === "changing" ? undefined : "signed-out";
+  }
+
+  private isAt(page: Place, isForAnyTeam: boolean): boolean {
+    const { text } = this;
+    if (text === undefined || text === JSON.stringify(page)) return true;
+    const { standing } = this;
+    if (typeof standing !== "object" || !isSamePerson(standing, page)) return false;
+    return isForAnyTeam || standing.teamId === page.teamId;
+  }
+
+  private async wait(page: Place, isForAnyTeam: boolean, signal?: AbortSignal | null): Promise<void> {
+    while (!this.isAt(page, isForAnyTeam) && !signal?.aborted) {
+      // The page has gone to another team: what its last screen still wanted belongs there no more.
+      if (page.teamId !== this.page?.teamId) throw new DOMException("Another team is open now", "AbortError");
+      const { standing } = this;
+      if (standing === "changing") await this.ask();
+      // Two windows must not fight for the session: it goes where the person is.
+      else if (typeof standing === "object" && isSamePerson(standing, page) && isPageInFocus())
+        await this.comeBack(page.teamId);
+      else await new Promise<void>((resolve) => this.waiting.add(resolve));
+    }
+  }
+
+  /** Waits until the session stands still; where its change was not finished, the server tells what has become of it. */
+  ask(): Promise<void> {
+    this.asking ??= inTurn("shared", async () => {
+      if (this.standing !== "changing") return;
+      if (await checkCurrentSession()) this.note(toPlace(await getBootstrap({ audience: "anybody" })));
+      else this.note("ended");
+    }).finally(() => {
+      this.asking = undefined;
+    });
+    return this.asking;
+  }
+
+  private comeBack(teamId: string): Promise<void> {
+    this.returning ??= this.change(async () => {
+      const bootstrap = await switchSessionTeam(teamId);
+      if (bootstrap.organization.id !== teamId) throw new Error("The server opened another team");
+      this.note(toPlace(bootstrap));
+    }).finally(() => {
+      this.returning = undefined;
+    });
+    return this.returning;
+  }
+}
+
+export const browserSession = new BrowserSession();

@@ -10,6 +10,9 @@ const sync = (core: Core) => getCallController(core).sync();
 export const later: FeaturePart = {
   start: followCalls,
   events: { "call.changed": sync },
-  on: { changesMissed: sync, sessionLost: (core) => getCallController(core).clear() },
+  on: {
+    changesMissed: sync,
+    sessionLost: (core) => getCallController(core).quit(),
+  },
   places: { conversationHeader: CallButtons, overlay: CallWindow },
 };

@@ -1,3 +1,4 @@
+import { mayPageGo } from "../../lib/leave-page";
 import type { Core } from "../core";
 import { confirmCancelPendingSends } from "../sending/send-message";
 
@@ -13,7 +14,7 @@ async function finishWork(core: Core): Promise<void> {
 
 /** Gives the page back to the sign-in, and has the session ended before anything opens again. */
 export async function signOut(core: Core): Promise<void> {
-  if (!confirmCancelPendingSends(core)) return;
+  if (!mayPageGo() || !confirmCancelPendingSends(core)) return;
   await finishWork(core);
   core.tell("signedOut");
   core.props.onLogout();

@@ -43,13 +43,14 @@ function CallButton({ mode, disabled, onStart }: CallButtonProps) {
   return (
     <button
       type="button"
-      className="button button-quiet button-icon call-button"
+      className={`button button-quiet ${mode === "audio" ? "button-small" : "button-icon"} call-button`}
       title={label}
       aria-label={label}
       disabled={disabled}
       onClick={() => onStart(mode)}
     >
       <CallIcon mode={mode} />
+      {mode === "audio" && <span className="call-button-name">{label}</span>}
     </button>
   );
 }

@@ -4,7 +4,10 @@ import { CallControlIcon } from "./CallIcon";
 import { type CallState, isInCall } from "./call-state";
 import { getCallController } from "./controller";
 
-/** All that can be done in a call, in one row. */
+/**
+ * All that can be done in a call, in one row. Each button has a place of its own, whatever else is there: a second press
+ * must not hit another one.
+ */
 export function CallControls({ state }: { state: CallState }) {
   const core = useCore();
   const t = useTranslate();
@@ -12,22 +15,24 @@ export function CallControls({ state }: { state: CallState }) {
   const { phase, localStream, mode, muted, cameraOff } = state;
   return (
     <div className="call-controls">
-      {localStream && (
-        <RoundButton
-          label={muted ? t("마이크 켜기") : t("마이크 끄기")}
-          icon="mic"
-          isOff={muted}
-          onPress={() => controller.toggle("audio")}
-        />
-      )}
-      {localStream && mode === "video" && (
-        <RoundButton
-          label={cameraOff ? t("카메라 켜기") : t("카메라 끄기")}
-          icon="video"
-          isOff={cameraOff}
-          onPress={() => controller.toggle("video")}
-        />
-      )}
+      <div className="call-devices">
+        {localStream && (
+          <RoundButton
+            label={muted ? t("마이크 켜기") : t("마이크 끄기")}
+            icon="mic"
+            isOff={muted}
+            onPress={() => controller.toggle("audio")}
+          />
+        )}
+        {localStream && mode === "video" && (
+          <RoundButton
+            label={cameraOff ? t("카메라 켜기") : t("카메라 끄기")}
+            icon="video"
+            isOff={cameraOff}
+            onPress={() => controller.toggle("video")}
+          />
+        )}
+      </div>
       {phase === "ringing" && (
         <>
           <button type="button" className="button call-accept" onClick={() => void controller.accept()}>
@@ -42,22 +47,24 @@ export function CallControls({ state }: { state: CallState }) {
           </button>
         </>
       )}
-      {isInCall(state) && (
-        <button
-          type="button"
-          className="call-round-button call-end"
-          aria-label={t("통화 종료")}
-          title={t("통화 종료")}
-          onClick={() => void controller.end()}
-        >
-          <CallControlIcon name="end" />
-        </button>
-      )}
       {phase === "none" && (
         <button type="button" className="button" onClick={() => controller.dismiss()}>
           {t("닫기")}
         </button>
       )}
+      <div className="call-way-out">
+        {isInCall(state) && (
+          <button
+            type="button"
+            className="call-round-button call-end"
+            aria-label={t("통화 종료")}
+            title={t("통화 종료")}
+            onClick={() => void controller.end()}
+          >
+            <CallControlIcon name="end" />
+          </button>
+        )}
+      </div>
     </div>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useTranslate } from "../language/useTranslate";
 import { CallIcon } from "./CallIcon";
 import { windowChangeEvent } from "./useCallWindowHost";
@@ -9,6 +9,8 @@ interface CallMediaTileProps {
   hasVideo: boolean;
   /** Stands in the picture's place until there is one. */
   placeholder: string;
+  /** Whom it will show. */
+  sign?: ReactNode;
   cameraOff: boolean;
 }
 
@@ -18,6 +20,7 @@ export function CallMediaTile({
   isOwn = false,
   hasVideo,
   placeholder,
+  sign,
   cameraOff,
 }: CallMediaTileProps) {
   const t = useTranslate();
@@ -63,7 +66,7 @@ export function CallMediaTile({
       />
       {isBlank && (
         <div className="call-tile-placeholder">
-          <CallIcon mode="video" size={22} />
+          {sign ?? <CallIcon mode="video" size={22} />}
           <span>{cameraOff ? t("카메라 꺼짐") : placeholder}</span>
         </div>
       )}

@@ -1,26 +1,35 @@
+import { useCore } from "../core/context";
 import { useTranslate } from "../language/useTranslate";
+import { PersonAvatar } from "../ui/PersonAvatar";
 import { Spinner } from "../ui/Spinner";
 import { CallIcon } from "./CallIcon";
 import { CallMediaTile } from "./CallMediaTile";
 import type { CallState } from "./call-state";
 
-/** Both sides' pictures, or a sign that people are talking. */
+/** Both sides' pictures, or the face of whom one talks to. */
 export function CallStage({ state }: { state: CallState }) {
+  const core = useCore();
   const t = useTranslate();
   const { phase, call, mode, localStream, remoteStream, cameraOff, mediaHealth } = state;
   const isVideo = mode === "video";
+  const other = call && (core.isMe(call.caller) ? call.callee : call.caller);
+  const face = other && (
+    <span className="call-face">
+      <PersonAvatar person={other} size="large" />
+      <span className="call-face-mark">
+        <CallIcon mode={call.mode} />
+      </span>
+    </span>
+  );
   return (
     <div className={isVideo ? "call-stage video" : "call-stage"}>
-      {!isVideo && call && (
-        <span className={call.status === "ringing" ? "call-voice ringing" : "call-voice"}>
-          <CallIcon mode="audio" size={32} />
-        </span>
-      )}
+      {!isVideo && face}
       {(isVideo || remoteStream) && (
         <CallMediaTile
           stream={remoteStream}
           hasVideo={isVideo}
           cameraOff={mediaHealth?.video.incoming === "off"}
+          sign={face}
           placeholder={
             call?.status === "accepted"
               ? t("상대방 영상을 연결하는 중…")

@@ -1,17 +1,20 @@
 import "./DirectCallPanel.css";
-import { type CSSProperties, useId, useRef } from "react";
+import { type CSSProperties, type RefObject, useEffect, useId, useRef, useState } from "react";
 import { createPortal } from "react-dom";
-import type { DirectCall } from "../contracts/calls";
 import { usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
 import type { Translate } from "../language/translate";
 import { useProductName, useTranslate } from "../language/useTranslate";
+import { keepTabInside } from "../ui/focus";
+import { useReturnedFocus } from "../ui/useDialogFocus";
 import { CallControls } from "./CallControls";
 import { CallControlIcon, CallIcon } from "./CallIcon";
 import { CallStage } from "./CallStage";
-import { type CallState, callState } from "./call-state";
+import { type CallState, callState, isInCall } from "./call-state";
+import { describePhase } from "./describe-phase";
 import { MediaHealthChips } from "./MediaHealthChips";
 import { useCallWindowHost } from "./useCallWindowHost";
+import { useOpenCorner } from "./useOpenCorner";
 import { useRinging } from "./useRinging";
 import { useWindowDrag } from "./useWindowDrag";
 
@@ -26,15 +29,24 @@ export function DirectCallPanel() {
   const element = useRef<HTMLElement>(null);
   const titleId = useId();
   const drag = useWindowDrag(element);
-  const window = useCallWindowHost(`${useProductName()} ${t("통화")}`);
   const rings = phase === "ringing";
+  const window = useCallWindowHost(`${useProductName()} ${t("통화")}`, rings);
+  const isMovable = !window.isDetached && !window.isPinned;
+  const corner = useOpenCorner(element, isMovable && drag.place === undefined);
   useRinging(rings && notificationSound);
+  useReturnedFocus(element);
+  useFocusOnEntering(element, isInCall(state));
 
   const isVideo = mode === "video";
-  const isMovable = !window.isDetached;
-  const place = isMovable ? drag.place : undefined;
-  const style: CSSProperties | undefined = place && { ...place, right: "auto", bottom: "auto" };
-  const classes = ["call-window", isVideo && "video", rings && "ringing", window.isDetached && "detached"];
+  const place = drag.place && { ...drag.place, right: "auto", bottom: "auto" };
+  const style: CSSProperties | undefined = isMovable ? (place ?? corner) : undefined;
+  const classes = [
+    "call-window",
+    phase,
+    isVideo && "video",
+    useHasJustCome(rings) && "new",
+    window.isDetached && "detached",
+  ];
   const detachLabel = window.isDetached ? t("원래 화면으로 돌아가기") : t("통화창 분리");
 
   return createPortal(
@@ -43,6 +55,12 @@ export function DirectCallPanel() {
       className={classes.filter(Boolean).join(" ")}
       style={style}
       aria-label={t("1:1 통화")}
+      tabIndex={-1}
+      data-in-reach=""
+      onKeyDown={(event) => {
+        const dialog = [...document.querySelectorAll<HTMLElement>('[aria-modal="true"]')].at(-1);
+        if (dialog && !window.isDetached) keepTabInside(event.nativeEvent, dialog);
+      }}
     >
       {isVideo && isMovable && (
         <button
@@ -89,8 +107,8 @@ export function DirectCallPanel() {
         )}
       </header>
       <div className="call-window-lines">
-        {/* While the connection is being mended, the stage says so. */}
-        <p className="call-status" role={phase === "recovering" ? undefined : "status"}>
+        {/* A ring is news to whoever cannot see it; while the connection is being mended, the stage says so. */}
+        <p className="call-status" role={rings ? "alert" : phase === "recovering" ? undefined : "status"}>
           {describePhase(state, t)}
         </p>
         {call?.status === "accepted" && <MediaHealthChips {...state} />}
@@ -113,35 +131,31 @@ export function DirectCallPanel() {
   );
 }
 
-/** Says in one line where the call stands. */
-function describePhase({ phase, call, step, outcome }: CallState, t: Translate): string {
-  switch (phase) {
-    case "none":
-      return outcome;
-    case "placing":
-    case "answering":
-      return step ? t(step) : "";
-    case "ringing":
-      return call ? nameCaller(call, t) : "";
-    case "calling":
-      return t("상대방의 응답을 기다리는 중…");
-    case "connecting":
-      return t("통화 연결 중…");
-    case "talking":
-      return t("통화 중");
-    case "recovering":
-      return t("연결 복구 중…");
-  }
+const newForMs = 800;
+
+/** Whether it has begun to ring in this very moment: a press now is meant for what lay there before. */
+function useHasJustCome(rings: boolean): boolean {
+  const [hasStayed, setStayed] = useState(false);
+  useEffect(() => {
+    if (!rings) return;
+    const timer = setTimeout(() => setStayed(true), newForMs);
+    return () => {
+      clearTimeout(timer);
+      setStayed(false);
+    };
+  }, [rings]);
+  return rings && !hasStayed;
 }
 
-function nameCaller({ caller: { displayName }, mode }: DirectCall, t: Translate): string {
-  return mode === "video"
-    ? t(`${displayName} 님의 화상 통화`, `Video call from ${displayName}`)
-    : t(`${displayName} 님의 음성 통화`, `Audio call from ${displayName}`);
+/** Whoever takes a call is in it with their keys, too: the button that they pressed has gone. */
+function useFocusOnEntering(element: RefObject<HTMLElement | null>, isInCall: boolean): void {
+  useEffect(() => {
+    if (isInCall && document.activeElement === document.body) element.current?.focus({ preventScroll: true });
+  }, [element, isInCall]);
 }
 
 function nameCall({ call, mode }: CallState, t: Translate): string {
   if (call) return `${call.caller.displayName} · ${call.callee.displayName}`;
-  if (mode === null) return t("1:1 통화");
+  if (mode === undefined) return t("1:1 통화");
   return mode === "video" ? t("1:1 화상 통화") : t("1:1 음성 통화");
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { KnownText } from "../language/texts";
 import { askShell } from "../lib/shell";
 import { findReachableLayer, modalChangeEvent } from "../ui/modal-layer";
@@ -7,6 +7,9 @@ import { findReachableLayer, modalChangeEvent } from "../ui/modal-layer";
 export const windowChangeEvent = "pellora:call-window-change";
 
 const closedCheckMs = 500;
+
+/** Where the desktop shell draws over the page: the call's window keeps to the place that is left free beside it. */
+const shellView = "[data-shell-view]";
 
 /** Gives the other window the look of the page. */
 function dress(other: Window, title: string, onFailure: () => void): void {
@@ -28,9 +31,10 @@ function dress(other: Window, title: string, onFailure: () => void): void {
  * The element that holds the call's window. It is one and the same in the page and in a window of its own: what it
  * shows goes on when it moves.
  */
-export function useCallWindowHost(title: string) {
+export function useCallWindowHost(title: string, rings: boolean) {
   const [host] = useState(() => document.createElement("div"));
   const [isDetached, setDetached] = useState(false);
+  const [isPinned, setPinned] = useState(false);
   const [error, setError] = useState<KnownText>();
   const popup = useRef<Window>(undefined);
 
@@ -85,6 +89,7 @@ export function useCallWindowHost(title: string) {
     // A dialog that opens or goes must neither cover a call nor take it along.
     const follow = () => {
       const layer = findReachableLayer();
+      setPinned(layer.querySelector(shellView) !== null);
       if (popup.current || host.parentElement === layer) return;
       layer.append(host);
       dispatchEvent(new Event(windowChangeEvent));
@@ -103,5 +108,13 @@ export function useCallWindowHost(title: string) {
     };
   }, [host]);
 
-  return { host, isDetached, error, detach, bringBack };
+  // A call that rings has to be seen by whoever looks at the page; the last one's window may lie behind it.
+  const showRing = useEffectEvent(() => {
+    if (popup.current) bringBack();
+  });
+  useEffect(() => {
+    if (rings) showRing();
+  }, [rings]);
+
+  return { host, isDetached, isPinned, error, detach, bringBack };
 }

@@ -39,3 +39,51 @@ export function resizeCallWindow(place: WindowPlace, dx: number, dy: number, pag
   const height = Math.max(1, Math.min(Math.max(least.height, place.height - dy), bottom - margin));
   return clampCallWindow({ left: right - width, top: bottom - height, width, height }, page);
 }
+
+interface Box {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** How far the window stands from the right and the lower edge of the page. */
+export interface Corner {
+  right: number;
+  bottom: number;
+}
+
+const usual: Corner = { right: 20, bottom: 24 };
+const gap = 8;
+
+/**
+ * Where the window stands until somebody moves it: in the lower right corner, or as near to it as it covers nothing that
+ * people use. It keeps the place that it has as long as that is free.
+ */
+export function findOpenCorner(
+  size: PageSize,
+  page: PageSize,
+  taken: readonly Box[],
+  present: Corner = usual,
+): Corner {
+  const highest = Math.max(margin, page.height - size.height - margin);
+  const rightmost = Math.max(margin, page.width - size.width - margin);
+  const bottoms = [usual.bottom, ...taken.map(({ top }) => page.height - top + gap), highest];
+  const corners = [usual.right, rightmost].flatMap((right) =>
+    bottoms
+      .toSorted((one, other) => one - other)
+      .map((bottom) => ({ right: Math.min(right, rightmost), bottom: limit(bottom, margin, highest) })),
+  );
+  const countCovered = ({ right, bottom }: Corner) => {
+    const [x, y] = [page.width - right, page.height - bottom];
+    return taken.reduce((sum, box) => {
+      const width = Math.min(box.right, x) - Math.max(box.left, x - size.width);
+      const height = Math.min(box.bottom, y) - Math.max(box.top, y - size.height);
+      return sum + Math.max(0, width) * Math.max(0, height);
+    }, 0);
+  };
+  const isWithin = present.bottom >= margin && present.bottom <= highest && present.right <= rightmost;
+  return [...(isWithin ? [present] : []), ...corners].reduce((best, corner) =>
+    countCovered(corner) < countCovered(best) ? corner : best,
+  );
+}

@@ -5,15 +5,23 @@ function isRendered(element: HTMLElement): boolean {
   return element.getClientRects().length > 0;
 }
 
-/** Keeps Tab going round inside a dialog that the browser does not hold modal itself. */
+/**
+ * Keeps Tab going round inside a dialog that the browser does not hold modal itself, and in what stays within reach beside
+ * it: an element with `data-in-reach`, such as the window of a call.
+ */
 export function keepTabInside(event: KeyboardEvent, container: HTMLElement): void {
   if (event.key !== "Tab" || event.defaultPrevented) return;
-  const stops = [...container.querySelectorAll<HTMLElement>(focusable)].filter(isRendered);
-  const edge = event.shiftKey ? stops[0] : stops.at(-1);
-  const active = document.activeElement;
-  if (edge && active !== edge && active !== container && container.contains(active)) return;
+  const places = [container, ...document.querySelectorAll<HTMLElement>("[data-in-reach]")];
+  const stops = places.flatMap((place) =>
+    [...place.querySelectorAll<HTMLElement>(focusable)].filter(isRendered).map((stop) => ({ stop, place })),
+  );
+  const index = stops.findIndex(({ stop }) => stop === document.activeElement);
+  const nextIndex = index + (event.shiftKey ? -1 : 1);
+  const next = stops[nextIndex] ?? stops.at(event.shiftKey ? -1 : 0);
+  // Within one of them the browser goes its own way.
+  if (stops[index] && stops[nextIndex]?.place === stops[index].place) return;
   event.preventDefault();
-  (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
+  next?.stop.focus();
 }
 
 /** Where the focus goes in a menu of `count` entries; undefined for keys that do not move it. */

@@ -35,7 +35,7 @@ export function DesktopMeetingDialog({ title, mode, ...place }: DesktopMeetingDi
       error={typeof error === "object" ? error.message : error && t(error)}
       onClose={() => void view.close()}
     >
-      <section ref={frame} className="meeting-frame" aria-label={t("회의 화면")}>
+      <section ref={frame} className="meeting-frame" data-shell-view="" aria-label={t("회의 화면")}>
         {!view.isOpen && error === undefined && <p role="status">{t("회의 화면을 여는 중입니다…")}</p>}
         {screenRequest && (
           <ScreenPicker key={screenRequest.requestId} request={screenRequest} onChoose={view.chooseScreen} />

@@ -1,0 +1,56 @@
+import { type RefObject, useEffect, useState } from "react";
+import { type Corner, findOpenCorner } from "./window-place";
+
+const fields = "textarea, [contenteditable='true'], input:focus";
+const menus = "[role='menu'], [role='listbox']";
+
+/** What people are using or are about to type into, with the buttons around it. */
+function listTaken(own: Element): DOMRect[] {
+  const isFoot = (form: Element) => form.clientHeight < innerHeight / 2;
+  return [...document.querySelectorAll(`${fields}, ${menus}`)]
+    .filter((element) => !own.contains(element) && element.getClientRects().length > 0)
+    .map((element) => {
+      const form = element.closest("form");
+      return (form && isFoot(form) ? form : element).getBoundingClientRect();
+    });
+}
+
+/** Keeps the window off what people type into, also as that grows or a keyboard comes up. */
+export function useOpenCorner(
+  element: RefObject<HTMLElement | null>,
+  isFollowing: boolean,
+): Corner | undefined {
+  const [corner, setCorner] = useState<Corner>();
+
+  useEffect(() => {
+    const own = element.current;
+    if (!isFollowing || own === null) return;
+    const life = new AbortController();
+    const options = { capture: true, passive: true, signal: life.signal };
+    const place = () => {
+      const { width, height } = own.getBoundingClientRect();
+      // Whoever magnifies the page sees less of it, but it is as high as it was.
+      const seen = visualViewport ? visualViewport.height * visualViewport.scale : innerHeight;
+      const page = { width: innerWidth, height: Math.min(seen, innerHeight) };
+      const hidden = innerHeight - page.height;
+      setCorner((now) => {
+        const present = now && { ...now, bottom: now.bottom - hidden };
+        const next = findOpenCorner({ width, height }, page, listTaken(own), present);
+        const bottom = next.bottom + hidden;
+        return now?.right === next.right && now.bottom === bottom ? now : { right: next.right, bottom };
+      });
+    };
+    // What a press opens is there a moment later.
+    const placeSoon = () => requestAnimationFrame(place);
+    const size = new ResizeObserver(place);
+    size.observe(own);
+    for (const type of ["focusin", "input", "click", "resize"]) addEventListener(type, placeSoon, options);
+    visualViewport?.addEventListener("resize", place, options);
+    return () => {
+      size.disconnect();
+      life.abort();
+    };
+  }, [element, isFollowing]);
+
+  return corner;
+}

@@ -12,6 +12,7 @@ export default defineConfig({
           name: "unit",
           include: ["src/**/*.test.{ts,tsx}", "{local-server,scripts}/**/*.test.ts"],
           environment: "node",
+          setupFiles: "src/lib/test-report-error.ts",
           server: { deps: { inline: [/markdown-it/] } },
           testTimeout: 20_000,
         },

@@ -22,7 +22,7 @@ import {
   type MailThreadQuery,
   MailUpload,
 } from "../contracts/mail";
-import { apiRequest, get, post, postFile, put, send, url } from "./request";
+import { apiRequest, get, match, post, postFile, put, send, url } from "./request";
 
 const root = "/api/v1/mail";
 const notReadyYet = 202;
@@ -55,7 +55,7 @@ export const mailApi = {
   /** A mail with its bodies; nothing while the server still fetches them. */
   async body(messageId: string, signal?: AbortSignal): Promise<MailMessage | undefined> {
     const response = await apiRequest(url`/api/v1/mail/messages/${messageId}`, { signal: signal ?? null });
-    return response.status === notReadyYet ? undefined : MailMessage.parse(await response.json());
+    return response.status === notReadyYet ? undefined : match(MailMessage, await response.json(), response);
   },
 
   /** Has the server fetch the bodies again. */

@@ -19,12 +19,12 @@ import { del, get, patch, post, put, type RequestExtras, send, url } from "./req
 const isTransportFailure = (error: unknown) => error instanceof TypeError;
 
 async function loadMessagePage(path: string, query?: RequestExtras["query"]): Promise<Message[]> {
-  const load = () => get(z.unknown(), path, { query });
-  const page = await load().catch((error: unknown) => {
+  const load = () => get(MessagePage, path, { query });
+  const { messages } = await load().catch((error: unknown) => {
     if (isTransportFailure(error)) return load();
     throw error;
   });
-  return MessagePage.parse(page).messages;
+  return messages;
 }
 
 export const conversationUrl = (conversationId: string, type: ConversationType) =>

@@ -28,6 +28,8 @@ const fetchStub = vi.fn<(path: string, options: RequestInit) => Promise<Response
 beforeEach(() => {
   fetchStub.mockReset().mockImplementation(async () => Response.json(null));
   vi.stubGlobal("fetch", fetchStub);
+  // Where only the request matters, the stub's answer fits no record.
+  vi.stubGlobal("reportError", () => {});
 });
 
 afterEach(() => {
@@ -108,7 +110,6 @@ test.each<[string, () => Promise<unknown>, unknown?]>([
     { original: image, medium: image, small: image },
   ],
 ])("%s", async (line, call, body) => {
-  // Only the request matters here; the stub's answer fits no record.
   await call().catch(() => undefined);
   expect(lastRequest()).toMatchObject({ line });
   expect(lastRequest().body).toEqual(body);

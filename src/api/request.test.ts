@@ -58,6 +58,21 @@ test("an empty answer is enough only where nothing is read", async () => {
   await expect(get(z.object({}), "/api/v1/session")).rejects.toThrow(SyntaxError);
 });
 
+test("an answer that is not as agreed fails, and is reported by its field without what it says", async () => {
+  const report = vi.fn();
+  vi.stubGlobal("reportError", report);
+  answer = () => Response.json({ messages: [{ text: "hello" }, { text: ["a secret"] }] });
+  const record = z.object({ messages: z.array(z.object({ text: z.string() })) });
+  await expect(get(record, "/api/v1/search", { query: { q: "a secret" } })).rejects.toThrow();
+  expect(report).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({
+      message: expect.stringMatching(
+        /\/search does not match its record: messages\.1\.text \(invalid_type\)$/,
+      ),
+    }),
+  );
+});
+
 test("JSON and files arrive with their own headers", async () => {
   const record = z.object({ type: z.nullable(z.string()), name: z.nullable(z.string()), body: z.string() });
   answer = async (request) =>

@@ -104,8 +104,22 @@ function request(
   return apiRequest(search ? `${path}?${search}` : path, { ...options, method, body });
 }
 
+/** Tells the browser's own report which field is not as its record says, and nothing of what people wrote. */
+export function reportMismatch(source: string, { issues: [issue] }: z.core.$ZodError): void {
+  reportError(new Error(`${source} does not match its record: ${issue?.path.join(".")} (${issue?.code})`));
+}
+
+/** What the server has sent, as its record; anything else fails with the validation error. */
+export function match<T>(record: z.ZodMiniType<T>, body: unknown, { url }: Response): T {
+  const { data, error } = record.safeParse(body);
+  if (error === undefined) return data;
+  reportMismatch(`The answer of ${url.replace(/\?.*/, "")}`, error);
+  throw error;
+}
+
 async function read<T>(record: z.ZodMiniType<T>, answer: Promise<Response>): Promise<T> {
-  return record.parse(await (await answer).json());
+  const response = await answer;
+  return match(record, await response.json(), response);
 }
 
 function jsonSender(method: string) {

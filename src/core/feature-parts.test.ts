@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { Feature, FeaturePart } from "./feature";
 import { createTestCore } from "./test-core";
 
@@ -25,4 +25,22 @@ test("a part that comes later takes its place and hears what has happened before
     "later: random",
     "polls: random",
   ]);
+});
+
+test("a part that fails is reported, and the others hear all the same", () => {
+  const report = vi.fn();
+  vi.stubGlobal("reportError", report);
+  const fault = new Error("a fault");
+  const broken: FeaturePart = {
+    on: {
+      conversationRead() {
+        throw fault;
+      },
+    },
+  };
+  const hear = vi.fn();
+  const core = createTestCore({}, "/", [broken, { on: { conversationRead: hear } }]);
+  core.tell("conversationRead", "general", 1);
+  expect(report.mock.calls).toEqual([[fault]]);
+  expect(hear).toHaveBeenCalledOnce();
 });

@@ -1,4 +1,5 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
+import { runApart } from "../lib/run-apart";
 import type { Feature, FeaturePart } from "./feature";
 
 /** What the features of an open team do and show, in their order. */
@@ -17,7 +18,7 @@ export class FeatureParts {
 
   /** Lets every part hear of something; one that is still to come does when it is there. */
   tell(hear: (part: FeaturePart) => void): void {
-    for (const part of this.store.getState()) hear(part);
+    for (const part of this.store.getState()) runApart(() => hear(part));
     if (this.awaited.size > 0) this.missed.push(hear);
   }
 
@@ -25,7 +26,7 @@ export class FeatureParts {
   add(feature: Feature, later: FeaturePart): void {
     const parts = this.store.getState();
     this.store.setState(parts.with(parts.indexOf(feature) + 1, later), true);
-    for (const hear of this.missed) hear(later);
+    for (const hear of this.missed) runApart(() => hear(later));
     this.giveUp(feature);
   }
 

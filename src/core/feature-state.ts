@@ -1,6 +1,7 @@
 import { useStore } from "zustand";
 import { createStore, type StoreApi } from "zustand/vanilla";
 import { keysOf } from "../lib/keys-of";
+import { runApart } from "../lib/run-apart";
 import { useCore } from "./context";
 import type { Core } from "./core";
 
@@ -44,7 +45,7 @@ export class FeatureState<State extends object> {
   watch<Value>(core: Core, select: (state: State) => Value, effect: (value: Value) => void): () => void {
     return this.store(core).subscribe((state, before) => {
       const value = select(state);
-      if (!Object.is(value, select(before))) effect(value);
+      if (!Object.is(value, select(before))) runApart(() => effect(value));
     });
   }
 }

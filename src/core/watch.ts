@@ -1,3 +1,4 @@
+import { runApart } from "../lib/run-apart";
 import type { Core, WorkspaceState } from "./core";
 
 /** Runs the effect after every change of the selected value; returns the way to stop. */
@@ -8,6 +9,6 @@ export function watch<Value>(
 ): () => void {
   return core.store.subscribe((state, before) => {
     const value = select(state);
-    if (!Object.is(value, select(before))) effect(value);
+    if (!Object.is(value, select(before))) runApart(() => effect(value));
   });
 }

@@ -3,6 +3,7 @@ import type { Feature } from "../core/feature";
 import { watch } from "../core/watch";
 import { addEnglish } from "../language/english-tables";
 import { loadChunkWithRetry } from "../lib/lazy";
+import { runApart } from "../lib/run-apart";
 
 // No animation frame: a page out of sight gets none, and is the one that has to call for attention.
 const paintMs = 50;
@@ -26,7 +27,7 @@ export function startFollowUps(core: Core): () => void {
   if (!core.state.timeline.loadingFirstPage) begin();
   return () => {
     stopWaiting();
-    for (const stop of stops) stop();
+    for (const stop of stops) runApart(stop);
   };
 }
 
@@ -60,7 +61,8 @@ async function addLaterPart(core: Core, feature: Feature, stops: (() => void)[])
   try {
     const { later } = await loadChunkWithRetry(feature.later);
     guard.apply(() => {
-      if (later.start !== undefined) stops.push(later.start(core));
+      const stop = runApart(() => later.start?.(core));
+      if (stop !== undefined) stops.push(stop);
       core.parts.add(feature, later);
     });
   } catch {

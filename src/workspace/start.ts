@@ -8,6 +8,7 @@ import { loadMissingRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
+import { runApart } from "../lib/run-apart";
 import { applyAppearance } from "../ui/appearance";
 import { onLateFailure } from "../ui/late-failures";
 import { startFollowUps } from "./follow-ups";
@@ -35,10 +36,10 @@ export function startWorkspace(core: Core): () => void {
   core.sendingSession.renew();
   openFirstAddress(core);
   const starts = [...services, ...core.features.flatMap(({ start }) => start ?? [])];
-  const stops = starts.map((start) => start(core));
+  const stops = starts.map((start) => runApart(() => start(core)));
   loadMissingRecords(core);
   return () => {
-    for (const stop of stops.reverse()) stop();
+    for (const stop of stops.reverse()) runApart(() => stop?.());
     core.sendingSession.end();
     core.guards.stop();
   };

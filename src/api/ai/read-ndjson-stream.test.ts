@@ -54,6 +54,7 @@ test.each([
   { name: "a line that is not JSON", chunks: ["<html>\n"], code: "INVALID_AI_STREAM" },
   { name: "an unknown event", chunks: ['{"txt":"a"}\n'], code: "INVALID_AI_STREAM" },
 ])("refuses $name", async ({ chunks, code }) => {
+  vi.stubGlobal("reportError", () => {});
   await expect(read(stream(chunks, "stay"))).rejects.toMatchObject({ name: "HttpError", status: 502, code });
 });
 

@@ -1,5 +1,5 @@
 import type * as z from "zod/mini";
-import { HttpError, isAbortError } from "../request";
+import { HttpError, isAbortError, match } from "../request";
 
 const maxLineLength = 524_288;
 const maxBufferLength = 1_048_576;
@@ -31,7 +31,7 @@ export async function readNdjsonStream<T>(
         if (line.length > maxLineLength) {
           throw new HttpError(502, "STREAM_EVENT_TOO_LARGE", "AI 응답 한도를 초과했습니다.");
         }
-        handleEvent(record.parse(JSON.parse(line)));
+        handleEvent(match(record, JSON.parse(line), response));
       }
     }
   } catch (error) {

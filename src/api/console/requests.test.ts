@@ -21,6 +21,8 @@ const fetchStub = vi.fn<(path: string, options: RequestInit) => Promise<Response
 beforeEach(() => {
   fetchStub.mockReset().mockImplementation(async () => Response.json(null));
   vi.stubGlobal("fetch", fetchStub);
+  // Where only the request matters, the stub's answer fits no record.
+  vi.stubGlobal("reportError", () => {});
 });
 
 afterEach(() => {
@@ -104,7 +106,6 @@ test.each<[string, () => Promise<unknown>, unknown?]>([
     { policyRevision: 7, confirmation: "DELETE_EXPIRED_DATA" },
   ],
 ])("%s", async (line, call, body) => {
-  // Only the request matters here; the stub's answer fits no record.
   await call().catch(() => undefined);
   const [path, options] = fetchStub.mock.lastCall ?? [];
   expect(`${options?.method} ${path}`).toBe(line);

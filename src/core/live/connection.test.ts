@@ -162,7 +162,9 @@ test("closes when the network goes and connects at once when it returns", async 
   expect(sockets).toHaveLength(2);
 });
 
-test("hands on valid events only, and survives a handler that fails", async () => {
+test("hands on valid events only, survives a handler that fails, and reports all but types it does not know", async () => {
+  const reported: string[] = [];
+  vi.stubGlobal("reportError", ({ message }: Error) => reported.push(message));
   const socket = await connect();
   socket.say(ready);
   hear.mockImplementationOnce(() => {
@@ -175,6 +177,10 @@ test("hands on valid events only, and survives a handler that fails", async () =
   }
   socket.say({ ...ready, requestId: "r2" });
   expect(hear.mock.calls.map(([event]) => event.requestId)).toEqual(["r1", "r2"]);
+  expect(reported).toEqual([
+    "fault in a handler",
+    "An event does not match its record: requestId (invalid_type)",
+  ]);
 });
 
 test("follows the same people after every greeting, a hundred at most, and drops late typing signals", async () => {

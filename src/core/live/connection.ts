@@ -1,5 +1,7 @@
+import { reportMismatch } from "../../api/request";
 import { type RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
 import { parseJson } from "../../lib/parse-json";
+import { runApart } from "../../lib/run-apart";
 import { refusedForCapacity } from "./close-codes";
 
 const connectTimeoutMs = 15_000;
@@ -152,11 +154,7 @@ export class RealtimeConnection {
 
   private tell(event: RealtimeEvent): void {
     if (this.listener === undefined) this.unheard.push(event);
-    try {
-      this.listener?.(event);
-    } catch {
-      // No event may keep the next from being heard.
-    }
+    runApart(() => this.listener?.(event));
   }
 
   private handleClose(code: number): void {
@@ -199,7 +197,10 @@ export class RealtimeConnection {
   }
 }
 
-/** A newer server may send what this client does not know. */
+/** A newer server may send types that this client does not know; what it does know has to match its record. */
 function readEvent(text: string): RealtimeEvent | undefined {
-  return RealtimeEvent.safeParse(parseJson(text)).data;
+  const { data, error } = RealtimeEvent.safeParse(parseJson(text));
+  const field = error?.issues[0]?.path[0];
+  if (error !== undefined && field !== undefined && field !== "type") reportMismatch("An event", error);
+  return data;
 }

@@ -1,4 +1,5 @@
 import type { RealtimeEventOf, RealtimeEventType } from "../../contracts/realtime";
+import { runApart } from "../../lib/run-apart";
 import type { Core } from "../core";
 import { receiveDeletion, receiveMessage, receiveReaction, updateMessage } from "../messages/message-events";
 import { receiveOwnReading } from "../messages/read";
@@ -52,6 +53,6 @@ export function dispatchRealtimeEvent<Type extends RealtimeEventType>(
   event: RealtimeEventOf<Type>,
 ): void {
   const handle: Handler<Type> | undefined = handlers[event.type];
-  handle?.(core, event);
+  runApart(() => handle?.(core, event));
   core.parts.tell(({ events }) => events?.[event.type]?.(core, event));
 }

@@ -1,0 +1,2 @@
+// What a browser reports, as nobody has caught it, fails the tests.
+globalThis.reportError = (error) => void Promise.reject(error);

@@ -87,7 +87,7 @@ journey("each setting reaches the next question", async ({ open }) => {
   await settings.getByText("현재 채널 · 최근 30일 · 문서 자동").click();
   await settings.getByRole("checkbox", { name: "내 메일" }).uncheck();
 
-  await settings.getByText("클릭하여 설정").first().click();
+  await settings.locator("summary", { hasText: "최근 30일" }).getByText("클릭하여 설정").click();
   await settings.getByRole("combobox", { name: "조회 기간" }).selectOption("직접 설정");
   await field(page).fill("로그인 메일 문의는 어떻게 답했어?");
   const send = settings.getByRole("button", { name: "질문 보내기" });
@@ -108,8 +108,13 @@ journey("each setting reaches the next question", async ({ open }) => {
   await answers(page)
     .getByText("스팸함을 먼저 확인해 주세요")
     .or(answers(page).getByText("로그인 메일이 오지 않아요"))
-    .first()
     .waitFor();
+  await page
+    .getByRole("complementary", { name: "채널 목록" })
+    .getByRole("button", { name: "제품 기획" })
+    .click();
+  await settings.getByText("첨부 문서 검색 · 0개 파일 선택").waitFor();
+
   const midnight = new Date(`${today}T00:00:00+09:00`).toISOString();
   expect(asked).toEqual([
     expect.objectContaining({
@@ -128,7 +133,7 @@ journey(
   async ({ open, server }) => {
     writeAmongMany(server);
     const page = await open("김서연", "/channels/general", phone);
-    await page.getByRole("button", { name: "더보기", exact: true }).last().tap();
+    await page.getByRole("button", { name: "더보기", exact: true }).tap();
     await page.getByRole("menuitem", { name: "AI 도우미" }).tap();
     await ask(page, "차단기 번호 알려줘");
     await answers(page).getByRole("button", { name: "1", exact: true }).tap();

@@ -66,9 +66,19 @@ journey(
 journey("conversations are read, filed and left behind", async ({ open, server }) => {
   const page = await open("김서연", "/mail", { canLeap: true });
   const subject = "주간 회의 안건 정리";
-  await page.locator(".mail-thread").first().waitFor();
+  await row(page, "주문하신 상품이 출발했어요").waitFor();
   // However long the list, the page around it stands still.
   expect(await page.evaluate(() => document.documentElement.scrollHeight - innerHeight)).toBe(0);
+
+  // While older mails are fetched a new one comes, which pushes another out of the first page: that one stays, too.
+  const threads = page.locator(".mail-thread");
+  const pushed = await threads.last().innerText();
+  let sendOlder = () => {};
+  const sent = new Promise<void>((resolve) => {
+    sendOlder = resolve;
+  });
+  await page.route("**/mail/threads?*cursor=*", (route) => sent.then(() => route.continue()));
+  await page.getByRole("button", { name: "더 보기" }).click();
   server.switches.act({
     person: "박민준",
     does: "mail",
@@ -78,6 +88,9 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   });
   await page.clock.fastForward(15_000);
   await row(page, subject).getByText("읽지 않은 메일").waitFor();
+  sendOlder();
+  await expect.poll(() => threads.count()).toBeGreaterThan(50);
+  expect(await threads.allInnerTexts()).toContain(pushed);
 
   await openRow(page, subject);
   await page.getByRole("article").getByText("확인 부탁드려요.").waitFor();
@@ -85,7 +98,7 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await row(page, subject).getByText("읽은 메일").waitFor({ state: "attached" });
 
   await row(page, subject).getByRole("checkbox").check();
-  await page.locator(".mail-thread").last().getByRole("checkbox").check();
+  await row(page, "주문하신 상품이 출발했어요").getByRole("checkbox").check();
   server.switches.act({ person: "김서연", does: "loseMailChange" });
   const actions = page.getByRole("region", { name: "메일 목록 작업" });
   await actions.getByRole("button", { name: "삭제" }).click();

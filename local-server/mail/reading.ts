@@ -9,7 +9,7 @@ import {
   type MailThreadSummary,
 } from "../../src/contracts/mail";
 import { found } from "../core/errors";
-import { contains, cutPage, distinctBy } from "../core/lists";
+import { contains, distinctBy } from "../core/lists";
 import { type Call, type Route, route } from "../core/route";
 import {
   accountWith,
@@ -54,6 +54,9 @@ function toSummary(account: LinkedAccount, id: string, mails: readonly StoredMai
   };
 }
 
+/** A thread's place in a list, and where the next page goes on: whatever comes before it meanwhile moves nothing. */
+const placeOf = ({ date, accountId, id }: MailThreadSummary) => `${date} ${accountId} ${id}`;
+
 /** The mails that the server keeps of an account by thread, each thread's oldest first. */
 function threadsIn(account: LinkedAccount): Map<string, StoredMail[]> {
   const sorted = keptMails(account).toSorted((one, other) => (one.date < other.date ? -1 : 1));
@@ -92,9 +95,11 @@ export const readingRoutes: readonly Route[] = [
     const threads = accounts
       .filter(({ id }) => query.accountId === undefined || id === query.accountId)
       .flatMap((account) => listThreads(account, query))
-      .toSorted((one, other) => (one.date < other.date ? 1 : -1));
-    const { page, nextCursor } = cutPage(threads, { cursor: Number(query.cursor ?? 0), limit: pageLength });
-    return call.answer(MailThreadPage, { threads: page, cursor: nextCursor });
+      .filter((thread) => !query.cursor || placeOf(thread) < query.cursor)
+      .toSorted((one, other) => (placeOf(one) < placeOf(other) ? 1 : -1));
+    const page = threads.slice(0, pageLength);
+    const last = threads.length > pageLength ? page.at(-1) : undefined;
+    return call.answer(MailThreadPage, { threads: page, cursor: last ? placeOf(last) : null });
   }),
   route("GET", "/mail/thread", (call) => {
     const { accountId, threadId } = call.query(MailLocation);

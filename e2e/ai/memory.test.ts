@@ -21,18 +21,20 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await page.reload();
   await openMemory();
   await panel.getByText("저장할 항목만 확인하세요. 3개 선택됨").waitFor();
-  await panel.getByRole("checkbox", { name: "저장" }).nth(1).uncheck();
-  await panel.getByRole("textbox", { name: "메모리 제목" }).first().fill("디자인팀 팀장");
+  const cards = panel.getByRole("article");
+  const newest = cards.first();
+  const title = newest.getByRole("textbox", { name: "메모리 제목" });
+  await cards.nth(1).getByRole("checkbox", { name: "저장" }).uncheck();
+  await title.fill("디자인팀 팀장");
   // Whoever looks something up in between finds it as it was.
   await panel.getByRole("tab", { name: "기록" }).click();
   await openMemory();
   await panel.getByRole("button", { name: "선택한 메모리 확정" }).click();
   await panel.getByText("검토한 개인 메모리를 저장했습니다.").waitFor();
-  const titles = panel.getByRole("textbox", { name: "메모리 제목" });
-  expect([await titles.count(), await titles.first().inputValue()]).toEqual([4, "디자인팀 팀장"]);
+  expect([await cards.count(), await title.inputValue()]).toEqual([4, "디자인팀 팀장"]);
 
-  await titles.first().fill(" ");
-  expect(await panel.getByRole("button", { name: "저장", exact: true }).first().isDisabled()).toBe(true);
-  await panel.getByRole("button", { name: "삭제" }).first().click();
-  await expect.poll(() => titles.count()).toBe(3);
+  await title.fill(" ");
+  expect(await newest.getByRole("button", { name: "저장", exact: true }).isDisabled()).toBe(true);
+  await newest.getByRole("button", { name: "삭제" }).click();
+  await expect.poll(() => cards.count()).toBe(3);
 });

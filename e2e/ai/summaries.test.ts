@@ -3,12 +3,12 @@ import { journey } from "../support/journey";
 
 journey("selected messages are summarized, with the way to each of them", async ({ open, server }) => {
   const page = await open("김서연", "/channels/design");
-  const messages = page.locator("article[data-summary-selectable]");
+  const latest = page.locator("article[data-summary-selectable]", { hasText: "밝은 테마 최종본입니다." });
   const button = page.getByRole("button", { name: /^요약하기/ });
   const panel = page.getByRole("complementary", { name: "AI 도우미" });
   const select = async () => {
-    await messages.last().scrollIntoViewIfNeeded();
-    await messages.last().evaluate((last) => {
+    await latest.scrollIntoViewIfNeeded();
+    await latest.evaluate((last) => {
       const all = [...document.querySelectorAll("article[data-summary-selectable] .message-said")];
       const first = all.at(-3);
       if (first) getSelection()?.setBaseAndExtent(first, 0, last, last.childNodes.length);
@@ -17,7 +17,7 @@ journey("selected messages are summarized, with the way to each of them", async 
   // Pictures that arrive meanwhile may move the text away from the pointer.
   await expect
     .poll(async () => {
-      await messages.last().locator(".message-text").first().click({ clickCount: 3 });
+      await latest.getByText("밝은 테마 최종본입니다.").click({ clickCount: 3 });
       return page.evaluate(() => String(getSelection()).trim());
     })
     .not.toBe("");
@@ -32,7 +32,8 @@ journey("selected messages are summarized, with the way to each of them", async 
   await panel.getByRole("alert").getByText("AI 제공자가 바쁩니다.").waitFor();
   await panel.getByRole("button", { name: "다시 시도" }).click();
   await panel.getByRole("heading", { name: "미해결 질문" }).waitFor();
-  await panel.getByRole("button", { name: "원문 1" }).first().click();
+  const finding = panel.getByRole("listitem").filter({ hasText: "밝은 테마 최종본입니다." });
+  await finding.getByRole("button", { name: "원문 1" }).click();
   await page.locator(".search-target").waitFor();
 
   const release = server.switches.hold({ path });
@@ -49,7 +50,8 @@ journey("the summaries of files are read, asked for again and folded away", asyn
   const ready = summaries.filter({ hasText: "자주 묻는 질문 네 가지와 답변입니다." });
   await ready.getByRole("button", { name: "자세히" }).click();
   await ready.getByText("알림 안내를 첫 화면에 추가합니다.").waitFor();
-  await page.getByRole("button", { name: "보기", exact: true }).last().click();
+  const message = page.getByRole("article").filter({ hasText: "고객사에서 받은 기록과" });
+  await message.getByRole("button", { name: "보기", exact: true }).last().click();
   await page.getByRole("dialog").getByRole("region", { name: "AI 파일 요약" }).waitFor();
   await page.keyboard.press("Escape");
 
@@ -62,6 +64,6 @@ journey("the summaries of files are read, asked for again and folded away", asyn
   await ready.getByRole("button", { name: "AI 파일 요약 닫기" }).click();
   expect(await summaries.count()).toBe(0);
   await page.reload();
-  await page.getByRole("button", { name: "AI 요약 보기" }).first().click();
+  await message.getByRole("button", { name: "AI 요약 보기" }).last().click();
   await ready.waitFor();
 });

@@ -66,7 +66,7 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   const page = await open("박민준", "/channels/design", { canLeap: true });
   await openToday(page);
   await panel(page).getByRole("tab", { name: "예약 작업" }).click();
-  await panel(page).getByRole("button", { name: "예약 작업 만들기" }).first().click();
+  await panel(page).getByRole("button", { name: "예약 작업 만들기" }).click();
   await panel(page).getByLabel("이름").fill("퇴근 전 정리");
   await panel(page).getByLabel("시간대").fill("Asia/Seul");
   await panel(page).getByRole("button", { name: "예약 만들기" }).click();

@@ -23,7 +23,7 @@ journey(
     await panel.getByText("AI 요청이 많습니다. 잠시 후 다시 시도해 주세요.").waitFor();
     await panel.getByRole("button", { name: "닫기" }).click();
 
-    const message = page.locator("article[data-summary-selectable]").last();
+    const message = page.getByRole("article").filter({ hasText: "밝은 테마 최종본입니다." });
     await message.hover();
     await message.getByRole("button", { name: "더보기" }).click();
     await page.getByRole("menuitem", { name: "AI 답변 작성" }).click();

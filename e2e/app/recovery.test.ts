@@ -1,5 +1,6 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
 const workspaceChunk = "**/assets/Workspace-*.js*";
 
@@ -8,17 +9,17 @@ journey("tries again when the server comes back", async ({ server, open }) => {
   const page = await open("김서연");
   await page.getByRole("heading", { name: "연결할 수 없습니다" }).waitFor();
   await page.getByRole("button", { name: "다시 시도" }).click();
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
 });
 
 journey("reloads once for a chunk that a new version replaced, then says so", async ({ open, mistakes }) => {
   const page = await open("김서연");
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
 
   const missing = { status: 404, body: "" };
   await page.route(workspaceChunk, (route) => route.fulfill(missing), { times: 2 });
   await page.reload();
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
 
   // The page has just reloaded for a chunk: within the next minute it tells instead.
   await page.route(workspaceChunk, (route) => route.fulfill(missing));
@@ -27,7 +28,7 @@ journey("reloads once for a chunk that a new version replaced, then says so", as
   expect(mistakes.splice(0).join()).toContain("Failed to fetch dynamically imported module");
   await page.unroute(workspaceChunk);
   await page.getByRole("button", { name: "다시 불러오기" }).click();
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
 });
 
 journey("waits for the connection when it drops while a screen loads", async ({ visit }) => {
@@ -44,7 +45,7 @@ journey("waits for the connection when it drops while a screen loads", async ({ 
 
 journey("brings every screen that waited for the connection", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   await page.context().setOffline(true);
   const refused = page.waitForEvent("requestfailed", (request) => request.url().includes("Keyboard"));
   await page

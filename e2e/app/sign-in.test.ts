@@ -1,18 +1,14 @@
-import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { LocalServer } from "../../local-server/server";
 import { entranceOf } from "../../local-server/sign-in/entrance";
 import { linksIn } from "../../local-server/sign-in/sign-in";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
 /** A browser in which one has chosen the browser before. */
 function inThisBrowser({ url }: LocalServer) {
   const localStorage = [{ name: "pellora:app-view-preference", value: "browser" }];
   return { storageState: { cookies: [], origins: [{ origin: url, localStorage }] } };
-}
-
-async function seeTeam(page: Page): Promise<void> {
-  await page.getByRole("article").first().waitFor();
 }
 
 journey("remembers the browser and starts a development session", async ({ visit }) => {
@@ -21,11 +17,11 @@ journey("remembers the browser and starts a development session", async ({ visit
   await page.getByRole("button", { name: "브라우저에서 보기" }).click();
   await page.getByLabel("테스트 사용자").selectOption("박민준");
   await page.getByRole("button", { name: "Pellora 시작하기" }).click();
-  await seeTeam(page);
+  await seeMessages(page);
 
   const nextTab = await page.context().newPage();
   await nextTab.goto("/");
-  await seeTeam(nextTab);
+  await seeMessages(nextTab);
 });
 
 journey("offers the installers when no desktop app answers", async ({ visit }) => {
@@ -65,7 +61,7 @@ journey("signs in with the directory account, after some that fail", async ({ se
     await alert.filter({ hasText: words }).waitFor();
   }
   await page.keyboard.press("Enter");
-  await seeTeam(page);
+  await seeMessages(page);
 });
 
 journey("hands over to single sign-on and forgets its last failure", async ({ server, visit }) => {
@@ -73,7 +69,7 @@ journey("hands over to single sign-on and forgets its last failure", async ({ se
   const page = await visit("/?loginError=access_denied", inThisBrowser(server));
   await page.getByRole("alert").filter({ hasText: "Pellora 접근 권한(pellora 역할)이 없습니다." }).waitFor();
   await page.getByRole("button", { name: "SSO로 로그인" }).click();
-  await seeTeam(page);
+  await seeMessages(page);
   await page.goBack();
   expect(page.url()).not.toContain("loginError");
 });
@@ -133,7 +129,7 @@ journey("creates a local account by mail and later a new password", async ({ ser
 journey("asks for the password again when the session has ended", async ({ server, open }) => {
   entranceOf(server.company).authMode = "ldap";
   const page = await open("김서연");
-  await seeTeam(page);
+  await seeMessages(page);
   // The session still counts as one when the page asks, and no longer when the team is to be opened.
   // The page that is about to reload may still be asking, too.
   server.switches.disturb({ path: "/api/v1/bootstrap", status: 401, times: 2 });

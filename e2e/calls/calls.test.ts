@@ -78,8 +78,8 @@ journey("a call connects, survives a new network and ends for both", async ({ op
   await windowOf(seoyeon).waitFor({ state: "detached" });
   await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
   await seoyeon
+    .getByRole("article")
     .getByText(/^화상 통화 · \d+초/)
-    .last()
     .waitFor();
 });
 
@@ -125,7 +125,7 @@ journey("a call rings on every device until one of them takes it", async ({ open
   await Promise.all([windowOf(jihun).waitFor(), windowOf(phone).waitFor()]);
   // Nothing that is open there may keep the call out of reach, or take it along as it closes.
   await press(phone, "수락");
-  await phone.getByRole("dialog").getByRole("button", { name: "닫기" }).first().click();
+  await phone.getByRole("dialog").getByRole("button", { name: "닫기" }).click();
   await windowOf(jihun).waitFor({ state: "detached" });
   await phone.getByText("통화 중", { exact: true }).waitFor();
   await phone.close();

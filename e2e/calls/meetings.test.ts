@@ -20,7 +20,7 @@ async function enterRoom(page: Page, link: string): Promise<Page> {
 journey("a group sets up a meeting, holds it and reads its record", async ({ open }) => {
   const host = await open("문태윤", "/channels/release", meetingServer);
   const guest = await open("정수아", "/channels/release", meetingServer);
-  const composer = host.getByRole("textbox", { name: /메시지/ }).last();
+  const composer = host.getByRole("textbox", { name: "메시지 보내기" });
   await composer.fill("/meeting 주간 점검");
   await composer.press("Enter");
   await host.getByLabel("회의 비밀번호").fill("버찌 여섯 알");

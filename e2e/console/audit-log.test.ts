@@ -1,3 +1,4 @@
+import { expect } from "vitest";
 import { journey } from "../support/journey";
 
 journey("the audit log names what was just done, and finds what was done before", async ({ open }) => {
@@ -8,17 +9,15 @@ journey("the audit log names what was just done, and finds what was done before"
 
   await page.getByRole("button", { name: "감사 로그" }).click();
   const rows = page.getByRole("region", { name: "감사 기록" }).getByRole("row");
-  await rows.nth(1).getByText("팀·사용자 설정 변경").waitFor();
-  await rows
-    .nth(1)
-    .getByRole("button", { name: /감사 기록 상세/ })
-    .click();
+  const newest = rows.nth(1);
+  await newest.getByText("팀·사용자 설정 변경").waitFor();
+  await newest.getByRole("button", { name: /감사 기록 상세/ }).click();
   await page.getByText("platform.team_user_settings.updated").waitFor();
 
   await page.getByRole("button", { name: "다음" }).click();
   await page.getByText("2페이지 · 50건").waitFor();
   await page.getByRole("combobox", { name: "결과" }).selectOption("차단");
   await page.getByRole("button", { name: "조회", exact: true }).click();
-  await page.getByText("로그인 시도 횟수 초과").first().waitFor();
+  await expect.poll(() => rows.filter({ hasText: "로그인 시도 횟수 초과" }).count()).toBeGreaterThan(0);
   await page.getByText(/^1페이지 · \d+건/).waitFor();
 });

@@ -16,9 +16,6 @@ journey(
     await page.getByRole("combobox", { name: "문태윤 · 채널 권한" }).selectOption("채널 구성원");
     await page.getByText("채널에는 최소 한 명의 채널 관리자가 필요합니다.").waitFor();
     await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
-    await page
-      .getByRole("textbox", { name: /메시지/ })
-      .last()
-      .waitFor();
+    await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
   },
 );

@@ -70,7 +70,7 @@ journey(
 
     const member = await open("박민준", "/channels/general");
     await member.getByRole("article").filter({ hasText: "빌드가 끝났어요" }).getByText("빌드 알림").waitFor();
-    const composer = member.getByRole("textbox", { name: /메시지/ }).last();
+    const composer = member.getByRole("textbox", { name: "메시지 보내기" });
     await composer.fill("점심 먹고 배포할게요");
     await composer.press("Enter");
     await expect.poll(() => received.join()).toContain("점심 먹고 배포할게요");

@@ -23,7 +23,7 @@ journey(
     await page.getByText("일치하는 팀이나 채널이 없습니다.").waitFor();
     await page.getByLabel("팀 또는 채널 검색").fill("전체");
     await page.getByLabel("팀 또는 채널 검색").press("Enter");
-    await page.getByRole("button", { name: "전체: 추가" }).first().click();
+    await page.getByRole("button", { name: "전체: 추가" }).click();
     await button("변경사항 저장").click();
     await page.getByText("데이터 보존 정책을 저장했습니다.").waitFor();
     await page.getByRole("button", { name: "전체: 대상 제거" }).waitFor();

@@ -20,7 +20,10 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   page.once("dialog", (question) => void question.accept());
   await openSection("사용자 그룹");
   await openSection("메시지");
-  await page.getByLabel("허용 범위").first().selectOption("허용하지 않음");
+  await page
+    .locator("section", { has: page.getByRole("heading", { name: "내가 보낸 메시지 수정" }) })
+    .getByLabel("허용 범위")
+    .selectOption("허용하지 않음");
   await save();
   await page.getByText("변경사항을 저장했습니다.").waitFor();
 
@@ -37,6 +40,6 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   const own = member.getByRole("article").filter({ hasText: "점심 비빔밥 드실 분?" });
   await own.hover();
   await own.getByRole("button", { name: "더보기" }).click();
-  await member.getByRole("menuitem").first().waitFor();
+  await member.getByRole("menuitem", { name: "메시지 삭제" }).waitFor();
   expect(await member.getByRole("menuitem", { name: "메시지 수정" }).count()).toBe(0);
 });

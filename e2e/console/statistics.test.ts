@@ -10,7 +10,7 @@ journey("the statistics move, and look further back on request", async ({ open }
   await expect.poll(line).not.toBe(before);
 
   await page.getByRole("button", { name: "1주일" }).click();
-  await page.getByText("7일 전").first().waitFor();
+  await page.getByRole("figure").filter({ has: cpu }).getByText("7일 전").waitFor();
   await cpu.waitFor();
   await page.getByText("2개 확인 필요").waitFor();
 });

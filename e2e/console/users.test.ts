@@ -12,18 +12,14 @@ journey("whoever is disabled is signed out at once, and an account joins another
   await openMenu();
   await admin.getByRole("menuitem", { name: "사용자 비활성화" }).click();
   await admin.getByRole("cell", { name: "비활성", exact: true }).waitFor();
-  await member
-    .getByRole("textbox", { name: /메시지/ })
-    .last()
-    .waitFor({ state: "detached" });
+  await member.getByRole("textbox", { name: "메시지 보내기" }).waitFor({ state: "detached" });
 
   await openMenu();
   await admin.getByRole("menuitem", { name: "사용자 활성화" }).click();
   await admin.getByRole("cell", { name: "활성", exact: true }).waitFor();
   await admin.getByRole("button", { name: "강도윤 팀 소속 관리" }).click();
   const dialog = admin.getByRole("dialog", { name: "팀 소속 관리" });
-  const teams = dialog.getByRole("listitem");
-  const before = await teams.count();
+  await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Labs");
   await dialog.getByRole("button", { name: "팀에 추가" }).click();
-  await teams.nth(before).waitFor();
+  await dialog.getByRole("listitem").filter({ hasText: "Haeon Labs" }).waitFor();
 });

@@ -25,8 +25,9 @@ journey("colleagues react with any emoji, and see who did", async ({ open }) => 
   await act(minjun, "rc.3 확인", "반응 추가");
   await minjun.getByRole("dialog", { name: "이모지 선택" }).waitFor();
   await minjun.keyboard.type("로켓");
+  await minjun.getByRole("option", { name: "우주비행사", selected: true }).waitFor();
   await minjun.keyboard.press("Enter");
-  await reaction(seoyeon, "rc.3 확인", "🚀 · 같은 반응 추가 · 1").waitFor();
+  await reaction(seoyeon, "rc.3 확인", "🧑‍🚀 · 같은 반응 추가 · 1").waitFor();
 
   await act(seoyeon, "rc.3 확인", "좋아요 반응");
   await reaction(minjun, "rc.3 확인", "👍 · 내 반응 삭제 · 1").click();
@@ -108,7 +109,7 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   await bar.waitFor();
   const background = (row: Element) => getComputedStyle(row).backgroundColor;
   expect(await message.evaluate(background)).not.toBe(
-    await page.getByRole("article").nth(-3).evaluate(background),
+    await page.getByRole("article").filter({ hasText: "저요! 12시에" }).evaluate(background),
   );
   const [list, actions] = await Promise.all([
     page.locator(".message-scroll").boundingBox(),

@@ -51,9 +51,8 @@ journey(
   async ({ open, server }) => {
     const page = await open("김서연", "/channels/general");
     const sendThread = server.switches.hold({ path: "/api/v1/conversations/general/threads/*" });
-    await page
+    await message(page, "지난주 지표")
       .getByRole("button", { name: /개의 답글/ })
-      .first()
       .click();
     await composer(page).focus();
     sendThread();
@@ -126,7 +125,7 @@ journey("files dropped on the conversation go with one message", async ({ open }
   expect(await picked.count()).toBe(10);
   const channels = page.getByRole("complementary", { name: "채널 목록" });
   await channels.getByRole("button", { name: "디자인" }).click();
-  await picked.first().waitFor({ state: "detached" });
+  await expect.poll(() => picked.count()).toBe(0);
   await page.getByRole("button", { name: /^Haeon Global/ }).click();
   await page.waitForURL("**/channels/global-general");
   await page.getByRole("button", { name: /^해온 · / }).click();

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
 interface Upload {
   name: string;
@@ -31,7 +32,7 @@ journey("a reader copies code, uncovers a passage and unfolds a long text", asyn
   const page = await open("김서연", "/channels/general", {
     permissions: ["clipboard-read", "clipboard-write"],
   });
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   const lines = Array.from({ length: 40 }, (_, index) => `${index + 1}번째 줄`);
   await post(page, `\`npm ci\` 결말은 ||꿈이었다|| 입니다 &hearts;\n${lines.join("\n")}`);
 
@@ -54,7 +55,7 @@ journey("a reader copies code, uncovers a passage and unfolds a long text", asyn
 
 journey("pictures of a message open large, to be enlarged, stepped through and closed", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   await page.route("**/api/v1/attachments/*", (route) =>
     route.fulfill({ contentType: "image/svg+xml", body: picture("teal") }),
   );
@@ -89,7 +90,7 @@ journey(
   "an HTML file shows inside the client and runs nothing, whatever it is called",
   async ({ open, mistakes }) => {
     const page = await open("김서연", "/channels/general");
-    await page.getByRole("article").first().waitFor();
+    await seeMessages(page);
     const data = "<script>parent.document.title = ''</script><p>안내문</p>";
     await post(page, "안내문입니다", [{ name: "안내.pdf", type: "text/html", data }]);
 

@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
 const inSight = (page: Page, text: string) =>
   page.evaluate((wanted) => {
@@ -19,7 +20,7 @@ const place = (page: Page, id: string) =>
 journey("a reader of old messages keeps the place while earlier and new ones come", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
   const colleague = await open("박민준", "/channels/general");
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   const loaded = await page.getByRole("article").count();
 
   let sendEarlier = () => {};
@@ -43,7 +44,7 @@ journey("a reader of old messages keeps the place while earlier and new ones com
   await expect.poll(() => page.getByRole("article").count()).toBeGreaterThan(loaded);
   expect(await place(page, id ?? "")).toBeCloseTo(before ?? 0, 0);
 
-  const field = colleague.getByRole("textbox").last();
+  const field = colleague.getByRole("textbox", { name: "메시지 보내기" });
   await field.fill("새 소식이 있어요");
   await field.press("Enter");
   await page.getByRole("article").filter({ hasText: "새 소식이 있어요" }).waitFor({ state: "attached" });
@@ -76,7 +77,7 @@ journey("a link leads to its message, and from there back to the latest one", as
 
 journey("messages marked as unread stay so until the reader comes to the latest one", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  const marked = page.getByRole("article").nth(-4);
+  const marked = page.getByRole("article").filter({ hasText: "점심 비빔밥" });
   await marked.hover();
   await marked.getByRole("button", { name: "더보기" }).click();
   await page.getByRole("menuitem", { name: "여기서부터 안 읽음 표시" }).click();
@@ -85,7 +86,7 @@ journey("messages marked as unread stay so until the reader comes to the latest 
 
   await page.reload();
   await divider.waitFor();
-  await page.getByRole("article").nth(-4).hover();
+  await marked.hover();
   await page.mouse.wheel(0, -600);
   // A picture that is still loading can put the latest message further down.
   const scrollDown = async () => {

@@ -76,9 +76,8 @@ journey(
 
 journey("a reply that was not sent goes back to the thread's composer", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
-  await page
+  await message(page, "지난주 지표")
     .getByRole("button", { name: /개의 답글/ })
-    .first()
     .click();
   const thread = page.getByRole("complementary", { name: "스레드" });
   const reply = thread.locator("#thread-message-input");
@@ -86,7 +85,7 @@ journey("a reply that was not sent goes back to the thread's composer", async ({
   await reply.fill("터널에서 쓴 답글");
   await reply.press("Enter");
   await thread.getByText("전송 실패").waitFor();
-  await thread.getByRole("article").last().getByRole("button", { name: "닫기" }).click();
+  await thread.getByRole("article").getByRole("button", { name: "닫기" }).click();
   expect(await reply.inputValue()).toBe("터널에서 쓴 답글");
 });
 

@@ -33,7 +33,6 @@ journey("each mini-game leaves its result in the conversation", async ({ open })
     await guest
       .getByRole("region", { name: `${game} 결과` })
       .getByText(sign)
-      .last()
       .waitFor();
     await press(host, "다른 게임");
   }

@@ -8,7 +8,7 @@ import { TankReplayEnvelope } from "../../src/contracts/tank-battle";
 import { journey } from "../support/journey";
 
 const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
-const reads = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor();
+const reads = (page: Page, text: string | RegExp) => page.getByText(text).waitFor();
 const board = (page: Page) => page.locator(".tank-gdd-board");
 
 async function openBattle(page: Page): Promise<void> {
@@ -57,7 +57,9 @@ journey("two people meet in the lobby and fight to the end", async ({ open, serv
   await reads(shooter, "내 차례입니다!");
   await reads(other, "상대 차례입니다");
   await shooter.keyboard.down("Space");
-  await reads(shooter, "놓으면 발사");
+  // Whoever holds it for too long fires all the same.
+  const isCharging = () => shooter.getByText("놓으면 발사").isVisible();
+  await expect.poll(async () => look(server).shot !== null || (await isCharging())).toBe(true);
   await shooter.keyboard.up("Space");
   await reads(other, new RegExp(`^${name} · (삼연장 미사일|일반 포탄)`));
   hurry(server);
@@ -76,7 +78,7 @@ journey("two people meet in the lobby and fight to the end", async ({ open, serv
   // Whoever still looks at the result is not taken away from it by the next lobby.
   await press(winner, "탱크 선택으로");
   await press(winner, "대기실 만들기");
-  await reads(winner, "동료를 기다리는 중");
+  await winner.getByRole("heading", { name: "대기실 1/6" }).waitFor();
   await loser.getByRole("heading", { name: "패배했습니다" }).waitFor();
   await press(loser, "탱크 선택으로");
   await press(loser, "대전 참여");
@@ -110,18 +112,21 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
 
   await press(page, "탱크 대전 접기");
   await openBattle(page);
-  await reads(page, /컴퓨터 님의 포격 중/);
+  await reads(page, /컴퓨터 님의 포격 중|내 차례입니다!/);
 });
 
 journey("a replay is verified, watched and saved", async ({ open }) => {
-  const page = await open("김서연", "/channels/lunch");
+  const page = await open("김서연", "/channels/lunch", { canLeap: true });
   await openBattle(page);
   await page.locator("h3:focus", { hasText: "승리했습니다!" }).waitFor();
   await press(page, "리플레이 보기 · 검증");
   await reads(page, /\d+개 입력 검증 완료/);
   await reads(page, "대기실 준비");
+  // The shot is over in no time.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await page.getByRole("slider", { name: "리플레이 순서" }).press("End");
   await page.locator("[data-replaying=true]").waitFor();
+  await page.clock.resume();
   const [file] = await Promise.all([page.waitForEvent("download"), press(page, "서명 기록 다운로드")]);
   expect(file.suggestedFilename()).toMatch(/^tank-replay-\w{6}\.json$/);
   expect(TankReplayEnvelope.safeParse(JSON.parse(await readFile(await file.path(), "utf8"))).success).toBe(

@@ -21,5 +21,5 @@ journey("reads and searches what has changed in the client", async ({ open }) =>
   await button.click();
   await expect.poll(() => changes.count()).toBe(50);
   await dialog.getByRole("button", { name: "주요 변경" }).click();
-  await dialog.getByRole("heading", { level: 2 }).nth(1).waitFor();
+  await expect.poll(() => dialog.getByRole("heading", { level: 2 }).count()).toBeGreaterThan(1);
 });

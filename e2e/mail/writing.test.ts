@@ -55,7 +55,7 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await composer(colleague).getByRole("button", { name: "초안 삭제" }).click();
   await composer(colleague).getByRole("button", { name: "초안 삭제" }).click();
 
-  await colleague.getByRole("button", { name: "전달", exact: true }).last().click();
+  await colleague.getByRole("article").getByRole("button", { name: "전달", exact: true }).click();
   await to(colleague).fill("@이하은");
   await composer(colleague)
     .getByRole("option", { name: /이하은/ })

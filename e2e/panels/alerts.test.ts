@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { announcementsIn } from "../../local-server/site/announcements";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
+import { seeMessages } from "../support/see-messages";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
 
@@ -40,7 +41,7 @@ journey("a closed announcement stays closed until it is written anew", async ({ 
   await permissionOffer.waitFor();
 
   await page.reload();
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   expect(await banner.count()).toBe(0);
 
   const [announcement] = announcementsIn(server.company);
@@ -52,7 +53,7 @@ journey("a closed announcement stays closed until it is written anew", async ({ 
 
 journey("the desktop shell counts what waits, and leads to other teams", async ({ server, open }) => {
   const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   const text = "실험 결과가 나왔어요";
   server.switches.act({ person: "유재윤", does: "write", conversation: "labs-general", text });
 
@@ -72,7 +73,7 @@ journey("a small window keeps new messages in sight of whoever is elsewhere", as
   const context = page.context();
   /** Uses a tab and leaves it; gives the window that opens then. */
   const leave = async (tab: Page): Promise<Page> => {
-    await tab.getByRole("article").first().click();
+    await message(tab, "rc.3 확인").click();
     const [window] = await Promise.all([context.waitForEvent("page"), tab.evaluate("pageSight.leave()")]);
     return window;
   };

@@ -91,7 +91,7 @@ journey("a channel is archived for everybody, and left by one", async ({ open })
   await question.getByRole("button", { name: "채널 보관" }).click();
   await question.waitFor({ state: "detached" });
   const colleague = await open("박민준", "/channels/office-move");
-  await colleague.getByText("보관된 채널").first().waitFor();
+  await colleague.getByRole("status").getByText("보관된 채널").waitFor();
   expect(await colleague.locator("#message-input").count()).toBe(0);
 
   await menu("채널 보관 해제");

@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { directoryOf } from "../../local-server/directory/directory";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
 const directory = (page: Page) => page.getByRole("dialog", { name: "조직도" });
 const names = (page: Page) =>
@@ -9,7 +10,7 @@ const names = (page: Page) =>
 
 journey("somebody new finds a colleague by keyboard and writes to them", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   const button = page.getByRole("button", { name: "조직도" });
   await button.press("Enter");
   await directory(page)
@@ -53,7 +54,7 @@ journey("two people who keep the directory do not undo each other's work", async
   expect(await dialog.getByLabel("조직 이름").inputValue()).toBe("데이터팀");
   await dialog.getByRole("button", { name: "저장" }).click();
   await dialog.getByRole("treeitem", { name: /^데이터팀/ }).click();
-  await dialog.getByText("기술본부", { exact: true }).last().waitFor();
+  await dialog.getByRole("region", { name: "조직 구성원" }).getByText("기술본부", { exact: true }).waitFor();
 
   await dialog.getByRole("treeitem", { name: /^품질팀/ }).click();
   await dialog.getByRole("button", { name: "정수아 소속 편집" }).click();

@@ -23,7 +23,11 @@ journey("a status and an absence reach the others", async ({ open, server }) => 
   await seoyeon.getByRole("menuitemradio", { name: "자리 비움", checked: true }).waitFor();
   await seoyeon.keyboard.press("Escape");
 
-  await minjun.getByRole("button", { name: "김서연", exact: true }).last().click();
+  await minjun
+    .getByRole("article")
+    .filter({ hasText: "저요! 12시에" })
+    .getByRole("button", { name: "김서연", exact: true })
+    .click();
   const card = minjun.getByRole("dialog", { name: "구성원 프로필" });
   await card.getByText("새 시안 검토 중", { exact: true }).waitFor();
   await card.getByText("자리 비움").waitFor();

@@ -58,15 +58,15 @@ journey("files are found too, and filters narrow the search", async ({ open, ser
   await results(page).getByRole("tab", { name: "파일" }).click();
   await field(page).fill("화이트보드");
   await results(page)
+    .locator(".found-file", { hasText: "제품 기획" })
     .getByRole("link", { name: "출시-리허설-화이트보드.webp · 파일 다운로드" })
-    .first()
     .waitFor();
 });
 
 journey("on a phone the results make way for the message", async ({ open, server }) => {
   writeLongAgo(server);
   const page = await open("김서연", "/channels/design", phone);
-  await page.getByRole("button", { name: "더보기", exact: true }).last().tap();
+  await page.getByRole("button", { name: "더보기", exact: true }).tap();
   await page.getByRole("menuitem", { name: "현재 대화 검색" }).tap();
   // The results open at the second letter.
   await page.keyboard.type("차단", { delay: 40 });

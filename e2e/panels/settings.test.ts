@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
 const settings = (page: Page) => page.getByRole("dialog", { name: /설정|Settings|마이 페이지|My Page/ });
 const look = (page: Page) =>
@@ -84,17 +85,16 @@ journey("drafts that were cleared with everything else stay away", async ({ open
   ]);
   await page.getByRole("button", { name: "브라우저에서 보기" }).click();
   await page.goto("/channels/general");
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   expect(await composer.inputValue()).toBe("");
 });
 
 journey("other devices are signed out one by one or all at once, then this one", async ({ open }) => {
   const page = await open("김서연", "/settings/security");
   const sessions = settings(page).getByRole("listitem");
-  await sessions.first().waitFor();
+  await expect.poll(() => sessions.count()).toBeGreaterThan(2);
   const count = await sessions.count();
-  expect(count).toBeGreaterThan(2);
-  await sessions.getByRole("button", { name: "종료" }).first().click();
+  await sessions.filter({ hasText: "Edge · 데스크톱" }).getByRole("button", { name: "종료" }).click();
   await settings(page)
     .getByRole("heading", { name: `활성 세션 ${count - 1}` })
     .waitFor();

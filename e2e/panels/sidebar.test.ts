@@ -2,6 +2,7 @@ import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
+import { seeMessages } from "../support/see-messages";
 
 const sidebar = (page: Page) => page.getByRole("complementary", { name: "채널 목록" });
 const section = (page: Page, name: string) => sidebar(page).getByRole("region", { name, exact: true });
@@ -66,7 +67,7 @@ journey(
   "a double click opens one unread conversation, which stays in sight, and no other",
   async ({ open }) => {
     const page = await open("김서연", "/channels/design");
-    await page.getByRole("article").last().waitFor();
+    await seeMessages(page);
     const names = section(page, "읽지 않음").locator(".sidebar-row-name");
     const [first = "", ...others] = await names.allInnerTexts();
     await names.getByText(first, { exact: true }).dblclick();

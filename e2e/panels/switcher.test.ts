@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
+import { seeMessages } from "../support/see-messages";
 
 const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기" });
 const active = (page: Page) => switcher(page).getByRole("option", { selected: true });
@@ -17,7 +18,7 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
     await route.continue();
   });
   await page.reload();
-  await page.getByRole("article").last().waitFor();
+  await seeMessages(page);
 
   await page.keyboard.press("Control+k");
   await page.keyboard.type("권나연");
@@ -60,7 +61,7 @@ journey(
   "a message that comes between an arrow and Enter changes nobody's choice",
   async ({ open, server }) => {
     const page = await open("김서연", "/channels/general");
-    await page.getByRole("article").last().waitFor();
+    await seeMessages(page);
     await page.keyboard.press("Control+k");
     const names = switcher(page).getByRole("option").locator(".switcher-option-name");
     await names.first().waitFor();

@@ -16,7 +16,7 @@ journey(
     const page = await open("김서연", generalChannel, androidApp);
     const messages = page.getByRole("article").filter({ hasText: /번째 소식/ });
     await write(page, "첫 번째 소식");
-    await messages.first().waitFor();
+    await messages.waitFor();
 
     await page.context().setOffline(true);
     await write(page, "두 번째 소식");

@@ -1,13 +1,14 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
+import { seeMessages } from "../support/see-messages";
 import { androidApp, generalChannel } from "./android-app";
 
 journey(
   "opens the message that a tapped notification is about, in whichever team",
   async ({ open, server }) => {
     const page = await open("김서연", generalChannel, androidApp);
-    await page.getByRole("article").first().waitFor();
+    await seeMessages(page);
     const text = "@김서연 잠깐 봐 주실 수 있나요?";
     server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
     await page.request.post("/api/v1/teams/global/switch");
@@ -23,7 +24,7 @@ journey(
   "says why a notification does not open, and opens the conversations without it",
   async ({ open, server }) => {
     const page = await open("김서연", generalChannel, androidApp);
-    await page.getByRole("article").first().waitFor();
+    await seeMessages(page);
     server.switches.disturb({ path: "/api/v1/mobile/events/*", status: 503, times: 99 });
     await page.evaluate("androidApp.openPush({ eventId: 'event-0001', kind: 'message' })");
     const alert = page.getByRole("alert");
@@ -33,6 +34,6 @@ journey(
     await page.getByRole("button", { name: "알림 닫기" }).click();
     await alert.filter({ hasText: "다른 로그인 요청을 처리하고 있습니다." }).waitFor();
     await page.getByRole("button", { name: "다시 시도" }).click();
-    await page.getByRole("article").first().waitFor();
+    await seeMessages(page);
   },
 );

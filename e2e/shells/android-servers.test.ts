@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { entranceOf } from "../../local-server/sign-in/entrance";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 import { androidApp } from "./android-app";
 
 const isInSight = (element: Element) => {
@@ -40,7 +41,7 @@ journey("finds a company's server, signs in and hands over to its conversations"
 
   await signIn.getByLabel("비밀번호").fill("haeon-2026");
   await signIn.getByRole("button", { name: "회사 계정으로 로그인" }).click();
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
 });
 
 journey("follows an invitation to a second server, and updates the app for it", async ({ visit }) => {
@@ -94,5 +95,5 @@ journey("signs in at the company's own page, in the system's browser", async ({ 
   await page.getByRole("button", { name: "로그인 요청 취소" }).click();
   await page.getByRole("button", { name: "회사 SSO로 로그인" }).click();
   await page.getByRole("button", { name: "로그인", exact: true }).click();
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
 });

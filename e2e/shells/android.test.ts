@@ -4,7 +4,7 @@ import { androidApp, generalChannel } from "./android-app";
 
 journey("runs in the Android app, which saves files and takes the page back", async ({ open }) => {
   const page = await open("김서연", generalChannel, androidApp);
-  const download = page.getByRole("link", { name: /파일 다운로드/ }).last();
+  const download = page.getByRole("link", { name: "비빔밥.webp · 파일 다운로드" });
   await page.evaluate("androidApp.fail('downloadAttachment', 'MOBILE_API_NETWORK_FAILED')");
   await download.click();
   await page.getByText("파일을 내보내지 못했습니다.").waitFor();

@@ -26,6 +26,6 @@ journey("offers the app for every device to whoever has not signed in", async ({
   ]);
   await dialog.getByText("“확인 없이 열기”를 선택하세요.").waitFor();
   const download = page.waitForEvent("download");
-  await installers.first().click();
+  await installers.filter({ hasText: "DMG" }).click();
   expect((await download).url()).toContain("/mac-arm64?format=dmg");
 });

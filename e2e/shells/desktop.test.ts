@@ -6,6 +6,7 @@ import {
 } from "../../src/lib/desktop-reports";
 import { readDownloads } from "../../src/shells/desktop/download-history/download-entries";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
 journey("runs in the desktop shell and lets it restart", async ({ visit }) => {
   const page = await visit("/downloads", { standIn: "desktop-shell" });
@@ -16,7 +17,7 @@ journey("runs in the desktop shell and lets it restart", async ({ visit }) => {
   expect(await page.locator("#root").getAttribute("inert")).not.toBeNull();
   await page.evaluate("desktopShell.say('onUpdateRestartCancelled')");
   await start.click();
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   expect(await page.getByRole("main").getAttribute("class")).toContain("desktop-client");
 });
 
@@ -38,10 +39,10 @@ journey("names the open conversation in the title bar and switches servers there
     expect.stringMatching(/^HL\s+Haeon Labs\s+localhost:\d+\s+3/),
   ]);
   await page.evaluate("desktopShell.fail('switchDesktopServer')");
-  await servers.nth(1).click();
+  await servers.filter({ hasText: "Haeon Labs" }).click();
   await page.getByRole("alert").filter({ hasText: "서버를 전환하지 못했습니다." }).waitFor();
   await bar.getByRole("button", { name: "해온 본사 서버 전환" }).click();
-  await servers.nth(1).click();
+  await servers.filter({ hasText: "Haeon Labs" }).click();
   await page.waitForURL(`http://localhost:${address.port}/**`);
   await page.getByRole("button", { name: "Pellora 시작하기" }).waitFor();
 });

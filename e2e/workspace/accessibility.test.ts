@@ -40,6 +40,7 @@ async function findFaults(page: Page, context: axe.ElementContext, options: axe.
 }
 
 async function lookAt(page: Page, [heading, , ...buttons]: Screen): Promise<void> {
+  // Any thread will do.
   for (const name of buttons) await page.getByRole("button", { name }).first().click();
   await page.getByRole("heading", { name: heading, exact: true, level: 2 }).waitFor();
   await expect.poll(() => page.locator(".loading").count()).toBe(0);

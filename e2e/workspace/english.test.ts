@@ -50,7 +50,7 @@ journey("whoever has chosen English reads English everywhere", async ({ open }) 
     ["/settings/messages"],
   ] as const) {
     await page.goto(path);
-    for (const name of buttons) await page.getByRole("button", { name }).first().click();
+    for (const name of buttons) await page.getByRole("button", { name }).click();
     const korean = await findKorean(page);
     if (korean.length > 0) found[[path, ...buttons].join(" ")] = korean;
   }

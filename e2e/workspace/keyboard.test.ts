@@ -1,10 +1,11 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
+import { seeMessages } from "../support/see-messages";
 
 journey("the keyboard leads through the conversations, and Escape back to them", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  await page.getByRole("article").last().click();
+  await page.getByRole("article").filter({ hasText: "rc.3 확인" }).click();
   const path = () => pathOf(page);
 
   const visited = new Set([await path()]);
@@ -12,7 +13,7 @@ journey("the keyboard leads through the conversations, and Escape back to them",
     const before = await path();
     await page.keyboard.press("Alt+ArrowDown");
     await expect.poll(path).not.toBe(before);
-    await page.getByRole("article").first().waitFor();
+    await seeMessages(page);
     visited.add(await path());
   }
   expect(visited.size).toBe(4);
@@ -32,7 +33,7 @@ journey("the keyboard leads through the conversations, and Escape back to them",
 
 journey("neither Escape, a shortcut nor Back takes away what was typed without asking", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  await page.getByRole("article").first().waitFor();
+  await seeMessages(page);
   await page.keyboard.press("Control+Shift+A");
   const answers: boolean[] = [];
   page.on("dialog", (question) => {
@@ -69,8 +70,9 @@ journey("neither Escape, a shortcut nor Back takes away what was typed without a
   await page.getByRole("button", { name: "수정 취소" }).click();
 
   // What stands in a composer is kept without anybody's doing.
-  await page.getByRole("article").last().hover();
-  await page.getByRole("article").last().getByRole("button", { name: "답글" }).click();
+  const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
+  await message.hover();
+  await message.getByRole("button", { name: "답글" }).click();
   await page.locator("#thread-message-input").fill("쓰다 만 답글");
   await page.keyboard.press("Escape");
   await panel.waitFor({ state: "detached" });

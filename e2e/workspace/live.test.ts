@@ -2,8 +2,9 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { endSessions } from "../../local-server/sign-in/sessions";
 import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 
-const composer = (page: Page) => page.getByRole("textbox").last();
+const composer = (page: Page) => page.getByRole("textbox", { name: "메시지 보내기" });
 
 async function write(page: Page, text: string): Promise<void> {
   await composer(page).fill(text);
@@ -17,7 +18,7 @@ journey("two people talk, and what one missed without a network comes by itself"
     ["김서연", "박민준"].map((name) => open(name, "/channels/general")),
   );
   if (seoyeon === undefined || minjun === undefined) throw new Error("Two people");
-  await Promise.all([seoyeon, minjun].map((page) => page.getByRole("article").first().waitFor()));
+  await Promise.all([seoyeon, minjun].map((page) => seeMessages(page)));
 
   await composer(minjun).pressSequentially("점심");
   await seoyeon.getByText("박민준님이 메시지를 작성 중입니다…").waitFor();
@@ -41,7 +42,7 @@ journey(
   "a session that was ended elsewhere leads to the sign-in before anybody writes for nothing",
   async ({ open, server }) => {
     const page = await open("김서연", "/channels/general");
-    await page.getByRole("article").first().waitFor();
+    await seeMessages(page);
     endSessions(server.company, () => true);
     await page.getByRole("heading", { name: "개발 로그인" }).waitFor({ timeout: 15_000 });
   },

@@ -8,8 +8,9 @@ journey("one panel at a time stands beside the conversation, as wide as it was l
   const panels = page.locator(".side-panel");
   const openThread = () =>
     page
+      .getByRole("article")
+      .filter({ hasText: "지난주 지표" })
       .getByRole("button", { name: /개의 답글/ })
-      .first()
       .click();
 
   await openThread();
@@ -51,12 +52,13 @@ journey("the edge of the channel list follows the mouse, also after a double cli
 journey("a failure shows even where a panel hides the composer", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general", phone);
   await page
+    .getByRole("article")
+    .filter({ hasText: "지난주 지표" })
     .getByRole("button", { name: /개의 답글/ })
-    .first()
     .tap();
   server.switches.disturb({ path: "/api/v1/conversations/general/messages/*/reaction", status: 503 });
   const thread = page.getByRole("complementary", { name: "스레드" });
-  await thread.getByRole("group", { name: "메시지 반응" }).getByRole("button").first().tap();
+  await thread.getByRole("group", { name: "메시지 반응" }).getByRole("button", { name: "🎉" }).tap();
   // A press would reach it: nothing lies over it.
   await page
     .getByRole("alert")

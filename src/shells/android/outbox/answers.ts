@@ -1,6 +1,5 @@
 import * as z from "zod/mini";
-import { areDistinct, Count, checked, integer, list, oneOf, text } from "../../../contracts/fields";
-import { MessagePriority } from "../../../contracts/messages";
+import { areDistinct, Count, integer, list, oneOf, text } from "../../../contracts/fields";
 import { parseAnswer } from "../parse-answer";
 
 // What the app answers about the messages that it keeps.
@@ -13,29 +12,16 @@ const RetryAt = z.nullable(Count);
 
 export const conversationIdPattern = /^[\w-]{1,160}$/;
 
-/** A message as the app keeps it; one with files cannot wait there. */
-const OutboxMessageBody = z.strictObject({
-  clientMessageId: z.uuid(),
-  text: text(1, 16_000),
-  priority: MessagePriority,
-  attachmentIds: list(z.string(), 0, 0),
-  allowNonMemberMentions: z.boolean(),
-  confirmChannelMention: z.boolean(),
-  replyToMessageId: z.optional(text(1, 160)),
-});
+const OutboxDeliveredEntry = z.object({ queueId: z.uuid(), status: Status, body: z.unknown() });
 
-const OutboxDeliveredEntry = z.strictObject({ queueId: z.uuid(), status: Status, body: z.unknown() });
-
-/** A message that the server has refused: it stays until the person has dealt with it. */
-const OutboxFailedEntry = z.strictObject({
+/**
+ * A message that the server has refused: it stays until the person has dealt with it. The app keeps the request as the
+ * client of that day has written it, so nothing is read of it but what the person gets to see.
+ */
+const OutboxFailedEntry = z.object({
   queueId: z.uuid(),
   status: integer(400, 499),
-  body: z.unknown(),
-  requestPath: checked(
-    z.string(),
-    z.regex(/^\/api\/v1\/(?:channels|direct-messages)\/[\w-]{1,160}\/messages$/),
-  ),
-  requestBody: OutboxMessageBody,
+  requestBody: z.object({ clientMessageId: z.uuid(), text: z.string() }),
 });
 export type OutboxFailedEntry = z.infer<typeof OutboxFailedEntry>;
 
@@ -51,13 +37,12 @@ const OutboxSendResult = z.strictObject({
 export type OutboxSendResult = z.infer<typeof OutboxSendResult>;
 
 const OutboxFlushResult = z.strictObject({
-  delivered: list(OutboxDeliveredEntry, 0, keptAtMost),
-  failed: list(OutboxFailedEntry, 0, keptAtMost),
+  delivered: list(z.unknown(), 0, keptAtMost),
+  failed: list(z.unknown(), 0, keptAtMost),
   pendingCount: PendingCount,
   nextRetryAt: RetryAt,
   transientCode: Code,
 });
-type OutboxFlushResult = z.infer<typeof OutboxFlushResult>;
 
 const OutboxAcknowledgeResult = z.strictObject({ acknowledged: z.boolean(), failedCount: PendingCount });
 
@@ -82,15 +67,24 @@ export function parseOutboxSendResult(answer: unknown): OutboxSendResult {
   return result;
 }
 
-export function parseOutboxFlushResult(answer: unknown): OutboxFlushResult {
+/** The entries that can be read: whatever is wrong with one of them keeps none of the others from going on. */
+function readEntries<Entry extends z.ZodMiniType>(Entry: Entry, entries: readonly unknown[]) {
+  return entries.flatMap((entry) => {
+    const result = z.safeParse(Entry, entry);
+    return result.success ? [result.data] : [];
+  });
+}
+
+export function parseOutboxFlushResult(answer: unknown) {
   const result = parseAnswer(OutboxFlushResult, answer, "앱의 오프라인 메시지 목록이 올바르지 않습니다.");
-  const { delivered, failed } = result;
+  const delivered = readEntries(OutboxDeliveredEntry, result.delivered);
+  const failed = readEntries(OutboxFailedEntry, result.failed);
   const isPossible =
     areDistinct([...delivered, ...failed].map(({ queueId }) => queueId)) &&
     delivered.every(({ status }) => isCreated(status)) &&
     failed.every(({ queueId, requestBody }) => requestBody.clientMessageId === queueId);
   if (!isPossible) throw new Error("앱의 오프라인 메시지 처리 결과가 올바르지 않습니다.");
-  return result;
+  return { ...result, delivered, failed };
 }
 
 export function parseOutboxAcknowledgeResult(answer: unknown) {

@@ -185,6 +185,20 @@ it.each([
   expect(app.flushQueuedMessages).toHaveBeenCalledTimes(2);
 });
 
+it("loses nothing but an entry of the app's that cannot be read", async () => {
+  const [, , thirdId = ""] = ids;
+  const fromNewerClient = { ...refused(firstId), requestBody: { ...aRequest(firstId), sendAt: "tomorrow" } };
+  app.flushQueuedMessages.mockResolvedValueOnce(
+    flushed({
+      delivered: [{ queueId: thirdId, status: 201, body: { ...stored(thirdId), priority: "whenever" } }],
+      failed: [{ ...refused(secondId), requestBody: null }, fromNewerClient],
+    }),
+  );
+  await outbox.flush();
+  const failed = [expect.objectContaining({ queueId: firstId })];
+  expect(report).toHaveBeenLastCalledWith({ pendingCount: 0, failed }, [thirdId]);
+});
+
 it.each([
   ["another conversation", { channelId: "random" }],
   ["another team", { organizationId: "others" }],

@@ -116,7 +116,7 @@ export class NativeWebOutbox {
     if (queueId !== request.clientMessageId) throw new Error(foreignAnswer);
 
     if (delivery === "rejected") {
-      const entry = { queueId, status, body, requestPath: path, requestBody: request };
+      const entry = { queueId, status, requestBody: request };
       // Whoever wrote the message still has it, unless the app had taken it over.
       const failed = answered ? this.#state.failed : addFailed(this.#state.failed, entry);
       this.#change({ pendingCount, failed });
@@ -126,13 +126,13 @@ export class NativeWebOutbox {
       this.#change({ pendingCount });
       return undefined;
     }
-    const message = this.#readMessage(body, queueId);
+    const message = Message.safeParse(body).data;
     const { replyToMessageId } = request;
     const isInPlace =
-      message.channelId === conversation.id &&
+      message?.channelId === conversation.id &&
       (replyToMessageId === undefined ||
         [message.parentMessageId, message.rootMessageId].includes(replyToMessageId));
-    if (!isInPlace) throw new Error(foreignAnswer);
+    if (!isInPlace || !this.#isOwn(message, queueId)) throw new Error(foreignAnswer);
     this.#state = { ...this.#state, pendingCount };
     // An earlier try of this message was refused: it has gone out after all.
     if (this.#state.failed.some((entry) => entry.queueId === queueId)) {
@@ -183,7 +183,12 @@ export class NativeWebOutbox {
         await this.#ask((app, caller) => app.flushQueuedMessages(caller)),
       );
       const { delivered, failed, pendingCount } = answer;
-      for (const { queueId, body } of delivered) this.#readMessage(body, queueId);
+      const isForeign = delivered.some(({ queueId, body }) => {
+        // The next look at the conversation brings a message that cannot be read here.
+        const message = Message.safeParse(body).data;
+        return message !== undefined && !this.#isOwn(message, queueId);
+      });
+      if (isForeign) throw new Error(foreignAnswer);
       this.#change(
         { pendingCount, failed },
         delivered.map(({ queueId }) => queueId),
@@ -194,15 +199,13 @@ export class NativeWebOutbox {
     }
   }
 
-  /** The message that the server has made of this person's own. */
-  #readMessage(body: unknown, clientMessageId: string): Message {
-    const message = Message.safeParse(body).data;
-    const isOwn =
-      message?.clientMessageId === clientMessageId &&
+  /** Whether the server has made this message of the person's own. */
+  #isOwn(message: Message, clientMessageId: string): boolean {
+    return (
+      message.clientMessageId === clientMessageId &&
       message.organizationId === this.user.organizationId &&
-      isSameUser(message.author, this.user);
-    if (!isOwn) throw new Error(foreignAnswer);
-    return message;
+      isSameUser(message.author, this.user)
+    );
   }
 
   /** Asks the app on behalf of the person, once it is sure that it is signed in as the same one. */

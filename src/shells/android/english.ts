@@ -166,6 +166,7 @@ export const english = {
   "이 Pellora 서비스에 필요한 계정 권한이 없습니다.": "Your account has no access to this Pellora service.",
   "이 기기나 서버는 푸시 알림을 지원하지 않습니다.":
     "This device or server does not support push notifications.",
+  "이 기기의 알림을 켜지 못하고 있습니다.": "Notifications cannot be turned on for this device yet.",
   "이 기기의 푸시 알림 주소를 받지 못했습니다.": "This device got no address for push notifications.",
   "이 서버 관리자가 모바일 로그인을 아직 활성화하지 않았습니다.":
     "An administrator of this server has not allowed sign-in from the app yet.",
@@ -184,9 +185,12 @@ export const english = {
     "This build of the app cannot update itself safely.",
   "인증 방식": "Authentication mode",
   "인증 토큰은 Android 보안 저장소에서 관리됩니다.": "Android’s secure storage keeps your sign-in.",
+  "잠시 후 알림 없이 대화를 엽니다. 앱을 다시 시작하면 알림을 다시 켭니다.":
+    "Your conversations open without them in a moment. Restart the app to turn notifications on.",
   "저장 후 업데이트": "Save and update",
   "전환할 팀의 정보가 올바르지 않습니다.": "This team cannot be switched to.",
   "주소 사용": "Use address",
+  "지금 열기": "Open now",
   지원: "Supported",
   채널: "Channels",
   취소: "Cancel",

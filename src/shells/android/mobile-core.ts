@@ -36,6 +36,10 @@ export interface MobileState {
   realtimeStatus: "idle" | "connecting" | "retrying" | "connected" | "blocked";
 
   pushRegistrationStatus: "idle" | "syncing" | "retrying" | "registered" | "blocked";
+  /** The registration takes long: the person reads what they wait for. */
+  pushIsLate: boolean;
+  /** The conversations open although this device gets no notifications yet. */
+  opensWithoutPush: boolean;
   /** Whether the app has said once if a notification waits to be opened. */
   pushChecked: boolean;
   pendingPush: PendingPush | undefined;
@@ -73,6 +77,8 @@ export class MobileCore {
     accountLoading: false,
     realtimeStatus: "idle",
     pushRegistrationStatus: "idle",
+    pushIsLate: false,
+    opensWithoutPush: false,
     pushChecked: false,
     pendingPush: undefined,
     pushNavigationStatus: "idle",

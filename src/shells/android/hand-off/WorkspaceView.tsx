@@ -12,7 +12,13 @@ const titles = {
   offline: "연결을 기다리고 있습니다.",
   "hand-off": "웹 화면을 열지 못했습니다.",
   push: "알림을 열지 못했습니다.",
+  registration: "이 기기의 알림을 켜지 못하고 있습니다.",
 } satisfies Record<Hindrance, KnownText>;
+
+const explanations: Partial<Record<Hindrance, KnownText>> = {
+  offline: "대화 화면을 열려면 인터넷 연결이 필요합니다.",
+  registration: "잠시 후 알림 없이 대화를 엽니다. 앱을 다시 시작하면 알림을 다시 켭니다.",
+};
 
 /** Stands until the server's web client takes the page over, and says what keeps it from doing so. */
 export function WorkspaceView() {
@@ -21,18 +27,25 @@ export function WorkspaceView() {
   const app = useMobileCore();
   const hindrance = useMobileState(findHindrance);
   const reason = useMobileState(findReason);
+  const explanation = hindrance && explanations[hindrance];
   const authBusy = useMobileState(({ authRuns }) => authRuns > 0);
   return (
     <main className="mobile-wait" aria-busy={hindrance === undefined}>
       <BrandMark letters="P" size="large" />
       <h1>{t(hindrance ? titles[hindrance] : "Pellora를 여는 중…")}</h1>
-      {hindrance === "offline" && <p role="status">{t("대화 화면을 열려면 인터넷 연결이 필요합니다.")}</p>}
+      {explanation && <p role="status">{t(explanation)}</p>}
       {reason && <Callout kind="danger">{translateMessage(language, reason)}</Callout>}
       {hindrance && (
         <div className="mobile-wait-buttons">
-          <Button kind="primary" disabled={authBusy} onClick={() => void retryHandOff(app)}>
-            {t("다시 시도")}
-          </Button>
+          {hindrance === "registration" ? (
+            <Button kind="primary" onClick={() => app.patch({ opensWithoutPush: true })}>
+              {t("지금 열기")}
+            </Button>
+          ) : (
+            <Button kind="primary" disabled={authBusy} onClick={() => void retryHandOff(app)}>
+              {t("다시 시도")}
+            </Button>
+          )}
           {hindrance === "push" && <Button onClick={() => void dropPush(app)}>{t("알림 닫기")}</Button>}
           <Button onClick={() => app.patch({ settingsOpen: true })}>{t("앱 및 서버 설정")}</Button>
         </div>

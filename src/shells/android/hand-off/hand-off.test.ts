@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { registerForPush } from "../push/registration";
 import { aSession, createTestApp, headquarters, laboratory } from "../test-app";
-import { handOffWhenSettled, retryHandOff } from "./hand-off";
+import { findHindrance, handOffWhenSettled, retryHandOff } from "./hand-off";
 
 const plugin = vi.hoisted(() => ({ openWebApp: vi.fn(), syncPushRegistration: vi.fn() }));
 vi.mock("../../../lib/native-plugins", async (importOriginal) => ({
@@ -57,26 +57,36 @@ it("opens the web client once, and after a failure only when the person tries ag
   expect(plugin.openWebApp.mock.lastCall).toEqual([{ serverId }]);
 });
 
-it("waits until the server knows where to send notifications, or never will", async () => {
+it("lets the registration for notifications hold the conversations up for a moment only", async () => {
   const app = createTestApp(withPush);
   const calls = () => plugin.syncPushRegistration.mock.calls.length;
   plugin.syncPushRegistration.mockRejectedValue(busy);
   registerForPush(app);
   handOffWhenSettled(app);
-  const waits = [10, 20, 40, 60, 60];
-  for (const [index, seconds] of waits.entries()) {
-    await vi.advanceTimersByTimeAsync(seconds * 1000 - 1);
-    expect(calls()).toBe(index + 1);
-    await vi.advanceTimersByTimeAsync(1);
-    expect(calls()).toBe(index + 2);
-  }
-  expect([app.state.pushRegistrationStatus, plugin.openWebApp.mock.calls]).toEqual(["retrying", []]);
+  await vi.advanceTimersByTimeAsync(14_999);
+  expect([findHindrance(app.state), plugin.openWebApp.mock.calls]).toEqual(["registration", []]);
+  await vi.advanceTimersByTimeAsync(1);
+  expect([findHindrance(app.state), plugin.openWebApp.mock.calls.length]).toEqual([undefined, 1]);
 
+  // Whoever stays here gets their notifications all the same.
+  await vi.advanceTimersByTimeAsync(14_999);
+  expect(calls()).toBe(2);
+  for (const [index, seconds] of [40, 60, 60].entries()) {
+    await vi.advanceTimersByTimeAsync(1);
+    expect(calls()).toBe(index + 3);
+    await vi.advanceTimersByTimeAsync(seconds * 1000 - 1);
+  }
+});
+
+it("waits for no registration that only the person can mend", async () => {
+  const app = createTestApp(withPush);
   plugin.syncPushRegistration.mockRejectedValue(
     Object.assign(new Error("denied"), { code: "MOBILE_PUSH_PERMISSION_DENIED" }),
   );
-  await vi.advanceTimersByTimeAsync(60_000);
+  registerForPush(app);
+  handOffWhenSettled(app);
+  await vi.advanceTimersByTimeAsync(0);
   expect(plugin.openWebApp).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(calls()).toBe(waits.length + 2);
+  expect(plugin.syncPushRegistration).toHaveBeenCalledTimes(1);
 });

@@ -14,13 +14,18 @@ import { readSession } from "../sign-in/session";
 const findTarget = ({ pushTarget }: MobileState, { serverId }: RegisteredServer) =>
   pushTarget?.serverId === serverId ? pushTarget : undefined;
 
+/** Whether the server is still to learn where to send this device's notifications. */
+function awaitsRegistration(state: MobileState): boolean {
+  const isSettled = ["registered", "blocked"].includes(state.pushRegistrationStatus);
+  return getOnlineServer(state)?.features.pushRelay === true && !isSettled;
+}
+
 /** What the web client can be opened with now; nothing as long as anything is still to be settled here. */
 function findHandOffKey(state: MobileState): string | undefined {
   const server = getOnlineServer(state);
   if (server === undefined || selectMobileScreen(state) !== "workspace") return undefined;
   if (!state.pushChecked || state.pendingPush !== undefined) return undefined;
-  const isRegistered = ["registered", "blocked"].includes(state.pushRegistrationStatus);
-  if (server.features.pushRelay && !isRegistered) return undefined;
+  if (awaitsRegistration(state) && !state.opensWithoutPush) return undefined;
   const { conversation, message } = findTarget(state, server) ?? {};
   const target = conversation ? `${conversation.kind}:${conversation.id}:${message?.id}` : "home";
   return `${server.serverId}:${state.sessionGeneration}:${target}`;
@@ -81,18 +86,23 @@ export async function retryHandOff(app: MobileCore): Promise<void> {
   else await handOff(app, key);
 }
 
-export type Hindrance = "offline" | "push" | "hand-off";
+export type Hindrance = "offline" | "push" | "hand-off" | "registration";
 
 /** What keeps the web client from opening until the person or the network does something about it. */
 export function findHindrance(state: MobileState): Hindrance | undefined {
   if (!getSession(state)?.online) return "offline";
   if (state.pendingPush && state.pushNavigationStatus === "failed") return "push";
-  return state.handOffError === undefined ? undefined : "hand-off";
+  if (state.handOffError !== undefined) return "hand-off";
+  const isWaiting = state.pushIsLate && !state.opensWithoutPush && awaitsRegistration(state);
+  return isWaiting ? "registration" : undefined;
 }
 
 /** What the app has said about the hindrance. */
 export function findReason(state: MobileState): string | undefined {
-  const reasons = { offline: undefined, push: state.errorMessage, "hand-off": state.handOffError };
+  const reasons: Partial<Record<Hindrance, string | undefined>> = {
+    push: state.errorMessage,
+    "hand-off": state.handOffError,
+  };
   const hindrance = findHindrance(state);
   return hindrance && reasons[hindrance];
 }

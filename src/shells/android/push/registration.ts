@@ -10,6 +10,9 @@ const finalCodes = new Set([
 ]);
 const firstDelayMs = 10_000;
 const longestDelayMs = 60_000;
+/** How long nobody is told of a registration that is under way, and how long the conversations wait for it. */
+const quietMs = 5000;
+const patienceMs = 15_000;
 
 /** The server that sends this device its notifications. */
 function getPushServer(state: MobileState) {
@@ -24,7 +27,14 @@ export function registerForPush(app: MobileCore): () => void {
     const server = getPushServer(app.state);
     const deviceName = app.state.deviceName.trim() || "Android";
     let timer: ReturnType<typeof setTimeout> | undefined;
-    signal.addEventListener("abort", () => clearTimeout(timer));
+    app.patch({ pushIsLate: false, opensWithoutPush: false });
+    const patience = [
+      setTimeout(() => app.patch({ pushIsLate: true }), quietMs),
+      setTimeout(() => app.patch({ opensWithoutPush: true }), patienceMs),
+    ];
+    signal.addEventListener("abort", () => {
+      for (const one of [timer, ...patience]) clearTimeout(one);
+    });
 
     async function register(failures: number): Promise<void> {
       if (server === undefined) return app.patch({ pushRegistrationStatus: "idle" });

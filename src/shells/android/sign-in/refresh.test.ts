@@ -11,6 +11,7 @@ vi.mock("../../../lib/native-plugins", async (importOriginal) => ({
 const page = Object.assign(new EventTarget(), { visibilityState: "visible" });
 
 beforeEach(() => {
+  getSessionState.mockReset();
   vi.useFakeTimers({ now: Date.parse("2030-01-01T00:00:00Z") });
   vi.stubGlobal("document", page);
   vi.stubGlobal("addEventListener", () => {});
@@ -27,6 +28,24 @@ it.each([
   ["is offline", { online: false, accessExpiresAt: null }, 15_000],
 ])("reads a session again in time when it %s", (_, change, delay) => {
   expect(computeRefreshDelay(aSession(change))).toBe(delay);
+});
+
+it("reads a session that could not be read again when the person comes back, and none that has ended", async () => {
+  const app = createTestApp();
+  app.patch({ session: undefined, errorMessage: "기기의 보안 저장소를 사용할 수 없습니다." });
+  keepSessionFresh(app);
+  const comeBack = async () => {
+    page.dispatchEvent(new Event("visibilitychange"));
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  const nobody = { userId: null, accountId: null, organizationId: null };
+  getSessionState.mockResolvedValueOnce(
+    aSession({ authenticated: false, online: false, accessExpiresAt: null, ...nobody }),
+  );
+  await comeBack();
+  expect(app.state).toMatchObject({ session: nobody, errorMessage: undefined });
+  await comeBack();
+  expect(getSessionState).toHaveBeenCalledTimes(1);
 });
 
 it("goes on after a failure, and rests while nobody sees the app", async () => {

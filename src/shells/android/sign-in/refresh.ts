@@ -1,5 +1,5 @@
 import type { NativeSessionState } from "../../../lib/native-session";
-import { getSession, type MobileCore } from "../mobile-core";
+import { getActiveServer, getSession, type MobileCore } from "../mobile-core";
 import { readSession } from "./session";
 
 const offlineDelayMs = 15_000;
@@ -14,7 +14,14 @@ export function computeRefreshDelay({ online, accessExpiresAt }: NativeSessionSt
   return Math.max(shortestDelayMs, Math.min(longestDelayMs, expiresAt - Date.now() - reserveMs));
 }
 
-/** Reads the session again while somebody is signed in and sees the app; returns the end. */
+/** Whether there is a session to renew, or none could be read yet. */
+function isWorthReading(app: MobileCore): boolean {
+  return (
+    getSession(app.state)?.authenticated ?? getActiveServer(app.state)?.features.mobileTokenAuth ?? false
+  );
+}
+
+/** Reads the session again while somebody sees the app, unless they have signed out; returns the end. */
 export function keepSessionFresh(app: MobileCore): () => void {
   const life = new AbortController();
   const { signal } = life;
@@ -26,7 +33,7 @@ export function keepSessionFresh(app: MobileCore): () => void {
     if (session?.authenticated && !signal.aborted) timer = setTimeout(refresh, computeRefreshDelay(session));
   }
   async function refresh(): Promise<void> {
-    if (document.visibilityState !== "visible" || !getSession(app.state)?.authenticated) return;
+    if (document.visibilityState !== "visible" || !isWorthReading(app)) return;
     await readSession(app);
     // A session that could not be read is still the old one.
     arm();

@@ -1,6 +1,6 @@
 import { getNativePlugin, type RegisteredServer } from "../../../lib/native-plugins";
 import { type NativeSessionState, parseNativeSessionState } from "../../../lib/native-session";
-import { getActiveServer, type MobileCore, type MobileState } from "../mobile-core";
+import { getActiveServer, getSession, type MobileCore, type MobileState } from "../mobile-core";
 
 /** Runs a request about a session; its failure shows in the settings. */
 export async function runAuth(app: MobileCore, ask: () => Promise<void>): Promise<void> {
@@ -36,7 +36,11 @@ export async function readSession(app: MobileCore): Promise<void> {
       const session = parseNativeSessionState(
         await getNativePlugin("MobileAuth").getSessionState({ serverId }),
       );
-      apply(() => app.patch({ session }));
+      apply(() => {
+        // The failure of an earlier try is over.
+        if (getSession(app.state) === undefined) app.patch({ errorMessage: undefined });
+        app.patch({ session });
+      });
     } catch (error) {
       apply(() => app.fail(error));
     }

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { checked, DateTime, text } from "../contracts/fields";
 import { findNativeServer, forgetNativeServer, isNativeWebMode } from "./android";
 import { holdListener } from "./hold-listener";
+import { mayPageGo } from "./leave-page";
 import { getNativeErrorCode, getNativePlugin } from "./native-plugins";
 
 export const authModuleMissingMessage =
@@ -104,7 +105,12 @@ export async function logoutNativeSession(): Promise<void> {
 
 export const PushAnswer = z.strictObject({ pending: z.boolean() });
 
-/** Gives the page back to the app's own screens when a tapped notification waits there; returns the way out. */
+const TappedPush = z.object({ serverId: z.uuid(), eventId: z.string() });
+
+/**
+ * Gives the page back to the app's own screens when a tapped notification waits there, unless the person would rather
+ * keep what they have written here; returns the way out.
+ */
 export function watchPushNavigation(): () => void {
   if (!isNativeWebMode()) return () => {};
   const MobileAuth = getNativePlugin("MobileAuth");
@@ -116,11 +122,22 @@ export function watchPushNavigation(): () => void {
     if (signal.aborted || handingOver) return;
     const { pending } = PushAnswer.parse(await MobileAuth.hasPushNavigation());
     if (signal.aborted || handingOver || !pending) return;
+    let isGone = false;
     handingOver = true;
-    await MobileAuth.returnToBootstrap().catch((error) => {
-      handingOver = false;
-      throw error;
-    });
+    try {
+      if (mayPageGo()) {
+        await MobileAuth.returnToBootstrap();
+        isGone = true;
+      } else await forgetPush();
+    } finally {
+      handingOver = isGone;
+    }
+  }
+
+  /** Whoever has stayed would not expect the notification to open at the next start of the app. */
+  async function forgetPush(): Promise<void> {
+    const { data: push } = TappedPush.safeParse(await MobileAuth.getPushNavigation());
+    if (push) await MobileAuth.completePushNavigation(push);
   }
 
   // The app repeats the notice, so a failed check is made good by the next one.

@@ -1,13 +1,14 @@
 import { isPageInFocus } from "../../lib/page-focus";
+import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
-import { isConversationCovered, isOpenConversation } from "../navigation/view";
+import { isComposerCovered, isOpenConversation } from "../navigation/view";
 
 /** Whether the person is looking at the latest messages of a conversation. */
 export function isInView(core: Core, conversationId: string): boolean {
   const { view, timeline } = core.state;
   return (
     isOpenConversation(view, conversationId) &&
-    !isConversationCovered(view) &&
+    !isComposerCovered(view, isNarrowScreen()) &&
     timeline.endsAt === undefined &&
     isPageInFocus()
   );

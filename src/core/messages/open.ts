@@ -1,12 +1,13 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import { browserSession } from "../../lib/browser-session";
+import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
 import { openPanel } from "../navigation/navigate";
 import {
   getOpenConversation,
   getThreadRootId,
-  isConversationCovered,
+  isComposerCovered,
   type OpenConversation,
 } from "../navigation/view";
 import { isInView } from "./in-view";
@@ -31,7 +32,9 @@ export function startReading(core: Core): () => void {
       getOpenConversation(view) !== getOpenConversation(previous) || view.target !== previous.target;
     if (isReopened) beginOpening(core, getOpenConversation(previous));
     if (isReopened || getThreadRootId(view) !== getThreadRootId(previous)) beginThread(core);
-    if (isConversationCovered(previous) && !isConversationCovered(view)) void markReadOnFocus(core);
+    const isNarrow = isNarrowScreen();
+    const isUncovered = isComposerCovered(previous, isNarrow) && !isComposerCovered(view, isNarrow);
+    if (isUncovered) void markReadOnFocus(core);
   };
 
   const onFocus = () => void markReadOnFocus(core);

@@ -1,6 +1,6 @@
-import { getDesktopBridge } from "../../lib/desktop";
 import { leavePageEvent } from "../../lib/leave-page";
 import { isNarrowScreen } from "../../lib/screen";
+import { askShell } from "../../lib/shell";
 import { confirmDiscard, hasUnsavedText, mayClose } from "../../ui/unsaved-text";
 import type { Core } from "../core";
 
@@ -47,8 +47,7 @@ export function startKeepingWords(core: Core): () => void {
     }
   };
   const keepPage = (event: Event) => {
-    // The desktop shell would stay open without a question.
-    if (getDesktopBridge() !== undefined || performance.now() < agreedAt + agreementMs) return;
+    if (!askShell("asksBeforeLeaving") || performance.now() < agreedAt + agreementMs) return;
     if (hasUnsavedText(document.body)) event.preventDefault();
   };
   addEventListener(leavePageEvent, ask, { signal });

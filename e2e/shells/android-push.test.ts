@@ -37,3 +37,24 @@ journey(
     await seeMessages(page);
   },
 );
+
+journey("asks before a tapped notification takes written words away", async ({ open }) => {
+  const page = await open("김서연", generalChannel, androidApp);
+  await page.getByRole("article").first().waitFor();
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll");
+  await page.getByRole("button", { name: "보내기", exact: true }).click();
+  const question = page.getByRole("textbox", { name: "질문" });
+  await question.fill("점심은 어디서 먹을까요?");
+
+  const tapNotification = () =>
+    page.evaluate("androidApp.openPush({ eventId: 'event-0001', kind: 'message' })");
+  const isWaiting = () => page.evaluate("Capacitor.nativePromise('MobileAuth', 'hasPushNavigation')");
+  page.once("dialog", (dialog) => void dialog.dismiss());
+  await tapNotification();
+  await expect.poll(isWaiting).toEqual({ pending: false });
+  expect(await question.inputValue()).toBe("점심은 어디서 먹을까요?");
+
+  page.once("dialog", (dialog) => void dialog.accept());
+  await tapNotification();
+  await page.waitForURL("/?nativeBootstrap=1");
+});

@@ -14,6 +14,8 @@ const native = vi.hoisted(() => ({
   logout: vi.fn(),
   hasPushNavigation: vi.fn(),
   returnToBootstrap: vi.fn(),
+  getPushNavigation: vi.fn(),
+  completePushNavigation: vi.fn(),
   addListener: vi.fn(),
 }));
 vi.mock("@capacitor/core", () => ({
@@ -100,18 +102,30 @@ it("repeats a team switch that finds the app busy, three times at most", async (
   expect(native.switchTeam).toHaveBeenCalledTimes(3);
 });
 
-it("hands the page back once for a waiting notification", async () => {
+it.each([
+  ["hands the page back once for a waiting notification", true, 1, 0],
+  ["drops the notification where the person would rather stay", false, 0, 2],
+])("%s", async (_, mayGo, returned, dropped) => {
   let announce = () => {};
   native.addListener.mockImplementation((_, listener) => {
     announce = listener;
     return Promise.resolve({ remove: vi.fn() });
   });
+  vi.stubGlobal("dispatchEvent", () => mayGo);
   native.hasPushNavigation.mockResolvedValue({ pending: true });
-  native.returnToBootstrap.mockResolvedValue(undefined);
+  native.getPushNavigation.mockResolvedValue({
+    pending: true,
+    serverId,
+    eventId: "event-0001",
+    kind: "call",
+  });
   watchPushNavigation();
   announce();
   await vi.runAllTimersAsync();
   announce();
   await vi.runAllTimersAsync();
-  expect(native.returnToBootstrap).toHaveBeenCalledTimes(1);
+  expect(native.returnToBootstrap).toHaveBeenCalledTimes(returned);
+  expect(native.completePushNavigation.mock.calls).toEqual(
+    Array(dropped).fill([{ serverId, eventId: "event-0001" }]),
+  );
 });

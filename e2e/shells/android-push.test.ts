@@ -5,7 +5,7 @@ import { seeMessages } from "../support/see-messages";
 import { androidApp, generalChannel } from "./android-app";
 
 journey(
-  "opens the message that a tapped notification is about, in whichever team",
+  "opens the message that a tapped notification is about, in whichever team, and the list below it",
   async ({ open, server }) => {
     const page = await open("김서연", generalChannel, androidApp);
     await seeMessages(page);
@@ -17,6 +17,10 @@ journey(
 
     await page.getByRole("article").filter({ hasText: text }).waitFor();
     expect(await pathOf(page)).toBe("/channels/frontend");
+    const list = page.getByRole("complementary", { name: "채널 목록" });
+    expect(await list.isVisible()).toBe(false);
+    await page.goBack();
+    await list.waitFor();
   },
 );
 

@@ -3,6 +3,7 @@ import { withEnglish } from "../../language/english-tables";
 import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { mayHoldMessages } from "./outbox/outbox-state";
+import { startWayBack } from "./way-back";
 
 const later = () => withEnglish(import("./later"), () => import("./outbox/english"));
 const load = () => loadChunkWithRetry(later);
@@ -10,6 +11,7 @@ const load = () => loadChunkWithRetry(later);
 /** What the Android app does for the web client that it shows; a browser fetches nothing of it. */
 export const androidApp: Feature = isNativeWebMode()
   ? {
+      start: startWayBack,
       later,
       outbox: {
         send: async (...message) => (await load()).sendThroughOutbox(...message),

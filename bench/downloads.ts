@@ -45,11 +45,12 @@ export async function measureDownloads(stage: Stage): Promise<Row[]> {
     ["Korean", "ko"],
     ["English", "en"],
   ] as const) {
+    const limits = downloadLimits[language];
     const { signIn, reading } = await measureFirstScreens(stage.browser, stage.server, viewer, language);
     const what = "scripts and styles until";
     rows.push(
-      row(`${what} the sign-in screen shows in ${name}`, signIn, floor.signIn, downloadLimits.signIn),
-      row(`${what} a conversation can be read in ${name}`, reading, floor.reading, downloadLimits.reading),
+      row(`${what} the sign-in screen shows in ${name}`, signIn, floor.signIn, limits.signIn),
+      row(`${what} a conversation can be read in ${name}`, reading, floor.reading, limits.reading),
     );
   }
   return rows;

@@ -2,8 +2,8 @@ import type { Browser, BrowserContextOptions } from "playwright-core";
 import type { LocalServer } from "../../local-server/server";
 import { signedIn } from "./signed-in";
 
-/** The most kilobytes that a page may ask for, whatever else the client learns to do. */
-export const downloadLimits = { signIn: 150, reading: 240 };
+/** The most kilobytes that a page may ask for, whatever else the client learns to do. English comes on top of Korean. */
+export const downloadLimits = { ko: { signIn: 150, reading: 240 }, en: { signIn: 150, reading: 320 } };
 
 /** The compressed kilobytes of all scripts and styles that a page has asked for when it first shows an element. */
 export async function measureDownload(

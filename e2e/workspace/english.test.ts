@@ -1,25 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { english as assistantTexts } from "../../src/ai/english";
-import { english as conversationTexts } from "../../src/conversation/english";
-import { english as directoryTexts } from "../../src/panels/directory/english";
-import { english as panelTexts } from "../../src/panels/english";
-import { english as infoTexts } from "../../src/panels/info/english";
-import { english as settingsTexts } from "../../src/panels/settings/english";
-import { english as desktopTexts } from "../../src/shells/desktop/english";
-import { english as workspaceTexts } from "../../src/workspace/english";
+import { english as consoleTexts } from "../../src/console/console-english";
+import { english as chatTexts } from "../../src/workspace/chat-english";
 import { journey } from "../support/journey";
 
-const ownTexts = Object.keys({
-  ...workspaceTexts,
-  ...conversationTexts,
-  ...panelTexts,
-  ...directoryTexts,
-  ...infoTexts,
-  ...settingsTexts,
-  ...assistantTexts,
-  ...desktopTexts,
-});
+const ownTexts = Object.keys({ ...chatTexts, ...consoleTexts });
 
 /** The client's own Korean on the page; what people have written and named there is short or stands in no table. */
 async function findKorean(page: Page): Promise<string[]> {

@@ -1,16 +1,10 @@
 import type { Feature } from "../core/feature";
-import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 import { AssistantButton } from "./AssistantButton";
 import { assistantPanel, toggleAssistant } from "./assistant";
 
 const AssistantPanel = lazyScreen(
-  () =>
-    withEnglish(
-      import("./panel/AssistantPanel"),
-      () => import("./english"),
-      () => import("./selection-summary/english"),
-    ),
+  () => import("./panel/AssistantPanel"),
   (module) => module.AssistantPanel,
 );
 
@@ -20,11 +14,5 @@ export const assistant: Feature = {
   panels: { [assistantPanel]: AssistantPanel },
   shortcuts: { "primary+alt+a": toggleAssistant },
   prepare: [AssistantPanel],
-  later: () =>
-    withEnglish(
-      import("./later"),
-      () => import("./writing/english"),
-      () => import("./file-summaries/english"),
-      () => import("./selection-summary/english"),
-    ),
+  later: () => import("./later"),
 };

@@ -27,14 +27,20 @@ class MobileRootErrorBoundary extends Component<{ children: ReactNode }, { faile
   }
 }
 
+/** Whatever has failed, it needs no English table. */
 function StartFailure() {
   const t = useTranslate();
   return (
     <div className="app-bootstrap-fallback" role="alert">
-      <strong>{t("Pellora 화면을 시작하지 못했습니다.")}</strong>
-      <p>{t("Android System WebView를 업데이트한 뒤 다시 시도해 주세요.")}</p>
+      <strong>{t("Pellora 화면을 시작하지 못했습니다.", "Pellora could not start.")}</strong>
+      <p>
+        {t(
+          "Android System WebView를 업데이트한 뒤 다시 시도해 주세요.",
+          "Update Android System WebView and try again.",
+        )}
+      </p>
       <button type="button" onClick={() => location.reload()}>
-        {t("다시 시도")}
+        {t("다시 시도", "Try again")}
       </button>
     </div>
   );

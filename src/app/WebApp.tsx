@@ -27,7 +27,7 @@ const SignInRouter = lazyScreen(
   (module) => module.SignInRouter,
 );
 const Workspace = lazyScreen(
-  () => withEnglish(import("../workspace/Workspace"), () => import("../workspace/english")),
+  () => withEnglish(import("../workspace/Workspace"), () => import("../workspace/chat-english")),
   (module) => module.Workspace,
 );
 

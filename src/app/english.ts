@@ -1,15 +1,11 @@
 export const english = {
-  "로그인이 끝났습니다. 다시 로그인하면 쓰던 글과 화면이 그대로 이어집니다.":
-    "Your session has ended. Sign in again to go on where you were, with everything that you were writing.",
-  "새로 불러오기": "Reload",
-  "여기에 쓰던 글은 그 글을 쓴 계정에 남아 있습니다. 지금 계정으로 쓰려면 새로 불러오세요.":
-    "What was being written here stays with the account that wrote it. Reload to go on with the one that is signed in now.",
-  "이 페이지는 멈추었습니다": "This page has stopped",
-  "다른 계정으로 로그인되어 있습니다": "Another account is signed in",
   "12자 이상 입력하세요.": "Use at least 12 characters.",
+  "Android System WebView를 업데이트한 뒤 다시 시도해 주세요.":
+    "Update Android System WebView and try again.",
   "LDAP 로그인 서비스에 연결할 수 없습니다.": "The LDAP sign-in service is unavailable.",
   "Pellora 접근 권한(pellora 역할)이 없습니다. LDAP 관리자에게 권한을 요청하세요.":
     "You do not have the Pellora access role. Ask your LDAP administrator for the pellora role.",
+  "Pellora 화면을 시작하지 못했습니다.": "Pellora could not start.",
   "Pellora를 불러오지 못했습니다.": "Could not load Pellora.",
   "SSO 또는 LDAP 역할 조회 서비스에 연결할 수 없습니다.": "The SSO or LDAP role service is unavailable.",
   "SSO 로그인을 완료하지 못했습니다. 다시 시도해 주세요.":
@@ -28,24 +24,21 @@ export const english = {
     "Could not create the account. The link may have expired.",
   "계정이 없는 주소라면 가입 링크를 보냈습니다. 메일함을 확인하세요.":
     "If this address has no account yet, a sign-up link is on its way. Check your inbox.",
+  "다른 계정으로 로그인되어 있습니다": "Another account is signed in",
   "데스크톱 앱에서 열거나 이 웹 브라우저에서 계속할 수 있습니다.":
     "Open the desktop app or continue in this web browser.",
   "데스크톱 앱에서 열기": "Open in the desktop app",
   "데스크톱 앱을 여는 중…": "Opening the desktop app…",
   "데스크톱 앱이 열리지 않았나요?": "Did the desktop app fail to open?",
   "등록한 이메일과 비밀번호로 로그인하세요.": "Sign in with your email address and password.",
-  로그인: "Sign in",
   "로그인 시도가 너무 많습니다. 잠시 후 다시 시도해 주세요.":
     "Too many sign-in attempts. Please try again later.",
-  "로그인 중…": "Signing in…",
+  "로그인이 끝났습니다. 다시 로그인하면 쓰던 글과 화면이 그대로 이어집니다.":
+    "Your session has ended. Sign in again to go on where you were, with everything that you were writing.",
   로그인하기: "Sign in",
-  "로컬 계정": "Local account",
-  "로컬 계정 가입": "Local account sign-up",
   "로컬 계정 보안": "Local account security",
-  "로컬 계정으로 로그인": "Sign in with a local account",
   "변경 중…": "Changing…",
   "브라우저에서 보기": "View in browser",
-  비밀번호: "Password",
   "비밀번호 변경": "Change password",
   "비밀번호 재설정": "Reset password",
   "비밀번호 확인": "Confirm password",
@@ -59,14 +52,16 @@ export const english = {
   "사내 계정으로 돌아가기": "Back to company account",
   "사내 통합 인증": "Company single sign-on",
   "새 비밀번호": "New password",
+  "새로 불러오기": "Reload",
   "선택 기억하기": "Remember my choice",
   "설치 파일 선택": "Choose an installer",
-  아이디: "Username",
-  "아이디 또는 비밀번호가 올바르지 않습니다.": "The username or password is incorrect.",
   "앱을 설치한 뒤 다시 시도할 수 있습니다.": "Install the app, then try opening it again.",
   "앱이 설치되어 있지 않나요?": "Don’t have the app?",
+  "여기에 쓰던 글은 그 글을 쓴 계정에 남아 있습니다. 지금 계정으로 쓰려면 새로 불러오세요.":
+    "What was being written here stays with the account that wrote it. Reload to go on with the one that is signed in now.",
   "연결할 수 없습니다": "Unable to connect",
   "요청이 너무 많습니다. 잠시 후 다시 시도해 주세요.": "Too many requests. Please try again shortly.",
+  "이 페이지는 멈추었습니다": "This page has stopped",
   "이메일 또는 비밀번호가 올바르지 않습니다.": "The email address or password is incorrect.",
   "이메일 소유 확인 후 온보딩 공간에서 시작합니다.":
     "Confirm your email address, then start in the onboarding space.",

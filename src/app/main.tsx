@@ -16,12 +16,7 @@ import { showsWebClient } from "./web-client";
 import { createWebRoot } from "./web-root";
 
 const MobileRoot = lazyScreen(
-  () =>
-    withEnglish(
-      import("./MobileRoot"),
-      () => import("../shells/android/english"),
-      () => import("../shells/android/outbox/english"),
-    ),
+  () => withEnglish(import("./MobileRoot"), () => import("../workspace/chat-english")),
   (module) => module.MobileRoot,
 );
 
@@ -31,9 +26,9 @@ if (element === null) throw new Error("Root element is missing");
 installUpdateRestartGuard(element);
 const isWebClient = showsWebClient();
 if (isWebClient && askShell("keepsSession")) {
-  void loadChunkWithRetry(() =>
-    withEnglish(import("../lib/native-session"), () => import("../shells/android/outbox/english")),
-  ).then((native) => native.watchPushNavigation());
+  void loadChunkWithRetry(() => import("../lib/native-session")).then((native) =>
+    native.watchPushNavigation(),
+  );
 }
 document.documentElement.lang = initialLanguage();
 recoverFromMissingChunks();

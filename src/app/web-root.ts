@@ -7,7 +7,6 @@ import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Branding, Meta } from "../contracts/site";
 import type { TeamMembership } from "../contracts/teams";
-import { withEnglish } from "../language/english-tables";
 import { browserSession, type SessionOwner } from "../lib/browser-session";
 import { isPageInFocus } from "../lib/page-focus";
 import { getAccountKey } from "../lib/people";
@@ -52,10 +51,7 @@ const browserChosenKey = "pellora:browser-view-selected";
 const teamKey = ({ user }: Bootstrap) => `pellora:open-team:${getAccountKey(user)}`;
 
 /** What keeps the session of the app around the page in step with this one. */
-const loadNativeSession = () =>
-  askShell("keepsSession")
-    ? withEnglish(import("../lib/native-session"), () => import("../shells/android/outbox/english"))
-    : undefined;
+const loadNativeSession = () => (askShell("keepsSession") ? import("../lib/native-session") : undefined);
 
 /** A reloaded page opens its own team again, wherever another window has taken the session meanwhile. */
 async function returnToTeam(bootstrap: Bootstrap): Promise<Bootstrap> {

@@ -2,14 +2,13 @@ import "./CallWindow.css";
 import { Suspense } from "react";
 import { useFeatureState } from "../core/feature-state";
 import { PendingScreen } from "../core/navigation/PendingScreen";
-import { withEnglish } from "../language/english-tables";
 import { useTranslate } from "../language/useTranslate";
 import { lazyScreen } from "../lib/lazy";
 import { Loading } from "../ui/Loading";
 import { callState, hasCallWindow } from "./call-state";
 
 const DirectCallPanel = lazyScreen(
-  () => withEnglish(import("./DirectCallPanel"), () => import("./english")),
+  () => import("./DirectCallPanel"),
   (module) => module.DirectCallPanel,
 );
 

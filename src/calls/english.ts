@@ -9,16 +9,25 @@ export const english = {
   "Android 통화 서비스가 응답하지 않습니다. 앱을 다시 열어 주세요.":
     "The app's call service does not answer. Open the app again.",
   "Android 통화 서비스를 시작하지 못했습니다.": "The app's call service could not be started.",
-  거절: "Decline",
+  "LDAP 로그인 후 회의를 시작합니다.": "Signs in with LDAP and starts the meeting.",
+  "Pellora에서 열기": "Open in Pellora",
+  "공유할 화면 또는 창을 선택하세요": "Choose a screen or window to share",
   "관리자가 음성 통화를 비활성화했습니다.": "An administrator has switched audio calls off.",
   "관리자가 화상 통화를 비활성화했습니다.": "An administrator has switched video calls off.",
+  "그룹 화상 회의": "Group video meeting",
+  "그룹 회의": "Group meeting",
+  "그룹 회의 · 화면 공유": "Group meeting · screen sharing",
+  "그룹 회의 만들기": "Set up a group meeting",
+  "그룹 회의 초대": "Invitation to a group meeting",
+  "기록 더 보기": "Show more",
+  "기록을 불러오는 중입니다…": "Loading the record…",
+  "기본 브라우저에서 회의를 엽니다.": "Opens the meeting in your default browser.",
   꺼짐: "off",
   "끊김 감지": "interrupted",
   나: "You",
   "내 카메라": "My camera",
   "내 카메라 재생": "Play my camera",
   "다른 프로그램이 마이크 또는 카메라를 사용 중입니다.": "Another program is using the microphone or camera.",
-  닫기: "Close",
   "마이크 권한을 확인하는 중…": "Asking for the microphone…",
   "마이크 꺼짐": "Microphone off",
   "마이크 끄기": "Turn microphone off",
@@ -29,6 +38,16 @@ export const english = {
   "별도 창에서 통화": "Call in a separate window",
   "별도 통화창을 열려면 데스크톱 앱을 업데이트해 주세요.":
     "Update the desktop app to open the call in a window of its own.",
+  "보관 만료": "kept until",
+  "보관 중인 기록이 없습니다. 기록 기능 적용 전 회의이거나 보관 기간이 지났을 수 있습니다.":
+    "There is no record. The meeting may be older than the recording of meetings, or the time for keeping it is over.",
+  "브라우저에서 열기": "Open in the browser",
+  "비밀번호 보호": "Protected by a password",
+  "비밀번호 설정 · 카드 공유": "Set password and share",
+  "비밀번호 설정 중…": "Setting the password…",
+  "비밀번호 표시": "Show password",
+  "비밀번호는 회의 카드에 표시되지 않습니다. 참여자에게 별도로 전달해 주세요.":
+    "The card does not show the password. Give it to the participants yourself.",
   "사용할 마이크 또는 카메라가 없습니다.": "There is no microphone or camera to use.",
   "상대 마이크 꺼짐": "Their microphone is off",
   "상대 카메라 꺼짐": "Their camera is off",
@@ -39,10 +58,17 @@ export const english = {
   "상대방과의 통화 연결에 실패했습니다.": "The call could not be connected.",
   "상대방에게 통화를 요청하는 중…": "Calling…",
   "상대방의 응답을 기다리는 중…": "Waiting for an answer…",
+  "상대방의 통화 연결 정보를 적용하지 못했습니다.": "The other side’s answer could not be used.",
   "상대방이 참여하면 영상이 표시됩니다": "Their video appears once they join",
+  "상태 기록 없음": "No record",
+  "상태 확인 불가": "Unavailable",
+  "상태 확인 중": "Checking",
   "서버 연결이 끊겨 통화가 종료되었습니다.": "The server could not be reached and the call ended.",
-  수락: "Accept",
+  "선택한 화면의 내용이 회의 참여자에게 보입니다.": "The participants will see what is on it.",
   "수락 후 표시": "Shown after you accept",
+  "시작 전": "Not started",
+  "시작 전 비밀번호 설정 필요": "Needs a password before it starts",
+  "앱 안에서 회의를 엽니다.": "Opens the meeting inside the app.",
   "연결 복구 중…": "Restoring the connection…",
   "연결이 돌아오면 자동으로 이어집니다": "It continues by itself once the connection is back",
   영상: "video",
@@ -65,14 +91,29 @@ export const english = {
     "The call ended: no answer, or the connection was lost.",
   "이 환경에서는 통화를 사용할 수 없습니다. HTTPS 웹 또는 최신 데스크톱 앱을 이용하세요.":
     "Calls do not work here. Use the site over HTTPS or the latest desktop app.",
+  "이 회의에 저장된 전사 내용이 없습니다. 회의 중 자막을 켠 뒤 인식된 내용만 보관합니다.":
+    "There is no transcript of this meeting. Only what is recognized while captions are on is kept.",
+  "이 회의에 저장된 전체 채팅이 없습니다. 개인 간 비공개 채팅은 보관하지 않습니다.":
+    "There is no chat of this meeting. Private messages between participants are not kept.",
+  "이 회의의 이전 상태를 확인할 수 없습니다. 회의실에서 현재 상태를 확인해 주세요.":
+    "Nothing is known of this meeting's past. See in the meeting room how it stands.",
   "이전 통화를 종료하는 중…": "Ending the previous call…",
+  "자막을 켜서 인식된 내용입니다. 음성 인식 오류가 있을 수 있습니다.":
+    "Recognized from speech while captions were on. It may contain errors.",
+  "전사 기록": "Transcript",
   "제목을 드래그하거나 방향키로 이동": "Drag the title or use the arrow keys",
   "종료 신호를 전달하지 못했습니다. 연결 만료 후 상대방 통화도 종료됩니다.":
     "The other side could not be told. Their call ends once the connection expires.",
+  종료됨: "Ended",
+  "참여자가 모두 나가 회의가 종료되었습니다.": "Everybody has left, and the meeting is over.",
+  "채팅 기록": "Chat",
+  "카드를 공유한 뒤 ‘호스트로 시작’을 눌러 LDAP 로그인 후 회의를 시작하세요.":
+    "Then press “Start as host” on the card and sign in with LDAP to start the meeting.",
   "카메라 꺼짐": "Camera off",
   "카메라 끄기": "Turn camera off",
   "카메라 준비 중": "Preparing the camera",
   "카메라 켜기": "Turn camera on",
+  "컴퓨터 소리도 공유": "Share the computer's sound, too",
   통화: "Call",
   "통화 설정을 확인하는 중…": "Checking the call settings…",
   "통화 연결 경로를 확인하는 중…": "Looking for a way to connect…",
@@ -87,6 +128,7 @@ export const english = {
   "통화 중에는 원래 앱 창을 열어 두세요": "Keep the app's own window open during the call",
   "통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?":
     "You are in a call, which ends if you go on. Do you want to go on?",
+  "통화 화면을 준비하는 중…": "Preparing the call window…",
   "통화가 취소되었습니다.": "The call was cancelled.",
   "통화를 복구하고 있습니다": "Restoring the call",
   "통화를 유지할 Android 서비스를 시작하지 못했습니다. 앱을 화면에 연 뒤 다시 통화하세요.":
@@ -99,12 +141,45 @@ export const english = {
   "통화창을 열 수 없습니다. 이 사이트의 팝업을 허용해 주세요.":
     "The call window cannot open. Allow pop-ups for this site.",
   "통화창을 표시하지 못했습니다. 다시 시도해 주세요.": "The call window could not be shown. Try again.",
-  "통화 화면을 준비하는 중…": "Preparing the call window…",
+  "필수 · 6~128자": "required, 6 to 128 characters",
+  "현재 회의 상태를 확인하지 못했습니다. 잠시 후 자동으로 다시 확인합니다.":
+    "Could not check how the meeting stands. It will be checked again shortly.",
+  "호스트가 회의를 시작하면 참여할 수 있습니다. 참여 비밀번호는 호스트에게 확인해 주세요.":
+    "You can join once the host has started the meeting. Ask the host for the password.",
+  "호스트로 시작": "Start as host",
+  "화면 공유 선택": "Screen sharing",
+  "화면 공유 요청이 만료되었습니다. 회의 화면에서 다시 시도해 주세요.":
+    "The request to share a screen has expired. Try again in the meeting.",
   "화상 통화": "Video call",
   "화상 통화 요청이 도착했습니다.": "Somebody would like to see and talk to you.",
   "확인 중": "checking",
   확인됨: "confirmed",
-  "상대방의 통화 연결 정보를 적용하지 못했습니다.": "The other side’s answer could not be used.",
+  "회의 기록 닫기": "Close the record",
+  "회의 기록을 불러오지 못했습니다. 잠시 후 다시 시도해 주세요.":
+    "Could not load the record. Please try again shortly.",
+  "회의 기록을 저장하고 있습니다. 잠시 후 다시 확인해 주세요.":
+    "The record is being saved. Please look again shortly.",
+  "회의 비밀번호": "Meeting password",
+  "회의 상태를 확인하고 있습니다.": "Checking how the meeting stands.",
+  "회의 생성자 또는 실제 참가자만 기록을 볼 수 있습니다.":
+    "Only those who set up or joined the meeting can see its record.",
+  "회의 생성자와 참가자만 볼 수 있습니다. 종료 후 90일이 지나면 자동 삭제됩니다.":
+    "Only those who set up or joined the meeting can see this. It is deleted 90 days after the end.",
+  "회의 이름": "Meeting name",
+  "회의 일시": "Held on",
+  "회의 종료 후 90일 보관": "Kept for 90 days after the end",
+  "회의 참여": "Join meeting",
+  "회의 카드를 공유하지 못했습니다. 다시 시도해 주세요.": "Could not share the card. Please try again.",
+  "회의 화면": "Meeting",
+  "회의 화면 닫기": "Close the meeting",
+  "회의 화면을 닫지 못했습니다. 다시 시도해 주세요.": "Could not close the meeting. Please try again.",
+  "회의 화면을 여는 중입니다…": "Opening the meeting…",
+  "회의가 진행 중입니다. 비밀번호를 입력하고 참여하세요.":
+    "The meeting is in progress. Join with the password.",
+  "회의를 어디에서 여시겠어요?": "Where do you want to open the meeting?",
+  "회의를 열지 못했습니다. 회의 상태와 연결을 확인한 뒤 다시 열어 주세요.":
+    "Could not open the meeting. Check the meeting and your connection, then open it again.",
+  "회의실 확인": "See meeting room",
 };
 
 type English = typeof english;

@@ -1,6 +1,4 @@
-import { withEnglish } from "../language/english-tables";
 import { loadChunkWithRetry } from "../lib/lazy";
 
 /** The part of a call that has to do with sound and picture: it comes with the first call. */
-export const loadMedia = () =>
-  loadChunkWithRetry(() => withEnglish(import("./media"), () => import("./english")));
+export const loadMedia = () => loadChunkWithRetry(() => import("./media"));

@@ -3,7 +3,7 @@ import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 
 const SystemConsole = lazyScreen(
-  () => withEnglish(import("./frame/SystemConsole"), () => import("./english")),
+  () => withEnglish(import("./frame/SystemConsole"), () => import("./console-english")),
   (module) => module.SystemConsole,
 );
 

@@ -1,6 +1,5 @@
 import type { FeaturePart } from "../core/feature";
 import { closeDialog, openDialog } from "../core/navigation/dialogs";
-import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 import { DrawingQuiz } from "./drawing-quiz/DrawingQuiz";
 import {
@@ -14,7 +13,7 @@ import { GameResult } from "./results/GameResult";
 import { resultState } from "./results/MiniGameResultMessage";
 
 const MiniGameHub = lazyScreen(
-  () => withEnglish(import("./mini-games/MiniGameHub"), () => import("./english")),
+  () => import("./mini-games/MiniGameHub"),
   (module) => module.MiniGameHub,
 );
 

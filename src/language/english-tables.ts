@@ -6,18 +6,14 @@ type LoadTable = () => Promise<{ readonly english: Readonly<Record<string, strin
 const english = new Map<string, string>();
 /** The tables of all that has been opened and that nobody has read in English yet. */
 const missing = new Set<LoadTable>([() => import("./english")]);
-/** What was asked for in vain; it is drawn anew when its table comes. */
-const lacking = new Set<string>();
 const listeners = new Set<() => void>();
 let edition = 0;
 
 export function findEnglish(korean: string): string | undefined {
-  const translation = english.get(korean);
-  if (translation === undefined) lacking.add(korean);
-  return translation;
+  return english.get(korean);
 }
 
-/** Grows whenever texts on the screen have got their English; 0 until all that was there at first has. */
+/** Grows whenever more texts have got their English; 0 until all that was there at first has. */
 export function getEnglishEdition(): number {
   return edition;
 }
@@ -36,25 +32,19 @@ export async function loadTable(load: LoadTable): Promise<void> {
 
 /** Fetches the English of all that has been opened. It never fails: what cannot be had stays Korean. */
 export async function prepareEnglish(): Promise<void> {
+  if (missing.size === 0) return;
   await Promise.allSettled([...missing].map(loadTable));
-  const found = [...lacking].filter((korean) => english.has(korean));
-  for (const korean of found) lacking.delete(korean);
-  if (edition > 0 && found.length === 0) return;
   edition += 1;
   for (const listener of listeners) listener();
 }
 
-/** Fetches tables for those who read English, and for the others once they choose it. */
-export async function addEnglish(...tables: LoadTable[]): Promise<void> {
-  for (const table of tables) missing.add(table);
-  if (edition > 0 || initialLanguage() === "en") await prepareEnglish();
-}
-
 /**
- * A screen with the English of its texts:
- * `lazyScreen(() => withEnglish(import("./Settings"), () => import("./english")), …)`
+ * One of the few screens that everything else opens from, with the English of all that can be opened there:
+ * those who read English wait for it, and the others fetch it once they choose English.
  */
-export async function withEnglish<Screen>(screen: Promise<Screen>, ...tables: LoadTable[]): Promise<Screen> {
-  const [loaded] = await Promise.all([screen, addEnglish(...tables)]);
+export async function withEnglish<Screen>(screen: Promise<Screen>, table: LoadTable): Promise<Screen> {
+  missing.add(table);
+  const readsEnglish = edition > 0 || initialLanguage() === "en";
+  const [loaded] = await Promise.all([screen, readsEnglish && prepareEnglish()]);
   return loaded;
 }

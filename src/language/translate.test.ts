@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it, vi } from "vitest";
-import { addEnglish, onEnglishEdition, prepareEnglish, withEnglish } from "./english-tables";
+import { onEnglishEdition, prepareEnglish, withEnglish } from "./english-tables";
 import { createTranslate, translate, translateMessage } from "./translate";
 
 const screen = {};
@@ -24,13 +24,11 @@ describe("translate", () => {
     expect(translateMessage("ko", korean)).toBe(korean);
   });
 
-  it("draws anew what a later table can tell in English, and nothing else", async () => {
+  it("draws anew when there is more English", async () => {
     const redraw = vi.fn();
     onEnglishEdition(redraw);
     expect(translateMessage("en", "구름")).toBe("구름");
-    await addEnglish(async () => ({ english: { 비: "Rain" } }));
-    expect(redraw).not.toHaveBeenCalled();
-    await addEnglish(async () => ({ english: { 구름: "Clouds" } }));
+    await withEnglish(Promise.resolve(screen), async () => ({ english: { 구름: "Clouds" } }));
     expect(redraw).toHaveBeenCalledOnce();
     expect(translateMessage("en", "구름")).toBe("Clouds");
   });

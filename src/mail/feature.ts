@@ -1,32 +1,20 @@
 import type { Feature } from "../core/feature";
-import { withEnglish } from "../language/english-tables";
 import { lazyScreen } from "../lib/lazy";
 import { MailSidebarEntry } from "./arrivals/MailSidebarEntry";
 import { MailSettings } from "./settings/screen";
 
-const loadEnglish = () => import("./english");
 const WorkspaceMailSearchResults = lazyScreen(
-  () =>
-    withEnglish(import("./search/WorkspaceMailSearchResults"), loadEnglish, () => import("./search/english")),
+  () => import("./search/WorkspaceMailSearchResults"),
   (module) => module.WorkspaceMailSearchResults,
 );
 const MailWorkspace = lazyScreen(
-  () =>
-    withEnglish(
-      import("./mailbox/MailWorkspace"),
-      loadEnglish,
-      () => import("./mailbox/english"),
-      () => import("./threads/english"),
-      () => import("./reading/english"),
-      () => import("./writing/english"),
-      () => import("./assistant/english"),
-    ),
+  () => import("./mailbox/MailWorkspace"),
   (module) => module.MailWorkspace,
 );
 
 export const mail: Feature = {
   places: { sidebarTop: MailSidebarEntry },
-  later: () => withEnglish(import("./arrivals/later"), () => import("./arrivals/english")),
+  later: () => import("./arrivals/later"),
   screens: { mail: { place: "conversation", Screen: MailWorkspace } },
   searchTabs: [{ id: "mail", label: "메일", Results: WorkspaceMailSearchResults }],
   settingsSections: [

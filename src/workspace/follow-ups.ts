@@ -1,7 +1,6 @@
 import type { Core } from "../core/core";
 import type { Feature } from "../core/feature";
 import { watch } from "../core/watch";
-import { addEnglish } from "../language/english-tables";
 import { loadChunkWithRetry } from "../lib/lazy";
 import { runApart } from "../lib/run-apart";
 
@@ -32,11 +31,6 @@ export function startFollowUps(core: Core): () => void {
 }
 
 function fetchFollowUps(core: Core, stops: (() => void)[]): void {
-  void addEnglish(
-    () => import("../core/english"),
-    () => import("../conversation/english"),
-    () => import("../panels/english"),
-  );
   const guard = core.guards.workspace();
   const features = [...core.features];
   // One by one: to ask for everything at once would hold the page up.

@@ -1,7 +1,6 @@
 import "./ManualSections.css";
 import { Suspense } from "react";
 import { prepareTourStyles } from "../../help/tour/tour-styles";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Callout } from "../../ui/Callout";
@@ -15,11 +14,7 @@ import { manualContents, manualSections } from "./manual-content";
 const AiAssistantManualTour = lazyScreen(
   async () => {
     await prepareTourStyles();
-    return withEnglish(
-      import("./tour/AiAssistantManualTour"),
-      () => import("../english"),
-      () => import("../selection-summary/english"),
-    );
+    return import("./tour/AiAssistantManualTour");
   },
   (module) => module.AiAssistantManualTour,
 );

@@ -3,7 +3,6 @@ import { Suspense, useEffect, useState } from "react";
 import { useCore, usePreferences } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
@@ -18,7 +17,7 @@ import { TodayItems } from "./inbox/TodayItems";
 import { keepTodayFresh, leaveToday, refreshToday, today } from "./today";
 
 const TodayHelp = lazyScreen(
-  () => withEnglish(import("./help/TodayHelp"), () => import("./english")),
+  () => import("./help/TodayHelp"),
   (module) => module.TodayHelp,
 );
 

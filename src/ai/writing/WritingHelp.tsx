@@ -1,13 +1,12 @@
 import { Suspense } from "react";
 import { useComposerState } from "../../conversation/composer/composer";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { useAiFeature } from "../ai-features";
 import { useWriting } from "./writing";
 
 const WritingPanel = lazyScreen(
-  () => withEnglish(import("./WritingPanel"), () => import("./english")),
+  () => import("./WritingPanel"),
   (module) => module.WritingPanel,
 );
 

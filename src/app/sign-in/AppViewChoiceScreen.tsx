@@ -17,7 +17,7 @@ const DesktopDownloadsDialog = lazyScreen(
   () =>
     withEnglish(
       import("../../shells/desktop/app-downloads/DesktopDownloadsDialog"),
-      () => import("../../shells/desktop/app-downloads/english"),
+      () => import("../../workspace/chat-english"),
     ),
   (module) => module.DesktopDownloadsDialog,
 );

@@ -4,19 +4,18 @@ import type { MeetingStatus } from "../../contracts/meetings";
 import { useCore } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { getMeetingBridge } from "../../lib/desktop";
 import { lazyScreen } from "../../lib/lazy";
 import { buildMeetingLaunchUrl, type MeetingInvitation, type MeetingMode } from "./invitation";
 
 const MeetingLaunchDialog = lazyScreen(
-  () => withEnglish(import("./MeetingLaunchDialog"), () => import("./english")),
+  () => import("./MeetingLaunchDialog"),
   (module) => module.MeetingLaunchDialog,
 );
 
 const DesktopMeetingDialog = lazyScreen(
-  () => withEnglish(import("./DesktopMeetingDialog"), () => import("./english")),
+  () => import("./DesktopMeetingDialog"),
   (module) => module.DesktopMeetingDialog,
 );
 

@@ -1,11 +1,10 @@
 import { type ReactNode, Suspense } from "react";
 import { isMeetingMessage } from "../../contracts/meetings";
 import type { Message } from "../../contracts/messages";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const MeetingCard = lazyScreen(
-  () => withEnglish(import("./MeetingCard"), () => import("./english")),
+  () => import("./MeetingCard"),
   (module) => module.MeetingCard,
 );
 

@@ -1,11 +1,10 @@
 import type { Feature } from "../../core/feature";
 import { closeDialog, openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { MeetingMessage } from "./MeetingMessage";
 
 const MeetingSetupDialog = lazyScreen(
-  () => withEnglish(import("./MeetingSetupDialog"), () => import("./english")),
+  () => import("./MeetingSetupDialog"),
   (module) => module.MeetingSetupDialog,
 );
 

@@ -1,11 +1,10 @@
 import type { ComponentProps } from "react";
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const MeetingRecordsDialog = lazyScreen(
-  () => withEnglish(import("./MeetingRecordsDialog"), () => import("./english")),
+  () => import("./MeetingRecordsDialog"),
   (module) => module.MeetingRecordsDialog,
 );
 

@@ -1,36 +1,33 @@
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
-const loadEnglish = () => import("./english");
-
 export const integrationPages: ConsolePages = {
   bots: lazyScreen(
-    () => withEnglish(import("./BotAccountsPage"), loadEnglish),
+    () => import("./BotAccountsPage"),
     (module) => module.BotAccountsPage,
   ),
   "external-connectors": lazyScreen(
-    () => withEnglish(import("./connectors/ExternalConnectorsPage"), loadEnglish),
+    () => import("./connectors/ExternalConnectorsPage"),
     (module) => module.ExternalConnectorsPage,
   ),
   "incoming-webhooks": lazyScreen(
-    () => withEnglish(import("./IncomingWebhooksPage"), loadEnglish),
+    () => import("./IncomingWebhooksPage"),
     (module) => module.IncomingWebhooksPage,
   ),
   "outgoing-webhooks": lazyScreen(
-    () => withEnglish(import("./OutgoingWebhooksPage"), loadEnglish),
+    () => import("./OutgoingWebhooksPage"),
     (module) => module.OutgoingWebhooksPage,
   ),
   "slash-commands": lazyScreen(
-    () => withEnglish(import("./SlashCommandsPage"), loadEnglish),
+    () => import("./SlashCommandsPage"),
     (module) => module.SlashCommandsPage,
   ),
   integrations: lazyScreen(
-    () => withEnglish(import("./IntegrationSettingsPage"), loadEnglish),
+    () => import("./IntegrationSettingsPage"),
     (module) => module.IntegrationSettingsPage,
   ),
   collabora: lazyScreen(
-    () => withEnglish(import("./CollaboraSettingsPage"), loadEnglish),
+    () => import("./CollaboraSettingsPage"),
     (module) => module.CollaboraSettingsPage,
   ),
 };

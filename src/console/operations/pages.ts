@@ -1,36 +1,33 @@
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
-const loadEnglish = () => import("./english");
-
 export const operationsPages: ConsolePages = {
   smtp: lazyScreen(
-    () => withEnglish(import("./smtp/SmtpSettingsPage"), loadEnglish),
+    () => import("./smtp/SmtpSettingsPage"),
     (module) => module.SmtpSettingsPage,
   ),
   antivirus: lazyScreen(
-    () => withEnglish(import("./AntivirusPage"), loadEnglish),
+    () => import("./AntivirusPage"),
     (module) => module.AntivirusPage,
   ),
   "image-watermark": lazyScreen(
-    () => withEnglish(import("./watermark/ImageWatermarkPage"), loadEnglish),
+    () => import("./watermark/ImageWatermarkPage"),
     (module) => module.ImageWatermarkPage,
   ),
   "file-storage": lazyScreen(
-    () => withEnglish(import("./storage/FileStoragePage"), loadEnglish),
+    () => import("./storage/FileStoragePage"),
     (module) => module.FileStoragePage,
   ),
   backups: lazyScreen(
-    () => withEnglish(import("./backups/BackupsPage"), loadEnglish),
+    () => import("./backups/BackupsPage"),
     (module) => module.BackupsPage,
   ),
   "data-retention": lazyScreen(
-    () => withEnglish(import("./retention/DataRetentionPage"), loadEnglish),
+    () => import("./retention/DataRetentionPage"),
     (module) => module.DataRetentionPage,
   ),
   "document-rag": lazyScreen(
-    () => withEnglish(import("./document-index/DocumentRagStatusPage"), loadEnglish),
+    () => import("./document-index/DocumentRagStatusPage"),
     (module) => module.DocumentRagStatusPage,
   ),
 };

@@ -1,32 +1,29 @@
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
-const loadEnglish = () => import("./english");
-
 export const peoplePages: ConsolePages = {
   onboarding: lazyScreen(
-    () => withEnglish(import("./onboarding/OnboardingSpacePage"), loadEnglish),
+    () => import("./onboarding/OnboardingSpacePage"),
     (module) => module.OnboardingSpacePage,
   ),
   channels: lazyScreen(
-    () => withEnglish(import("./channels/ChannelAdminPage"), loadEnglish),
+    () => import("./channels/ChannelAdminPage"),
     (module) => module.ChannelAdminPage,
   ),
   teams: lazyScreen(
-    () => withEnglish(import("./teams/TeamManagementPage"), loadEnglish),
+    () => import("./teams/TeamManagementPage"),
     (module) => module.TeamManagementPage,
   ),
   users: lazyScreen(
-    () => withEnglish(import("./users/AllUsersPage"), loadEnglish),
+    () => import("./users/AllUsersPage"),
     (module) => module.AllUsersPage,
   ),
   "system-roles": lazyScreen(
-    () => withEnglish(import("./roles/SystemRolesPage"), loadEnglish, () => import("./roles/english")),
+    () => import("./roles/SystemRolesPage"),
     (module) => module.SystemRolesPage,
   ),
   groups: lazyScreen(
-    () => withEnglish(import("./groups/UserGroupsPage"), loadEnglish),
+    () => import("./groups/UserGroupsPage"),
     (module) => module.UserGroupsPage,
   ),
 };

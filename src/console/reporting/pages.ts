@@ -1,12 +1,9 @@
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
-const loadEnglish = () => import("./english");
-
 export const reportingPages: ConsolePages = {
   "audit-log": lazyScreen(
-    () => withEnglish(import("./audit-log/AuditLogPage"), loadEnglish),
+    () => import("./audit-log/AuditLogPage"),
     (module) => module.AuditLogPage,
   ),
   overview: lazyScreen(

@@ -1,32 +1,29 @@
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ConsolePages } from "../frame/console-pages";
 
-const loadEnglish = () => import("./english");
-
 export const sitePages: ConsolePages = {
   "announcement-banner": lazyScreen(
-    () => withEnglish(import("./announcements/AnnouncementBoardPage"), loadEnglish),
+    () => import("./announcements/AnnouncementBoardPage"),
     (module) => module.AnnouncementBoardPage,
   ),
   branding: lazyScreen(
-    () => withEnglish(import("./branding/BrandingPage"), loadEnglish),
+    () => import("./branding/BrandingPage"),
     (module) => module.BrandingPage,
   ),
   posts: lazyScreen(
-    () => withEnglish(import("./MessagePolicyPage"), loadEnglish),
+    () => import("./MessagePolicyPage"),
     (module) => module.MessagePolicyPage,
   ),
   registration: lazyScreen(
-    () => withEnglish(import("./RegistrationPage"), loadEnglish),
+    () => import("./RegistrationPage"),
     (module) => module.RegistrationPage,
   ),
   "team-and-users": lazyScreen(
-    () => withEnglish(import("./TeamUserSettingsPage"), loadEnglish),
+    () => import("./TeamUserSettingsPage"),
     (module) => module.TeamUserSettingsPage,
   ),
   "file-sharing-downloads": lazyScreen(
-    () => withEnglish(import("./FilePolicyPage"), loadEnglish),
+    () => import("./FilePolicyPage"),
     (module) => module.FilePolicyPage,
   ),
 };

@@ -1,7 +1,6 @@
 import "./MessageAttachments.css";
 import { Suspense } from "react";
 import type { Attachment } from "../../contracts/attachments";
-import { withEnglish } from "../../language/english-tables";
 import { isInlineImageType } from "../../lib/file-kinds";
 import { lazyScreen } from "../../lib/lazy";
 import { useMessageSettings } from "../message/MessageSettings";
@@ -9,7 +8,7 @@ import { MessageAttachmentCard } from "./MessageAttachmentCard";
 import { isScanned } from "./scan-state";
 
 const ImageGallery = lazyScreen(
-  () => withEnglish(import("../images/ImageGallery"), () => import("../images/english")),
+  () => import("../images/ImageGallery"),
   (module) => module.ImageGallery,
 );
 

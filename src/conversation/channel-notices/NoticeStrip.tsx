@@ -2,7 +2,6 @@ import "./NoticeStrip.css";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
@@ -11,7 +10,7 @@ import { openChannelNotice } from "./channel-notices";
 import { noticeState } from "./notice-state";
 
 const ChannelNoticesDialog = lazyScreen(
-  () => withEnglish(import("./ChannelNoticesDialog"), () => import("./english")),
+  () => import("./ChannelNoticesDialog"),
   (module) => module.ChannelNoticesDialog,
 );
 

@@ -1,12 +1,11 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { loadCustomEmojis } from "./custom-emojis";
 
 const CustomEmojiDialog = lazyScreen(
-  () => withEnglish(import("./CustomEmojiDialog"), () => import("./english")),
+  () => import("./CustomEmojiDialog"),
   (module) => module.CustomEmojiDialog,
 );
 

@@ -4,14 +4,13 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { openDialog } from "../../core/navigation/dialogs";
 import type { PostTarget } from "../../core/team/posting-rights";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { createUuidV4 } from "../../lib/uuid";
 import { buildMessageAddress } from "../message-actions/copy-message";
 import { buildForwardedQuote } from "./forwarded-quote";
 
 const ForwardMessageDialog = lazyScreen(
-  () => withEnglish(import("./ForwardMessageDialog"), () => import("./english")),
+  () => import("./ForwardMessageDialog"),
   (module) => module.ForwardMessageDialog,
 );
 

@@ -1,12 +1,11 @@
 import type { Attachment } from "../../contracts/attachments";
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { toViewerItem } from "./image-items";
 
 const ImageViewer = lazyScreen(
-  () => withEnglish(import("./ImageViewer"), () => import("./english")),
+  () => import("./ImageViewer"),
   (module) => module.ImageViewer,
 );
 

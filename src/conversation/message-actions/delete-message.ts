@@ -5,12 +5,11 @@ import type { Core } from "../../core/core";
 import { changeMessageEverywhere, removeMessage } from "../../core/messages/on-screen";
 import { findMessage } from "../../core/messages/timeline";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { stopEditing } from "./edit-message";
 
 const DeleteMessage = lazyScreen(
-  () => withEnglish(import("./DeleteMessage"), () => import("./english")),
+  () => import("./DeleteMessage"),
   (module) => module.DeleteMessage,
 );
 

@@ -3,7 +3,6 @@ import { type RefObject, Suspense, useRef } from "react";
 import type { Message } from "../../contracts/messages";
 import { useCore } from "../../core/context";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
-import { withEnglish } from "../../language/english-tables";
 import type { Language } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
@@ -16,7 +15,7 @@ import { placeReactionPicker } from "./picker-placement";
 import { toggleReaction } from "./toggle-reaction";
 
 const MessageEmojiPicker = lazyScreen(
-  () => withEnglish(import("../emoji/MessageEmojiPicker"), () => import("../emoji/english")),
+  () => import("../emoji/MessageEmojiPicker"),
   (module) => module.MessageEmojiPicker,
 );
 

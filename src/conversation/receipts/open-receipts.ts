@@ -1,11 +1,10 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const ReadReceiptDialog = lazyScreen(
-  () => withEnglish(import("./ReadReceiptDialog"), () => import("./english")),
+  () => import("./ReadReceiptDialog"),
   (module) => module.ReadReceiptDialog,
 );
 

@@ -1,9 +1,8 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const ThreadPanel = lazyScreen(
-  () => withEnglish(import("./ThreadPanel"), () => import("./english")),
+  () => import("./ThreadPanel"),
   (module) => module.ThreadPanel,
 );
 

@@ -1,14 +1,13 @@
 import { Suspense } from "react";
 import { useSlice } from "../../core/context";
 import { getShownChannel, getShownDirectMessage } from "../../core/navigation/view";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { TimelineRow } from "../timeline/rows";
 import { DirectMessageWelcome } from "./DirectMessageWelcome";
 import { EmptyConversation } from "./EmptyConversation";
 
 const ChannelWelcome = lazyScreen(
-  () => withEnglish(import("./ChannelWelcome"), () => import("./english")),
+  () => import("./ChannelWelcome"),
   (module) => module.ChannelWelcome,
 );
 

@@ -1,10 +1,9 @@
 import { useFeatureState } from "../../core/feature-state";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { drawingQuiz } from "./drawing-quiz";
 
 const DrawingQuizCard = lazyScreen(
-  () => withEnglish(import("./DrawingQuizCard"), () => import("../english")),
+  () => import("./DrawingQuizCard"),
   (module) => module.DrawingQuizCard,
 );
 

@@ -17,7 +17,6 @@ import { FeatureState } from "../../core/feature-state";
 import { followLatest } from "../../core/messages/open";
 import { closeDialog, openDialog } from "../../core/navigation/dialogs";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
-import { withEnglish } from "../../language/english-tables";
 import type { KnownText } from "../../language/texts";
 import { lazyScreen } from "../../lib/lazy";
 
@@ -36,7 +35,7 @@ export const drawingQuiz = new FeatureState<QuizState>(() => ({
 }));
 
 const DrawingQuizStartDialog = lazyScreen(
-  () => withEnglish(import("./DrawingQuizStartDialog"), () => import("../english")),
+  () => import("./DrawingQuizStartDialog"),
   (module) => module.DrawingQuizStartDialog,
 );
 

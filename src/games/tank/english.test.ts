@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { english } from "../english";
 import { tankItems } from "./engine/tank-items";
 import { resistanceLabels, tankKinds } from "./engine/tank-kinds";
 import { tankMaps } from "./engine/tank-maps";
-import { english } from "./english";
 
 test("all content can be read in English", () => {
   const content = JSON.stringify([tankKinds, resistanceLabels, tankItems, tankMaps]);

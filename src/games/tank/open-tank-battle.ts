@@ -1,16 +1,10 @@
 import type { Core } from "../../core/core";
 import { closeDialog, openDialog } from "../../core/navigation/dialogs";
 import { getOpenConversation } from "../../core/navigation/view";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const TankBattleDialog = lazyScreen(
-  () =>
-    withEnglish(
-      import("./dialog/TankBattleDialog"),
-      () => import("../english"),
-      () => import("./english"),
-    ),
+  () => import("./dialog/TankBattleDialog"),
   (module) => module.default,
 );
 

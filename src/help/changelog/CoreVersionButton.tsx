@@ -1,14 +1,13 @@
 import "./CoreVersionButton.css";
 import { useCore } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
 import { coreVersion } from "./core-version";
 
 const CoreChangelogDialog = lazyScreen(
-  () => withEnglish(import("./CoreChangelogDialog"), () => import("../english")),
+  () => import("./CoreChangelogDialog"),
   (module) => module.CoreChangelogDialog,
 );
 

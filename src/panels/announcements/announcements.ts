@@ -4,13 +4,12 @@ import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { closeDialog, openDialog } from "../../core/navigation/dialogs";
 import { watch } from "../../core/watch";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { computeSpread, computeTransitionWait } from "./announcement-times";
 import { addDismissedAnnouncement, readDismissedAnnouncements } from "./dismissed-announcements";
 
 const AnnouncementDetailDialog = lazyScreen(
-  () => withEnglish(import("./AnnouncementDetailDialog"), () => import("./english")),
+  () => import("./AnnouncementDetailDialog"),
   (module) => module.AnnouncementDetailDialog,
 );
 

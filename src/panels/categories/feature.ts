@@ -2,7 +2,6 @@ import type { SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const CreateCategoryDialog = lazyScreen(
@@ -10,11 +9,11 @@ const CreateCategoryDialog = lazyScreen(
   (module) => module.CreateCategoryDialog,
 );
 const MoveChannelCategoryDialog = lazyScreen(
-  () => withEnglish(import("./MoveChannelCategoryDialog"), () => import("./english")),
+  () => import("./MoveChannelCategoryDialog"),
   (module) => module.MoveChannelCategoryDialog,
 );
 const DeleteCategoryDialog = lazyScreen(
-  () => withEnglish(import("./DeleteCategoryDialog"), () => import("./english")),
+  () => import("./DeleteCategoryDialog"),
   (module) => module.DeleteCategoryDialog,
 );
 

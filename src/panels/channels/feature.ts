@@ -2,7 +2,6 @@ import type { Channel } from "../../contracts/conversations";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import type { ChannelConfirmAction } from "./ChannelConfirmDialog";
 import type { ChannelEditField } from "./channel-details";
@@ -24,7 +23,7 @@ const ChannelConfirmDialog = lazyScreen(
   (module) => module.ChannelConfirmDialog,
 );
 const ChannelManagementDialog = lazyScreen(
-  () => withEnglish(import("./ChannelManagementDialog"), () => import("./english")),
+  () => import("./ChannelManagementDialog"),
   (module) => module.ChannelManagementDialog,
 );
 

@@ -1,12 +1,11 @@
 import { useCore, useSlice } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
 
 const OrganizationDirectoryDialog = lazyScreen(
-  () => withEnglish(import("./OrganizationDirectoryDialog"), () => import("./english")),
+  () => import("./OrganizationDirectoryDialog"),
   (module) => module.OrganizationDirectoryDialog,
 );
 

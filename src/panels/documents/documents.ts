@@ -15,12 +15,11 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import type { Guard } from "../../core/guard";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { lazyScreen } from "../../lib/lazy";
 
 const CollaboraDocumentDialog = lazyScreen(
-  () => withEnglish(import("./CollaboraDocumentDialog"), () => import("./english")),
+  () => import("./CollaboraDocumentDialog"),
   (module) => module.CollaboraDocumentDialog,
 );
 

@@ -1,6 +1,5 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 
 export const documents: Feature = {
-  later: () => withEnglish(import("./later"), () => import("./english")),
+  later: () => import("./later"),
 };

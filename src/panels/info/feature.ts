@@ -4,14 +4,13 @@ import type { Feature } from "../../core/feature";
 import { openPanel, togglePanel } from "../../core/navigation/navigate";
 import { getShownChannel } from "../../core/navigation/view";
 import { watch } from "../../core/watch";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import { type InfoPanelView, infoPanelViews } from "./info-panel";
 
 const InfoPanel = lazyScreen(
-  () => withEnglish(import("./InfoPanel"), () => import("./english")),
+  () => import("./InfoPanel"),
   (module) => module.InfoPanel,
 );
 

@@ -4,7 +4,6 @@ import { HttpError } from "../../api/request";
 import type { Channel, ChannelManagement, ChannelRole } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -12,7 +11,7 @@ import { applyChannelChange } from "../channels/channels";
 import { describeChannelMemberError } from "./member-changes";
 
 const ChannelMemberInviteDialog = lazyScreen(
-  () => withEnglish(import("../channels/ChannelMemberInviteDialog"), () => import("../channels/english")),
+  () => import("../channels/ChannelMemberInviteDialog"),
   (module) => module.ChannelMemberInviteDialog,
 );
 

@@ -1,10 +1,9 @@
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const KeyboardShortcutsDialog = lazyScreen(
-  () => withEnglish(import("./KeyboardShortcutsDialog"), () => import("./english")),
+  () => import("./KeyboardShortcutsDialog"),
   (module) => module.KeyboardShortcutsDialog,
 );
 

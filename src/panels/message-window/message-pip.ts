@@ -1,6 +1,5 @@
 import type { Core } from "../../core/core";
 import { openNotificationTarget } from "../../core/team/teams";
-import { withEnglish } from "../../language/english-tables";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { decideMessagePipAction } from "./decisions";
 import { OtherTabs } from "./other-tabs";
@@ -9,8 +8,7 @@ import { buildMessagePipKey } from "./stored-choice";
 
 const visibilityDelayMs = 100;
 
-const loadWindows = () =>
-  loadChunkWithRetry(() => withEnglish(import("./open-message-pip"), () => import("./english")));
+const loadWindows = () => loadChunkWithRetry(() => import("./open-message-pip"));
 
 /** Shows a new message in the small window, now or when it opens. */
 export function showInMessagePip(core: Core, latest: MessagePipItem): void {

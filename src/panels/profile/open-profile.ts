@@ -1,11 +1,10 @@
 import { getUserProfile } from "../../api/account";
 import type { Core } from "../../core/core";
 import { openDialog } from "../../core/navigation/dialogs";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 export const ProfilePopover = lazyScreen(
-  () => withEnglish(import("./ProfilePopover"), () => import("./english")),
+  () => import("./ProfilePopover"),
   (module) => module.ProfilePopover,
 );
 

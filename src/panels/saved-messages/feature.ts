@@ -1,10 +1,9 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { SavedMessagesButton } from "./SavedMessagesButton";
 
 const SavedMessagesPanel = lazyScreen(
-  () => withEnglish(import("./SavedMessagesPanel"), () => import("./english")),
+  () => import("./SavedMessagesPanel"),
   (module) => module.SavedMessagesPanel,
 );
 

@@ -1,11 +1,10 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { retrySearch, startSearch } from "./search";
 import { readStoredSearch } from "./stored-search";
 
 const SearchResultsPanel = lazyScreen(
-  () => withEnglish(import("./SearchResultsPanel"), () => import("./english")),
+  () => import("./SearchResultsPanel"),
   (module) => module.SearchResultsPanel,
 );
 

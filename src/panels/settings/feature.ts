@@ -1,11 +1,10 @@
 import type { Feature } from "../../core/feature";
 import { navigate } from "../../core/navigation/navigate";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 import { buildSettingsPath } from "../../lib/routes";
 
 const MyPageDialog = lazyScreen(
-  () => withEnglish(import("./MyPageDialog"), () => import("./english")),
+  () => import("./MyPageDialog"),
   (module) => module.MyPageDialog,
 );
 

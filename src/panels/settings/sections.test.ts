@@ -12,7 +12,7 @@ const mail: Feature = {
 let core: Core;
 
 beforeAll(async () => {
-  await loadTable(() => import("./english"));
+  await loadTable(() => import("../english"));
   core = createTestCore({}, "/", [mail]);
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: {

@@ -2,11 +2,10 @@ import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openDialog } from "../../core/navigation/dialogs";
 import { switchToTeam } from "../../core/team/teams";
-import { withEnglish } from "../../language/english-tables";
 import { lazyScreen } from "../../lib/lazy";
 
 const TeamInvitationDialog = lazyScreen(
-  () => withEnglish(import("./TeamInvitationDialog"), () => import("./english")),
+  () => import("./TeamInvitationDialog"),
   (module) => module.TeamInvitationDialog,
 );
 

@@ -1,11 +1,10 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { isNativeWebMode } from "../../lib/android";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { mayHoldMessages } from "./outbox/outbox-state";
 import { startWayBack } from "./way-back";
 
-const later = () => withEnglish(import("./later"), () => import("./outbox/english"));
+const later = () => import("./later");
 const load = () => loadChunkWithRetry(later);
 
 /** What the Android app does for the web client that it shows; a browser fetches nothing of it. */

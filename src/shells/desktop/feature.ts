@@ -1,11 +1,10 @@
 import type { Feature } from "../../core/feature";
-import { withEnglish } from "../../language/english-tables";
 import { getDesktopBridge } from "../../lib/desktop";
 import { lazyScreen } from "../../lib/lazy";
 import { askShell } from "../../lib/shell";
 
 const DesktopClientChrome = lazyScreen(
-  () => withEnglish(import("./title-bar/DesktopClientChrome"), () => import("./english")),
+  () => import("./title-bar/DesktopClientChrome"),
   (module) => module.DesktopClientChrome,
 );
 
@@ -13,5 +12,5 @@ const DesktopClientChrome = lazyScreen(
 
 export const desktopApp: Feature = {
   ...(askShell("leavesTitleBar") && { places: { titleBar: DesktopClientChrome } }),
-  ...(getDesktopBridge() && { later: () => withEnglish(import("./later"), () => import("./english")) }),
+  ...(getDesktopBridge() && { later: () => import("./later") }),
 };

@@ -7,7 +7,7 @@ import { Battlefields } from "./Battlefields";
 import { Sprites } from "./Sprites";
 
 const readsEnglish = new URLSearchParams(location.search).has("english");
-await loadTable(() => import("../english"));
+await loadTable(() => import("../../english"));
 const root = document.getElementById("root");
 if (root) {
   createRoot(root).render(

@@ -1,11 +1,10 @@
 import type { Core } from "../../../core/core";
 import { openDialog } from "../../../core/navigation/dialogs";
-import { withEnglish } from "../../../language/english-tables";
 import { lazyScreen } from "../../../lib/lazy";
 import { isDownloadsPageUrl } from "../../../lib/public-pages";
 
 const DesktopDownloads = lazyScreen(
-  () => withEnglish(import("./DesktopDownloads"), () => import("./english")),
+  () => import("./DesktopDownloads"),
   (module) => module.DesktopDownloads,
 );
 

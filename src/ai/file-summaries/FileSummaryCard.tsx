@@ -2,7 +2,8 @@ import "./FileSummaryCard.css";
 import { useState } from "react";
 import { cancelAttachmentAiSummary, retryAttachmentAiSummary } from "../../api/ai/summaries";
 import type { AttachmentAiSummary } from "../../contracts/attachments";
-import { useTranslate } from "../../language/useTranslate";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -28,6 +29,7 @@ const failures = {
 /** The summary of one file. A single switch folds those of the whole page to a line each. */
 export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: FileSummaryCardProps) {
   const t = useTranslate();
+  const language = useLanguage();
   const [current, setCurrent] = useState(() => ({ summary: initialSummary, since: Date.now() }));
   const take = (summary: AttachmentAiSummary) => setCurrent({ summary, since: Date.now() });
   const request = useAction(
@@ -76,7 +78,7 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
         {summary.status === "ready" && <ReadySummary summary={summary} />}
         {summary.status === "failed" && (
           <div className="ai-file-summary-ended" role="alert">
-            <p>{summary.message}</p>
+            <p>{translateMessage(language, summary.message)}</p>
             {summary.retryable && (
               <Button small icon="refresh" disabled={request.busy} onClick={() => void request.run("retry")}>
                 {t("다시 시도")}

@@ -33,6 +33,8 @@ journey("whoever has chosen English reads English everywhere", async ({ open }) 
     ["/dm/new"],
     ["/notifications"],
     ["/settings/messages"],
+    ["/mail"],
+    ["/admin_console/environment/smtp"],
   ] as const) {
     await page.goto(path);
     for (const name of buttons) await page.getByRole("button", { name }).click();

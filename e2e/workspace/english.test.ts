@@ -4,7 +4,7 @@ import { english as consoleTexts } from "../../src/console/console-english";
 import { english as chatTexts } from "../../src/workspace/chat-english";
 import { journey } from "../support/journey";
 
-const ownTexts = Object.keys({ ...chatTexts, ...consoleTexts });
+const ownTexts = Object.keys({ ...chatTexts, ...consoleTexts }).filter((text) => /[가-힣]/.test(text));
 
 /** The client's own Korean on the page; what people have written and named there is short or stands in no table. */
 async function findKorean(page: Page): Promise<string[]> {

@@ -1,11 +1,8 @@
 export const english = {
   "12자 이상 입력하세요.": "Use at least 12 characters.",
-  "Android System WebView를 업데이트한 뒤 다시 시도해 주세요.":
-    "Update Android System WebView and try again.",
   "LDAP 로그인 서비스에 연결할 수 없습니다.": "The LDAP sign-in service is unavailable.",
   "Pellora 접근 권한(pellora 역할)이 없습니다. LDAP 관리자에게 권한을 요청하세요.":
     "You do not have the Pellora access role. Ask your LDAP administrator for the pellora role.",
-  "Pellora 화면을 시작하지 못했습니다.": "Pellora could not start.",
   "Pellora를 불러오지 못했습니다.": "Could not load Pellora.",
   "SSO 또는 LDAP 역할 조회 서비스에 연결할 수 없습니다.": "The SSO or LDAP role service is unavailable.",
   "SSO 로그인을 완료하지 못했습니다. 다시 시도해 주세요.":

@@ -87,7 +87,7 @@ journey("each change that the composer makes to a text is one step back", async 
   });
   await page.keyboard.press("Control+a");
   await page.keyboard.press("Control+v");
-  await expect.poll(text).toBe("| 수 | **10시** |\n| --- | --- |");
+  await expect.poll(text).toBe("| 수 | **10시** |\n| --- | --- |\n\n");
   await page.keyboard.press("Control+z");
   expect(await text()).toBe("배포 일정");
 

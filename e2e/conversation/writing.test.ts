@@ -38,6 +38,34 @@ journey("messages arrive once and in order, whatever becomes of their answers", 
   }
 });
 
+journey("each Enter sends what stood there, whatever the line still carries", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await message(page, "rc.3 확인").waitFor();
+  const validate = server.switches.hold({ path: "/api/v1/conversations/general/mentions/validate" });
+  await composer(page).focus();
+  await page.keyboard.type("@박민준 확인했나요?", { delay: 20 });
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("고마워요", { delay: 70 });
+  await page.keyboard.press("Enter");
+  // The last message that can be edited is still on its way.
+  await page.keyboard.press("ArrowUp");
+  await page.keyboard.type("/poll 점심은 어디서?", { delay: 20 });
+  expect(await composer(page).inputValue()).toBe("/poll 점심은 어디서?");
+  validate();
+  await message(page, "고마워요").waitFor();
+  await expect.poll(() => page.getByRole("article", { name: "전송 중인 메시지" }).count()).toBe(0);
+  const texts = await page.getByRole("article").allInnerTexts();
+  expect(texts.slice(-2).map((text) => /확인했나요|고마워요/.exec(text)?.[0])).toEqual([
+    "확인했나요",
+    "고마워요",
+  ]);
+  await composer(page).press("Enter");
+  const question = page
+    .getByRole("dialog", { name: "설문조사 만들기" })
+    .getByRole("textbox", { name: "질문" });
+  await expect.poll(() => question.inputValue()).toBe("점심은 어디서?");
+});
+
 journey("what was written and not sent is there after a reload", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   await message(page, "rc.3 확인").waitFor();

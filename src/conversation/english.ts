@@ -1,5 +1,7 @@
 export const english = {
   "1:1 다이렉트 메시지": "One-to-one direct message",
+  "보내기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is sent.",
+  "저장하기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is saved.",
   "1시간 후": "In 1 hour",
   "24시간 후": "In 24 hours",
   "30분 후": "In 30 minutes",

@@ -27,7 +27,7 @@ export interface TeamHappenings {
   /** A slash command of the person's was answered while its conversation is still open. */
   commandAnswered: [
     response: SlashCommandResponse,
-    command: { conversationId: string; invocationId: string },
+    command: { conversationId: string; invocationId: string; argument: string },
   ];
   /** Somebody else has written what the person has not read yet, in whichever of their teams. */
   unreadMessageArrived: [message: Message];

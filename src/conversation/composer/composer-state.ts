@@ -20,7 +20,7 @@ export type Suggestions = { active: number } & (
 export interface ComposerState {
   content: Content;
   caret: number;
-  /** A submission is running. */
+  /** What the person has decided about mentions is being carried out. */
   busy: boolean;
   editing: Message | undefined;
   /** The unsent content, put aside while a message is edited. */

@@ -5,27 +5,23 @@ import type { MessagePlace } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
 import { createUuidV4 } from "../../lib/uuid";
 import { getDraft } from "../drafts/drafts";
-import { type ComposerState, getUnsent } from "./composer-state";
+import type { ComposerState } from "./composer-state";
 import { type Content, createContent, maxTextLength } from "./content";
 import { getKeptFiles } from "./files/kept-files";
 import type { TextBox } from "./text-box";
 import { TypingSignal } from "./typing/typing-signal";
 
 /**
- * One composer from its mount to its end. Components draw what it holds and decide nothing. All that it does belongs
- * to the place that it was mounted for: it finishes its work after the reader has gone elsewhere.
+ * One composer from its mount to its end. Components draw what it holds and decide nothing. What was submitted goes on
+ * by itself, wherever the reader has gone.
  */
 export class Composer {
   readonly store: StoreApi<ComposerState>;
   readonly typing: TypingSignal;
   /** There while the composer is on the screen. */
   box: TextBox | undefined;
-  /** Formatted text that is still on its way into the text field; false when it did not get there. */
-  pasting: Promise<boolean> | undefined;
   /** An edit that was saved or thrown away: nothing of it needs to be kept any more. */
   settledEdit: Content | undefined;
-  /** What was submitted last, for as long as its text only grows at the end. */
-  #submitted: { content: Content; editedId: string | undefined } | undefined;
 
   constructor(
     readonly core: Core,
@@ -87,8 +83,6 @@ export class Composer {
 
   #changeText(text: string, caret: number): void {
     const { content, editing } = this.state;
-    const isSubmitted = this.#submitted?.editedId === editing?.id;
-    if (isSubmitted && !text.startsWith(this.#submitted?.content.text ?? "")) this.#submitted = undefined;
     this.patch({
       content: { ...content, text, id: createUuidV4() },
       caret,
@@ -112,42 +106,17 @@ export class Composer {
     this.box?.load(content.text);
   }
 
-  /** Puts the next content in the place of one that has been dealt with; what the person has added since stays. */
-  replace(done: Content, next: Content): void {
-    const change = () => {
-      this.loadUnsent(this.#takeOut(done, getUnsent(this.state), next));
-    };
-    if (this.box) this.box.afterComposition(change);
-    else change();
-  }
-
   /** Puts another content in the place of what is still to be sent, wherever that is while a message is edited. */
   loadUnsent(content: Content): void {
     if (this.state.stash) this.patch({ stash: content });
     else this.load(content);
   }
 
-  /** The words that were written after those that have been dealt with; none can be told apart once these changed. */
-  findAdded(done: Content, now: Content): string | undefined {
-    return this.#submitted?.content === done ? now.text.slice(done.text.length).trimStart() : undefined;
-  }
-
-  #takeOut(done: Content, now: Content, next: Content): Content {
-    if (now === done) return next;
-    const added = this.findAdded(done, now);
-    const text = added === undefined ? now.text : next.text + added;
-    const files = now.files.filter((file) => !done.files.includes(file));
-    const priority = now.priority === done.priority ? next.priority : now.priority;
-    return createContent({ text, files, priority });
-  }
-
-  /** Runs one submission at a time; another one that comes meanwhile is dropped. */
-  async runAlone(content: Content, submission: () => Promise<void>): Promise<void> {
-    if (this.state.busy) return;
-    this.#submitted = { content, editedId: this.state.editing?.id };
+  /** Shows that a decision is being carried out, before which nothing here can be sent. */
+  async runBusy(task: () => Promise<void>): Promise<void> {
     this.patch({ busy: true });
     try {
-      await submission();
+      await task();
     } finally {
       this.patch({ busy: false });
     }

@@ -1,16 +1,23 @@
 import * as z from "zod/mini";
+import { HttpError } from "../../api/request";
 import { type Message, MessagePriority } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { findMessage } from "../../core/messages/timeline";
+import { openFoundMessage } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
+import { answerTimeoutMs } from "../../core/sending/send-message";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { beginWaiting } from "../../lib/waiting";
 import { confirmDiscard } from "../../ui/unsaved-text";
-import { stopEditing } from "../message-actions/edit-message";
+import { saveMessageEdit, startEditing, stopEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
+import type { ComposerState } from "./composer-state";
 import { type Content, createContent, joinTexts } from "./content";
+import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { listMountedComposers } from "./mounted-composers";
+import { putBack } from "./take-back-message";
 
 const UnfinishedEdit = z.object({ messageId: z.string(), text: z.string(), priority: MessagePriority });
 type UnfinishedEdit = z.infer<typeof UnfinishedEdit>;
@@ -56,15 +63,13 @@ export function findEditedMessage(state: Core["state"], isThread: boolean): Mess
   return isHere && editingMessageId !== undefined ? findMessage(state, editingMessageId) : undefined;
 }
 
-/** Puts words of an edit behind those that wait for its end. */
-function addToStash(composer: Composer, text: string): void {
-  const unsent = composer.state.stash ?? createContent();
-  composer.patch({ stash: createContent({ ...unsent, text: joinTexts(unsent.text, text) }) });
-}
-
 /** Edits the given message from now on, or none: then the unsent content comes back as it was left. */
 export function followEditedMessage(composer: Composer, message: Message | undefined): void {
   const { editing, content, stash } = composer.state;
+  if (message?.systemEvent === "deleted") {
+    rescueEdit(composer.core, message.id);
+    return;
+  }
   if (message?.id === editing?.id) {
     composer.patch({ editing: message });
     return;
@@ -91,9 +96,14 @@ export function followEditedMessage(composer: Composer, message: Message | undef
 export function rescueEdit(core: Core, messageId: string): void {
   for (const composer of listMountedComposers(core)) {
     const { editing, content } = composer.state;
-    if (editing?.id !== messageId || isUnchanged(editing, content)) continue;
-    addToStash(composer, content.text);
+    if (editing?.id !== messageId) continue;
+    if (!isUnchanged(editing, content)) {
+      const unsent = composer.state.stash ?? createContent();
+      const text = joinTexts(unsent.text, content.text);
+      composer.patch({ stash: createContent({ ...unsent, text }) });
+    }
     composer.settledEdit = content;
+    stopEditing(core, messageId);
   }
 }
 
@@ -116,20 +126,77 @@ function leaveEdit(composer: Composer, messageId: string, settled: Content): voi
 }
 
 /**
- * Leaves an edit that has been saved. Whoever has written on meanwhile finds these words in the composer, as after a
- * message; whoever has changed the saved ones goes on editing.
+ * Saves an edit. The field is free at once for what is written next; words that were not saved come back to whoever still
+ * waits for it, and are otherwise there when the message is edited again.
  */
-export function finishEdit(composer: Composer, messageId: string, saved: Content): void {
-  const finish = () => {
-    const { content, editing } = composer.state;
-    if (editing?.id !== messageId) return;
-    if (content !== saved) {
-      const added = composer.findAdded(saved, content);
-      if (added === undefined || content.priority !== saved.priority) return;
-      addToStash(composer, added);
-    }
-    leaveEdit(composer, messageId, content);
+export async function saveEdit(
+  composer: Composer,
+  message: Message,
+  content: Content,
+  check?: Check,
+): Promise<void> {
+  const { core, t } = composer;
+  if (isUnchanged(message, content)) {
+    cancelEdit(composer);
+    return;
+  }
+  const { text, priority } = content;
+  const isStillWaiting = beginWaiting();
+  leaveEdit(composer, message.id, content);
+  rememberUnfinished(core, { messageId: message.id, text, priority });
+  const failure = await trySaving(composer, message, content, check);
+  if (failure === undefined) {
+    if (isRemembered(core, message.id, text)) rememberUnfinished(core, undefined);
+    return;
+  }
+  const goOn = () => {
+    followEditedMessage(composer, message);
+    startEditing(core, message);
+    composer.patch(failure);
   };
-  if (composer.box) composer.box.afterComposition(finish);
-  else finish();
+  const isGone = findMessage(core.state, message.id)?.systemEvent === "deleted";
+  if (isGone) putBack(core, composer.place, createContent({ text, priority }));
+  else if (isStillWaiting() && composer.box !== undefined) goOn();
+  else {
+    core.notify({
+      text: failure.editError ?? failure.mentionError ?? t("저장하기 전에 멘션을 확인해야 합니다."),
+      action: {
+        label: "메시지 수정",
+        run() {
+          openFoundMessage(core, message);
+          startEditing(core, message);
+        },
+      },
+    });
+  }
+}
+
+const isRemembered = (core: Core, messageId: string, text: string) => {
+  const { edit } = unfinished.get(core);
+  return edit?.messageId === messageId && edit.text === text;
+};
+
+async function trySaving(
+  { core, t }: Composer,
+  message: Message,
+  { text, priority }: Content,
+  check: Check | undefined,
+): Promise<Pick<Partial<ComposerState>, "findings" | "mentionError" | "editError"> | undefined> {
+  const answer = (await check?.()) ?? noConsent;
+  if (!isConsent(answer)) return answer;
+  const { allowNonMemberMentions } = answer;
+  try {
+    const edit = { text: text.trim(), priority, allowNonMemberMentions };
+    await saveMessageEdit(core, message, edit, AbortSignal.timeout(answerTimeoutMs));
+    return undefined;
+  } catch (error) {
+    const expired = error instanceof HttpError && error.status === 404;
+    return {
+      editError: t(
+        expired
+          ? "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."
+          : "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요.",
+      ),
+    };
+  }
 }

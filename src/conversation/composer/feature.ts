@@ -2,9 +2,10 @@ import type { Feature } from "../../core/feature";
 import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
 import { MentionQuestions } from "./mention-check/MentionWarnings";
+import { preparePasting } from "./pasting/paste";
 import { PriorityMenuList } from "./priority/PriorityControl";
 
 export const composer: Feature = {
   on: { messageDeleted: rescueEdit },
-  prepare: [SuggestionList, MentionQuestions, PriorityMenuList],
+  prepare: [SuggestionList, MentionQuestions, PriorityMenuList, { prepare: preparePasting }],
 };

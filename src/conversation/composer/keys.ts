@@ -1,3 +1,4 @@
+import { hasStopped } from "../../core/sending/pending-messages";
 import { getKeyLetter } from "../../lib/key-letter";
 import { askShell } from "../../lib/shell";
 import { editLastMessage, editLastThreadMessage } from "../message-actions/edit-message";
@@ -77,6 +78,16 @@ function handleSuggestionKey(composer: Composer, key: string): boolean {
   return true;
 }
 
+/** Until the newest message has arrived, the last one that can be edited is another. */
+function isSendingTo({ core, place }: Composer): boolean {
+  return core.state.sending.pending.some(
+    (message) =>
+      message.conversationId === place.id &&
+      message.replyToMessageId === place.replyToMessageId &&
+      !hasStopped(message),
+  );
+}
+
 function handleEditKey(composer: Composer, press: KeyPress): boolean {
   const { busy, content, editing } = composer.state;
   const editLast = composer.place.replyToMessageId === undefined ? editLastMessage : editLastThreadMessage;
@@ -92,7 +103,7 @@ function handleEditKey(composer: Composer, press: KeyPress): boolean {
       isEditing: editing !== undefined,
       hasText: content.text !== "",
       hasAttachments: content.files.length > 0,
-      isSending: busy,
+      isSending: busy || isSendingTo(composer),
       canEditLastMessage: true,
     }) && editLast(composer.core)
   );

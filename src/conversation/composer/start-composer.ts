@@ -10,9 +10,12 @@ import { suggestNames } from "./suggestions/suggestions";
 export function startComposer(composer: Composer): () => void {
   const keepEdit = () => keepUnfinishedEdit(composer);
   addEventListener(flushDraftsEvent, keepEdit);
-  // It goes on: what is sent only after the person has left must not wait there when they come back.
-  keepComposerFiles(composer);
-  const stops = [mountComposer(composer), keepComposerDraft(composer), suggestNames(composer)];
+  const stops = [
+    mountComposer(composer),
+    keepComposerFiles(composer),
+    keepComposerDraft(composer),
+    suggestNames(composer),
+  ];
   return () => {
     removeEventListener(flushDraftsEvent, keepEdit);
     keepEdit();

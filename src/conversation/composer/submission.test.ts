@@ -28,7 +28,10 @@ const server = { ...vi.mocked(api), ...vi.mocked(messagesApi), ...vi.mocked(conv
 const save = server.updateChannelMessage;
 const execute = vi.mocked(executeConversationSlashCommand);
 const send = vi.mocked(sendMessage);
-const sent = () => send.mock.calls.map(([, , message]) => message);
+/** What has gone out, with what was settled before. */
+const sent: Partial<Parameters<typeof sendMessage>[2]>[] = [];
+/** The messages that stayed unsent, with their reasons. */
+const unsent: string[] = [];
 
 const outsider: UserMentionCandidate = {
   kind: "user",
@@ -47,6 +50,15 @@ function answerCheck(nonMembers: UserMentionCandidate[] = [], channelMention: Ch
 beforeEach(() => {
   vi.resetAllMocks();
   answerCheck();
+  sent.length = unsent.length = 0;
+  send.mockImplementation(async (_core, _place, message, settle) => {
+    try {
+      const consent = settle ? await settle() : {};
+      if (consent) sent.push({ ...message, ...consent });
+    } catch (error) {
+      unsent.push(String(error));
+    }
+  });
   save.mockImplementation(async (_conversationId, _messageId, { text }) => aMessage({ text }));
 });
 
@@ -61,19 +73,16 @@ describe("sending", () => {
     composer.change({ priority: "urgent" });
     const { id } = composer.state.content;
     await submitComposer(composer);
-    expect(send.mock.calls).toEqual([
-      [
-        core,
-        composer.place,
-        {
-          text: "안녕",
-          files: [file],
-          clientMessageId: id,
-          priority: "urgent",
-          allowNonMemberMentions: false,
-          confirmChannelMention: false,
-        },
-      ],
+    expect(send.mock.calls[0]?.slice(0, 2)).toEqual([core, composer.place]);
+    expect(sent).toEqual([
+      {
+        text: "안녕",
+        files: [file],
+        clientMessageId: id,
+        priority: "urgent",
+        allowNonMemberMentions: false,
+        confirmChannelMention: false,
+      },
     ]);
     expect(composer.state.content).toMatchObject({ text: "", files: [], priority: "standard" });
     expect(box.text).toBe("");
@@ -87,7 +96,7 @@ describe("sending", () => {
     expect(send).not.toHaveBeenCalled();
     addComposerFiles(composer, [new File(["x"], "a.txt")]);
     await submitComposer(composer);
-    expect(sent()[0]?.text).toBe("");
+    expect(sent[0]?.text).toBe("");
   });
 
   it("keeps a refused message under its id until it changes", async () => {
@@ -98,57 +107,36 @@ describe("sending", () => {
     await submitComposer(composer);
     type("안녕!");
     await submitComposer(composer);
-    const ids = sent().map(({ clientMessageId }) => clientMessageId);
+    const ids = send.mock.calls.map(([, , { clientMessageId }]) => clientMessageId);
     expect(ids[1]).toBe(ids[0]);
     expect(ids[2]).not.toBe(ids[0]);
     expect(composer.state.content.text).toBe("안녕!");
   });
 
-  it.each([
-    ["keeps what was added", ["@kim 봐 주세요, 급해"], ", 급해"],
-    ["keeps other words whole", ["", "@kim 봐 주세요, 급해"], "@kim 봐 주세요, 급해"],
-  ])("sends once, and as it was, what is changed during a slow check, and %s", async (_, texts, left) => {
+  it("sends what stood there at each Enter, whatever is still being checked", async () => {
     const { composer, type } = createTestComposer();
     const check = later<Awaited<ReturnType<typeof api.validateMentions>>>();
     server.validateMentions.mockReturnValue(check.promise);
-    const [picked, added] = ["a", "b"].map((name) => new File([name], name));
-    if (!picked || !added) throw new Error("Two files");
-    addComposerFiles(composer, [picked]);
     type("@kim 봐 주세요");
     const sending = submitComposer(composer);
+    type("급해");
     await submitComposer(composer);
-    for (const text of texts) type(text);
-    addComposerFiles(composer, [added]);
+    type("지금");
     check.resolve({ mentions: [], groupMentions: [], nonMembers: [], channelMention: null });
     await sending;
-    expect(sent().map(({ text, files }) => [text, files])).toEqual([["@kim 봐 주세요", [picked]]]);
-    expect(composer.state.content.text).toBe(left);
-    expect(composer.state.content.files.map(({ file }) => file)).toEqual([added]);
+    expect(send.mock.calls.map(([, , { text }]) => text)).toEqual(["@kim 봐 주세요", "급해"]);
+    expect(composer.state.content.text).toBe("지금");
   });
 
-  it("waits for a paste that is on its way", async () => {
-    const { composer, type } = createTestComposer();
-    type("see ");
-    composer.pasting = Promise.resolve().then(() => {
-      composer.edit("see **this**", 12);
-      return true;
-    });
-    await submitComposer(composer);
-    expect(sent()[0]?.text).toBe("see **this**");
-  });
-
-  it("clears a sent message also from under an edit that began meanwhile", async () => {
-    const { composer, box, edit, type } = createTestComposer();
-    const taken = later<void>();
-    send.mockReturnValue(taken.promise);
-    type("안녕");
+  it("leaves what is being written alone when an earlier message has a question", async () => {
+    answerCheck([outsider]);
+    const { composer, box, type } = createTestComposer();
+    type("@lee 봐 주세요");
     const sending = submitComposer(composer);
-    edit(aMessage());
-    taken.resolve();
+    type("급해");
     await sending;
-    expect(box.text).toBe("written before");
-    edit(undefined);
-    expect(box.text).toBe("");
+    expect([box.text, composer.state.findings, sent]).toEqual(["급해", undefined, []]);
+    expect(unsent).toEqual([expect.stringContaining("멘션을 확인해야")]);
   });
 });
 
@@ -169,44 +157,57 @@ describe("saving an edit", () => {
     expect([core.state.view.editingMessageId, composer.state.content.text]).toEqual([undefined, ""]);
   });
 
-  it.each([
-    ["finds added words in the composer", "new words, and more", undefined, "half a\n\n, and more"],
-    ["goes on editing where the saved words were changed", "newer words", "message", "newer words"],
-  ])("whoever writes on meanwhile %s", async (_, text, editingMessageId, left) => {
-    const { core, composer, box, edit, type } = createTestComposer();
+  it("gives the field back at once, with what waited there", async () => {
+    const { composer, box, edit, type } = createTestComposer();
     const answer = later<Message>();
     save.mockReturnValue(answer.promise);
     type("half a");
     edit(aMessage());
     type("new words");
     const saving = submitComposer(composer);
-    type(text);
+    expect(box.text).toBe("half a");
+    type("half a line");
     answer.resolve(aMessage({ text: "new words" }));
     await saving;
-    expect([core.state.view.editingMessageId, box.text]).toEqual([editingMessageId, left]);
+    expect(box.text).toBe("half a line");
   });
 
   it.each([
     [404, "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."],
     [500, "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요."],
-  ])("keeps the edit and says why when the server answers %i", async (status, error) => {
-    const { composer, edit, type } = createTestComposer();
+  ])("comes back with the reason when the server answers %i", async (status, error) => {
+    const { core, composer, edit, type } = createTestComposer();
     save.mockRejectedValue(new HttpError(status, "", ""));
     edit(aMessage());
     type("new");
     await submitComposer(composer);
-    expect(composer.state).toMatchObject({ editError: error, content: { text: "new" }, busy: false });
+    expect(composer.state).toMatchObject({ editError: error, content: { text: "new" } });
+    expect(core.state.view.editingMessageId).toBe("message");
   });
 
-  it("tells whoever has gone elsewhere that it failed", async () => {
-    const { core, composer, edit, type } = createTestComposer();
+  it("tells whoever has gone elsewhere that it failed, and keeps the words for the next edit", async () => {
+    const { core, composer, box, edit, type } = createTestComposer();
     save.mockRejectedValue(new TypeError());
     edit(aMessage());
     type("new");
     const saving = submitComposer(composer);
     composer.box = undefined;
     await saving;
-    expect(core.state.feedback.error).toMatch("메시지를 수정하지 못했습니다.");
+    expect(core.state.feedback.notices[0]?.text).toMatch("메시지를 수정하지 못했습니다.");
+    composer.box = box;
+    edit(aMessage());
+    expect(box.text).toBe("new");
+  });
+
+  it("puts the words into the field when the message is gone", async () => {
+    const { core, composer, box, edit, type } = createTestComposer();
+    save.mockRejectedValue(new HttpError(404, "", ""));
+    edit(aMessage());
+    type("new");
+    core.patch("timeline", { messages: [aMessage({ systemEvent: "deleted" })] });
+    expect(box.text).toBe("new");
+    await submitComposer(composer);
+    expect(sent[0]?.text).toBe("new");
   });
 });
 
@@ -233,7 +234,7 @@ describe("running a command", () => {
     });
     type("/deploy webapp");
     expect(composer.state.commandError).toBeUndefined();
-    expect(send).not.toHaveBeenCalled();
+    expect(sent).toEqual([]);
   });
 
   it("refuses without asking the server what the person may not do here", async () => {
@@ -245,11 +246,18 @@ describe("running a command", () => {
     expect(composer.state.commandError).toMatch("구성원을 초대하거나 제거할 권한이 없습니다.");
   });
 
-  it("sends a lone slash as a message", async () => {
+  it.each(["/ 또는 -", "/usr/local/bin 에 있어요"])("sends %j as a message", async (text) => {
     const { composer, type } = createTestComposer();
-    type("/ 또는 -");
+    type(text);
     await submitComposer(composer);
-    expect(sent()[0]?.text).toBe("/ 또는 -");
+    expect(sent[0]?.text).toBe(text);
+  });
+
+  it("says in a thread what is said there", async () => {
+    const { composer, type } = createTestComposer(createTestCore(), "root");
+    type("/me 퇴근합니다");
+    await submitComposer(composer);
+    expect([sent[0]?.text, execute.mock.calls]).toEqual(["_퇴근합니다_", []]);
   });
 });
 
@@ -259,12 +267,13 @@ describe("mentions that need a decision", () => {
     const { composer, type } = createTestComposer();
     type("@lee @here");
     await submitComposer(composer);
+    expect(composer.state.content.text).toBe("@lee @here");
     await confirmChannelWideMention(composer);
-    expect(send).not.toHaveBeenCalled();
+    expect(sent).toEqual([]);
     await sendWithoutMentionNotice(composer);
     expect(composer.state.findings).toEqual({ nonMembers: [], channelMention: here, isNotifyFree: true });
     await confirmChannelWideMention(composer);
-    expect(sent()[0]).toMatchObject({ allowNonMemberMentions: true, confirmChannelMention: true });
+    expect(sent[0]).toMatchObject({ allowNonMemberMentions: true, confirmChannelMention: true });
     expect(composer.state.findings).toBeUndefined();
   });
 
@@ -276,14 +285,15 @@ describe("mentions that need a decision", () => {
     await submitComposer(composer);
     server.addChannelMember.mockResolvedValueOnce(added).mockRejectedValueOnce(new Error("no"));
     await addNonMembersAndSend(composer);
-    expect(send).not.toHaveBeenCalled();
+    expect(sent).toEqual([]);
     expect(composer.state).toMatchObject({
       mentionError: "사용자를 채널에 추가하지 못했습니다.",
       findings: { nonMembers: [outsider, second] },
+      content: { text: "@lee @park" },
     });
     await addNonMembersAndSend(composer);
     expect(server.addChannelMember.mock.calls.map(([, id]) => id)).toEqual(["lee", "park", "lee", "park"]);
-    expect(send).toHaveBeenCalledOnce();
+    expect(sent).toHaveLength(1);
   });
 
   it("never calls a whole channel because the text changed while members were added", async () => {
@@ -296,7 +306,7 @@ describe("mentions that need a decision", () => {
       return added;
     });
     await addNonMembersAndSend(composer);
-    expect(send).not.toHaveBeenCalled();
+    expect([sent, composer.state.findings]).toEqual([[], undefined]);
   });
 
   it("forgets its questions when the text changes", async () => {
@@ -316,7 +326,7 @@ describe("mentions that need a decision", () => {
     const { composer, type } = createTestComposer();
     type("@all 회의");
     await submitComposer(composer);
-    expect(send).not.toHaveBeenCalled();
+    expect(sent).toEqual([]);
     expect(composer.state).toMatchObject({ mentionError: error, content: { text: "@all 회의" } });
   });
 });

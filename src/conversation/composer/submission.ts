@@ -1,27 +1,21 @@
-import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
+import { UnsentReason } from "../../core/sending/pending-messages";
 import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
-import { saveMessageEdit } from "../message-actions/edit-message";
 import { describeSlashCommandError } from "../slash-commands/command-errors";
-import { executeSlashCommand, isSlashCommand } from "../slash-commands/execute-slash-command";
+import { executeSlashCommand, isSlashCommand, writeSaying } from "../slash-commands/execute-slash-command";
 import type { Composer } from "./composer";
+import { getUnsent } from "./composer-state";
 import { type Content, createContent, maxTextLength } from "./content";
-import { cancelEdit, finishEdit, isUnchanged } from "./editing";
-import { passesMentionCheck } from "./mention-check/mention-check";
+import { isUnchanged, saveEdit } from "./editing";
+import { type Check, checkMentions, hasMentions, isConsent, noConsent } from "./mention-check/mention-check";
+import { findMountedComposer } from "./mounted-composers";
+import { putBack } from "./take-back-message";
 
-/** What the person submitted. It goes out as it was at that moment, however long the checks take. */
-export interface Submission {
+/** What the person submitted. It leaves the field at once: whatever is written next is the next message. */
+interface Submission {
   content: Content;
   editing: Message | undefined;
 }
-
-/** Whom the person has agreed to call, or not to. */
-export interface MentionConsent {
-  allowNonMemberMentions: boolean;
-  confirmChannelMention: boolean;
-}
-
-export const noConsent: MentionConsent = { allowNonMemberMentions: false, confirmChannelMention: false };
 
 /** Whether there is anything to send, or anything in an edit to save. */
 export function canSubmit({ content, editing }: Submission): boolean {
@@ -36,7 +30,6 @@ export function takeSubmission({ box, state }: Composer): Submission {
 
 /** Sends what stands in the composer, saves the edit, or runs the command. */
 export async function submitComposer(composer: Composer): Promise<void> {
-  if (composer.pasting && !(await composer.pasting)) return;
   const submission = takeSubmission(composer);
   const { content, editing } = submission;
   const text = content.text.trim();
@@ -45,81 +38,70 @@ export async function submitComposer(composer: Composer): Promise<void> {
     composer.refuseLength();
     return;
   }
-  await composer.runAlone(content, async () => {
-    const isCommand = !editing && content.files.length === 0 && isSlashCommand(text);
-    if (isCommand) await submitCommand(composer, content);
-    else if (await passesMentionCheck(composer, content)) await submitText(composer, submission, noConsent);
-  });
+  const isCommand = !editing && content.files.length === 0 && isSlashCommand(text);
+  const saying = isCommand && composer.place.replyToMessageId !== undefined ? writeSaying(text) : undefined;
+  if (saying !== undefined) {
+    await submitMessage(composer, { ...content, text: saying }, async () => checkMentions(composer, saying));
+  } else if (isCommand) await submitMessage(composer, content, () => runCommand(composer, content));
+  else
+    await submitText(
+      composer,
+      submission,
+      hasMentions(text) ? () => checkMentions(composer, text) : undefined,
+    );
 }
 
-/** Sends or saves a text whose mentions are settled. */
+/** Sends or saves a text as soon as its mentions are settled. */
 export async function submitText(
   composer: Composer,
   { content, editing }: Submission,
-  consent: MentionConsent,
+  check?: Check,
 ): Promise<void> {
   composer.typing.stop();
-  composer.patch({ editError: undefined });
-  if (editing) await submitEdit(composer, editing, content, consent);
-  else await submitMessage(composer, content, consent);
+  if (editing) await saveEdit(composer, editing, content, check);
+  else await submitMessage(composer, content, check);
 }
 
-async function submitMessage(composer: Composer, content: Content, consent: MentionConsent): Promise<void> {
-  const { id: clientMessageId, text, files, priority } = content;
-  try {
-    await sendMessage(composer.core, composer.place, {
-      ...consent,
-      clientMessageId,
-      text: text.trim(),
-      files: files.map(({ file }) => file),
-      priority,
-    });
-  } catch {
-    // Whoever took the message tells why it went wrong; here it stays as it was written.
-    return;
-  }
-  composer.replace(content, createContent());
-  composer.patch({ error: undefined });
-}
-
-async function submitEdit(
-  composer: Composer,
-  message: Message,
-  content: Content,
-  { allowNonMemberMentions }: MentionConsent,
-): Promise<void> {
-  if (isUnchanged(message, content)) {
-    cancelEdit(composer);
-    return;
-  }
-  try {
-    const edit = { text: content.text.trim(), priority: content.priority, allowNonMemberMentions };
-    await saveMessageEdit(composer.core, message, edit, AbortSignal.timeout(answerTimeoutMs));
-    finishEdit(composer, message.id, content);
-  } catch (error) {
-    const expired = error instanceof HttpError && error.status === 404;
-    const reason = expired
-      ? "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."
-      : "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요.";
-    const isInSight = composer.box !== undefined && composer.state.editing?.id === message.id;
-    if (isInSight) composer.patch({ editError: composer.t(reason) });
-    else composer.core.fail(reason);
-  }
-}
-
-/** Runs the command that stands in the composer; its answer takes the command's place. */
-async function submitCommand(composer: Composer, content: Content): Promise<void> {
+async function submitMessage(composer: Composer, content: Content, check?: Check): Promise<void> {
   const { core, place } = composer;
-  const command = content.text.trim();
+  const { id: clientMessageId, text, files, priority } = content;
   composer.typing.stop();
-  composer.patch({ error: undefined, commandError: undefined });
+  composer.load(createContent());
+  composer.patch({ error: undefined, commandError: undefined, mentionError: undefined });
+  const settle = async () => {
+    const answer = await check?.();
+    if (answer === undefined || isConsent(answer)) return answer;
+    // Whoever writes on, or has gone elsewhere, finds the message with its reason in the conversation.
+    const field = findMountedComposer(core, place);
+    if (field === undefined || field.state.editing || !isBlank(getUnsent(field.state))) {
+      const { mentionError, commandError } = answer;
+      throw new UnsentReason(mentionError ?? commandError ?? core.t("보내기 전에 멘션을 확인해야 합니다."));
+    }
+    putBack(core, place, content);
+    field.patch(answer);
+    return undefined;
+  };
+  const message = { ...noConsent, clientMessageId, text: text.trim(), priority };
+  try {
+    await sendMessage(core, place, { ...message, files: files.map(({ file }) => file) }, check && settle);
+  } catch {
+    // Whoever took the message tells why it went wrong; it stands again where it was written.
+    putBack(core, place, content);
+  }
+}
+
+const isBlank = ({ text, files }: Content) => text.trim() === "" && files.length === 0;
+
+/** Runs the command that stood in the composer; an answer that is meant to be sent takes its place. */
+async function runCommand({ core, place, t }: Composer, content: Content) {
+  const command = content.text.trim();
   try {
     const invocation = { command, clientInvocationId: content.id };
     const text = await executeSlashCommand(core, place.id, invocation, AbortSignal.timeout(answerTimeoutMs));
-    composer.replace(content, createContent({ text: text ?? "", priority: content.priority }));
-    if (text) composer.box?.focus();
+    if (text) putBack(core, place, createContent({ text, priority: content.priority }));
+    return undefined;
   } catch (error) {
-    const reason = describeSlashCommandError(error, command, composer.t);
-    composer.patch({ commandError: `${reason} ${composer.t("입력 내용은 유지됩니다.")}` });
+    const reason = describeSlashCommandError(error, command, t);
+    return { commandError: `${reason} ${t("입력 내용은 유지됩니다.")}` };
   }
 }

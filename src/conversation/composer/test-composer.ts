@@ -4,6 +4,7 @@ import type { Core } from "../../core/core";
 import { aMessage as anyMessage, createTestCore } from "../../core/test-core";
 import { Composer } from "./composer";
 import { findEditedMessage, followEditedMessage } from "./editing";
+import { mountComposer } from "./mounted-composers";
 import type { TextBox } from "./text-box";
 
 // A composer without a screen, for tests of what it decides.
@@ -42,6 +43,7 @@ export function createTestComposer(core: Core = createTestCore(), replyToMessage
   const box = new TestBox();
   box.load(composer.state.content.text);
   composer.box = box;
+  mountComposer(composer);
   // What the screen does: it shows the composer the message that is being edited.
   core.store.subscribe((state) =>
     followEditedMessage(composer, findEditedMessage(state, replyToMessageId !== undefined)),

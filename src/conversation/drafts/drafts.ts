@@ -43,6 +43,12 @@ export function updateDrafts(core: Core, place: ComposerPlace, { text, priority 
   if (core.guards.workspace().signal.aborted) saveBeforeLeaving(core);
 }
 
+/** Puts words below those that wait in a place to be sent. */
+export function addToDraft(core: Core, place: ComposerPlace, text: string): void {
+  const { text: waiting = "", priority = "standard" } = getDraft(core, place) ?? {};
+  updateDrafts(core, place, { text: joinTexts(waiting, text), priority });
+}
+
 export function deleteDraft(core: Core, place: ComposerPlace): void {
   updateDrafts(core, place, { text: "", priority: "standard" });
 }
@@ -56,8 +62,7 @@ export function rescueReply(core: Core, rootId: string): void {
   const thread = { id: conversationId, replyToMessageId: rootId };
   const reply = getDraft(core, thread);
   if (reply === undefined) return;
-  const { text, priority } = getDraft(core, { id: conversationId }) ?? { ...reply, text: "" };
-  updateDrafts(core, { id: conversationId }, { text: joinTexts(text, reply.text), priority });
+  addToDraft(core, { id: conversationId }, reply.text);
   deleteDraft(core, thread);
 }
 

@@ -4,7 +4,7 @@ import { createTestCore } from "../../core/test-core";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { mountComposer } from "../composer/mounted-composers";
 import { submitComposer } from "../composer/submission";
-import { aMessage, createTestComposer, later } from "../composer/test-composer";
+import { aMessage, createTestComposer } from "../composer/test-composer";
 import { watchDrafts } from "./draft-state";
 import { getDraft, updateDrafts } from "./drafts";
 import { keepComposerDraft } from "./keep-composer-draft";
@@ -90,34 +90,13 @@ it("follows its draft as another tab changes, sends or throws it away, but never
   expect(getDraft(core, general)?.text).toBe("next, elsewhere");
 });
 
-it("throws the draft away when a message is sent after the person has left", async () => {
-  const sent = later<void>();
-  vi.mocked(sendMessage).mockReturnValue(sent.promise);
+it("keeps no draft of what was submitted, but of what comes back after the person has left", async () => {
+  vi.mocked(sendMessage).mockRejectedValue(new Error("offline"));
   const { composer, type, drafts, leave } = open();
   type("안녕");
   const sending = submitComposer(composer);
   leave();
-  sent.resolve();
+  expect(drafts).toEqual([]);
   await sending;
-  expect(drafts).toEqual(["안녕", ""]);
+  expect(drafts).toEqual(["안녕"]);
 });
-
-it.each([
-  ["안녕", ""],
-  ["안녕, 그리고", "안녕, 그리고"],
-])(
-  "a late message leaves a composer that the person has come back to with %j as %j",
-  async (written, left) => {
-    const sent = later<void>();
-    vi.mocked(sendMessage).mockReturnValue(sent.promise);
-    const first = open();
-    first.type("안녕");
-    const sending = submitComposer(first.composer);
-    first.leave();
-    const second = open(first.core);
-    second.type(written);
-    sent.resolve();
-    await sending;
-    expect(second.composer.state.content.text).toBe(left);
-  },
-);

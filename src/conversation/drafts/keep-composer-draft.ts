@@ -1,8 +1,7 @@
 import { flushDraftsEvent } from "../../lib/update-restart";
 import type { Composer } from "../composer/composer";
 import { getUnsent } from "../composer/composer-state";
-import { type Content, createContent } from "../composer/content";
-import { findMountedComposer } from "../composer/mounted-composers";
+import { createContent } from "../composer/content";
 import { watchDrafts } from "./draft-state";
 import { type DraftContent, getDraft, updateDrafts } from "./drafts";
 
@@ -34,16 +33,6 @@ export function keepComposerDraft(composer: Composer): () => void {
     updateDrafts(core, place, known);
   };
 
-  /** A send or a command that ended after the person had left: what they come back to must know of it. */
-  const keepLate = (previous: Content) => {
-    const successor = findMountedComposer(core, place);
-    if (successor === undefined) keep();
-    else if (successor.state.content.text === previous.text) {
-      const { text, priority } = getUnsent(composer.state);
-      successor.load(createContent({ text, priority, files: successor.state.content.files }));
-    }
-  };
-
   /** Takes over what became of the draft elsewhere, unless newer words stand here. */
   const follow = () => {
     const before = known;
@@ -56,23 +45,20 @@ export function keepComposerDraft(composer: Composer): () => void {
     composer.typing.stop();
   };
 
-  // It goes on for as long as anything that was submitted is on its way.
-  composer.store.subscribe((state, before) => {
+  const unsubscribe = composer.store.subscribe((state, before) => {
     const unsent = getUnsent(state);
     const previous = getUnsent(before);
     // The last words before an edit must not wait until it is over.
     if (state.editing && !before.editing && timer !== undefined) keep();
     if (unsent.text === previous.text && unsent.priority === previous.priority) return;
-    if (composer.box === undefined) keepLate(previous);
-    else {
-      clearTimeout(timer);
-      timer = setTimeout(keep, delayMs);
-    }
+    clearTimeout(timer);
+    timer = setTimeout(keep, delayMs);
   });
   const stopFollowing = watchDrafts(core, follow);
   addEventListener("pagehide", keep, true);
   addEventListener(flushDraftsEvent, keep);
   return () => {
+    unsubscribe();
     stopFollowing();
     removeEventListener("pagehide", keep, true);
     removeEventListener(flushDraftsEvent, keep);

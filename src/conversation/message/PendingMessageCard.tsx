@@ -85,7 +85,10 @@ export const PendingMessageCard = memo(function PendingMessageCard({
         {isUnsent && (
           <div className="pending-message-card-end">
             {!lead && statusLine}
-            {status === "failed" && files.length > 0 && <span>{t("파일 업로드 상태를 확인해 주세요.")}</span>}
+            {message.reason !== undefined && <span>{message.reason}</span>}
+            {status === "failed" && message.reason === undefined && files.length > 0 && (
+              <span>{t("파일 업로드 상태를 확인해 주세요.")}</span>
+            )}
             <Button small onClick={() => takeBackMessage(core, message)}>
               {t("닫기")}
             </Button>

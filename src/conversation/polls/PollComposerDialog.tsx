@@ -23,12 +23,19 @@ import {
 import { submitPoll } from "./polls";
 
 /** Writes a poll for a conversation. */
-export function PollComposerDialog({ conversationId }: { conversationId: string }) {
+export function PollComposerDialog({
+  conversationId,
+  question,
+}: {
+  conversationId: string;
+  /** What the poll begins with. */
+  question: string;
+}) {
   const t = useTranslate();
   const core = useCore();
   const close = useDialogClose();
   const name = useSlice(({ team }) => findConversation(team.bootstrap, conversationId)?.displayName);
-  const [draft, setDraft] = useState(emptyPollDraft);
+  const [draft, setDraft] = useState({ ...emptyPollDraft, question });
   const { run, busy, error, setError } = useAction(
     (poll: PollCreateRequest) => submitPoll(core, conversationId, poll),
     (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.")),

@@ -10,8 +10,8 @@ const PollComposerDialog = lazyScreen(
 
 export const polls: Feature = {
   on: {
-    commandAnswered(core, { openPoll }, { conversationId }) {
-      if (openPoll) openDialog(core, PollComposerDialog, { conversationId });
+    commandAnswered(core, { openPoll }, { conversationId, argument }) {
+      if (openPoll) openDialog(core, PollComposerDialog, { conversationId, question: argument });
     },
   },
   messageCard: PollMessage,

@@ -7,12 +7,26 @@ import { navigate } from "../../core/navigation/navigate";
 import { isOpenConversation } from "../../core/navigation/view";
 import { findChannel, putDirectMessageFirst } from "../../core/team/team";
 import { buildDirectMessagePath } from "../../lib/routes";
+import { addToDraft } from "../drafts/drafts";
 import { isBlockedMemberCommand } from "./member-commands";
 import { keepSlashResponses } from "./responses";
 
+/** A path such as "/usr/local/bin" is none. */
 export function isSlashCommand(text: string): boolean {
-  return /^\/\S/.test(text);
+  return /^\/[\p{L}\p{N}_-]{1,32}(?:\s|$)/u.test(text);
 }
+
+/**
+ * What "/me" and "/shrug" say, for a thread: the server runs commands for the conversation as a whole, and everybody there
+ * would read it.
+ */
+export function writeSaying(command: string): string | undefined {
+  const [, name, text = ""] = /^\/(me|shrug)(?:\s+(.*))?$/is.exec(command) ?? [];
+  if (name?.toLowerCase() === "shrug") return `${text} ¯\\\\_(ツ)\\_/¯`.trim();
+  return name && text ? `_${text}_` : undefined;
+}
+
+const readArgument = (command: string) => command.replace(/^\S+\s*/, "");
 
 /** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
 export async function executeSlashCommand(
@@ -36,8 +50,14 @@ export async function executeSlashCommand(
   if (!isOpenConversation(core.state.view, conversationId)) return composerText;
   // Its answer stands below the latest message.
   if (response.text !== "") followLatest(core);
-  if (direct) navigate(core, buildDirectMessagePath(direct.id));
+  const argument = readArgument(execution.command);
+  if (direct) {
+    // What stands behind the name is meant for that person.
+    const [, text = ""] = /^\S+\s+(.+)$/s.exec(argument) ?? [];
+    if (text) addToDraft(core, { id: direct.id }, text);
+    navigate(core, buildDirectMessagePath(direct.id));
+  }
   const invocationId = execution.clientInvocationId;
-  core.tell("commandAnswered", response, { conversationId, invocationId });
+  core.tell("commandAnswered", response, { conversationId, invocationId, argument });
   return composerText;
 }

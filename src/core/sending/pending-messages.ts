@@ -15,7 +15,12 @@ export interface PendingMessage {
   createdAt: number;
   status: PendingMessageStatus;
   replyToMessageId?: string | undefined;
+  /** Why it has failed, in the reader's words, where more is known than that. */
+  reason?: string | undefined;
 }
+
+/** Tells the writer in words why a message was not sent. */
+export class UnsentReason extends Error {}
 
 export interface SendingState {
   pending: PendingMessage[];

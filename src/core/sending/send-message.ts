@@ -23,6 +23,7 @@ import {
   dropArrived,
   hasStopped,
   type PendingMessage,
+  UnsentReason,
 } from "./pending-messages";
 
 /** A request without an answer holds others back no longer. */
@@ -42,11 +43,25 @@ export interface NewMessage extends Omit<SendMessageRequest, "attachmentIds" | "
   files: readonly File[];
 }
 
+/** Whom the person has agreed to call, or not to. */
+export type MentionConsent = Pick<SendMessageRequest, "allowNonMemberMentions" | "confirmChannelMention">;
+
+/**
+ * What has to be settled before a message goes out, such as whom it may call. Where nothing is left to send, it gives
+ * nothing; its failure is that of the message.
+ */
+type Settlement = () => Promise<MentionConsent | undefined>;
+
 /**
  * Sends a message where it was written, after all earlier ones of the conversation. Its card tells how that goes,
- * and keeps the text when it fails. Before an outbox the composer keeps the text until the promise has resolved.
+ * and keeps the text when it fails. Before an outbox the promise fails with the message.
  */
-export async function sendMessage(core: Core, place: MessagePlace, message: NewMessage): Promise<void> {
+export async function sendMessage(
+  core: Core,
+  place: MessagePlace,
+  message: NewMessage,
+  settle?: Settlement,
+): Promise<void> {
   const { signal, hasEnded } = core.sendingSession;
   if (hasEnded) throw new DOMException("The sending session has ended", "AbortError");
 
@@ -68,7 +83,17 @@ export async function sendMessage(core: Core, place: MessagePlace, message: NewM
   };
   core.patch("sending", ({ pending }) => ({ pending: [...pending, added] }));
 
-  const send = () => uploadAndPost(core, place, message, signal);
+  const send = async () => {
+    try {
+      const consent = settle ? await settle() : {};
+      if (consent) await uploadAndPost(core, place, { ...message, ...consent }, signal);
+      dismissPendingMessage(core, clientMessageId);
+    } catch (error) {
+      if (!signal.aborted) reportFailure(core, clientMessageId, error);
+      // Its words go back to where they were written.
+      if (core.outbox) throw error;
+    }
+  };
   if (core.outbox) await core.sendingSession.enqueue(place.id, send);
   else {
     void core.sendingSession.enqueue(place.id, () =>
@@ -123,16 +148,11 @@ async function uploadAndPost(
       return post();
     });
     if (message) receiveSent(core, conversationId, message);
-    dismissPendingMessage(core, clientMessageId);
   } catch (error) {
-    if (signal.aborted) {
-      if (core.outbox) throw error;
-      return;
-    }
-    // Only the answer was lost: the message itself has come back in the meantime.
-    if (core.state.sending.pending.every(({ id }) => id !== clientMessageId)) return;
-    for (const id of uploadedIds) deleteAttachment(id).catch(() => {});
-    reportFailure(core, clientMessageId, error);
+    const isUnderWay = core.state.sending.pending.some(({ id }) => id === clientMessageId);
+    // A message that has arrived keeps its files: only the answer was lost.
+    if (isUnderWay && !signal.aborted) for (const id of uploadedIds) deleteAttachment(id).catch(() => {});
+    throw error;
   }
 }
 
@@ -176,15 +196,19 @@ async function upload(
 
 function reportFailure(core: Core, clientMessageId: string, error: unknown): void {
   const message = core.state.sending.pending.find(({ id }) => id === clientMessageId);
+  // Only the answer was lost: the message itself has come back in the meantime.
+  if (message === undefined) return;
+  const isInWords = error instanceof UnsentReason || (core.outbox !== undefined && speaksToPeople(error));
+  const reason = isInWords ? translateMessage(core.language, error.message) : undefined;
+  const show = () =>
+    core.patch("feedback", { error: reason ?? core.t(describeFailure(message)), errorSource: "sending" });
   if (core.outbox) {
     dismissPendingMessage(core, clientMessageId);
-    if (speaksToPeople(error))
-      core.patch("feedback", { error: translateMessage(core.language, error.message) });
-    else core.fail(message ? describeFailure(message) : "메시지를 보내지 못했습니다.");
-    throw error;
+    show();
+    return;
   }
-  change(core, clientMessageId, () => ({ status: "failed" }));
-  if (message !== undefined && !isCardInSight(core, message)) core.fail(describeFailure(message), "sending");
+  change(core, clientMessageId, () => ({ status: "failed", reason }));
+  if (!isCardInSight(core, message)) show();
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
   if (core.state.connection.connected) core.services.scheduleResync("refresh");

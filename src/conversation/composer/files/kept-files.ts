@@ -2,7 +2,7 @@ import type { Core } from "../../../core/core";
 import type { Composer } from "../composer";
 import { getUnsent } from "../composer-state";
 import type { PickedFile } from "../content";
-import { type ComposerPlace, findMountedComposer, getPlaceKey } from "../mounted-composers";
+import { type ComposerPlace, getPlaceKey } from "../mounted-composers";
 
 /**
  * The files that wait to be sent, in whichever team: a draft cannot hold them, and the person may go elsewhere and come
@@ -30,20 +30,10 @@ export function forgetKeptFiles(): void {
   keptFiles.clear();
 }
 
-/** Keeps the files of a composer for its place, also while it is on the screen. */
-export function keepComposerFiles(composer: Composer): void {
-  const { core, place } = composer;
-  composer.store.subscribe((state, before) => {
+/** Keeps the files of a composer for its place while it is on the screen; returns the end. */
+export function keepComposerFiles({ core, place, store }: Composer): () => void {
+  return store.subscribe((state, before) => {
     const { files } = getUnsent(state);
-    const previous = getUnsent(before).files;
-    if (files === previous) return;
-    const successor = composer.box === undefined ? findMountedComposer(core, place) : undefined;
-    if (successor === undefined) {
-      keepFiles(core, place, files);
-      return;
-    }
-    // They were sent after the person had left.
-    const isLeft = (file: PickedFile) => files.includes(file) || !previous.includes(file);
-    successor.change({ files: successor.state.content.files.filter(isLeft) });
+    if (files !== getUnsent(before).files) keepFiles(core, place, files);
   });
 }

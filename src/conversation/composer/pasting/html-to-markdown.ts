@@ -103,44 +103,68 @@ function writeCodeBlock(block: HTMLElement): string {
   return `\n\n${fence}${language}\n${code}\n${fence}\n\n`;
 }
 
-const countCells = (row: Element) =>
-  Array.from(row.children).reduce((count, cell) => count + (Number(cell.getAttribute("colspan")) || 1), 0);
-
 interface TableLayout {
-  width: number;
   head: Element | null;
+  /** How many columns before a cell, or at the end of a row, are taken by cells from above or missing. */
+  gaps: ReadonlyMap<Element, number>;
 }
 
 const layouts = new WeakMap<Element, TableLayout | undefined>();
+
+const readSpan = (cell: Element, name: "colspan" | "rowspan") =>
+  Math.min(1000, Math.max(1, Number(cell.getAttribute(name)) || 1));
+
+function layOut(table: HTMLElement): TableLayout | undefined {
+  const rows = Array.from(table.querySelectorAll("tr"));
+  const gaps = new Map<Element, number>();
+  /** For each column, how many more rows a cell from above reaches into. */
+  const reaching: number[] = [];
+  const ends = rows.map((row) => {
+    let column = 0;
+    for (const cell of Array.from(row.children)) {
+      const first = column;
+      for (; (reaching[column] ?? 0) > 0; column++) reaching[column] = (reaching[column] ?? 0) - 1;
+      gaps.set(cell, column - first);
+      const end = column + readSpan(cell, "colspan");
+      for (; column < end; column++) reaching[column] = readSpan(cell, "rowspan") - 1;
+    }
+    for (let rest = column; rest < reaching.length; rest++) {
+      reaching[rest] = Math.max(0, (reaching[rest] ?? 0) - 1);
+    }
+    return column;
+  });
+  const width = Math.max(0, ...ends);
+  for (const [index, row] of rows.entries()) gaps.set(row, width - (ends[index] ?? 0));
+  return width > 1 && !table.querySelector("table") ? { head: rows[0] ?? null, gaps } : undefined;
+}
 
 /** Undefined for tables that only arrange what is in them: those of one column, and those that hold others. */
 function readLayout(cellOrRow: HTMLElement): TableLayout | undefined {
   const table = cellOrRow.closest("table");
   if (!table) return undefined;
-  if (!layouts.has(table)) {
-    const rows = Array.from(table.querySelectorAll("tr"));
-    const width = rows.reduce((widest, row) => Math.max(widest, countCells(row)), 0);
-    const isData = width > 1 && !table.querySelector("table");
-    layouts.set(table, isData ? { width, head: rows[0] ?? null } : undefined);
-  }
+  if (!layouts.has(table)) layouts.set(table, layOut(table));
   return layouts.get(table);
 }
+
+const emptyCells = (count = 0) => "  |".repeat(count);
 
 function writeRow(content: string, row: HTMLElement): string {
   const layout = readLayout(row);
   if (!layout) return content;
-  const line = `|${content}${"  |".repeat(layout.width - countCells(row))}`;
+  const line = `|${content}${emptyCells(layout.gaps.get(row))}`;
+  const width = line.match(/(?<!\\)\|/g)?.length ?? 1;
   // Markdown knows no table without a head, so the first row is it.
-  return `\n${line}${row === layout.head ? `\n|${" --- |".repeat(layout.width)}` : ""}\n`;
+  return `\n${line}${row === layout.head ? `\n|${" --- |".repeat(width - 1)}` : ""}\n`;
 }
 
 function writeCell(content: string, cell: HTMLElement): string {
-  if (!readLayout(cell)) return `\n${content}\n`;
+  const layout = readLayout(cell);
+  if (!layout) return `\n${content}\n`;
   const text = content
     .trim()
     .replace(/\s*\n\s*/g, " ")
     .replace(/(?<!\\)\|/g, "\\|");
-  return ` ${text} |${"  |".repeat((Number(cell.getAttribute("colspan")) || 1) - 1)}`;
+  return `${emptyCells(layout.gaps.get(cell))} ${text} |${emptyCells(readSpan(cell, "colspan") - 1)}`;
 }
 
 const isWebAddress = (address: string) => /^https?:\/\//i.test(address);

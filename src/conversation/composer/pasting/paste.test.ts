@@ -1,11 +1,11 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { aMessage, createTestComposer } from "../test-composer";
-import { handleComposerPaste } from "./paste";
+import { handleComposerPaste, preparePasting } from "./paste";
 
-async function paste(
+function paste(
   { composer }: ReturnType<typeof createTestComposer>,
   data: { html?: string; text?: string; files?: File[] },
-): Promise<boolean> {
+): boolean {
   let isTaken = false;
   const getData = (type: string) => (type === "text/html" ? data.html : data.text) ?? "";
   handleComposerPaste(composer, {
@@ -14,7 +14,6 @@ async function paste(
       isTaken = true;
     },
   });
-  await composer.pasting;
   return isTaken;
 }
 
@@ -22,36 +21,60 @@ afterEach(() => vi.unstubAllGlobals());
 
 const bold = { html: "<b>bold</b>", text: "bold" };
 
-it("puts Markdown in place of the selection, or where the person has gone on writing", async () => {
+it("puts the plain words in until the converter has come, for whoever goes on", async () => {
+  const sent = createTestComposer();
+  paste(sent, bold);
+  expect(sent.box.text).toBe("bold");
+  sent.type("");
+  sent.type("next");
   const opened = createTestComposer();
-  const { box, composer, type } = opened;
-  type("a x b");
-  Object.assign(box, { selectionStart: 2, selectionEnd: 3 });
-  expect(await paste(opened, bold)).toBe(true);
-  expect([box.text, box.selectionStart]).toEqual(["a **bold** b", 10]);
-  box.selectionStart = box.selectionEnd = 0;
-  const pasting = paste(opened, bold);
-  type("a **bold** b c");
-  await pasting;
-  expect(composer.state.content.text).toBe("a **bold** b c**bold**");
+  opened.type("a  b");
+  Object.assign(opened.box, { selectionStart: 2, selectionEnd: 2 });
+  paste(opened, bold);
+  opened.type("a bold b, c");
+  await vi.waitFor(() => expect(opened.box.text).toBe("a **bold** b, c"));
+  expect(opened.box.selectionStart).toBe("a **bold** b, c".length);
+  expect(sent.box.text).toBe("next");
+});
+
+it("puts Markdown in place of the selection", async () => {
+  await preparePasting();
+  const opened = createTestComposer();
+  opened.type("a x b");
+  Object.assign(opened.box, { selectionStart: 2, selectionEnd: 3 });
+  expect(paste(opened, bold)).toBe(true);
+  expect([opened.box.text, opened.box.selectionStart]).toEqual(["a **bold** b", 10]);
+});
+
+it.each([
+  ["<table><tr><td>가<td>1<tr><td>나<td>2</table>", "", "| 가 | 1 |\n| --- | --- |\n| 나 | 2 |\n\n맞나요?"],
+  ["<ul><li>하나<li>둘</ul>", "할 일", "할 일\n\n- 하나\n- 둘\n\n맞나요?"],
+  ["<b>굵게</b>", "이건 ", "이건 **굵게**맞나요?"],
+])("keeps what is written behind %s out of it", async (html, before, text) => {
+  await preparePasting();
+  const opened = createTestComposer();
+  opened.type(before);
+  paste(opened, { html, text: "plain" });
+  opened.type(`${opened.box.text}맞나요?`);
+  expect(opened.box.text).toBe(text);
 });
 
 it("leaves plain text, source code and what goes into a code block to the browser", async () => {
   const opened = createTestComposer();
   const editor = `<div style="font-family: Menlo, monospace;font-weight: normal;white-space: pre;"><div>  a_b</div></div>`;
-  expect(await paste(opened, { text: "plain" })).toBe(false);
-  expect(await paste(opened, { html: editor, text: "  a_b" })).toBe(false);
+  expect(paste(opened, { text: "plain" })).toBe(false);
+  expect(paste(opened, { html: editor, text: "  a_b" })).toBe(false);
   opened.type("```\n");
-  expect(await paste(opened, bold)).toBe(false);
+  expect(paste(opened, bold)).toBe(false);
   opened.type("```\n```\n");
-  expect(await paste(opened, bold)).toBe(true);
+  expect(paste(opened, bold)).toBe(true);
 });
 
 it("refuses a formatted text that is too long, and says when a plain one is cut", async () => {
   for (const data of [bold, { text: "bold" }]) {
     const opened = createTestComposer();
     opened.type("a".repeat(15_997));
-    await paste(opened, data);
+    paste(opened, data);
     expect(opened.box.text).toHaveLength(15_997);
     expect(opened.composer.state.error).toBe("메시지는 최대 16,000자까지 입력할 수 있습니다.");
   }
@@ -60,9 +83,9 @@ it("refuses a formatted text that is too long, and says when a plain one is cut"
 it("takes files along, except into an edit", async () => {
   const opened = createTestComposer();
   const files = [new File(["x"], "image.png")];
-  expect(await paste(opened, { files, text: "image.png" })).toBe(true);
+  expect(paste(opened, { files, text: "image.png" })).toBe(true);
   expect(opened.composer.state.content.files).toHaveLength(1);
   opened.edit(aMessage());
-  await paste(opened, { files });
+  paste(opened, { files });
   expect(opened.composer.state.error).toBe("메시지를 수정할 때는 첨부파일을 변경할 수 없습니다.");
 });

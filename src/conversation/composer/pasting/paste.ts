@@ -2,7 +2,7 @@ import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
 import { maxTextLength } from "../content";
 import { addComposerFiles } from "../files/picked-files";
-import { insertWithinLimit, isSourceCode, shouldConvertPastedHtml } from "./pasted-text";
+import { insertWithinLimit, isSourceCode, separateBlocks, shouldConvertPastedHtml } from "./pasted-text";
 
 interface PasteEvent {
   clipboardData: {
@@ -40,7 +40,7 @@ export function handleComposerPaste(composer: Composer, event: PasteEvent): void
   const plainText = clipboardData.getData("text/plain").replace(/\r\n?/g, "\n");
   if (shouldConvertPastedHtml(html, plainText) && !isSourceCode(html) && !isInsideCode(place)) {
     event.preventDefault();
-    finishBeforeSending(composer, pasteFormatted(composer, html, plainText, place));
+    void pasteFormatted(composer, html, plainText, place);
   } else if (insertWithinLimit(place.text, plainText, place.start, place.end, maxTextLength).truncated) {
     // The browser cuts off what does not fit, and says nothing.
     composer.refuseLength();
@@ -53,34 +53,49 @@ function isInsideCode({ text, start }: Place): boolean {
   return fences.length % 2 === 1;
 }
 
-function finishBeforeSending(composer: Composer, paste: Promise<boolean>): void {
-  const pasting = Promise.all([composer.pasting, paste]).then((results) => !results.includes(false));
-  composer.pasting = pasting;
-  void pasting.then(() => {
-    if (composer.pasting === pasting) composer.pasting = undefined;
-  });
+let convert: ((html: string) => string | null) | undefined;
+
+/** Fetches what turns formatted text into Markdown, so that a paste stands there at once. */
+export async function preparePasting(): Promise<void> {
+  const { richClipboardHtmlToMarkdown } = await loadChunkWithRetry(() => import("./html-to-markdown"));
+  convert = richClipboardHtmlToMarkdown;
 }
 
-/** Returns whether the text went in. */
+/** Puts a text in; tells whether it found room. */
+function insert(composer: Composer, piece: string, { text, start, end }: Place): boolean {
+  const inserted = insertWithinLimit(text, piece, start, end, maxTextLength);
+  if (inserted.truncated) composer.refuseLength();
+  else if (piece !== "") composer.edit(inserted.text, inserted.caret);
+  return !inserted.truncated;
+}
+
+/** Where the converter is still to come, the plain words stand in for the formatted ones: nobody has to wait with theirs. */
 async function pasteFormatted(
   composer: Composer,
   html: string,
   plainText: string,
-  noted: Place,
-): Promise<boolean> {
-  let markdown: string;
-  try {
-    const { richClipboardHtmlToMarkdown } = await loadChunkWithRetry(() => import("./html-to-markdown"));
-    markdown = richClipboardHtmlToMarkdown(html) ?? plainText;
-  } catch {
-    composer.patch({
-      error: composer.t("붙여넣은 서식을 처리하지 못했습니다. 다시 시도해 주세요."),
-    });
-    return false;
+  place: Place,
+): Promise<void> {
+  if (convert === undefined) {
+    if (!insert(composer, plainText, place)) return;
+    const standsThere = () =>
+      composer.state.content.text.startsWith(plainText, place.start) && composer.box !== undefined;
+    try {
+      await preparePasting();
+    } catch {
+      const error = composer.t("붙여넣은 서식을 처리하지 못했습니다. 다시 시도해 주세요.");
+      if (standsThere()) composer.patch({ error });
+      return;
+    }
+    if (!standsThere()) return;
   }
-  const { text, start, end } = composer.state.content.text === noted.text ? noted : findPlace(composer);
-  const inserted = insertWithinLimit(text, markdown, start, end, maxTextLength);
-  if (inserted.truncated) composer.refuseLength();
-  else if (markdown !== "") composer.edit(inserted.text, inserted.caret);
-  return !inserted.truncated;
+  const now = findPlace(composer);
+  const { text } = composer.state.content;
+  const at = text === place.text ? place : { text, start: place.start, end: place.start + plainText.length };
+  insert(composer, separateBlocks(convert?.(html) ?? plainText, at), at);
+  // Whoever has gone on writing does so where they were.
+  if (at !== place && now.start > at.end) {
+    const moved = now.start + composer.state.content.text.length - text.length;
+    composer.edit(composer.state.content.text, moved);
+  }
 }

@@ -83,6 +83,23 @@ export function isSourceCode(html: string): boolean {
   return /white-space:\s*pre\s*[;"']/i.test(outermost) && /mono|courier|consolas|menlo/i.test(outermost);
 }
 
+const blockPattern = /^(?:\||```|~~~|#{1,6} |> |- |\d+[.)] )/;
+
+/** A table, a list or a block of code stands on lines of its own: what is written behind it would become a part of it. */
+export function separateBlocks(
+  markdown: string,
+  { text, start, end }: { text: string; start: number; end: number },
+): string {
+  const lines = markdown.split("\n");
+  const [before, after] = [text.slice(0, start), text.slice(end)];
+  const isBlock = (line: string | undefined) => line !== undefined && blockPattern.test(line.trimStart());
+  const lead = isBlock(lines[0]) && before.trim() !== "" ? "\n".repeat(2 - countBreaks(before, /\n*$/)) : "";
+  const lastBlock = lines.slice(lines.lastIndexOf("") + 1).some(isBlock);
+  return lead + markdown + (lastBlock ? "\n".repeat(2 - countBreaks(after, /^\n*/)) : "");
+}
+
+const countBreaks = (text: string, pattern: RegExp) => Math.min(2, pattern.exec(text)?.[0].length ?? 0);
+
 export interface InsertedText {
   text: string;
   caret: number;

@@ -80,3 +80,28 @@ journey("who is signed out while writing finds everything as it was", async ({ o
   await composer(page).press("Enter");
   await message(page, "쓰다 만 말").waitFor();
 });
+
+journey("a sign-out that does not reach the server keeps everybody out until it does", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { permissions: ["notifications"] });
+  const context = page.context();
+  const countNotifications = () =>
+    page.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
+  await page.evaluate(async () => (await navigator.serviceWorker.ready).showNotification("비밀 이야기"));
+  await expect.poll(countNotifications).toBe(1);
+
+  await context.route("**/api/v1/session", (route) =>
+    route.request().method() === "DELETE" ? route.abort() : route.continue(),
+  );
+  await page.getByRole("button", { name: /마이페이지$/ }).click();
+  await page.getByRole("menuitem", { name: "로그아웃" }).click();
+  await page.getByText("로그아웃이 아직 서버에 닿지 않았습니다.").waitFor();
+  expect(await countNotifications()).toBe(0);
+  const next = await context.newPage();
+  await next.goto("/");
+  await next.getByText("로그아웃이 아직 서버에 닿지 않았습니다.").waitFor();
+
+  await context.unroute("**/api/v1/session");
+  await next.getByRole("button", { name: "다시 시도" }).click();
+  await next.getByRole("button", { name: "Pellora 시작하기" }).waitFor();
+  expect(await context.cookies()).toEqual([]);
+});

@@ -64,12 +64,13 @@ journey("signs in with the directory account, after some that fail", async ({ se
   await seeMessages(page);
 });
 
-journey("hands over to single sign-on and forgets its last failure", async ({ server, visit }) => {
+journey("single sign-on leads back to where one came for", async ({ server, visit }) => {
   entranceOf(server.company).authMode = "oidc";
-  const page = await visit("/?loginError=access_denied", inThisBrowser(server));
+  const page = await visit("/channels/design?loginError=access_denied", inThisBrowser(server));
   await page.getByRole("alert").filter({ hasText: "Pellora 접근 권한(pellora 역할)이 없습니다." }).waitFor();
   await page.getByRole("button", { name: "SSO로 로그인" }).click();
   await seeMessages(page);
+  expect(page.url()).toBe(`${server.url}/channels/design`);
   await page.goBack();
   expect(page.url()).not.toContain("loginError");
 });
@@ -90,7 +91,9 @@ journey("creates a local account by mail and later a new password", async ({ ser
   }
 
   const token = await askForLink();
+  server.switches.disturb({ path: "/api/v1/registration/token", status: 503 });
   await page.goto(`/register#token=${token}`);
+  await page.getByRole("alert").getByRole("button", { name: "다시 시도" }).click();
   const licences = await page.getByRole("link", { name: "라이선스" }).getAttribute("href");
   expect(licences).toBe("/licenses/index.html?return=%2Fregister");
   expect(await page.getByLabel("이메일").inputValue()).toBe(email);
@@ -102,21 +105,31 @@ journey("creates a local account by mail and later a new password", async ({ ser
   await page.getByText("비밀번호가 일치하지 않습니다.").waitFor();
   expect(await create.isDisabled()).toBe(true);
   await page.getByLabel("비밀번호 확인").fill("correct horse");
+  // The account is there although nobody hears of it.
+  await page.route("**/local/accounts", async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
   await create.click();
   await expect.poll(() => page.url()).toBe(`${server.url}/`);
   await expect.poll(() => page.context().cookies()).toHaveLength(1);
 
   await page.context().clearCookies();
-  await page.goto("/");
+  await page.goto(`/register#token=${token}`);
+  await page.getByRole("alert").getByText("올바르지 않거나 만료되었습니다.").waitFor();
+  await page.getByRole("button", { name: "로그인하기" }).click();
+  await page.getByRole("button", { name: "사내 계정으로 돌아가기" }).click();
   const resetToken = await askForLink();
   await page.goto(`/password-reset#token=${resetToken}`);
   await page.getByLabel("새 비밀번호").fill("battery staple");
   await page.getByLabel("비밀번호 확인").fill("battery staple");
+  server.switches.disturb({ path: "/api/v1/local/password-reset", status: 503 });
+  await page.getByRole("button", { name: "비밀번호 변경" }).click();
+  await page.getByRole("alert").getByText("서버가 응답하지 않습니다.").waitFor();
   await page.getByRole("button", { name: "비밀번호 변경" }).click();
   await page.getByText("비밀번호를 변경했습니다.").waitFor();
   expect(page.url()).toBe(`${server.url}/password-reset`);
   await page.getByRole("button", { name: "로그인하기" }).click();
-  await page.getByRole("button", { name: "로컬 계정으로 로그인" }).click();
   await page.getByLabel("이메일").fill(email);
   await page.getByLabel("비밀번호").fill("battery staple");
   await page.getByRole("button", { name: "로그인", exact: true }).click();

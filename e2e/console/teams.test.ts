@@ -1,3 +1,4 @@
+import { changeRole } from "../../local-server/teams/members";
 import { journey } from "../support/journey";
 
 journey("an administrator makes a team with a logo and brings in several people", async ({ open }) => {
@@ -29,4 +30,19 @@ journey("an administrator makes a team with a logo and brings in several people"
   await dialog.getByRole("button", { name: "2명 추가" }).click();
   await page.getByRole("cell", { name: /최지훈/ }).waitFor();
   await page.getByRole("button", { name: /Résumé Team.*3 \/ 3/ }).waitFor();
+});
+
+journey("whoever loses a role or a team hears of it at once", async ({ open, server }) => {
+  const member = server.company.userNamed("haeon", "박민준");
+  changeRole(server.company, member, "system_admin");
+  const page = await open("박민준", "/admin_console/user_management/teams");
+  await page.getByRole("heading", { name: "새 팀 만들기" }).waitFor();
+  changeRole(server.company, member, "member");
+  await page.getByText("권한이 바뀌어 시스템 콘솔을 닫았습니다.").waitFor();
+  await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
+
+  const admin = await open("김서연", "/");
+  await admin.request.delete(`/api/v1/admin/teams/haeon/members/${member.id}`);
+  await page.getByText("해온 팀에서 제외되었습니다.").waitFor();
+  await page.getByRole("heading", { level: 2, name: "해온 연구소" }).waitFor();
 });

@@ -9,6 +9,7 @@ import type { Company, TeamUser } from "../core/company";
 import { found, Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { adminRoute, type Call, type Route } from "../core/route";
+import { leaveTeam } from "../sign-in/sessions";
 import { changeRole, checkHasRoom, isLastSystemAdmin, joinTeam, toTeamMember } from "../teams/members";
 
 /** Refuses that a team is left without anybody who may do everything. */
@@ -62,6 +63,7 @@ export const teamMemberRoutes: readonly Route[] = [
     for (const conversation of conversationsWith(call.company, member.id))
       conversation.seats.delete(member.id);
     call.company.users.delete(member.id);
+    leaveTeam(call.company, member);
     return call.done();
   }),
 ];

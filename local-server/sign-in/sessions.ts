@@ -7,7 +7,7 @@ import {
   SessionList,
   SessionState,
 } from "../../src/contracts/session";
-import type { Company, Person, Session } from "../core/company";
+import type { Company, Person, Session, TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
 import { realtimeOf } from "../core/realtime";
 import { type OpenCall, openRoute, type Route, route } from "../core/route";
@@ -49,6 +49,17 @@ export function endSessions(company: Company, ends: (session: Session) => boolea
   for (const { token } of ended) company.sessions.delete(token);
   realtimeOf(company).close(({ session }) => ended.includes(session), 1008);
   return ended.length;
+}
+
+/** Takes the sessions of a former member to the next team of theirs, and tells them. */
+export function leaveTeam(company: Company, member: TeamUser): void {
+  const { accountId, teamId } = member;
+  const [next] = company.teamsOf(accountId);
+  for (const session of company.sessions.values()) {
+    if (next && session.accountId === accountId && session.teamId === teamId) session.teamId = next.id;
+  }
+  company.tell(member, { type: "user.access.revoked" });
+  if (!next) endSessions(company, (session) => session.accountId === accountId);
 }
 
 export const sessionRoutes: readonly Route[] = [

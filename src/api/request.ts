@@ -40,6 +40,9 @@ export interface SessionGate {
   hasEnded(): Promise<boolean>;
 }
 
+/** Without these answers there is nothing to see: a server that is silent for so long is given up. */
+const longestSilenceMs = 30_000;
+
 let gate: SessionGate | undefined;
 
 /** From now on every request but those for everybody passes the gate. */
@@ -62,7 +65,8 @@ export async function apiRequest(
   const held = session?.hold(audience === "person", options.signal);
   if (held !== undefined) await held;
   const sentAt = Date.now();
-  const answer = fetch(path, { ...options, headers, credentials: "include" });
+  const signal = options.signal ?? (audience === "anybody" ? AbortSignal.timeout(longestSilenceMs) : null);
+  const answer = fetch(path, { ...options, signal, headers, credentials: "include" });
   session?.follow(answer);
   const response = await answer;
   noteServerTime(response.headers, sentAt);

@@ -62,7 +62,7 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
     case "loading":
       return <WorkspaceLoadingScreen />;
     case "error":
-      return <ConnectionErrorScreen retry={root.load} />;
+      return <ConnectionErrorScreen isSigningOut={app.isSigningOut} retry={root.load} />;
     case "app-choice":
       return (
         <AppViewChoiceScreen
@@ -73,7 +73,17 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
         />
       );
     case "unauthenticated":
-      return <SignInRouter {...entrance} branding={branding} onSignIn={root.signIn} />;
+      return (
+        <SignInRouter
+          {...entrance}
+          branding={branding}
+          onSignIn={root.signIn}
+          reason={
+            app.lostTeam &&
+            t(`${app.lostTeam} 팀에서 제외되었습니다.`, `You are no longer in ${app.lostTeam}.`)
+          }
+        />
+      );
     case "ready":
       return (
         <>
@@ -81,6 +91,7 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
             key={app.bootstrap.organization.id}
             bootstrap={app.bootstrap}
             initialTeams={app.teams}
+            lostTeam={app.lostTeam}
             branding={branding}
             announcementBoard={announcementBoard}
             onBrowserAttentionChange={onAttentionChange}

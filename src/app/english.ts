@@ -1,4 +1,8 @@
 export const english = {
+  "재설정 링크를 확인하지 못했습니다.": "Could not check the reset link.",
+  "가입 링크를 확인하지 못했습니다.": "Could not check the sign-up link.",
+  "서버가 응답하지 않습니다. 잠시 후 다시 시도해 주세요.":
+    "The server does not answer. Please try again shortly.",
   "12자 이상 입력하세요.": "Use at least 12 characters.",
   "LDAP 로그인 서비스에 연결할 수 없습니다.": "The LDAP sign-in service is unavailable.",
   "Pellora 접근 권한(pellora 역할)이 없습니다. LDAP 관리자에게 권한을 요청하세요.":

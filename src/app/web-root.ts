@@ -19,16 +19,21 @@ import {
   emptyAnnouncementBoard,
 } from "../lib/site";
 import { readStorageItem, writeStorageItem } from "../lib/storage";
+import { finishSignOn } from "./sign-in/single-sign-on";
+import { startOver } from "./start-over";
 
 export type WebAppState =
   | { status: "loading" }
   | { status: "app-choice"; autoLaunchDesktop: boolean }
-  | { status: "unauthenticated" }
-  | { status: "error" }
+  | { status: "unauthenticated"; lostTeam?: string | undefined }
+  /** With a sign-out that the server has yet to hear of, nothing else opens. */
+  | { status: "error"; isSigningOut: boolean }
   | {
       status: "ready";
       bootstrap: Bootstrap;
       teams?: TeamMembership[];
+      /** The team that was open before, where it was closed to the person. */
+      lostTeam?: string | undefined;
       interruption?: Interruption | undefined;
     };
 
@@ -107,7 +112,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
   }
 
   /** Finds out what to show now; it never fails. */
-  async function load(): Promise<void> {
+  async function load(lostTeam?: string): Promise<void> {
     latestRun += 1;
     const run = latestRun;
     const show = (app: WebAppState) => {
@@ -130,14 +135,16 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       if (typeof entry === "object") return show(entry);
 
       const bootstrap = await session;
-      if (bootstrap === undefined) return show({ status: "unauthenticated" });
+      if (bootstrap === undefined) return show({ status: "unauthenticated", lostTeam });
       if (run !== latestRun) return;
       // What the page still knows of the person before must not reach this one.
-      if (!openTeam(bootstrap)) return location.reload();
-      show({ status: "ready", bootstrap });
+      if (!openTeam(bootstrap)) return startOver();
+      finishSignOn();
+      show({ status: "ready", bootstrap, lostTeam });
     } catch (error) {
       const isSignedOut = error instanceof HttpError && error.status === 401;
-      show({ status: isSignedOut ? "unauthenticated" : "error" });
+      const { isSigningOut } = browserSession;
+      show(isSignedOut ? { status: "unauthenticated", lostTeam } : { status: "error", isSigningOut });
     }
   }
 
@@ -168,7 +175,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
 
   return {
     store,
-    load,
+    load: () => load(),
 
     signIn: (async (openSession) => {
       await browserSession.change(openSession);
@@ -176,7 +183,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       await browserSession.ask();
       // Somebody else has come instead.
       const { app } = store.getState();
-      if (app.status === "ready" && app.interruption !== undefined) location.reload();
+      if (app.status === "ready" && app.interruption !== undefined) startOver();
     }) satisfies SignIn,
 
     continueInBrowser(remember: boolean): void {
@@ -211,7 +218,12 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
     },
 
     /** Opens another team of the person's: this one is theirs no more. */
-    leaveTeam: load,
+    leaveTeam(): void {
+      const { app } = store.getState();
+      if (app.status !== "ready") return;
+      history.replaceState(null, "", "/");
+      void load(app.bootstrap.organization.name);
+    },
 
     logOut: () => browserSession.signOut(),
   };

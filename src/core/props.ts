@@ -9,6 +9,8 @@ export interface WorkspaceProps {
   bootstrap: Bootstrap;
   /** The person's teams, where the root already knows them. */
   initialTeams?: TeamMembership[] | undefined;
+  /** The team in whose place this one has opened, as it was closed to the person. */
+  lostTeam?: string | undefined;
   branding: Branding;
   announcementBoard: AnnouncementBoard;
   onBrowserAttentionChange: (attention: BrowserAttention) => void;

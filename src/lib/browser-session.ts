@@ -115,11 +115,16 @@ export class BrowserSession implements SessionGate {
     this.note("signing-out");
   }
 
+  /** Whether the server has yet to hear of a sign-out. */
+  get isSigningOut(): boolean {
+    return this.standing === "signing-out";
+  }
+
   /** Brings the server what it has missed of a sign-out; fails where it cannot be reached. */
   async finishSignOut(): Promise<void> {
-    if (this.standing !== "signing-out") return;
+    if (!this.isSigningOut) return;
     await inTurn("exclusive", async () => {
-      if (this.standing !== "signing-out") return;
+      if (!this.isSigningOut) return;
       await deleteCurrentSession().catch((error) => {
         if (!(error instanceof HttpError && error.status === 401)) throw error;
       });

@@ -169,7 +169,12 @@ export const english = {
   런던: "London",
   "로그인 세션을 불러오지 못했습니다.": "Could not load sign-in sessions.",
   로스앤젤레스: "Los Angeles",
+  "로컬 캐시": "Local cache",
   "로컬 캐시 초기화": "Clear local cache",
+  "연결이나 화면이 멈추었을 때 새로 불러옵니다. 대화에 쓰던 글은 초안으로 남습니다.":
+    "Reload when the connection or the screen is stuck. What you were writing in conversations stays as drafts.",
+  "이 브라우저에 저장된 것을 모두 지웁니다. 보내지 않은 글의 초안도 사라지며 되돌릴 수 없습니다.":
+    "Removes everything that is stored in this browser, the drafts of unsent messages included. This cannot be undone.",
   "링크 미리보기": "Link previews",
   "링크 복사": "Copy link",
   "링크를 불러오는 중…": "Loading links…",
@@ -340,8 +345,6 @@ export const english = {
   "시스템 기본 카메라": "System default camera",
   "시스템 콘솔": "System Console",
   시작: "Start",
-  "실시간 연결, 로컬 캐시 및 브라우저 권한 상태를 다시 초기화할 수 있습니다.":
-    "Reload realtime connectivity or reset local cache data.",
   "실시간 연결을 전환하지 못했습니다.": "Could not switch the live connection.",
   "아직 나를 멘션한 메시지가 없어요.": "No messages mention you yet.",
   "아직 알림이 없어요.": "No notifications yet.",

@@ -4,6 +4,7 @@ import { startRememberingChannel } from "../core/navigation/last-channel";
 import { startKeepingWords } from "../core/navigation/may-leave";
 import { followHistory, openFirstAddress } from "../core/navigation/navigate";
 import { startSending } from "../core/sending/send-message";
+import { tellOfLostTeam } from "../core/team/leave-conversation";
 import { loadMissingRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
@@ -38,6 +39,7 @@ export function startWorkspace(core: Core): () => void {
   const starts = [...services, ...core.features.flatMap(({ start }) => start ?? [])];
   const stops = starts.map((start) => runApart(() => start(core)));
   loadMissingRecords(core);
+  tellOfLostTeam(core);
   return () => {
     for (const stop of stops.reverse()) runApart(() => stop?.());
     core.sendingSession.end();

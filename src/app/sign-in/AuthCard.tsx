@@ -1,11 +1,10 @@
 import "./AuthCard.css";
 import { type ReactNode, useContext } from "react";
 import type { Branding } from "../../contracts/site";
-import { useTranslate } from "../../language/useTranslate";
 import { BrandMark } from "../../ui/BrandMark";
 import { Callout } from "../../ui/Callout";
 import { AuthLayout } from "./AuthLayout";
-import { SessionEnd } from "./session-end";
+import { SignInReason } from "./reason";
 
 interface AuthCardProps {
   branding: Branding;
@@ -17,8 +16,7 @@ interface AuthCardProps {
 
 /** The card of one sign-in screen, within the page that all of them share. */
 export function AuthCard({ branding, eyebrow, heading, line, children }: AuthCardProps) {
-  const t = useTranslate();
-  const hasSessionEnded = useContext(SessionEnd);
+  const reason = useContext(SignInReason);
   return (
     <AuthLayout branding={branding}>
       <section className="auth-card">
@@ -26,11 +24,7 @@ export function AuthCard({ branding, eyebrow, heading, line, children }: AuthCar
         <p className="auth-card-eyebrow">{eyebrow}</p>
         <h1>{heading}</h1>
         {line && <p className="auth-card-line">{line}</p>}
-        {hasSessionEnded && (
-          <Callout kind="warning">
-            {t("로그인이 끝났습니다. 다시 로그인하면 쓰던 글과 화면이 그대로 이어집니다.")}
-          </Callout>
-        )}
+        {reason && <Callout kind="warning">{reason}</Callout>}
         {children}
       </section>
     </AuthLayout>

@@ -9,7 +9,7 @@ import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
-import { SessionEnd } from "./session-end";
+import { SignInReason } from "./reason";
 import { siteHeading } from "./site-heading";
 
 function describeFailure(error: unknown): KnownText {
@@ -30,7 +30,7 @@ interface LdapSignInScreenProps {
 /** Signs in with the company's directory account. */
 export function LdapSignInScreen({ branding, onSignIn, onUseLocal }: LdapSignInScreenProps) {
   const t = useTranslate();
-  const takesFocus = !useContext(SessionEnd);
+  const takesFocus = useContext(SignInReason) === undefined;
   const [username, setUsername] = useState("");
   const [password, setPassword] = useState("");
   const { run, busy, error } = useAction(async () => {

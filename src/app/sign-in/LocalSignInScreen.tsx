@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { HttpError } from "../../api/request";
 import { createLocalSession, createRegistrationRequest } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { useTranslate } from "../../language/useTranslate";
@@ -9,6 +8,7 @@ import { useAction } from "../../ui/useAction";
 import type { SignIn } from "../web-root";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
+import { describeFailure } from "./describe-failure";
 import { siteHeading } from "./site-heading";
 
 interface LocalSignInScreenProps {
@@ -35,14 +35,13 @@ export function LocalSignInScreen({ branding, allowSignup, onBack, onSignIn }: L
       }
       await onSignIn(() => createLocalSession(email, password));
     },
-    (failure) => {
-      if (failure instanceof HttpError && failure.status === 429) {
-        return "요청이 너무 많습니다. 잠시 후 다시 시도해 주세요.";
-      }
-      return signsUp
-        ? "가입 확인 메일을 보내지 못했습니다. 관리자에게 문의해 주세요."
-        : "이메일 또는 비밀번호가 올바르지 않습니다.";
-    },
+    (failure) =>
+      describeFailure(
+        failure,
+        signsUp
+          ? "가입 확인 메일을 보내지 못했습니다. 관리자에게 문의해 주세요."
+          : "이메일 또는 비밀번호가 올바르지 않습니다.",
+      ),
   );
 
   function switchMode() {

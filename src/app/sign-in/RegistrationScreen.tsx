@@ -1,37 +1,49 @@
 import { useState } from "react";
-import { checkRegistrationToken, createLocalAccount } from "../../api/sign-in";
+import { checkRegistrationToken, createLocalAccount, createLocalSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
 import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import type { SignIn } from "../web-root";
 import { AuthCard } from "./AuthCard";
 import { AuthForm } from "./AuthForm";
+import { describeFailure } from "./describe-failure";
 import { isPasswordReady, NewPasswordFields, noPassword } from "./NewPasswordFields";
 import { useLinkToken } from "./useLinkToken";
 
 interface RegistrationScreenProps {
   branding: Branding;
   onSignIn: SignIn;
+  /** Opens the sign-in, for those who have their account already. */
+  onLeave: () => void;
 }
 
 /** Creates the account that a sign-up link promises to the owner of an address. */
-export function RegistrationScreen({ branding, onSignIn }: RegistrationScreenProps) {
+export function RegistrationScreen({ branding, onSignIn, onLeave }: RegistrationScreenProps) {
   const t = useTranslate();
   const token = useLinkToken();
-  const { answer: link, isPending } = useAnswer(token, () => checkRegistrationToken(token));
+  const check = useAnswer(token, () => checkRegistrationToken(token));
+  const { answer: link, isPending } = check;
   const email = link?.valid ? link.email : null;
   const [displayName, setDisplayName] = useState("");
   const [newPassword, setNewPassword] = useState(noPassword);
   const { run, busy, error } = useAction(
     () =>
       onSignIn(async () => {
-        await createLocalAccount(token, displayName, newPassword.password);
+        const { password } = newPassword;
+        await createLocalAccount(token, displayName, password).catch(async (failure) => {
+          // Where only an answer was lost, the account is there and takes the password that it was made with.
+          await createLocalSession(email ?? "", password).catch(() => {
+            throw failure;
+          });
+        });
         history.replaceState(null, "", "/");
       }),
-    () => "계정을 만들지 못했습니다. 링크가 만료되었는지 확인해 주세요.",
+    (failure) => describeFailure(failure, "계정을 만들지 못했습니다. 링크가 만료되었는지 확인해 주세요."),
   );
 
   return (
@@ -41,8 +53,14 @@ export function RegistrationScreen({ branding, onSignIn }: RegistrationScreenPro
           {t("가입 링크를 확인하는 중…")}
         </p>
       )}
-      {!isPending && email === null && (
-        <Callout kind="danger">{t("가입 링크가 올바르지 않거나 만료되었습니다.")}</Callout>
+      <LoadFailure of={check}>{t("가입 링크를 확인하지 못했습니다.")}</LoadFailure>
+      {link && email === null && (
+        <>
+          <Callout kind="danger">{t("가입 링크가 올바르지 않거나 만료되었습니다.")}</Callout>
+          <Button kind="primary" onClick={onLeave}>
+            {t("로그인하기")}
+          </Button>
+        </>
       )}
       {email !== null && (
         <AuthForm

@@ -4,6 +4,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { AuthCard } from "./AuthCard";
+import { signOnBeside, startSignOn } from "./single-sign-on";
 import { siteHeading } from "./site-heading";
 
 const loginErrors: Readonly<Record<string, KnownText>> = {
@@ -19,19 +20,15 @@ function readLoginError(): KnownText | undefined {
     : "SSO 로그인을 완료하지 못했습니다. 다시 시도해 주세요.";
 }
 
-function startSso(): void {
-  // Coming back here must not show an old failure.
-  history.replaceState(null, "", location.pathname);
-  location.assign("/api/v1/sso/login");
-}
-
 interface SsoSignInScreenProps {
   branding: Branding;
+  /** An open team waits behind it. */
+  isOverTeam: boolean;
   onUseLocal?: (() => void) | undefined;
 }
 
 /** Hands over to the company's single sign-on, which leads back to this page. */
-export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) {
+export function SsoSignInScreen({ branding, isOverTeam, onUseLocal }: SsoSignInScreenProps) {
   const t = useTranslate();
   const error = readLoginError();
   return (
@@ -42,7 +39,7 @@ export function SsoSignInScreen({ branding, onUseLocal }: SsoSignInScreenProps) 
       line={t("회사 SSO 계정으로 안전하게 로그인하세요.")}
     >
       {error && <Callout kind="danger">{t(error)}</Callout>}
-      <Button kind="primary" onClick={startSso}>
+      <Button kind="primary" onClick={isOverTeam ? signOnBeside : startSignOn}>
         {t("SSO로 로그인")}
       </Button>
       {onUseLocal && (

@@ -6,7 +6,7 @@ import type { Me } from "../../contracts/account";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
-import { leaveGoneConversation } from "./leave-conversation";
+import { leaveClosedConsole, leaveGoneConversation } from "./leave-conversation";
 import { refreshBootstrap } from "./refreshed-bootstrap";
 import { markReadThrough, type TeamState } from "./team";
 
@@ -73,6 +73,7 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
       ),
     }));
     leaveGoneConversation(core);
+    leaveClosedConsole(core);
   });
 }
 

@@ -5,7 +5,6 @@ import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { navigate } from "../../core/navigation/navigate";
 import { changeAvailability } from "../../core/people/presence";
-import { signOut } from "../../core/team/sign-out";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
@@ -20,6 +19,7 @@ import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { readStatus } from "../custom-status/custom-status";
 import { openCustomStatus } from "../custom-status/feature";
+import { SignOutItem } from "./SignOutItem";
 
 interface PersonalMenuProps {
   profile: UserProfile;
@@ -98,7 +98,7 @@ export function PersonalMenu({ profile: { user, profile, presence }, onChange }:
           label={t("APP 다운로드")}
           onChoose={leaveFor(() => openAppDownloads(core, core.state.site.branding.appDownloadLink))}
         />
-        <MenuItem icon="back" label={t("로그아웃")} onChoose={() => void signOut(core)} />
+        <SignOutItem />
       </MenuList>
     </>
   );

@@ -10,11 +10,13 @@ import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
 import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
+import { MenuList } from "../../ui/MenuList";
 import { useAnswer } from "../../ui/useAnswer";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
 import { PersonalMenu } from "./PersonalMenu";
 import { ProfileCard } from "./ProfileCard";
+import { SignOutItem } from "./SignOutItem";
 
 interface ProfilePopoverProps {
   userId: string;
@@ -89,6 +91,12 @@ export function ProfilePopover({ userId, anchor, profile: requested }: ProfilePo
             {profile && <ProfileCard profile={profile} />}
             <LoadFailure of={{ failure, reload }}>{t("프로필을 불러오지 못했습니다.")}</LoadFailure>
             {!profile && !failure && <Loading text={t("프로필을 불러오는 중…")} />}
+            {/* Whoever wants to leave need not wait for what they know of themselves. */}
+            {!profile && userId === core.userId && (
+              <MenuList label={t("내 프로필 메뉴")}>
+                <SignOutItem />
+              </MenuList>
+            )}
           </>
         )}
       </div>

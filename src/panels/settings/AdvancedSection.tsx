@@ -35,14 +35,9 @@ export function AdvancedSection() {
       />
       <SettingsCard
         title={t("Pellora 웹 앱")}
-        actions={
-          <>
-            <Button onClick={() => mayPageGo() && location.reload()}>{t("앱 다시 불러오기")}</Button>
-            <Button onClick={() => mayPageGo() && void resetLocalCache()}>{t("로컬 캐시 초기화")}</Button>
-          </>
-        }
+        actions={<Button onClick={() => mayPageGo() && location.reload()}>{t("앱 다시 불러오기")}</Button>}
       >
-        {t("실시간 연결, 로컬 캐시 및 브라우저 권한 상태를 다시 초기화할 수 있습니다.")}
+        {t("연결이나 화면이 멈추었을 때 새로 불러옵니다. 대화에 쓰던 글은 초안으로 남습니다.")}
       </SettingsCard>
       <SettingsCard
         title={t("브라우저 알림 권한")}
@@ -53,6 +48,16 @@ export function AdvancedSection() {
         }
       >
         {t("현재 상태:")} {t(describeNotificationPermission(access.permission))}
+      </SettingsCard>
+      <SettingsCard
+        title={t("로컬 캐시")}
+        actions={
+          <Button kind="danger" onClick={() => mayPageGo() && void resetLocalCache()}>
+            {t("로컬 캐시 초기화")}
+          </Button>
+        }
+      >
+        {t("이 브라우저에 저장된 것을 모두 지웁니다. 보내지 않은 글의 초안도 사라지며 되돌릴 수 없습니다.")}
       </SettingsCard>
     </SettingsPage>
   );

@@ -41,7 +41,6 @@ export function SecuritySection() {
       setEndError(otherwise);
       return;
     }
-    if (sessions?.some((session) => session.current && isEnded(session))) return signOut(core);
     update((all) => all.filter((session) => !isEnded(session)));
     reload();
     // The server may have room for the live connection of this one again.
@@ -94,11 +93,13 @@ export function SecuritySection() {
                     key={session.id}
                     session={session}
                     onEnd={() =>
-                      end(
-                        revokeSession(session.id),
-                        ({ id }) => id === session.id,
-                        "세션을 종료하지 못했습니다.",
-                      )
+                      session.current
+                        ? signOut(core)
+                        : end(
+                            revokeSession(session.id),
+                            ({ id }) => id === session.id,
+                            "세션을 종료하지 못했습니다.",
+                          )
                     }
                   />
                 ))}

@@ -28,11 +28,16 @@ async function hasLeft(request: Promise<void> | undefined): Promise<boolean> {
   return left;
 }
 
-/** A page whose requests pass the gate. */
-function openPage(bootstrap: Bootstrap): BrowserSession {
+/** Another page of the browser, out of sight. */
+function openElsewhere(bootstrap: Bootstrap): BrowserSession {
   const session = new BrowserSession();
-  session.guard();
   session.open(bootstrap);
+  return session;
+}
+
+function openPage(bootstrap: Bootstrap): BrowserSession {
+  const session = openElsewhere(bootstrap);
+  session.guard();
   return session;
 }
 
@@ -41,6 +46,7 @@ beforeEach(() => {
   page = new EventTarget();
   const items = new Map<string, string>();
   vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+  vi.stubGlobal("dispatchEvent", page.dispatchEvent.bind(page));
   vi.stubGlobal("navigator", {});
   vi.stubGlobal("document", {
     visibilityState: "visible",
@@ -65,7 +71,7 @@ afterEach(() => {
 test("a session in another team comes back for the window that the person is in, and for no other", async () => {
   const home = openPage(inTeam("home"));
   expect(home.hold(false)).toBeUndefined();
-  const partners = openPage(inTeam("partners"));
+  const partners = openElsewhere(inTeam("partners"));
   expect(partners.hold(false)).toBeUndefined();
   expect(home.hold(true)).toBeUndefined();
 
@@ -80,7 +86,7 @@ test("a session in another team comes back for the window that the person is in,
 
 test("whoever gives up does not wait on, and a team that was left asks for nothing more", async () => {
   const session = openPage(inTeam("home"));
-  openPage(inTeam("partners"));
+  openElsewhere(inTeam("partners"));
   changeFocus(false);
   const life = new AbortController();
   const [given, left] = [session.hold(false, life.signal), session.hold(false)];
@@ -94,11 +100,11 @@ test("nothing leaves a page while somebody else is signed in", async () => {
   const seoyeons = openPage(inTeam("home"));
   const owners: string[] = [];
   seoyeons.watch((owner) => owners.push(owner));
-  openPage(inTeam("home", "minjun"));
+  openElsewhere(inTeam("home", "minjun"));
   const request = seoyeons.hold(true);
   expect(await hasLeft(request)).toBe(false);
   expect(switchSessionTeam).not.toHaveBeenCalled();
-  openPage(inTeam("home"));
+  openElsewhere(inTeam("home"));
   await request;
   expect(owners).toEqual(["somebody-else", "this-person"]);
 });

@@ -19,6 +19,9 @@ type Standing = z.infer<typeof Standing>;
 /** Whose session the browser has, as seen from one of its pages. */
 export type SessionOwner = "this-person" | "somebody-else" | "nobody" | "signed-out";
 
+/** Dispatched when the session has come back from another team: what does not pass the gate, as pictures, may have failed. */
+export const sessionBackEvent = "pellora:session-back";
+
 const storageKey = "pellora:session";
 const lockName = "pellora:session";
 /** Whatever left longer ago has reached the server, though its answer may take longer. */
@@ -73,8 +76,13 @@ export class BrowserSession implements SessionGate {
     addEventListener("storage", ({ key }) => {
       if (key === storageKey) hear();
     });
+    addEventListener("focus", () => {
+      hear();
+      // Not only requests need the session here: the first press may open a file.
+      this.hold(false)?.catch(() => {});
+    });
     // A page that was frozen has not been told.
-    for (const event of ["focus", "pageshow"]) addEventListener(event, hear);
+    addEventListener("pageshow", hear);
     document.addEventListener("visibilitychange", hear);
   }
 
@@ -246,6 +254,7 @@ export class BrowserSession implements SessionGate {
       const bootstrap = await switchSessionTeam(teamId);
       if (bootstrap.organization.id !== teamId) throw new Error("The server opened another team");
       this.note(toPlace(bootstrap));
+      dispatchEvent(new Event(sessionBackEvent));
     }).finally(() => {
       this.returning = undefined;
     });

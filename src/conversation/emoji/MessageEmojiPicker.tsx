@@ -28,8 +28,8 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
   const gridId = useId();
   const picker = useRef<HTMLDivElement>(null);
   const grid = useRef<HTMLDivElement>(null);
-  const [recent] = useState(readRecentEmojis);
-  const [tone, setTone] = useState(readSkinTone);
+  const [recent] = useState(() => readRecentEmojis(core));
+  const [tone, setTone] = useState(() => readSkinTone(core));
   const [query, setQuery] = useState("");
   const [active, setActive] = useState<Place>();
   const [reached, setReached] = useState(0);
@@ -55,7 +55,7 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
 
   function choose(emoji: Emoji) {
     const value = applySkinTone(emoji, tone);
-    rememberEmoji(value);
+    rememberEmoji(core, value);
     onSelect(value);
   }
 
@@ -101,7 +101,7 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
         <SkinToneButton
           tone={tone}
           onChange={(next) => {
-            rememberSkinTone(next);
+            rememberSkinTone(core, next);
             setTone(next);
           }}
         />

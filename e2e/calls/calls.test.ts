@@ -1,22 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { callsIn } from "../../local-server/calls/calls";
-import { conversationsIn } from "../../local-server/conversation/conversation";
-import type { LocalServer } from "../../local-server/server";
+import { findDirectMessage } from "../support/find-direct-message";
 import { journey } from "../support/journey";
-
-/** The address of the conversation that only these two are in. */
-function findDirectMessage({ company }: LocalServer, ...names: string[]): string {
-  const accounts = new Set(names.map((name) => company.personNamed(name).accountId));
-  const found = [...conversationsIn(company).values()].find(
-    ({ kind, seats }) =>
-      kind === "direct" &&
-      seats.size === accounts.size &&
-      [...seats.keys()].every((userId) => accounts.has(company.user(userId).accountId)),
-  );
-  if (found === undefined) throw new Error(`${names.join(" and ")} have no direct message`);
-  return `/dm/${found.id}`;
-}
 
 /** Waits until somebody else's picture moves on this page. */
 const seesPicture = (page: Page) =>

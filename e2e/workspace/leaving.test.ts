@@ -1,5 +1,7 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
+import type { LocalServer } from "../../local-server/server";
+import { findDirectMessage } from "../support/find-direct-message";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
@@ -48,4 +50,106 @@ journey("whatever leads elsewhere asks before it takes written words away", asyn
   await pressNotification(page, "/channels/frontend");
   await poll.waitFor({ state: "detached" });
   expect(await pathOf(page)).toBe("/channels/frontend");
+});
+
+/** Does something as a colleague, or as the same person on another device. */
+async function actElsewhere(server: LocalServer, name: string, method: string, path: string): Promise<void> {
+  const { name: cookie, value } = server.signIn(name);
+  const headers = { cookie: `${cookie}=${value}`, origin: server.url };
+  const { ok, status } = await fetch(server.url + path, { method, headers });
+  expect(ok, `${method} ${path}: ${status}`).toBe(true);
+}
+
+const lost = "이 지원자는 연봉을";
+
+journey("words meant for a conversation that goes reach nobody else", async ({ open, server }) => {
+  const { id: me } = server.company.userNamed("haeon", "김서연");
+  const page = await open("김서연", "/channels/hiring");
+  const composer = page.locator("#message-input");
+  const sent: string[] = [];
+  page.on("request", (request) => {
+    if (request.method() === "POST" && request.url().endsWith("/messages")) sent.push(request.url());
+  });
+  const typeOn = async () => {
+    await page.keyboard.type(" 구천만 원 원합니다", { delay: 30 });
+    await page.keyboard.press("Enter");
+    expect([await composer.inputValue(), sent]).toEqual(["", []]);
+  };
+
+  await composer.pressSequentially("면접은 잘 봤는데,");
+  const message = page.getByRole("article").filter({ hasText: "4시 면접 들어갈 수 있어요." });
+  await message.hover();
+  await message.getByRole("button", { name: "답글" }).click();
+  await page.locator("#thread-message-input").pressSequentially(lost);
+  await actElsewhere(server, "한소율", "DELETE", `/api/v1/channels/hiring/members/${me}`);
+  const notice = page.getByRole("alert").filter({ hasText: "프런트엔드 채용" });
+  await notice.waitFor();
+  await typeOn();
+  await notice.getByRole("button", { name: "초안 보기" }).click();
+  const draft = page.getByRole("article").filter({ hasText: "프런트엔드 채용" });
+  await draft.getByText(`면접은 잘 봤는데, ${lost}`).waitFor();
+
+  const close = () =>
+    actElsewhere(server, "김서연", "DELETE", `/api/v1/direct-messages/${direct.slice(4)}/visibility`);
+  const direct = findDirectMessage(server, "김서연", "이하은");
+  const row = page.getByRole("complementary", { name: "채널 목록" }).getByRole("button", { name: /^이하은/ });
+  await row.click();
+  await composer.pressSequentially(lost);
+  await close();
+  const closed = page.getByRole("alert").filter({ hasText: "이하은" });
+  await closed.waitFor();
+  await typeOn();
+
+  // Whoever opens the draft has the conversation back.
+  await closed.getByRole("button", { name: "초안 보기" }).click();
+  await page.getByRole("article").getByRole("button", { name: lost }).click();
+  await expect.poll(() => composer.inputValue()).toBe(lost);
+  await composer.fill("");
+  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  await close();
+  await row.waitFor({ state: "detached" });
+  await composer.focus();
+  await page.goBack();
+  await closed.waitFor();
+  await typeOn();
+});
+
+journey("Back closes what was opened last, and then leaves the conversation", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  await page.locator("#message-input").fill("시안 잘 봤습니다");
+  await page.keyboard.press("Enter");
+  const message = page.getByRole("article").filter({ hasText: "시안 잘 봤습니다" });
+  const openMenu = async () => {
+    await message.hover();
+    await message.getByRole("button", { name: "더보기" }).click();
+  };
+  const menu = page.getByRole("menu", { name: "더보기" });
+  const steps: [() => Promise<unknown>, Locator][] = [
+    [
+      () => page.getByRole("link", { name: "홈-시안-밝은-테마.webp · 이미지 갤러리 열기" }).click(),
+      page.getByRole("dialog", { name: "메시지 이미지 미리보기" }),
+    ],
+    [openMenu, menu],
+    [
+      async () => {
+        await openMenu();
+        await menu.getByRole("menuitem", { name: "메시지 삭제" }).click();
+      },
+      page.getByRole("dialog", { name: "메시지 삭제" }),
+    ],
+    [() => page.keyboard.press("Control+k"), page.getByRole("dialog", { name: "대화 찾기" })],
+    [() => page.getByRole("button", { name: /^추가/ }).click(), page.getByRole("menu")],
+  ];
+  for (const [bringUp, opened] of steps) {
+    await bringUp();
+    await opened.waitFor();
+    await page.goBack();
+    await opened.waitFor({ state: "detached" });
+    await expect.poll(() => pathOf(page)).toBe("/channels/design");
+  }
+  await page.goBack();
+  await expect.poll(() => pathOf(page)).toBe("/channels/general");
+  await page.goForward();
+  await expect.poll(() => pathOf(page)).toBe("/channels/design");
 });

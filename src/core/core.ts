@@ -20,7 +20,7 @@ import { ReadPositions } from "./messages/read-positions";
 import { SeenIds } from "./messages/seen-ids";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
 import { TimelineScroll } from "./messages/timeline-scroll";
-import { readLastChannel } from "./navigation/last-channel";
+import { readLastChannel, readOpenConversation } from "./navigation/last-channel";
 import { createViewState, getOpenConversation, sidebarDrawer, type ViewState } from "./navigation/view";
 import { nobody, type PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
@@ -92,6 +92,7 @@ export class Core {
     const panels = isNarrowScreen() ? [] : features.map(({ restorePanel }) => restorePanel?.(this));
     const view = createViewState(props.bootstrap, location, {
       lastChannelId: readLastChannel(user.id),
+      conversation: readOpenConversation(user.id),
       panel: panels.find((panel) => panel !== undefined),
     });
     if (askShell("beginsWithList") && parseRoute(location.pathname).kind === "home")

@@ -1,5 +1,6 @@
 export const english = {
   "권한이 바뀌어 시스템 콘솔을 닫았습니다.": "Your role has changed, so the system console was closed.",
+  "다이렉트 메시지를 다시 열지 못했습니다.": "Could not reopen the direct message.",
   "누락된 메시지를 동기화하지 못했습니다.": "Could not synchronize missing messages.",
   "답글을 더 불러오지 못했습니다.": "Could not load more replies.",
   "답글을 불러오지 못했습니다.": "Could not load the replies.",

@@ -9,6 +9,7 @@ import type { IconName } from "../ui/Icon";
 import type { Core } from "./core";
 import type { CoveringKind, OpenConversation, SidePanel } from "./navigation/view";
 import type { Outbox } from "./sending/outbox";
+import type { Conversation } from "./team/team";
 
 /** What happens in an open team that several features care about; each hears of it after the core has acted. */
 export interface TeamHappenings {
@@ -16,6 +17,11 @@ export interface TeamHappenings {
   conversationLeft: [];
   /** A conversation was opened, or may have changed while nobody told of it: load what hangs off its messages. */
   conversationOpened: [conversation: OpenConversation];
+  /**
+   * The open conversation is about to go from the person's lists, at their own wish or without their doing: what is being
+   * written there must not go with it.
+   */
+  conversationGone: [conversation: Conversation, isAsked: boolean];
   /** Something may have changed while nobody told the page of it, as at every new connection: fetch it again. */
   changesMissed: [];
   /** The person is about to end their session: what has yet to reach the server may hold that up for a moment. */

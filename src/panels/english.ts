@@ -137,7 +137,6 @@ export const english = {
     "Could not save the direct-message order. Please try again.",
   "다이렉트 메시지 열기": "Open a direct message",
   "다이렉트 메시지 즐겨찾기를 변경하지 못했습니다.": "Could not update the direct-message favorite.",
-  "다이렉트 메시지를 다시 열지 못했습니다.": "Could not reopen the direct message.",
   "다이렉트 메시지를 닫지 못했습니다.": "Could not close the direct message.",
   "다이렉트 메시지를 드래그하거나 Alt+위/아래 방향키로 순서를 변경하세요.":
     "Drag a direct message or press Alt+Up/Down to reorder it.",

@@ -23,6 +23,13 @@ export function addKeyLayer(layer: KeyLayer): () => void {
   };
 }
 
+/** Closes the latest layer as Escape does, where more than so many are open; tells whether there was one. */
+export function closeLatestLayer(others = 0): boolean {
+  if (layers.length <= others) return false;
+  layers.at(-1)?.onEscape();
+  return true;
+}
+
 export function handleLayerKey(event: KeyPress): void {
   const top = layers.at(-1);
   if (!top) return;

@@ -37,17 +37,28 @@ if (typeof document !== "undefined") {
   document.addEventListener("submit", noteSent, true);
 }
 
-/** Whether somebody has written in the element what would be lost with it, or has changed something else there. */
-export function hasUnsavedText(element: Element): boolean {
-  if (element.matches("[data-unsaved], :has([data-unsaved])")) return true;
+/** The fields whose text would be lost with the element. */
+function findUnsavedFields(element: Element): TextControl[] {
   // What was sent may still fail, or has failed already.
   const isUnsent = element.querySelector('[aria-busy="true"], [role="alert"]') !== null;
-  return [...element.querySelectorAll<TextControl>(textControls)].some((field) => {
+  return [...element.querySelectorAll<TextControl>(textControls)].filter((field) => {
     const note = written.get(field);
     // Another text has been loaded or saved meanwhile.
     if (note === undefined || note.text !== field.value) return false;
     return isUnsent || note.saved !== note.text;
   });
+}
+
+/** Whether somebody has written in the element what would be lost with it, or has changed something else there. */
+export function hasUnsavedText(element: Element): boolean {
+  return element.matches("[data-unsaved], :has([data-unsaved])") || findUnsavedFields(element).length > 0;
+}
+
+/** What somebody has written in the open dialogs and panels and would lose with them. */
+export function readUnsavedText(): string[] {
+  const places = document.querySelectorAll('[role="dialog"], dialog, .side-panel');
+  const fields = [...places].flatMap(findUnsavedFields);
+  return fields.filter(({ type }) => type !== "password").map(({ value }) => value);
 }
 
 /** Asks whether what the person has written or changed may be lost. */

@@ -1,7 +1,15 @@
 import { type RefObject, useEffect, useState } from "react";
 
 /** Where each open dialog gives the focus back, nearest first: the nearest may have closed with its own dialog. */
-const returnTargets = new WeakMap<Element, readonly HTMLElement[]>();
+const returnTargets = new Map<Element, readonly HTMLElement[]>();
+
+/**
+ * Call before the client itself closes or replaces what the person is busy with: none of it gives the focus back, so that
+ * keys that were meant for it press nothing and land in no other field.
+ */
+export function keepFocusAway(): void {
+  returnTargets.clear();
+}
 
 function findReturnTargets(): readonly HTMLElement[] {
   const active = document.activeElement;
@@ -28,7 +36,8 @@ export function useReturnedFocus(opened: RefObject<HTMLElement | null>): void {
     returnTargets.set(element, targets);
     return () => {
       const lost = document.activeElement === document.body || document.activeElement === null;
-      if (element.isConnected || !lost) return;
+      const isWanted = returnTargets.delete(element);
+      if (element.isConnected || !lost || !isWanted) return;
       targets.find((target) => target.isConnected)?.focus({ preventScroll: true });
     };
   }, [opened, targets]);

@@ -1,8 +1,9 @@
 import type { Core } from "../core/core";
 import { startReading } from "../core/messages/open";
-import { startRememberingChannel } from "../core/navigation/last-channel";
+import { startHistory } from "../core/navigation/history";
+import { startRememberingConversation } from "../core/navigation/last-channel";
 import { startKeepingWords } from "../core/navigation/may-leave";
-import { followHistory, openFirstAddress } from "../core/navigation/navigate";
+import { openFirstAddress } from "../core/navigation/navigate";
 import { startSending } from "../core/sending/send-message";
 import { tellOfLostTeam } from "../core/team/leave-conversation";
 import { loadMissingRecords } from "../core/team/load";
@@ -26,7 +27,7 @@ const services: ((core: Core) => () => void)[] = [
   startReading,
   startKeyboard,
   startSending,
-  startRememberingChannel,
+  startRememberingConversation,
   startUnreadMark,
   startFollowUps,
 ];
@@ -58,12 +59,6 @@ function startAppearance(core: Core): () => void {
       rememberLanguage(preferences.language);
     },
   );
-}
-
-function startHistory(core: Core): () => void {
-  const follow = () => followHistory(core);
-  addEventListener("popstate", follow);
-  return () => removeEventListener("popstate", follow);
 }
 
 /** Whoever has left a screen before its answer came hears of a failure wherever they are. */

@@ -1,5 +1,5 @@
 import { useCore } from "../../core/context";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { AiAssistantManualDialog } from "../guide/AiAssistantManualDialog";
@@ -8,7 +8,7 @@ export function GuideButton() {
   const t = useTranslate();
   const core = useCore();
   return (
-    <Button kind="quiet" small onClick={() => openDialog(core, AiAssistantManualDialog, {})}>
+    <Button kind="quiet" small onClick={() => openTeamDialog(core, AiAssistantManualDialog, {})}>
       {t("매뉴얼", "Guide")}
     </Button>
   );

@@ -4,7 +4,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { isTouchScreen } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
-import { useComposer, useComposerState } from "./composer";
+import { type Composer, useComposer, useComposerState } from "./composer";
 import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
 import { handleComposerPaste } from "./pasting/paste";
@@ -21,6 +21,10 @@ function isBusyElsewhere(): boolean {
   return focused instanceof HTMLTextAreaElement || focused?.closest('[aria-modal="true"]') != null;
 }
 
+/** Whether nobody has asked for the conversation: keys that were meant for another one must not land here. */
+const isStandIn = ({ core: { state }, place }: Composer) =>
+  place.replyToMessageId === undefined && state.view.conversation?.isStandIn === true;
+
 /** The text field. It owns its words and is never written to by a redraw, so no key waits for the screen. */
 export function ComposerField({ inputId, name }: { inputId: string; name: string }) {
   const t = useTranslate();
@@ -35,7 +39,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
       fitHeight(field);
       composer.box = createTextBox(field);
       // Whoever opens a conversation on a phone wants to read it, not to see half of it under a keyboard.
-      if (!isTouchScreen() && !isBusyElsewhere()) composer.box.focus();
+      if (!isTouchScreen() && !isBusyElsewhere() && !isStandIn(composer)) composer.box.focus();
       return () => {
         composer.box?.settle();
         composer.box = undefined;

@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 import { loadCustomEmojis } from "./custom-emojis";
 
@@ -10,7 +10,7 @@ const CustomEmojiDialog = lazyScreen(
 );
 
 export function openCustomEmojis(core: Core): void {
-  openDialog(core, CustomEmojiDialog, {});
+  openTeamDialog(core, CustomEmojiDialog, {});
 }
 
 export const customEmoji: Feature = {

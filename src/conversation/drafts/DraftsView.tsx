@@ -3,12 +3,14 @@ import { useMemo } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
+import { showDirectMessage } from "../../core/team/show-direct-message";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { buildConversationPath } from "../../lib/routes";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
+import { useCopy } from "../../ui/useCopy";
 import { listTeamDrafts, type TeamDraft } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { deleteDraft } from "./drafts";
@@ -54,28 +56,33 @@ export function DraftsView() {
 
 function DraftCard({ draft }: { draft: TeamDraft }) {
   const t = useTranslate();
-  const language = useLanguage();
   const core = useCore();
-  const { conversationId, kind, displayName, text, updatedAt } = draft;
+  const { conversationId, kind, displayName, isGone, text } = draft;
+  const { copied, copy } = useCopy(text, 1600);
   const deleteLabel = t("초안 삭제");
+  const open = async () => {
+    // A direct message that was closed comes back with its draft.
+    if (kind === "direct" && !(await showDirectMessage(core, conversationId))) return;
+    navigate(core, buildConversationPath(kind, conversationId));
+  };
   return (
     <article className="draft-card">
-      <button
-        type="button"
-        className="draft-card-open"
-        onClick={() => navigate(core, buildConversationPath(kind, conversationId))}
-      >
-        <span className="draft-card-icon" aria-hidden="true">
-          {kind === "direct" ? <Icon name="message" size={16} /> : "#"}
-        </span>
-        <span className="draft-card-copy">
-          <span className="draft-card-heading">
-            <strong>{displayName}</strong>
-            <time dateTime={updatedAt}>{recentTimeFormat(language).format(Date.parse(updatedAt))}</time>
-          </span>
-          <span className="draft-card-preview">{text}</span>
-        </span>
-      </button>
+      {isGone && kind === "channel" ? (
+        <>
+          <div className="draft-card-open">
+            <DraftContent draft={draft} />
+          </div>
+          <IconButton
+            icon={copied ? "check" : "copy"}
+            label={`${displayName} · ${t(copied ? "복사됨" : "메시지 본문 복사")}`}
+            onClick={() => void copy()}
+          />
+        </>
+      ) : (
+        <button type="button" className="draft-card-open" onClick={() => void open()}>
+          <DraftContent draft={draft} />
+        </button>
+      )}
       <IconButton
         className="draft-card-delete"
         icon="trash"
@@ -84,5 +91,26 @@ function DraftCard({ draft }: { draft: TeamDraft }) {
         onClick={() => deleteDraft(core, { id: conversationId })}
       />
     </article>
+  );
+}
+
+function DraftContent({ draft }: { draft: TeamDraft }) {
+  const t = useTranslate();
+  const language = useLanguage();
+  const { kind, displayName, isGone, text, updatedAt } = draft;
+  return (
+    <>
+      <span className="draft-card-icon" aria-hidden="true">
+        {kind === "direct" ? <Icon name="message" size={16} /> : "#"}
+      </span>
+      <span className="draft-card-copy">
+        <span className="draft-card-heading">
+          <strong>{displayName}</strong>
+          {isGone && <small>{t("목록에 없는 대화")}</small>}
+          <time dateTime={updatedAt}>{recentTimeFormat(language).format(Date.parse(updatedAt))}</time>
+        </span>
+        <span className="draft-card-preview">{text}</span>
+      </span>
+    </>
   );
 }

@@ -2,7 +2,7 @@ import * as z from "zod/mini";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import { checked } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
-import type { ConversationType } from "../../contracts/notifications";
+import { ConversationType } from "../../contracts/notifications";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import type { PendingMessage } from "../../core/sending/pending-messages";
 import { findChannel, findDirectMessage } from "../../core/team/team";
@@ -21,12 +21,14 @@ const ConversationDraft = z.looseObject({
     z.string(),
     z.refine((text) => !Number.isNaN(Date.parse(text))),
   ),
+  /** What its conversation was called when it was written: that may be gone by now. */
+  conversation: z.catch(z.optional(z.object({ kind: ConversationType, displayName: z.string() })), undefined),
   /** The messages in it that were sent, with the ids of the client, when the page went before their answers came. */
   sentAs: z.catch(z.optional(z.array(z.object({ id: z.string(), text: z.string() }))), undefined),
 });
 export type ConversationDraft = Pick<
   z.infer<typeof ConversationDraft>,
-  "organizationId" | "conversationId" | "text" | "priority" | "updatedAt" | "sentAs"
+  "organizationId" | "conversationId" | "text" | "priority" | "updatedAt" | "conversation" | "sentAs"
 >;
 
 type DraftPlace = Pick<ConversationDraft, "organizationId" | "conversationId">;
@@ -185,16 +187,20 @@ export function rescueOverwritten(
 export interface TeamDraft extends ConversationDraft {
   kind: ConversationType;
   displayName: string;
+  /** The conversation is no longer among the person's: its words can still be read and copied. */
+  isGone: boolean;
 }
 
-/** The drafts of the current team; one whose conversation the person has left stays stored and unseen. */
+/** The drafts of the current team, also those whose conversations have gone. */
 export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap): TeamDraft[] {
   return drafts.flatMap((draft) => {
     if (draft.organizationId !== bootstrap.organization.id) return [];
     const channel = findChannel(bootstrap, draft.conversationId);
     const conversation = channel ?? findDirectMessage(bootstrap, draft.conversationId);
-    if (conversation === undefined) return [];
-    return { ...draft, kind: channel ? "channel" : "direct", displayName: conversation.displayName };
+    if (conversation === undefined)
+      return draft.conversation ? { ...draft, ...draft.conversation, isGone: true } : [];
+    const { displayName } = conversation;
+    return { ...draft, kind: channel ? "channel" : "direct", displayName, isGone: false };
   });
 }
 

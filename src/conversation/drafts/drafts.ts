@@ -1,7 +1,6 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
-import { getThreadRootId } from "../../core/navigation/view";
-import { flushDraftsEvent } from "../../lib/update-restart";
+import { findKnownConversation, getConversationType } from "../../core/team/team";
 import { joinTexts } from "../composer/content";
 import { type ComposerPlace, getPlaceKey } from "../composer/mounted-composers";
 import {
@@ -30,12 +29,23 @@ export function getDraft(core: Core, place: ComposerPlace): ConversationDraft | 
   return findDraft(list, at);
 }
 
+function nameConversation({ state }: Core, { id }: ComposerPlace): ConversationDraft["conversation"] {
+  const conversation = findKnownConversation(state.team, id);
+  return conversation && { kind: getConversationType(conversation), displayName: conversation.displayName };
+}
+
 /** Keeps what stands unsent in a composer; a blank text leaves no draft. */
 export function updateDrafts(core: Core, place: ComposerPlace, { text, priority }: DraftContent): void {
   const { kind, list, at } = locate(core, place);
   const known = findDraft(list, at);
   if (known?.text === text && known.priority === priority) return;
-  const draft = { ...at, text, priority, sentAs: known?.sentAs };
+  const draft = {
+    ...at,
+    text,
+    priority,
+    conversation: nameConversation(core, place) ?? known?.conversation,
+    sentAs: known?.sentAs,
+  };
   const changed = upsertDraft(list, draft, new Date().toISOString());
   if (changed === list) return;
   changeDrafts(core, kind, changed, [buildDraftKey(at)]);
@@ -51,19 +61,6 @@ export function addToDraft(core: Core, place: ComposerPlace, text: string): void
 
 export function deleteDraft(core: Core, place: ComposerPlace): void {
   updateDrafts(core, place, { text: "", priority: "standard" });
-}
-
-/** Goes on in the conversation's composer with a reply whose open thread is gone for good. */
-export function rescueReply(core: Core, rootId: string): void {
-  const { view } = core.state;
-  const conversationId = view.conversation?.id;
-  if (conversationId === undefined || getThreadRootId(view) !== rootId) return;
-  dispatchEvent(new Event(flushDraftsEvent));
-  const thread = { id: conversationId, replyToMessageId: rootId };
-  const reply = getDraft(core, thread);
-  if (reply === undefined) return;
-  addToDraft(core, { id: conversationId }, reply.text);
-  deleteDraft(core, thread);
 }
 
 /** What the last page left as a draft, for want of an answer, has been sent after all when its message is here. */

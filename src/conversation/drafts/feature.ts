@@ -1,7 +1,8 @@
 import type { Feature } from "../../core/feature";
 import { lazyScreen } from "../../lib/lazy";
 import { forgetKeptFiles } from "../composer/files/kept-files";
-import { dropDraftSentElsewhere, rescueReply } from "./drafts";
+import { dropDraftSentElsewhere } from "./drafts";
+import { rescueReply, rescueWords } from "./lost-words";
 import { startDrafts } from "./start-drafts";
 
 const DraftsView = lazyScreen(
@@ -14,6 +15,7 @@ export const drafts: Feature = {
   on: {
     sentElsewhere: dropDraftSentElsewhere,
     messageDeleted: rescueReply,
+    conversationGone: rescueWords,
     signedOut: forgetKeptFiles,
   },
   screens: { drafts: { place: "conversation", Screen: DraftsView } },

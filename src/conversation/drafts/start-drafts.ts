@@ -6,6 +6,7 @@ import { hasKeptFiles } from "../composer/files/kept-files";
 import { draftKinds } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { dropSentDrafts } from "./drafts";
+import { rescueUnsendable } from "./lost-words";
 import {
   findHeldKey,
   followOtherTabs,
@@ -64,7 +65,10 @@ export function startDrafts(core: Core): () => void {
     watch(
       core,
       ({ sending }) => sending.pending,
-      () => writeUnsentMessages(core, listPending(core)),
+      () => {
+        rescueUnsendable(core);
+        writeUnsentMessages(core, listPending(core));
+      },
     ),
     watch(
       core,

@@ -205,7 +205,7 @@ test("whoever writes is named until they send, stop or fall silent", () => {
   stop();
 });
 
-test.each<[string, string, Sent, string | undefined]>([
+test.each<[string, string, Sent]>([
   [
     "a direct message that is hidden elsewhere",
     "/dm/dm-1",
@@ -216,15 +216,13 @@ test.each<[string, string, Sent, string | undefined]>([
       accountId: "user",
       action: "closed",
     },
-    undefined,
   ],
   [
     "a channel that the person is taken out of",
     "/channels/secret",
     { type: "channel.access.changed", channelId: "secret", userId: "user", action: "remove" },
-    "이 채널을 찾을 수 없거나 접근 권한이 없습니다.",
   ],
-])("%s is left for the first channel", async (_, path, event, error) => {
+])("%s is left for the first channel, where nobody has come to write", async (_, path, event) => {
   vi.useFakeTimers();
   const lists = {
     channels: [aChannel("general"), aChannel("secret")],
@@ -239,10 +237,9 @@ test.each<[string, string, Sent, string | undefined]>([
   happen(event);
   await vi.advanceTimersByTimeAsync(1000);
   expect(core.state.view).toMatchObject({
-    conversation: { id: "general", kind: "channel" },
+    conversation: { id: "general", kind: "channel", isStandIn: true },
   });
   expect(location.pathname).toBe("/channels/general");
-  expect(core.state.feedback.error).toBe(error);
 });
 
 test("a page asks once and in its turn when messages of a channel go that may have been unread", async () => {

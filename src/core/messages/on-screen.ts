@@ -1,5 +1,6 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
+import { leaveComposers } from "../navigation/focus-composer";
 import { closePanel } from "../navigation/navigate";
 import { getThreadRootId, isOpenConversation } from "../navigation/view";
 import { changeConversation } from "../team/team";
@@ -70,6 +71,8 @@ export function removeMessage(core: Core, deletion: Deletion): void {
   core.patch("view", ({ editingMessageId }) =>
     editingMessageId === messageId ? { editingMessageId: undefined } : {},
   );
-  if (getThreadRootId(core.state.view) === messageId) closePanel(core);
-  else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
+  if (getThreadRootId(core.state.view) === messageId) {
+    leaveComposers();
+    closePanel(core);
+  } else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
 }

@@ -5,14 +5,34 @@ import type { OpenDialog } from "./view";
 
 /**
  * Opens a dialog over whatever is open, in place of an earlier opening of the same one: a second press in a row must
- * not open two. It closes itself through `useDialogClose`, or by its name: the component.
+ * not open two. It closes itself through `useDialogClose`, or by its name: the component. It belongs to the conversation
+ * that is open, and never outlives it.
  */
 export function openDialog<Props extends object>(
   core: Core,
   Dialog: ComponentType<Props>,
   props: Props,
 ): void {
-  const opened: OpenDialog = { id: createUuidV4(), Dialog, element: createElement(Dialog, props) };
+  open(core, Dialog, props, core.state.view.conversation?.id);
+}
+
+/** Opens a dialog that has nothing to do with the open conversation: whoever is busy there stays when that one goes. */
+export function openTeamDialog<Props extends object>(
+  core: Core,
+  Dialog: ComponentType<Props>,
+  props: Props,
+): void {
+  open(core, Dialog, props, undefined);
+}
+
+function open<Props extends object>(
+  core: Core,
+  Dialog: ComponentType<Props>,
+  props: Props,
+  conversationId: string | undefined,
+): void {
+  const element = createElement(Dialog, props);
+  const opened: OpenDialog = { id: createUuidV4(), Dialog, element, conversationId };
   core.patch("view", ({ dialogs }) => ({
     menu: undefined,
     dialogs: [...dialogs.filter((one) => one.Dialog !== Dialog), opened],

@@ -1,6 +1,10 @@
+import * as z from "zod/mini";
+import { ConversationType } from "../../contracts/notifications";
+import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import type { Core } from "../core";
 import { watch } from "../watch";
+import type { OpenConversation } from "./view";
 
 const lastChannelKey = (userId: string) => `pellora-last-channel:${userId}`;
 
@@ -9,9 +13,18 @@ export function readLastChannel(userId: string): string | undefined {
   return readStorageItem("persistent", lastChannelKey(userId));
 }
 
-export function startRememberingChannel(core: Core): () => void {
+const openKey = (userId: string) => `pellora-open-conversation:${userId}`;
+const StoredConversation = z.object({ id: z.string(), kind: ConversationType });
+
+/** The conversation that was open in this tab before the page was loaded anew. */
+export function readOpenConversation(userId: string): OpenConversation | undefined {
+  return StoredConversation.safeParse(parseJson(readStorageItem("tab", openKey(userId)))).data;
+}
+
+export function startRememberingConversation(core: Core): () => void {
   const remember = () => {
     const { conversation } = core.state.view;
+    writeStorageItem("tab", openKey(core.userId), JSON.stringify(conversation ?? null));
     if (conversation?.kind === "channel") {
       writeStorageItem("persistent", lastChannelKey(core.userId), conversation.id);
     }

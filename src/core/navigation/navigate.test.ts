@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Core } from "../core";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
+import { openDialog, openTeamDialog } from "./dialogs";
 import {
   closePanel,
   followHistory,
@@ -87,6 +88,16 @@ test.each([
   expect(core.state.view).toMatchObject({ target: undefined, highlightId: undefined, panel: undefined });
   navigate(core, "/channels/general");
   expect(core.state.feedback.error).toBeUndefined();
+});
+
+test("a dialog goes with the conversation that it was opened in, and one about the team stays", () => {
+  const [Question, Status] = [() => null, () => null];
+  openDialog(core, Question, {});
+  openTeamDialog(core, Status, {});
+  navigate(core, "/channels/general?thread=m1");
+  expect(core.state.view.dialogs).toHaveLength(2);
+  navigate(core, "/channels/random");
+  expect(core.state.view.dialogs.map(({ Dialog }) => Dialog)).toEqual([Status]);
 });
 
 test("who comes for a direct message that is gone finds no other conversation in its place", () => {

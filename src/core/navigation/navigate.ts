@@ -1,17 +1,21 @@
 import type { Message } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
+import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
 import { buildChannelPath, buildConversationPath, parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
-import { findDirectMessage } from "../team/team";
+import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
+import { leaveComposers } from "./focus-composer";
 import { mayLeave } from "./may-leave";
 import { findRouteScreen } from "./route-screen";
 import {
   type Address,
   getActivityPanelKind,
   getOpenConversation,
+  getRoutedConversationId,
   isStandingPanelShown,
+  type OpenConversation,
   openAddress,
   type Place,
   type SidePanel,
@@ -39,18 +43,15 @@ export function isWithinReach(core: Core, path: string): boolean {
   return openAddress(bootstrap, core.state.view, new URL(path, location.origin)).refusal === undefined;
 }
 
-/** Follows the browser's back and forward, unless text would go with a dialog or a page that the person wants to keep. */
-export function followHistory(core: Core): void {
-  const { route, pathname, query } = core.state.view;
+/** Opens the address that the browser's back or forward has led to; false where the person keeps what would go. */
+export function followHistory(core: Core): boolean {
+  const { route, target } = core.state.view;
   const place = findRouteScreen(core, route.kind)?.place;
   const isLeft = parseRoute(location.pathname).kind !== route.kind;
-  if (isLeft && (place === "dialog" || place === "page") && !mayLeave(core, place)) {
-    history.pushState(null, "", pathname + query);
-    return;
-  }
+  if (isLeft && (place === "dialog" || place === "page") && !mayLeave(core, place)) return false;
   // What a link led to goes with its address; what a search has found stays.
-  const isFound = core.state.view.target?.message !== undefined;
-  showAddress(core, location, isFound ? undefined : "latest");
+  showAddress(core, location, target?.message === undefined ? "latest" : undefined);
+  return true;
 }
 
 /** The first address of a workspace: one that names nothing takes that of the conversation on screen. */
@@ -68,7 +69,25 @@ function showAddress(core: Core, address: Address, place?: Place, isChosen = fal
   const { view, refusal } = openAddress(bootstrap, core.state.view, address, place);
   core.patch("view", isNarrowScreen() ? uncoverConversation(view, core.state.view, isChosen) : view);
   core.clearError();
-  if (refusal !== undefined) core.fail(refusal);
+  if (refusal === undefined) return;
+  leaveComposers();
+  tellRefusal(core, refusal, address.pathname);
+}
+
+/** Says why an address leads nowhere, and calls a conversation that has gone by its name. */
+function tellRefusal(core: Core, refusal: KnownText, pathname: string): void {
+  const id = getRoutedConversationId(parseRoute(pathname));
+  const gone = core.state.team.gone.findLast((conversation) => conversation.id === id);
+  if (gone === undefined) core.fail(refusal);
+  else core.patch("feedback", { error: describeGone(core, gone) });
+}
+
+/** Says that a conversation is no longer there for the person. */
+export function describeGone({ t }: Core, { displayName }: Conversation): string {
+  return t(
+    `‘${displayName}’ 대화가 더 이상 목록에 없습니다.`,
+    `“${displayName}” is no longer among your conversations.`,
+  );
 }
 
 /** On phones a panel covers the conversation: whoever chooses one, be it the open one, or mail, wants to see it. */
@@ -94,6 +113,26 @@ function getConversationPath({ conversation }: ViewState): string {
 /** Back to the conversation: whatever has an address of its own closes. */
 export function returnToConversation(core: Core): void {
   navigate(core, getConversationPath(core.state.view), { replace: true });
+}
+
+/** Shows the next conversation in the place of the open one, which has gone. What lies over both stays. */
+export function openStandIn(core: Core): void {
+  const { view, team } = core.state;
+  const { channels, directMessages } = team.bootstrap;
+  const next = channels[0] ?? directMessages[0];
+  const conversation: OpenConversation | undefined = next && {
+    id: next.id,
+    kind: getConversationType(next),
+    isStandIn: true,
+  };
+  const panel = view.panel?.name === "info" ? undefined : view.panel;
+  const instead = { ...view, conversation, panel };
+  leaveComposers();
+  const { kind } = view.route;
+  if (kind === "channel" || kind === "direct-message" || kind === "home") {
+    history.replaceState(history.state, "", getConversationPath(instead));
+  }
+  core.patch("view", openAddress(team.bootstrap, instead, location).view);
 }
 
 /** Takes the place of any other panel beside the conversation; without a panel it only closes that one. */

@@ -6,11 +6,13 @@ import type { ConversationType } from "../../contracts/notifications";
 import type { KnownText } from "../../language/texts";
 import { type MessageLinkTarget, readMessageLinkFromUrl, readThreadIdFromUrl } from "../../lib/message-links";
 import { type AppRoute, canAccessConsoleSection, parseRoute } from "../../lib/routes";
-import { findChannel, findDirectMessage, isOnboardingTeam } from "../team/team";
+import { findChannel, findConversation, findDirectMessage, isOnboardingTeam } from "../team/team";
 
 export interface OpenConversation {
   id: string;
   kind: ConversationType;
+  /** It has taken the place of one that has gone. Nobody came to write here: its composer waits for a press. */
+  isStandIn?: true;
 }
 
 /** The panel beside the conversation, by the name under which its feature lists it. */
@@ -28,6 +30,8 @@ export interface OpenDialog {
   /** The component that was opened. */
   Dialog: unknown;
   element: ReactElement;
+  /** The conversation that it belongs to, and goes with. */
+  conversationId: string | undefined;
 }
 
 /** The message that a link or a search leads to. */
@@ -125,24 +129,38 @@ export function getActivityPanelKind({ kind }: AppRoute): ActivityPanelKind | un
   return activityKinds.find((name) => name === kind);
 }
 
+/** Whether the open panel came with the page's address, and goes with it. */
+export function isPanelAddressed({ route, panel, query }: ViewState): boolean {
+  const isThread = panel?.name === "thread" && /[?&](thread|root)=/.test(query);
+  return isThread || getActivityPanelKind(route) !== undefined;
+}
+
+/** What the browser has kept of the last view. */
+interface StoredView {
+  lastChannelId: string | undefined;
+  /** What was open in this tab. */
+  conversation: OpenConversation | undefined;
+  panel: SidePanel | undefined;
+}
+
 function chooseInitialConversation(
   bootstrap: Bootstrap,
   route: AppRoute,
-  lastChannelId: string | undefined,
+  { lastChannelId, conversation: open }: StoredView,
 ): OpenConversation | undefined {
-  if (route.kind === "direct-message") {
-    // Whoever came to write to one person must not find themselves in front of a whole channel.
-    const direct = findDirectMessage(bootstrap, route.conversationId);
-    return direct && { id: direct.id, kind: "direct" };
-  }
-  const routed = route.kind === "channel" || route.kind === "channel-management" ? route.channelId : null;
+  // Whoever came to write to certain people must not find themselves in front of others: `openRoute` opens these.
+  if (route.kind === "direct-message" || route.kind === "channel") return undefined;
+  const isKept = open !== undefined && findConversation(bootstrap, open.id) !== undefined;
+  // What lies over the conversation is no reason to change it.
+  if (isKept && route.kind !== "home") return open;
   const channel =
-    findChannel(bootstrap, routed ?? undefined) ??
     findChannel(bootstrap, lastChannelId) ??
     bootstrap.channels.find(({ name }) => name === "general") ??
     bootstrap.channels.find(({ visibility }) => visibility === "public") ??
     bootstrap.channels[0];
-  return channel && { id: channel.id, kind: "channel" };
+  if (channel === undefined) return undefined;
+  const conversation = { id: channel.id, kind: "channel" } as const;
+  return open === undefined || route.kind === "home" ? conversation : { ...conversation, isStandIn: true };
 }
 
 export interface Address {
@@ -154,14 +172,14 @@ export interface Address {
 export function createViewState(
   bootstrap: Bootstrap,
   { pathname, search }: Address,
-  stored: { lastChannelId: string | undefined; panel: SidePanel | undefined },
+  stored: StoredView,
 ): ViewState {
   const route = parseRoute(pathname);
   const view: ViewState = {
     route: { kind: "home" },
     pathname: "/",
     query: "",
-    conversation: chooseInitialConversation(bootstrap, route, stored.lastChannelId),
+    conversation: chooseInitialConversation(bootstrap, route, stored),
     panel: stored.panel,
     standingPanel: undefined,
     dialogs: [],
@@ -257,10 +275,14 @@ export function openAddress(
   const target = readMessageLinkFromUrl(getRoutedConversationId(route), search) ?? (found && aimAt(found));
   const keepsPlace = isSame && place === undefined;
   const threadRootId = readThreadIdFromUrl(pathname, search) ?? target?.rootMessageId;
+  const dialogs = view.dialogs.filter(
+    ({ conversationId = conversation?.id }) => conversationId === conversation?.id,
+  );
   return {
     view: {
       ...opened,
       route,
+      dialogs: dialogs.length === view.dialogs.length ? view.dialogs : dialogs,
       conversation: isSame ? view.conversation : conversation,
       panel: choosePanel(view, route, threadRootId, found !== undefined),
       target: target ?? (keepsPlace ? view.target : undefined),
@@ -274,7 +296,8 @@ function aimAt(message: Message): MessageTarget {
   return { channelId, messageId, sequence, message, ...(rootMessageId ? { rootMessageId } : {}) };
 }
 
-function getRoutedConversationId(route: AppRoute): string | undefined {
+/** The conversation that an address names. */
+export function getRoutedConversationId(route: AppRoute): string | undefined {
   if (route.kind === "channel") return route.channelId;
   return route.kind === "direct-message" ? route.conversationId : undefined;
 }

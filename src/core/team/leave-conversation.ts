@@ -1,34 +1,26 @@
-import { buildChannelPath } from "../../lib/routes";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Core } from "../core";
-import { findConversationPath, isWithinReach, navigate, returnToConversation } from "../navigation/navigate";
-import type { OpenConversation } from "../navigation/view";
-import { type Conversation, findConversation, removeConversation } from "./team";
+import { isWithinReach, openStandIn, returnToConversation } from "../navigation/navigate";
+import { findConversation, removeConversation } from "./team";
 
-/** Takes a conversation off the lists; if it is on screen, the next one takes its place. */
-export function leaveConversation(core: Core, id: string, next: Conversation | undefined): void {
-  core.patch("team", ({ bootstrap }) => ({ bootstrap: removeConversation(bootstrap, id) }));
-  if (core.state.view.conversation?.id === id) {
-    core.patch("view", { conversation: undefined });
-    navigate(core, next === undefined ? "/" : findConversationPath(core, next.id));
-  }
-  core.clearError();
+/**
+ * Takes in the conversations that the team has for the person from now on. Where the open one is no longer among them,
+ * the next one takes its place.
+ */
+export function changeConversations(core: Core, bootstrap: Bootstrap, isAsked = false): void {
+  const { channels, directMessages } = core.state.team.bootstrap;
+  const gone = [...channels, ...directMessages].filter(({ id }) => !findConversation(bootstrap, id));
+  const left = gone.find(({ id }) => id === core.state.view.conversation?.id);
+  // Its composers still hold what was written there.
+  if (left !== undefined) core.tell("conversationGone", left, isAsked);
+  core.patch("team", (team) => ({ bootstrap, gone: gone.length > 0 ? [...team.gone, ...gone] : team.gone }));
+  if (left !== undefined) openStandIn(core);
 }
 
-/** Opens the first channel where the conversation on screen is no longer the person's. */
-export function leaveGoneConversation(core: Core): void {
-  const { team, view } = core.state;
-  const [first] = team.bootstrap.channels;
-  const gone = view.conversation;
-  if (gone === undefined || findConversation(team.bootstrap, gone.id) !== undefined) return;
-  const conversation: OpenConversation | undefined = first && { id: first.id, kind: "channel" };
-  // What lies over the conversation stays there.
-  if (view.route.kind !== "channel" && view.route.kind !== "direct-message") {
-    core.patch("view", { conversation });
-    return;
-  }
-  navigate(core, first === undefined ? "/" : buildChannelPath(first.id), { replace: true });
-  // Who closed a direct message on another device knows why it goes.
-  if (gone.kind === "channel") core.fail("이 채널을 찾을 수 없거나 접근 권한이 없습니다.");
+/** Takes a conversation off the lists, as the person has asked for. */
+export function leaveConversation(core: Core, id: string): void {
+  changeConversations(core, removeConversation(core.state.team.bootstrap, id), true);
+  core.clearError();
 }
 
 /** Leaves the console where the person's role does not open its page any more. */

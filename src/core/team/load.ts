@@ -6,7 +6,7 @@ import type { Me } from "../../contracts/account";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
-import { leaveClosedConsole, leaveGoneConversation } from "./leave-conversation";
+import { changeConversations, leaveClosedConsole } from "./leave-conversation";
 import { refreshBootstrap } from "./refreshed-bootstrap";
 import { markReadThrough, type TeamState } from "./team";
 
@@ -66,13 +66,11 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
       browserSession.doubt();
       return;
     }
-    core.patch("team", ({ bootstrap }) => ({
-      bootstrap: listReadSince().reduce(
-        (refreshed, [id, sequence]) => markReadThrough(refreshed, id, sequence),
-        refreshBootstrap(fetched, before, bootstrap),
-      ),
-    }));
-    leaveGoneConversation(core);
+    const refreshed = listReadSince().reduce(
+      (bootstrap, [id, sequence]) => markReadThrough(bootstrap, id, sequence),
+      refreshBootstrap(fetched, before, core.state.team.bootstrap),
+    );
+    changeConversations(core, refreshed);
     leaveClosedConsole(core);
   });
 }

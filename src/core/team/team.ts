@@ -1,12 +1,15 @@
 import type { LocalAiSettings } from "../../contracts/ai/settings";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
+import type { ConversationType } from "../../contracts/notifications";
 import type { OnboardingSettings } from "../../contracts/onboarding";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 
 /** The current team's start-up record, kept up to date, and what belongs to the team as a whole. */
 export interface TeamState {
   bootstrap: Bootstrap;
+  /** The conversations that have gone from the person's lists since the page began: they are still known by name. */
+  gone: readonly Conversation[];
   teams: TeamMembership[];
   invitations: TeamInvitation[];
   switchingTeamId: string | undefined;
@@ -20,9 +23,15 @@ export const maxUnread = 100;
 
 export type Conversation = Channel | DirectConversation;
 
+/** Only people who write to each other have participants. */
+export function getConversationType(conversation: Conversation): ConversationType {
+  return "participants" in conversation ? "direct" : "channel";
+}
+
 export function createTeamState(bootstrap: Bootstrap, teams: TeamMembership[] | undefined): TeamState {
   return {
     bootstrap,
+    gone: [],
     teams: teams ?? [
       {
         organization: bootstrap.organization,
@@ -58,6 +67,11 @@ export function findDirectMessage(
 
 export function findConversation(bootstrap: Bootstrap, id: string | undefined): Conversation | undefined {
   return findDirectMessage(bootstrap, id) ?? findChannel(bootstrap, id);
+}
+
+/** A conversation by its id, also one that has gone. */
+export function findKnownConversation({ bootstrap, gone }: TeamState, id: string): Conversation | undefined {
+  return findConversation(bootstrap, id) ?? gone.findLast((conversation) => conversation.id === id);
 }
 
 type SharedChange = (

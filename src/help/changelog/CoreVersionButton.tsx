@@ -1,6 +1,6 @@
 import "./CoreVersionButton.css";
 import { useCore } from "../../core/context";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
@@ -24,7 +24,7 @@ export function CoreVersionButton() {
       title={name}
       aria-label={name}
       aria-haspopup="dialog"
-      onClick={() => openDialog(core, CoreChangelogDialog, {})}
+      onClick={() => openTeamDialog(core, CoreChangelogDialog, {})}
     >
       <Icon name="clock" size={14} />
       <span>{version}</span>

@@ -2,7 +2,7 @@ import "./MailFolderPane.css";
 import type { MailAccount } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { navigate } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
@@ -119,7 +119,7 @@ function OwnFolders() {
           label={label}
           title={account ? label : t("먼저 계정을 선택하세요")}
           disabled={account === undefined}
-          onClick={() => account && openDialog(core, MailFolderDialog, { account })}
+          onClick={() => account && openTeamDialog(core, MailFolderDialog, { account })}
         />
       </div>
       {shown.map((one) => (

@@ -3,7 +3,7 @@ import { useState } from "react";
 import type { MailAccount, MailAction } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
@@ -127,7 +127,7 @@ function RenameChoice({ account }: { account: MailAccount }) {
       />
       <Button
         disabled={folder === undefined}
-        onClick={() => folder && openDialog(core, MailFolderDialog, { account, folder })}
+        onClick={() => folder && openTeamDialog(core, MailFolderDialog, { account, folder })}
       >
         {t("이름 변경")}
       </Button>

@@ -2,7 +2,7 @@ import { dismissAnnouncement, getActiveAnnouncements } from "../../api/announcem
 import type { Announcement, AnnouncementBoard } from "../../contracts/announcements";
 import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { closeDialog, openDialog } from "../../core/navigation/dialogs";
+import { closeDialog, openTeamDialog } from "../../core/navigation/dialogs";
 import { watch } from "../../core/watch";
 import { lazyScreen } from "../../lib/lazy";
 import { computeSpread, computeTransitionWait } from "./announcement-times";
@@ -53,7 +53,7 @@ const isDetailOpen = ({ view }: WorkspaceState) =>
 
 /** Shows an announcement in full. */
 export function openAnnouncement(core: Core, id: string): void {
-  openDialog(core, AnnouncementDetailDialog, { id });
+  openTeamDialog(core, AnnouncementDetailDialog, { id });
 }
 
 /** Closes the announcement on screen for good, until it is written anew. */

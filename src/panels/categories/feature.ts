@@ -1,7 +1,7 @@
 import type { SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openDialog, openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
 const CreateCategoryDialog = lazyScreen(
@@ -27,7 +27,7 @@ export function moveToCategory(core: Core, channelId: string): void {
 
 /** Deletes a category of the person's own, if they confirm it. */
 export function deleteCategory(core: Core, category: SidebarCategory): void {
-  openDialog(core, DeleteCategoryDialog, { category });
+  openTeamDialog(core, DeleteCategoryDialog, { category });
 }
 
 /** The groups that people put their channels into, each for themselves. */

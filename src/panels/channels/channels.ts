@@ -14,9 +14,9 @@ import type {
   UpdateChannelSettingsRequest,
 } from "../../contracts/conversations";
 import type { Core } from "../../core/core";
-import { openConversation, openPanel } from "../../core/navigation/navigate";
-import { getShownChannel, type OpenConversation } from "../../core/navigation/view";
-import { leaveConversation } from "../../core/team/leave-conversation";
+import { openConversation } from "../../core/navigation/navigate";
+import { getShownChannel } from "../../core/navigation/view";
+import { changeConversations, leaveConversation } from "../../core/team/leave-conversation";
 import { addChannel, changeChannel, findChannel } from "../../core/team/team";
 import { beginWaiting } from "../../lib/waiting";
 import { type ChannelDetails, getChannelDetails } from "./channel-details";
@@ -63,12 +63,7 @@ export async function toggleChannelArchived(core: Core, { id, archivedAt }: Chan
 
 /** Takes in a channel that its managers have changed; one that was archived may leave the list. */
 export function applyChannelChange(core: Core, { channel }: Pick<ChannelManagement, "channel">): void {
-  core.patch("team", ({ bootstrap }) => ({ bootstrap: changeChannel(bootstrap, channel) }));
-  const { channels } = core.state.team.bootstrap;
-  if (channels.some(({ id }) => id === channel.id)) return;
-  const [next] = channels;
-  const conversation: OpenConversation | undefined = next && { id: next.id, kind: "channel" };
-  if (core.state.view.conversation?.id === channel.id) core.patch("view", { conversation });
+  changeConversations(core, changeChannel(core.state.team.bootstrap, channel), true);
 }
 
 /** Changes the person's own settings of the channel on screen. */
@@ -100,11 +95,5 @@ export async function leaveChannel(core: Core): Promise<void> {
     core.fail(isLastManager ? "마지막 관리자는 채널에서 나갈 수 없습니다." : "채널에서 나가지 못했습니다.");
     return;
   }
-  if (core.state.view.conversation?.id === channel.id) openPanel(core, undefined);
-  const { channels } = core.state.team.bootstrap;
-  leaveConversation(
-    core,
-    channel.id,
-    channels.find(({ id }) => id !== channel.id),
-  );
+  leaveConversation(core, channel.id);
 }

@@ -1,7 +1,7 @@
 import type { Channel } from "../../contracts/conversations";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openDialog, openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 import type { ChannelConfirmAction } from "./ChannelConfirmDialog";
 import type { ChannelEditField } from "./channel-details";
@@ -38,7 +38,7 @@ export function confirmChannelAction(core: Core, channel: Channel, action: Chann
 }
 
 export function browseChannels(core: Core): void {
-  openDialog(core, BrowseChannelsDialog, {});
+  openTeamDialog(core, BrowseChannelsDialog, {});
 }
 
 export const channels: Feature = {

@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
 const StatusDialog = lazyScreen(
@@ -12,7 +12,7 @@ const StatusDialog = lazyScreen(
 export function openCustomStatus(core: Core): void {
   const { account, team } = core.state;
   if (account.me === undefined || !team.bootstrap.teamUserSettings.customStatusesEnabled) return;
-  openDialog(core, StatusDialog, { me: account.me });
+  openTeamDialog(core, StatusDialog, { me: account.me });
 }
 
 export const customStatus: Feature = { prepare: [StatusDialog] };

@@ -33,12 +33,7 @@ export async function closeDirectMessage(core: Core): Promise<void> {
     core.fail("다이렉트 메시지를 닫지 못했습니다.");
     return;
   }
-  const { channels, directMessages } = core.state.team.bootstrap;
-  leaveConversation(
-    core,
-    conversation.id,
-    channels[0] ?? directMessages.find(({ id }) => id !== conversation.id),
-  );
+  leaveConversation(core, conversation.id);
 }
 
 /** Makes the direct message on screen a favourite, or no longer one. */

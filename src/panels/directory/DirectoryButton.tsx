@@ -1,5 +1,5 @@
 import { useCore, useSlice } from "../../core/context";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { Icon } from "../../ui/Icon";
@@ -23,7 +23,7 @@ export function DirectoryButton() {
       title={t("조직도")}
       aria-haspopup="dialog"
       aria-expanded={isOpen}
-      onClick={() => openDialog(core, OrganizationDirectoryDialog, {})}
+      onClick={() => openTeamDialog(core, OrganizationDirectoryDialog, {})}
     >
       <Icon name="organization" size={23} />
     </button>

@@ -1,5 +1,5 @@
 import type { Core } from "../../core/core";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
 export const KeyboardShortcutsDialog = lazyScreen(
@@ -8,5 +8,5 @@ export const KeyboardShortcutsDialog = lazyScreen(
 );
 
 export function openKeyboardShortcuts(core: Core): void {
-  openDialog(core, KeyboardShortcutsDialog, {});
+  openTeamDialog(core, KeyboardShortcutsDialog, {});
 }

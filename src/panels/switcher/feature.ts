@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
-import { isDialogOpen, openDialog } from "../../core/navigation/dialogs";
+import { isDialogOpen, openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
 export const QuickSwitcherDialog = lazyScreen(
@@ -9,7 +9,7 @@ export const QuickSwitcherDialog = lazyScreen(
 );
 
 export function openQuickSwitcher(core: Core): void {
-  if (!isDialogOpen(core, QuickSwitcherDialog)) openDialog(core, QuickSwitcherDialog, {});
+  if (!isDialogOpen(core, QuickSwitcherDialog)) openTeamDialog(core, QuickSwitcherDialog, {});
 }
 
 export const switcher: Feature = {

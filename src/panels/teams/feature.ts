@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { switchToTeam } from "../../core/team/teams";
 import { lazyScreen } from "../../lib/lazy";
 
@@ -10,7 +10,7 @@ const TeamInvitationDialog = lazyScreen(
 );
 
 export function openTeamInvitations(core: Core): void {
-  openDialog(core, TeamInvitationDialog, {});
+  openTeamDialog(core, TeamInvitationDialog, {});
 }
 
 /** Ctrl, Alt and a digit lead to the team at that place of the rail. */

@@ -1,5 +1,5 @@
 import type { Core } from "../../../core/core";
-import { openDialog } from "../../../core/navigation/dialogs";
+import { openTeamDialog } from "../../../core/navigation/dialogs";
 import { lazyScreen } from "../../../lib/lazy";
 import { isDownloadsPageUrl } from "../../../lib/public-pages";
 
@@ -10,7 +10,7 @@ const DesktopDownloads = lazyScreen(
 
 /** Shows the apps for every device. */
 export function openDesktopDownloads(core: Core): void {
-  openDialog(core, DesktopDownloads, {});
+  openTeamDialog(core, DesktopDownloads, {});
 }
 
 /** Follows the site's link to its apps; without one, and for this client's own page of them, their dialog opens. */

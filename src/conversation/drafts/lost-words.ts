@@ -1,0 +1,84 @@
+import type { Core } from "../../core/core";
+import { describeGone, navigate } from "../../core/navigation/navigate";
+import { getThreadRootId } from "../../core/navigation/view";
+import { dismissPendingMessage } from "../../core/sending/send-message";
+import { type Conversation, findConversation } from "../../core/team/team";
+import { buildDraftsPath } from "../../lib/routes";
+import { flushDraftsEvent } from "../../lib/update-restart";
+import { readUnsavedText } from "../../ui/unsaved-text";
+import { getUnsent } from "../composer/composer-state";
+import { createContent, joinTexts } from "../composer/content";
+import { isUnchanged } from "../composer/editing";
+import { type ComposerPlace, findMountedComposer, listMountedComposers } from "../composer/mounted-composers";
+import { addToDraft, deleteDraft, getDraft } from "./drafts";
+
+// What was being written where nobody can write any more is kept where its writer can find it.
+
+/** Puts words behind those that are still to be sent from a place, also while a message is edited in its composer. */
+function keepWords(core: Core, place: ComposerPlace, ...words: readonly string[]): void {
+  const text = joinTexts(...words);
+  if (text === "") return;
+  const composer = findMountedComposer(core, place);
+  if (composer === undefined) {
+    addToDraft(core, place, text);
+    return;
+  }
+  const unsent = getUnsent(composer.state);
+  composer.loadUnsent(createContent({ ...unsent, text: joinTexts(unsent.text, text) }));
+  dispatchEvent(new Event(flushDraftsEvent));
+}
+
+/** Takes the words of a reply from its thread, which is about to go. */
+function takeReply(core: Core, place: ComposerPlace): string {
+  dispatchEvent(new Event(flushDraftsEvent));
+  const text = getDraft(core, place)?.text ?? "";
+  deleteDraft(core, place);
+  return text;
+}
+
+/** Goes on in the conversation's composer with a reply whose open thread is gone for good. */
+export function rescueReply(core: Core, rootId: string): void {
+  const { view } = core.state;
+  const id = view.conversation?.id;
+  if (id === undefined || getThreadRootId(view) !== rootId) return;
+  const reply = takeReply(core, { id, replyToMessageId: rootId });
+  if (reply === "") return;
+  keepWords(core, { id }, reply);
+  core.notify({ text: core.t("답글을 쓰던 메시지가 삭제되었습니다. 쓰던 글은 대화의 입력란에 있습니다.") });
+}
+
+/** Keeps everything that is being written in a conversation as its draft, and says what has become of both. */
+export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): void {
+  const { id } = gone;
+  const { view } = core.state;
+  const edits = listMountedComposers(core).map(({ state: { editing, content } }) =>
+    editing && !isUnchanged(editing, content) ? content.text : "",
+  );
+  const rootId = getThreadRootId(view);
+  const reply = rootId === undefined ? "" : takeReply(core, { id, replyToMessageId: rootId });
+  const hasDialog = view.dialogs.some(({ conversationId }) => conversationId === id);
+  keepWords(core, { id }, ...edits, reply, ...(hasDialog ? readUnsavedText() : []));
+  dispatchEvent(new Event(flushDraftsEvent));
+
+  const isKept = getDraft(core, { id }) !== undefined;
+  if (isAsked && !isKept) return;
+  const what = describeGone(core, gone);
+  core.notify(
+    isKept
+      ? {
+          text: `${what} ${core.t("쓰던 글은 초안에 있습니다.")}`,
+          action: { label: "초안 보기", run: () => navigate(core, buildDraftsPath()) },
+        }
+      : { text: what },
+  );
+}
+
+/** A message that could not be sent any more has no card to show it, as its conversation has gone. */
+export function rescueUnsendable(core: Core): void {
+  const { sending, team } = core.state;
+  for (const { id, status, conversationId, text } of sending.pending) {
+    if (status !== "failed" || findConversation(team.bootstrap, conversationId) !== undefined) continue;
+    keepWords(core, { id: conversationId }, text);
+    dismissPendingMessage(core, id);
+  }
+}

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { callsIn } from "../../local-server/calls/calls";
+import type { LocalServer } from "../../local-server/server";
 import { findDirectMessage } from "../support/find-direct-message";
 import { journey } from "../support/journey";
 

@@ -1,7 +1,8 @@
 import { randomUUID } from "node:crypto";
 import { expect } from "vitest";
 import { filesIn } from "../../local-server/conversation/attachments";
-import { PushAnswer, parseNativeSessionState } from "../../src/lib/native-session";
+import { PushAnswer } from "../../src/lib/native-push";
+import { parseNativeSessionState } from "../../src/lib/native-session";
 import { parseDownloadAnswer, parseShareAnswer } from "../../src/shells/android/export-attachment";
 import {
   parseOutboxAcknowledgeResult,

@@ -8,6 +8,7 @@ import { browserSession } from "../lib/browser-session";
 import { lazyScreen, loadChunkWithRetry } from "../lib/lazy";
 import { askShell } from "../lib/shell";
 import { installUpdateRestartGuard } from "../lib/update-restart";
+import { tellLateFailure } from "../ui/late-failures";
 import { recoverFromMissingChunks } from "./chunk-recovery";
 import { followViewportHeight } from "./viewport-height";
 import { prepareWorkspace, WebApp } from "./WebApp";
@@ -26,8 +27,16 @@ if (element === null) throw new Error("Root element is missing");
 installUpdateRestartGuard(element);
 const isWebClient = showsWebClient();
 if (isWebClient && askShell("keepsSession")) {
-  void loadChunkWithRetry(() => import("../lib/native-session")).then((native) =>
-    native.watchPushNavigation(),
+  void loadChunkWithRetry(() => import("../lib/native-push")).then((native) =>
+    native.watchPushNavigation(() =>
+      tellLateFailure(
+        translate(
+          initialLanguage(),
+          "지금은 연결이 없어 알림을 열 수 없습니다.",
+          "The notification cannot be opened without a connection.",
+        ),
+      ),
+    ),
   );
 }
 document.documentElement.lang = initialLanguage();

@@ -5,18 +5,12 @@ import {
   parseNativeSessionState,
   switchNativeTeam,
   verifyNativeSession,
-  watchPushNavigation,
 } from "./native-session";
 
 const native = vi.hoisted(() => ({
   getSessionState: vi.fn(),
   switchTeam: vi.fn(),
   logout: vi.fn(),
-  hasPushNavigation: vi.fn(),
-  returnToBootstrap: vi.fn(),
-  getPushNavigation: vi.fn(),
-  completePushNavigation: vi.fn(),
-  addListener: vi.fn(),
 }));
 vi.mock("@capacitor/core", () => ({
   registerPlugin: () => native,
@@ -100,32 +94,4 @@ it("repeats a team switch that finds the app busy, three times at most", async (
   await vi.runAllTimersAsync();
   await refused;
   expect(native.switchTeam).toHaveBeenCalledTimes(3);
-});
-
-it.each([
-  ["hands the page back once for a waiting notification", true, 1, 0],
-  ["drops the notification where the person would rather stay", false, 0, 2],
-])("%s", async (_, mayGo, returned, dropped) => {
-  let announce = () => {};
-  native.addListener.mockImplementation((_, listener) => {
-    announce = listener;
-    return Promise.resolve({ remove: vi.fn() });
-  });
-  vi.stubGlobal("dispatchEvent", () => mayGo);
-  native.hasPushNavigation.mockResolvedValue({ pending: true });
-  native.getPushNavigation.mockResolvedValue({
-    pending: true,
-    serverId,
-    eventId: "event-0001",
-    kind: "call",
-  });
-  watchPushNavigation();
-  announce();
-  await vi.runAllTimersAsync();
-  announce();
-  await vi.runAllTimersAsync();
-  expect(native.returnToBootstrap).toHaveBeenCalledTimes(returned);
-  expect(native.completePushNavigation.mock.calls).toEqual(
-    Array(dropped).fill([{ serverId, eventId: "event-0001" }]),
-  );
 });

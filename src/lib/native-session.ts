@@ -1,8 +1,6 @@
 import * as z from "zod/mini";
 import { checked, DateTime, text } from "../contracts/fields";
-import { findNativeServer, forgetNativeServer, isNativeWebMode } from "./android";
-import { holdListener } from "./hold-listener";
-import { mayPageGo } from "./leave-page";
+import { findNativeServer, forgetNativeServer } from "./android";
 import { getNativeErrorCode, getNativePlugin } from "./native-plugins";
 
 export const authModuleMissingMessage =
@@ -101,48 +99,4 @@ export async function logoutNativeSession(): Promise<void> {
   if (serverId === undefined) return;
   await getNativePlugin("MobileAuth").logout({ serverId });
   forgetNativeServer();
-}
-
-export const PushAnswer = z.strictObject({ pending: z.boolean() });
-
-const TappedPush = z.object({ serverId: z.uuid(), eventId: z.string() });
-
-/**
- * Gives the page back to the app's own screens when a tapped notification waits there, unless the person would rather
- * keep what they have written here; returns the way out.
- */
-export function watchPushNavigation(): () => void {
-  if (!isNativeWebMode()) return () => {};
-  const MobileAuth = getNativePlugin("MobileAuth");
-  const life = new AbortController();
-  const { signal } = life;
-  let handingOver = false;
-
-  async function check(): Promise<void> {
-    if (signal.aborted || handingOver) return;
-    const { pending } = PushAnswer.parse(await MobileAuth.hasPushNavigation());
-    if (signal.aborted || handingOver || !pending) return;
-    let isGone = false;
-    handingOver = true;
-    try {
-      if (mayPageGo()) {
-        await MobileAuth.returnToBootstrap();
-        isGone = true;
-      } else await forgetPush();
-    } finally {
-      handingOver = isGone;
-    }
-  }
-
-  /** Whoever has stayed would not expect the notification to open at the next start of the app. */
-  async function forgetPush(): Promise<void> {
-    const { data: push } = TappedPush.safeParse(await MobileAuth.getPushNavigation());
-    if (push) await MobileAuth.completePushNavigation(push);
-  }
-
-  // The app repeats the notice, so a failed check is made good by the next one.
-  const checkQuietly = () => void check().catch(() => {});
-  checkQuietly();
-  holdListener(signal, MobileAuth.addListener("pushNavigationAvailable", checkQuietly)).catch(() => {});
-  return () => life.abort();
 }

@@ -60,5 +60,7 @@ journey("asks before a tapped notification takes written words away", async ({ o
 
   page.once("dialog", (dialog) => void dialog.accept());
   await tapNotification();
-  await page.waitForURL("/?nativeBootstrap=1");
+  await page.getByRole("alert").filter({ hasText: "이 알림은 만료되었거나" }).waitFor();
+  await page.getByRole("button", { name: "알림 닫기" }).click();
+  await page.getByRole("complementary", { name: "채널 목록" }).waitFor();
 });

@@ -7,6 +7,9 @@
   // The app puts its plug-ins on its own page alone, and a window without an address has no storage.
   if (window !== window.top || location.origin === "null") return;
 
+  // The app's web view has no notifications of pages.
+  delete window.Notification;
+
   const failure = (code, message = code) => Object.assign(new Error(message), { code });
 
   // What the app keeps. It goes along to another address, where the browser would begin anew.

@@ -5,6 +5,7 @@ import { BrandMark } from "../../../ui/BrandMark";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { useMobileCore, useMobileState } from "../context";
+import type { MobileCore } from "../mobile-core";
 import { dropPush } from "../push/push-navigation";
 import { findHindrance, findReason, type Hindrance, retryHandOff } from "./hand-off";
 
@@ -12,12 +13,28 @@ const titles = {
   offline: "연결을 기다리고 있습니다.",
   "hand-off": "웹 화면을 열지 못했습니다.",
   push: "알림을 열지 못했습니다.",
+  "lost-push": "알림을 열지 못했습니다.",
   registration: "이 기기의 알림을 켜지 못하고 있습니다.",
 } satisfies Record<Hindrance, KnownText>;
 
 const explanations: Partial<Record<Hindrance, KnownText>> = {
   offline: "대화 화면을 열려면 인터넷 연결이 필요합니다.",
   registration: "잠시 후 알림 없이 대화를 엽니다. 앱을 다시 시작하면 알림을 다시 켭니다.",
+};
+
+interface WayOn {
+  label: KnownText;
+  run: (app: MobileCore) => unknown;
+}
+const retry: WayOn = { label: "다시 시도", run: retryHandOff };
+const goOnWithoutPush: WayOn = { label: "알림 닫기", run: dropPush };
+
+const waysOn: Record<Hindrance, WayOn> = {
+  offline: retry,
+  push: retry,
+  "lost-push": goOnWithoutPush,
+  "hand-off": retry,
+  registration: { label: "지금 열기", run: (app) => app.patch({ opensWithoutPush: true }) },
 };
 
 /** Stands until the server's web client takes the page over, and says what keeps it from doing so. */
@@ -37,16 +54,12 @@ export function WorkspaceView() {
       {reason && <Callout kind="danger">{translateMessage(language, reason)}</Callout>}
       {hindrance && (
         <div className="mobile-wait-buttons">
-          {hindrance === "registration" ? (
-            <Button kind="primary" onClick={() => app.patch({ opensWithoutPush: true })}>
-              {t("지금 열기")}
-            </Button>
-          ) : (
-            <Button kind="primary" disabled={authBusy} onClick={() => void retryHandOff(app)}>
-              {t("다시 시도")}
-            </Button>
+          <Button kind="primary" disabled={authBusy} onClick={() => void waysOn[hindrance].run(app)}>
+            {t(waysOn[hindrance].label)}
+          </Button>
+          {hindrance === "push" && (
+            <Button onClick={() => void dropPush(app)}>{t(goOnWithoutPush.label)}</Button>
           )}
-          {hindrance === "push" && <Button onClick={() => void dropPush(app)}>{t("알림 닫기")}</Button>}
           <Button onClick={() => app.patch({ settingsOpen: true })}>{t("앱 및 서버 설정")}</Button>
         </div>
       )}

@@ -25,6 +25,8 @@ function findHandOffKey(state: MobileState): string | undefined {
   const server = getOnlineServer(state);
   if (server === undefined || selectMobileScreen(state) !== "workspace") return undefined;
   if (!state.pushChecked || state.pendingPush !== undefined) return undefined;
+  // The person reads first why their notification does not open.
+  if (state.pushNavigationStatus === "failed") return undefined;
   if (awaitsRegistration(state) && !state.opensWithoutPush) return undefined;
   const { conversation, message } = findTarget(state, server) ?? {};
   const target = conversation ? `${conversation.kind}:${conversation.id}:${message?.id}` : "home";
@@ -86,12 +88,12 @@ export async function retryHandOff(app: MobileCore): Promise<void> {
   else await handOff(app, key);
 }
 
-export type Hindrance = "offline" | "push" | "hand-off" | "registration";
+export type Hindrance = "offline" | "push" | "lost-push" | "hand-off" | "registration";
 
 /** What keeps the web client from opening until the person or the network does something about it. */
 export function findHindrance(state: MobileState): Hindrance | undefined {
   if (!getSession(state)?.online) return "offline";
-  if (state.pendingPush && state.pushNavigationStatus === "failed") return "push";
+  if (state.pushNavigationStatus === "failed") return state.pendingPush ? "push" : "lost-push";
   if (state.handOffError !== undefined) return "hand-off";
   const isWaiting = state.pushIsLate && !state.opensWithoutPush && awaitsRegistration(state);
   return isWaiting ? "registration" : undefined;
@@ -101,6 +103,7 @@ export function findHindrance(state: MobileState): Hindrance | undefined {
 export function findReason(state: MobileState): string | undefined {
   const reasons: Partial<Record<Hindrance, string | undefined>> = {
     push: state.errorMessage,
+    "lost-push": state.errorMessage,
     "hand-off": state.handOffError,
   };
   const hindrance = findHindrance(state);

@@ -88,12 +88,13 @@ function findObstacle(
 /** Gives a notification up that cannot be opened, so that the web client opens without it. */
 export async function dropPush(app: MobileCore): Promise<void> {
   const { pendingPush } = app.state;
-  if (pendingPush === undefined) return;
-  const { serverId, eventId } = pendingPush;
   try {
-    await getNativePlugin("MobileAuth").completePushNavigation({ serverId, eventId });
-    // The person may have tapped another one meanwhile.
-    if (!isSamePush(pendingPush, app.state.pendingPush)) return;
+    if (pendingPush) {
+      const { serverId, eventId } = pendingPush;
+      await getNativePlugin("MobileAuth").completePushNavigation({ serverId, eventId });
+      // The person may have tapped another one meanwhile.
+      if (!isSamePush(pendingPush, app.state.pendingPush)) return;
+    }
     app.guards.bump("push-target");
     app.patch({ pendingPush: undefined, pushNavigationStatus: "idle", errorMessage: undefined });
   } catch (error) {

@@ -7,10 +7,9 @@ const now = Date.parse("2026-03-02T09:00:00.400Z");
 /** An answer that took its time to a device whose clock is off. */
 function answer({ off = 0, took = 80, cached = false }): number {
   vi.setSystemTime(now + off);
-  const headers = new Headers({
-    date: new Date(now - took / 2).toUTCString(),
-    "cache-control": cached ? "max-age=600" : "no-store",
-  });
+  const headers = new Headers({ date: new Date(now - took / 2).toUTCString() });
+  // Most answers say nothing of caches, which then ask again.
+  if (cached) headers.set("cache-control", "max-age=600");
   noteServerTime(headers, now + off - took);
   return serverNow() - now;
 }

@@ -4,13 +4,18 @@ let ahead = 0;
 /** The headers of an answer tell whole seconds. */
 const headerStepMs = 1000;
 
+/** Whether a cache may have kept an answer, which then tells the time of its day. */
+function mayBeOld(headers: Headers): boolean {
+  const isKept = /max-age=0*[1-9]|immutable/.test(headers.get("cache-control") ?? "");
+  return isKept || ["age", "expires", "last-modified"].some((name) => headers.has(name));
+}
+
 /**
  * Takes the server's time from an answer. It counts only where it proves this device's clock wrong: neither a slow line nor
  * the header's whole seconds move a clock that may well be right.
  */
 export function noteServerTime(headers: Headers, sentAt: number): void {
-  // What a cache has kept tells the time of its day.
-  if (!headers.get("cache-control")?.includes("no-store")) return;
+  if (mayBeOld(headers)) return;
   const told = Date.parse(headers.get("date") ?? "");
   if (Number.isNaN(told)) return;
   const least = told - Date.now();

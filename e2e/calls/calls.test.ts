@@ -4,6 +4,7 @@ import { callsIn } from "../../local-server/calls/calls";
 import type { LocalServer } from "../../local-server/server";
 import { findDirectMessage } from "../support/find-direct-message";
 import { journey } from "../support/journey";
+import { media, press, windowOf } from "./direct-calls";
 
 /** Waits until somebody else's picture moves on this page. */
 const seesPicture = (page: Page) =>
@@ -11,8 +12,6 @@ const seesPicture = (page: Page) =>
     const video = document.querySelector<HTMLVideoElement>('video[aria-label="상대방 영상·음성"]');
     return video !== null && video.videoWidth > 0 && video.currentTime > 0.5;
   });
-
-const media = { permissions: ["camera", "microphone"] };
 
 /** Whether the page still holds the camera or the microphone of an earlier call. */
 const watchDevices = (page: Page) =>
@@ -46,8 +45,6 @@ async function openPair(
 
 const areDevicesOff = (page: Page) =>
   page.waitForFunction(() => Reflect.get(window, "countLiveTracks")() === 0);
-const windowOf = (page: Page) => page.getByRole("region", { name: "1:1 통화" });
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 journey("a call connects, survives a new network and ends for both", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);

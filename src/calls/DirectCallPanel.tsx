@@ -131,7 +131,7 @@ export function DirectCallPanel() {
   );
 }
 
-const newForMs = 800;
+const newForMs = 500;
 
 /** Whether it has begun to ring in this very moment: a press now is meant for what lay there before. */
 function useHasJustCome(rings: boolean): boolean {

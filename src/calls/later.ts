@@ -12,6 +12,8 @@ export const later: FeaturePart = {
   events: { "call.changed": sync },
   on: {
     changesMissed: sync,
+    // The other side has to hear of the end from this person.
+    signingOut: (core, holdUp) => holdUp(getCallController(core).farewells.finish()),
     sessionLost: (core) => getCallController(core).quit(),
   },
   places: { conversationHeader: CallButtons, overlay: CallWindow },

@@ -1,0 +1,106 @@
+import type { Page, Route } from "playwright-core";
+import { expect } from "vitest";
+import { findDirectMessage } from "../support/find-direct-message";
+import { journey, phone } from "../support/journey";
+import { media, press, windowOf } from "./direct-calls";
+
+/** Long enough on a busy machine, and shorter than the server takes to end a call by itself. */
+const soon = { timeout: 25_000 };
+
+const talks = (page: Page) => page.getByText("통화 중", { exact: true }).waitFor(soon);
+const isGone = (page: Page) => windowOf(page).waitFor({ ...soon, state: "detached" });
+
+/** Loses a step of a call, before the server hears of it or only the answer. */
+async function lose(page: Page, action: string, how: (route: Route) => Promise<unknown>, times = 1) {
+  let lost = 0;
+  await page.route("**/api/v1/calls/*", async (route) => {
+    if (lost === times || route.request().postDataJSON()?.action !== action) return route.fallback();
+    lost += 1;
+    await how(route);
+    await route.abort();
+  });
+}
+const request = async () => {};
+const answer = (route: Route) => route.fetch();
+
+/** Whether a press in the very moment in which it begins to ring would take the call. */
+const isTakenAtOnce = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<boolean>((resolve) => {
+        const watch = new MutationObserver(() => {
+          const accept = document.querySelector(".call-accept");
+          if (accept === null) return;
+          watch.disconnect();
+          const { left, top } = accept.getBoundingClientRect();
+          resolve(accept.contains(document.elementFromPoint(left + 20, top + 20)));
+        });
+        watch.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+
+journey("nobody takes, mutes or covers anything by mistake as it rings", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const seoyeon = await open("김서연", path, media);
+  const jihun = await open("최지훈", path, media);
+  const mobile = await open("최지훈", path, { ...media, ...phone });
+  // Its keyboard is open.
+  await mobile.setViewportSize({ width: 390, height: 480 });
+  const presses = Promise.all([jihun, mobile].map(isTakenAtOnce));
+  await press(seoyeon, "음성 통화");
+  expect(await presses).toEqual([false, false]);
+  for (const page of [jihun, mobile]) {
+    // A trial fails where something else would take the press.
+    await page.getByRole("textbox", { name: /메시지 보내기$/ }).click({ trial: true });
+    await page.getByRole("button", { name: "파일 첨부" }).click({ trial: true });
+  }
+  await windowOf(jihun).getByRole("button", { name: "수락" }).dblclick();
+  await talks(jihun);
+  expect(await jihun.getByRole("button", { name: "마이크 끄기" }).isVisible()).toBe(true);
+  expect(await windowOf(jihun).evaluate((element) => element.contains(document.activeElement))).toBe(true);
+});
+
+journey("every end reaches the other side, however often it is lost", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const [seoyeon, jihun] = await Promise.all([open("김서연", path, media), open("최지훈", path, media)]);
+  await press(seoyeon, "음성 통화");
+  await lose(jihun, "end", request, 2);
+  await press(jihun, "거절");
+  await isGone(seoyeon);
+  await press(seoyeon, "음성 통화");
+  await press(jihun, "수락");
+  await talks(seoyeon);
+  await lose(seoyeon, "end", request, 2);
+  await press(seoyeon, "통화 종료");
+  await press(seoyeon, "음성 통화");
+  await press(jihun, "수락");
+  await talks(seoyeon);
+  seoyeon.on("dialog", (question) => question.accept());
+  await seoyeon.getByRole("button", { name: /마이페이지$/ }).click();
+  await seoyeon.getByRole("menuitem", { name: "로그아웃" }).click();
+  await isGone(jihun);
+});
+
+journey("a call gets through with a wrong clock and with lost answers", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const seoyeon = await open("김서연", path, media);
+  const jihun = await open("최지훈", "/", media);
+  await jihun.addInitScript(() => {
+    const now = Date.now;
+    Date.now = () => now() + 120_000;
+  });
+  await jihun.reload();
+  await seoyeon.route(
+    "**/api/v1/calls",
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await press(seoyeon, "음성 통화");
+  await lose(jihun, "claim", request);
+  await lose(jihun, "accept", answer);
+  await press(jihun, "수락");
+  await Promise.all([talks(seoyeon), talks(jihun)]);
+});

@@ -171,7 +171,7 @@ function stubPage(path: string): void {
   };
   vi.stubGlobal("location", address);
   vi.stubGlobal("history", { state: null, pushState: goTo, replaceState: goTo });
-  vi.stubGlobal("navigator", { language: "ko-KR" });
+  vi.stubGlobal("navigator", { language: "ko-KR", onLine: true });
   vi.stubGlobal("localStorage", aStorage());
   vi.stubGlobal("sessionStorage", aStorage());
   vi.stubGlobal("addEventListener", () => {});

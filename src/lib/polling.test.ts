@@ -33,6 +33,11 @@ function show(visibilityState: string): void {
   page.events.dispatchEvent(new Event("visibilitychange"));
 }
 
+function goOffline(): void {
+  page.navigator.onLine = false;
+  page.events.dispatchEvent(new Event("offline"));
+}
+
 /** The waits between the runs that follow one another. */
 async function measureWaits(task: () => Promise<unknown>, count: number): Promise<number[]> {
   const times: number[] = [];
@@ -41,7 +46,7 @@ async function measureWaits(task: () => Promise<unknown>, count: number): Promis
       times.push(Date.now());
       return task();
     },
-    { intervalMs: 5000, maxBackoffMs: 30_000 },
+    { intervalMs: 5000 },
   );
   while (times.length <= count) await vi.advanceTimersToNextTimerAsync();
   return times.slice(1).map((time, index) => time - (times[index] ?? 0));
@@ -66,10 +71,24 @@ test("rests while the page is hidden or offline and runs at once on return", asy
   await vi.advanceTimersByTimeAsync(0);
   expect(task).toHaveBeenCalledTimes(1);
 
-  page.navigator.onLine = false;
-  page.events.dispatchEvent(new Event("offline"));
+  goOffline();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(task).toHaveBeenCalledTimes(1);
+});
+
+test("asks once without a connection, and while hidden where it is told to", async () => {
+  const task = vi.fn(() => Promise.reject(new Error("offline")));
+  const onFailure = vi.fn();
+  goOffline();
+  page.visibilityState = "hidden";
+  polling = startPolling(task, { intervalMs: 5000, runsHidden: true, onFailure });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(onFailure).toHaveBeenCalledOnce();
+
+  page.navigator.onLine = true;
+  page.events.dispatchEvent(new Event("online"));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(task.mock.calls.length).toBeGreaterThan(2);
 });
 
 test("never overlaps itself, and a stopped poll tells its task and runs no more", async () => {

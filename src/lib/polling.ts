@@ -1,9 +1,14 @@
-export interface PollingOptions {
+interface PollingOptions {
   intervalMs: number;
   /** Spreads the clients of a company: each waits a random part of it on top of the interval. */
   successJitterMs?: number;
-  maxBackoffMs?: number;
+  /** Goes on while nobody sees the page, as for what calls people back to it. */
+  runsHidden?: boolean;
+  /** Hears why a run has failed, unless the end came first. */
+  onFailure?: (error: unknown) => void;
 }
+
+const longestBackoffMs = 30_000;
 
 export interface Polling {
   /** Runs the task at once, or leaves it to the run that is under way, and forgets earlier failures. */
@@ -17,28 +22,28 @@ export function computeBackoffDelay(intervalMs: number, failures: number, longes
   return Math.floor(longest / 2 + (Math.random() * longest) / 2);
 }
 
-/** Whether anybody would see what a repeated request brings. */
-function isPageAtWork(): boolean {
-  return navigator.onLine && document.visibilityState === "visible";
-}
-
 /**
- * Runs a task at once and then again and again, but only while the page is online and visible. Failures
- * lengthen the wait; coming back to the page runs it at once.
+ * Runs a task at once and then again and again. It rests while the page is out of sight, unless it `runsHidden`, and
+ * while there is no connection; only the first run takes place even then, as somebody may wait for what it says. Coming
+ * back runs it at once. Failures lengthen the wait, to half a minute at most or to the interval where that is longer.
  */
 export function startPolling(
-  task: (signal: AbortSignal) => Promise<unknown>,
-  { intervalMs, successJitterMs = 0, maxBackoffMs = 300_000 }: PollingOptions,
+  task: (signal: AbortSignal) => unknown,
+  { intervalMs, successJitterMs = 0, runsHidden = false, onFailure }: PollingOptions,
 ): Polling {
   const life = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let hasRun = false;
   let running = false;
   let failures = 0;
+
+  const isResting = () =>
+    (hasRun && !navigator.onLine) || (!runsHidden && document.visibilityState === "hidden");
 
   function computeDelay(): number {
     return failures === 0
       ? intervalMs + Math.floor(Math.random() * successJitterMs)
-      : computeBackoffDelay(intervalMs, failures, maxBackoffMs);
+      : computeBackoffDelay(intervalMs, failures, Math.max(intervalMs, longestBackoffMs));
   }
 
   function runIn(delayMs: number): void {
@@ -47,21 +52,23 @@ export function startPolling(
   }
 
   async function run(): Promise<void> {
-    if (running || !isPageAtWork()) return;
+    if (running || isResting()) return;
     running = true;
+    hasRun = true;
     try {
       await task(life.signal);
       failures = 0;
-    } catch {
+    } catch (error) {
       failures += 1;
+      if (!life.signal.aborted) onFailure?.(error);
     }
     running = false;
-    if (!life.signal.aborted && isPageAtWork()) runIn(computeDelay());
+    if (!life.signal.aborted && !isResting()) runIn(computeDelay());
   }
 
   function runNow(): void {
     if (life.signal.aborted) return;
-    if (!isPageAtWork()) {
+    if (isResting()) {
       clearTimeout(timer);
       return;
     }

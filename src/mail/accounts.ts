@@ -1,5 +1,6 @@
 import { mailApi } from "../api/mail";
 import type { Core } from "../core/core";
+import { startPolling } from "../lib/polling";
 import { noteMail } from "./mail-state";
 
 const intervalMs = 10_000;
@@ -13,15 +14,5 @@ export async function loadMailAccounts(core: Core): Promise<void> {
 
 /** Keeps the accounts fresh for a screen that shows them, also while nobody sees the page. Returns its end. */
 export function followMailAccounts(core: Core, onFailure: (error: unknown) => void): () => void {
-  let isShown = true;
-  const load = () =>
-    loadMailAccounts(core).catch((error) => {
-      if (isShown) onFailure(error);
-    });
-  void load();
-  const timer = setInterval(load, intervalMs);
-  return () => {
-    isShown = false;
-    clearInterval(timer);
-  };
+  return startPolling(() => loadMailAccounts(core), { intervalMs, runsHidden: true, onFailure }).stop;
 }

@@ -6,7 +6,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
-import { useVisibleRefresh } from "../useVisibleRefresh";
+import { usePolling } from "../../ui/usePolling";
 import { CalendarCard } from "./CalendarCard";
 import { ConnectorCard } from "./ConnectorCard";
 import { connectedApps, findConnection, loadConnectedApps } from "./connected-apps";
@@ -20,7 +20,7 @@ export function ConnectedApps() {
   const core = useCore();
   const known = useFeatureState(connectedApps, (state) => state.known);
   const error = useFeatureState(connectedApps, (state) => state.error);
-  useVisibleRefresh(() => void loadConnectedApps(core));
+  usePolling(() => loadConnectedApps(core));
   useEffect(() => () => core.guards.bump("connected apps"), [core]);
   const failure = error && <Callout kind="danger">{error}</Callout>;
   if (!known) return failure || <Loading text={t("외부 자료 연결을 확인하는 중…")} />;

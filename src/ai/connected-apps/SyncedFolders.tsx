@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import {
   createAiConnectorRoot,
   deleteAiConnectorRoot,
@@ -11,13 +11,12 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
 import { Callout } from "../../ui/Callout";
 import { SelectField } from "../../ui/SelectField";
-import { useAnswer } from "../../ui/useAnswer";
+import { useFollowedAnswer } from "../../ui/useFollowedAnswer";
 import { FolderSearch } from "./FolderSearch";
 import { SyncedFolder } from "./SyncedFolder";
 import type { CardAction } from "./useCardAction";
 
 const periods = ["7", "30", "90", "180", "365"] as const;
-const pollMs = 3000;
 
 const isUnderWay = ({ status }: ConnectorSyncRoot) => status === "queued" || status === "syncing";
 
@@ -33,15 +32,12 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
   const { connector, rootCount, documentCount, lastSyncedAt, mailboxAccountId } = connection;
   const isMail = connector === "gmail" || connector === "outlook_mail";
   const [period, setPeriod] = useState<(typeof periods)[number]>("30");
-  const { lastAnswer, failure, reload, update } = useAnswer(`${rootCount} ${lastSyncedAt}`, () =>
-    listAiConnectorRoots(connector),
+  const { lastAnswer, failure, reload, update } = useFollowedAnswer(
+    `${rootCount} ${lastSyncedAt}`,
+    () => listAiConnectorRoots(connector),
+    { everyMs: 3000, while: (all) => all.some(isUnderWay) },
   );
   const roots = lastAnswer ?? [];
-  useEffect(() => {
-    if (!lastAnswer?.some(isUnderWay)) return;
-    const timer = setTimeout(reload, pollMs);
-    return () => clearTimeout(timer);
-  }, [lastAnswer, reload]);
 
   const synchronize = (root: ConnectorSyncRoot) =>
     void action.run("동기화를 요청하지 못했습니다.", async () => {

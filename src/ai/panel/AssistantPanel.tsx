@@ -7,6 +7,7 @@ import { getOpenConversation } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { Tabs } from "../../ui/Tabs";
+import { usePolling } from "../../ui/usePolling";
 import { connectedSources } from "../question-settings/connected-sources";
 import { QuestionSettings } from "../question-settings/QuestionSettings";
 import { questionSettings } from "../question-settings/settings";
@@ -15,7 +16,6 @@ import { QuestionComposer } from "../questions/QuestionComposer";
 import { QuestionView } from "../questions/QuestionView";
 import { openQuestions, questions } from "../questions/questions";
 import { useAssistantScope } from "../scope";
-import { useVisibleRefresh } from "../useVisibleRefresh";
 import { GuideButton } from "./GuideButton";
 import { ManagementMenu } from "./ManagementMenu";
 import { PendingView } from "./PendingView";
@@ -40,7 +40,7 @@ export function AssistantPanel() {
     questionSettings.patch(core, { files: [] });
   }, [core, conversationId, scope]);
   useEffect(() => () => forgetPanel(core), [core]);
-  useVisibleRefresh(() => panelState.patch(core, { now: Date.now() }));
+  usePolling(() => panelState.patch(core, { now: Date.now() }));
 
   return <AssistantViews />;
 }

@@ -8,10 +8,10 @@ import { useTranslate } from "../../language/useTranslate";
 import { Disclosure } from "../../ui/Disclosure";
 import { Icon } from "../../ui/Icon";
 import { ToggleButtons } from "../../ui/ToggleButtons";
+import { usePolling } from "../../ui/usePolling";
 import { useAiFeature } from "../ai-features";
 import { useAssistantBusy } from "../busy";
 import { useAssistantScope } from "../scope";
-import { useVisibleRefresh } from "../useVisibleRefresh";
 import { loadConnectedSources } from "./connected-sources";
 import { EvidenceSettings } from "./EvidenceSettings";
 import { PeriodSettings } from "./PeriodSettings";
@@ -28,7 +28,7 @@ export function QuestionSettings() {
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const scope = useAssistantScope();
   const scopes = listScopes(isDirect ? "direct" : "channel");
-  useVisibleRefresh(() => loadConnectedSources(core), useAiFeature("connector.connect"));
+  usePolling(() => loadConnectedSources(core), { isActive: useAiFeature("connector.connect") });
   return (
     <div className="ai-settings">
       <Disclosure

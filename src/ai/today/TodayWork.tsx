@@ -11,7 +11,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
-import { useVisibleRefresh } from "../useVisibleRefresh";
+import { usePolling } from "../../ui/usePolling";
 import { CalendarSection } from "./calendar/CalendarSection";
 import { TodayItems } from "./inbox/TodayItems";
 import { keepTodayFresh, leaveToday, refreshToday, today } from "./today";
@@ -29,7 +29,7 @@ export function TodayWork({ isActive }: { isActive: boolean }) {
   const briefing = useFeatureState(today, (state) => state.briefing);
   const error = useFeatureState(today, (state) => state.error);
   const hasRefreshed = useFeatureState(today, ({ refresh }) => refresh === "done");
-  useVisibleRefresh(() => keepTodayFresh(core), isActive);
+  usePolling(() => keepTodayFresh(core), { isActive });
   useEffect(() => () => leaveToday(core), [core]);
   const time = briefing && dateTimeFormat("time", preferences).format(Date.parse(briefing.generatedAt));
   return (

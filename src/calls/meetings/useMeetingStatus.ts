@@ -46,9 +46,7 @@ export function useMeetingStatus(
     let stop = () => {};
     const sight = new IntersectionObserver((entries) => {
       stop();
-      stop = entries.at(-1)?.isIntersecting
-        ? startPolling(check, { intervalMs, maxBackoffMs: intervalMs }).stop
-        : () => {};
+      stop = entries.at(-1)?.isIntersecting ? startPolling(check, { intervalMs }).stop : () => {};
     });
     sight.observe(element);
     return () => {

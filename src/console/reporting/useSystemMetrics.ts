@@ -14,20 +14,16 @@ export function useSystemMetrics(range: MetricsRange) {
   useEffect(() => {
     const polling = startPolling(
       async (signal) => {
-        try {
-          const [now, before] = await Promise.all([
-            getAdminSystemMetrics(),
-            getAdminSystemMetricsHistory(range),
-          ]);
-          if (signal.aborted) return;
-          setMetrics(now);
-          setHistory(before);
-          setFailed(false);
-        } catch {
-          if (!signal.aborted) setFailed(true);
-        }
+        const [now, before] = await Promise.all([
+          getAdminSystemMetrics(),
+          getAdminSystemMetricsHistory(range),
+        ]);
+        if (signal.aborted) return;
+        setMetrics(now);
+        setHistory(before);
+        setFailed(false);
       },
-      { intervalMs },
+      { intervalMs, onFailure: () => setFailed(true) },
     );
     return () => polling.stop();
   }, [range]);

@@ -7,32 +7,19 @@ import { isOutsideNotificationSchedule } from "../../core/alerts/schedule";
 import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { isPageInFocus } from "../../lib/page-focus";
+import { startPolling } from "../../lib/polling";
 import { buildMailPath } from "../../lib/routes";
 import { askShell } from "../../lib/shell";
 import { loadMailAccounts } from "../accounts";
 import { mailState, noteMail } from "../mail-state";
 
-const pauseMs = 30_000;
+const intervalMs = 30_000;
 
 type Arrivals = MailEventList["events"];
 
 /** Looks for new mail for as long as the team is open, also while nobody sees the page. */
 export function watchMail(core: Core): () => void {
-  const life = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const lookAgainAndAgain = async () => {
-    try {
-      await look(core, life.signal);
-    } catch {
-      // The next look makes up for it.
-    }
-    if (!life.signal.aborted) timer = setTimeout(lookAgainAndAgain, pauseMs);
-  };
-  void lookAgainAndAgain();
-  return () => {
-    life.abort();
-    clearTimeout(timer);
-  };
+  return startPolling((signal) => look(core, signal), { intervalMs, runsHidden: true }).stop;
 }
 
 async function look(core: Core, signal: AbortSignal): Promise<void> {

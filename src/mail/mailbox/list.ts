@@ -1,6 +1,7 @@
 import { mailApi } from "../../api/mail";
 import type { MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
+import { startPolling } from "../../lib/polling";
 import { returnToMailList } from "./address";
 import { keepUnchanged } from "./keep-unchanged";
 import {
@@ -12,7 +13,6 @@ import {
   showMailFailure,
   uncoverMail,
 } from "./mailbox";
-import { repeat } from "./repeat";
 
 const intervalMs = 15_000;
 
@@ -37,17 +37,14 @@ export function openMailFolder(core: Core, folder: string, change: Partial<MailL
 
 /** Keeps the chosen list fresh while somebody sees the page. Returns its end. */
 export function followMailList(core: Core): () => void {
-  return repeat(async (signal) => {
-    try {
-      const change = await loadList(core, signal);
-      if (signal.aborted) return;
-      mailbox.patch(core, change());
-      clearMailFailure(core, "list");
-    } catch (failure) {
-      if (signal.aborted) return;
-      showMailFailure(core, failure, "list");
-    }
-  }, intervalMs);
+  const load = async (signal: AbortSignal) => {
+    const change = await loadList(core, signal);
+    if (signal.aborted) return;
+    mailbox.patch(core, change());
+    clearMailFailure(core, "list");
+  };
+  const onFailure = (failure: unknown) => showMailFailure(core, failure, "list");
+  return startPolling(load, { intervalMs, onFailure }).stop;
 }
 
 async function loadList(core: Core, signal: AbortSignal): Promise<() => Partial<MailboxState>> {

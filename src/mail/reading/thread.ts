@@ -1,6 +1,7 @@
 import { mailApi } from "../../api/mail";
 import type { MailActionRequest, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
+import { startPolling } from "../../lib/polling";
 import { returnToMailList } from "../mailbox/address";
 import { keepUnchanged } from "../mailbox/keep-unchanged";
 import {
@@ -11,7 +12,6 @@ import {
   showMailFailure,
   showMailReport,
 } from "../mailbox/mailbox";
-import { repeat } from "../mailbox/repeat";
 import { requestMailAction } from "../request-action";
 import { waitForMailOperations } from "../wait-for-operations";
 
@@ -19,24 +19,18 @@ const intervalMs = 8000;
 
 /** Keeps the open conversation fresh, also while nobody sees the page. Returns its end. */
 export function followMailThread(core: Core): () => void {
-  return repeat(
-    async (signal) => {
-      const { openThread } = mailbox.get(core);
-      if (openThread === undefined) return;
-      try {
-        const { messages } = await mailApi.thread(openThread.accountId, openThread.threadId, signal);
-        if (signal.aborted) return;
-        mailbox.patch(core, (state) => ({
-          messages: keepUnchanged(state.messages, messages, ({ id }) => id),
-        }));
-        clearMailFailure(core, "thread");
-      } catch (failure) {
-        if (!signal.aborted) showMailFailure(core, failure, "thread");
-      }
-    },
-    intervalMs,
-    { runsHidden: true },
-  );
+  const load = async (signal: AbortSignal) => {
+    const { openThread } = mailbox.get(core);
+    if (openThread === undefined) return;
+    const { messages } = await mailApi.thread(openThread.accountId, openThread.threadId, signal);
+    if (signal.aborted) return;
+    mailbox.patch(core, (state) => ({
+      messages: keepUnchanged(state.messages, messages, ({ id }) => id),
+    }));
+    clearMailFailure(core, "thread");
+  };
+  const onFailure = (failure: unknown) => showMailFailure(core, failure, "thread");
+  return startPolling(load, { intervalMs, runsHidden: true, onFailure }).stop;
 }
 
 /** The mails of the open conversation that nobody has read. */

@@ -21,16 +21,14 @@ export function useMeetingPrepJob({ provider, id: eventId }: CalendarEvent) {
   useEffect(() => {
     if (runningId === undefined) return;
     const follow = async (life: AbortSignal) => {
-      try {
-        const next = await getAiMeetingPrepJob(runningId);
-        if (!life.aborted) setJob(next);
-      } catch (failure) {
-        if (life.aborted) return;
-        setJob(undefined);
-        setError(describeRefusal(failure, t("회의 준비 결과를 불러오지 못했습니다.")));
-      }
+      const next = await getAiMeetingPrepJob(runningId);
+      if (!life.aborted) setJob(next);
     };
-    return startPolling(follow, { intervalMs: 2000 }).stop;
+    const onFailure = (failure: unknown) => {
+      setJob(undefined);
+      setError(describeRefusal(failure, t("회의 준비 결과를 불러오지 못했습니다.")));
+    };
+    return startPolling(follow, { intervalMs: 2000, onFailure }).stop;
   }, [runningId, setError, t]);
   return { job, start };
 }

@@ -1,11 +1,11 @@
 import { useRef, useState } from "react";
 import { getLatestAiDailyRecap, runAiDailyRecap } from "../../../api/ai/recaps";
 import type { DailyRecapResult, RecapPurpose } from "../../../contracts/ai/recaps";
-import { useAnswer } from "../../../ui/useAnswer";
+import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
+import { usePolling } from "../../../ui/usePolling";
 import { useTimeZone } from "../../dates/time-zone";
 import { formatZonedDate } from "../../dates/zoned-dates";
-import { useVisibleRefresh } from "../../useVisibleRefresh";
-import { useFollowedRun } from "../useFollowedRun";
+import { runEveryMs } from "../run-interval";
 
 function isFromToday({ recap }: DailyRecapResult, timeZone: string): boolean {
   if (recap === null) return false;
@@ -18,7 +18,7 @@ export function useReport(purpose: RecapPurpose) {
   const timeZone = useTimeZone();
   const hasLooked = useRef(purpose !== "briefing");
   const [failedRun, setFailedRun] = useState<{ readonly error: unknown }>();
-  const report = useAnswer(purpose, async () => {
+  const look = async () => {
     const latest = await getLatestAiDailyRecap(purpose);
     setFailedRun(undefined);
     if (hasLooked.current) return latest;
@@ -31,11 +31,8 @@ export function useReport(purpose: RecapPurpose) {
       return latest;
     }
     return getLatestAiDailyRecap(purpose);
-  });
-  const { answer, isPending, reload } = report;
-  useVisibleRefresh(() => {
-    if (!isPending) reload();
-  });
-  useFollowedRun(answer?.pending ?? false, isPending, reload);
+  };
+  const report = useFollowedAnswer(purpose, look, { everyMs: runEveryMs, while: ({ pending }) => pending });
+  usePolling(report.renew);
   return { ...report, failure: report.failure ?? failedRun };
 }

@@ -11,9 +11,9 @@ import { Disclosure } from "../../../ui/Disclosure";
 import { EmptyState } from "../../../ui/EmptyState";
 import { Loading } from "../../../ui/Loading";
 import { useAction } from "../../../ui/useAction";
-import { useAnswer } from "../../../ui/useAnswer";
-import { useVisibleRefresh } from "../../useVisibleRefresh";
-import { useFollowedRun } from "../useFollowedRun";
+import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
+import { usePolling } from "../../../ui/usePolling";
+import { runEveryMs } from "../run-interval";
 import { ScheduleEditor } from "./ScheduleEditor";
 import { ScheduleRow } from "./ScheduleRow";
 import { isScheduleRunning } from "./schedule-form";
@@ -21,13 +21,19 @@ import { isScheduleRunning } from "./schedule-form";
 /** The reports that the assistant makes by itself, at the times that the person sets. */
 export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const t = useTranslate();
-  const { answer: schedules, isPending, failure, reload, update } = useAnswer("schedules", listAiSchedules);
+  const {
+    answer: schedules,
+    failure,
+    renew,
+    reload,
+    update,
+  } = useFollowedAnswer("schedules", listAiSchedules, {
+    everyMs: runEveryMs,
+    while: (all) => isActive && all.some(isScheduleRunning),
+  });
   const [isOpen, setOpen] = useState<boolean>();
   const [editing, setEditing] = useState<AiSchedule | "new">();
-  useVisibleRefresh(() => {
-    if (!isPending) reload();
-  }, isActive);
-  useFollowedRun(isActive && (schedules?.some(isScheduleRunning) ?? false), isPending, reload);
+  usePolling(renew, { isActive });
   const act = useAction(
     (task: () => Promise<void>, _: KnownText) => task(),
     (error, _, otherwise) => describeRefusal(error, t(otherwise)),

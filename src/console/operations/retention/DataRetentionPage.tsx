@@ -9,11 +9,11 @@ import type { DataRetentionSettings, RetentionJob } from "../../../contracts/con
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { useAnswer } from "../../../ui/useAnswer";
+import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
 import { ConsoleForm } from "../../frame/ConsoleForm";
 import { ConsoleLoading } from "../../frame/ConsoleLoading";
 import { describeConsoleFailure } from "../../frame/console-texts";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
-import { useFollowedAnswer } from "../../frame/useFollowedAnswer";
 import { useFormAction } from "../../frame/useFormAction";
 import { GlobalRetention } from "./GlobalRetention";
 import { RetentionJobs } from "./RetentionJobs";

@@ -9,7 +9,6 @@ import { NativeWebOutbox, type OutboxState } from "./native-web-outbox";
 import { outboxState } from "./outbox-state";
 
 const intervalMs = 5000;
-const maxBackoffMs = 30_000;
 
 function getClient(core: Core, signal: AbortSignal): NativeWebOutbox {
   const { client } = outboxState.get(core);
@@ -45,7 +44,7 @@ export async function removeFailedMessage(core: Core, queueId: string): Promise<
 
 /** Has the app send what waits there, again and again for as long as the team is open. */
 export function startDelivering(core: Core): () => void {
-  const polling = startPolling((stopped) => deliver(core, stopped), { intervalMs, maxBackoffMs });
+  const polling = startPolling((stopped) => deliver(core, stopped), { intervalMs });
   outboxState.patch(core, { retryNow: polling.runNow });
   return polling.stop;
 }

@@ -6,12 +6,14 @@ import {
   isDesktopUpdateState,
   readDesktopVersion,
 } from "../../../lib/desktop-reports";
+import { startPolling } from "../../../lib/polling";
 import { followReport } from "../follow-report";
 import { buildDesktopUpdateLinks, getMacArchitecture } from "./update-links";
 import { describeUpdate, desktopUpdate } from "./update-state";
 
-const checkIntervalMs = 600_000;
-const checkPauseMs = 60_000;
+const intervalMs = 600_000;
+/** Coming back to the page is no reason to ask again so soon. */
+const freshMs = 60_000;
 const requestTimeoutMs = 15_000;
 
 function readUpdate(core: Core) {
@@ -32,31 +34,22 @@ function acceptStatus(core: Core, status: DesktopUpdateState): void {
 export function followUpdates(core: Core): () => void {
   const bridge = getDesktopBridge();
   if (bridge === undefined) return () => {};
-  let isRunning = false;
-  let startedAt = Number.NEGATIVE_INFINITY;
-  const check = async (isForced: boolean) => {
-    if (isRunning || (!isForced && performance.now() - startedAt < checkPauseMs)) return;
-    isRunning = true;
-    startedAt = performance.now();
+  let checkedAt = Number.NEGATIVE_INFINITY;
+  const check = async () => {
+    if (performance.now() - checkedAt < freshMs) return;
     desktopUpdate.patch(core, { checking: true });
-    desktopUpdate.patch(core, { ...(await askForVersions(bridge)), checking: false });
-    isRunning = false;
+    const answer = await askForVersions(bridge);
+    desktopUpdate.patch(core, { ...answer, checking: false });
+    if (!answer.failed) checkedAt = performance.now();
   };
-  const checkSoon = () => void check(false);
-  const checkNow = () => void check(true);
 
   const stopStatus = followReport("getUpdateStatus", "onUpdateStatus", isDesktopUpdateState, (status) =>
     acceptStatus(core, status),
   );
-  checkNow();
-  const timer = setInterval(checkSoon, checkIntervalMs);
-  addEventListener("focus", checkSoon);
-  addEventListener("online", checkNow);
+  const polling = startPolling(check, { intervalMs });
   return () => {
     stopStatus();
-    clearInterval(timer);
-    removeEventListener("focus", checkSoon);
-    removeEventListener("online", checkNow);
+    polling.stop();
   };
 }
 

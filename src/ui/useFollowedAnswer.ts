@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent } from "react";
-import { useAnswer } from "../../ui/useAnswer";
+import { useAnswer } from "./useAnswer";
+import { usePolling } from "./usePolling";
 
 interface Following<Answer> {
   everyMs: number;
@@ -14,19 +14,23 @@ export function useFollowedAnswer<Answer>(
   { everyMs, while: goesOn }: Following<Answer>,
 ) {
   const known = useAnswer(key, ask);
-  const { answer, isPending, reload, update } = known;
-  const isFollowed = !goesOn || (answer !== undefined && goesOn(answer));
-  const renew = useEffectEvent(() => {
-    // A slow answer would never come if the next question overtook it.
+  const { answer, isPending, failure, reload, update } = known;
+  /** Asks again. A slow answer would never come if the next question overtook it. */
+  const renew = () => {
     if (!isPending) reload();
-  });
-  useEffect(() => {
-    if (!isFollowed) return;
-    const timer = setInterval(() => renew(), everyMs);
-    return () => clearInterval(timer);
-  }, [isFollowed, everyMs]);
+  };
+  const isFollowed = !goesOn || (answer !== undefined && goesOn(answer));
+  usePolling(
+    async () => {
+      if (isFollowed) renew();
+      // A server in trouble is asked less often.
+      if (failure !== undefined) throw failure.error;
+    },
+    { everyMs },
+  );
   return {
     ...known,
+    renew,
     /** Puts in what a change was answered with. A question asked before it would bring back what was there then. */
     adopt(change: (answer: Answer) => Answer): void {
       update(change);

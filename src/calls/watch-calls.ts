@@ -28,7 +28,7 @@ export function watchCalls(core: Core): () => void {
   controller.serve(core);
   const life = new AbortController();
   const { signal } = life;
-  const config = startPolling(() => refreshConfig(core), { intervalMs: configMs, maxBackoffMs: configMs });
+  const config = startPolling(() => refreshConfig(core), { intervalMs: configMs });
   const lookOut = startPolling(
     async () => {
       const { phase, hasAudio, hasVideo } = callState.get(core);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { mailApi } from "../api/mail";
 import type { MailOperation } from "../contracts/mail";
+import { createTestCore } from "../core/test-core";
 import { waitForMailOperations } from "./wait-for-operations";
 
 vi.mock("../api/mail");
@@ -21,9 +22,11 @@ function answer(statuses: Record<string, MailOperation["status"]>, error: string
 
 beforeEach(() => {
   vi.useFakeTimers();
+  createTestCore();
 });
 afterEach(() => {
   vi.clearAllMocks();
+  vi.unstubAllGlobals();
   vi.useRealTimers();
 });
 
@@ -59,6 +62,10 @@ it.each<[MailOperation["status"], string | null, string]>([
 ])("ends with what went wrong when one is %s", async (status, error, message) => {
   ask.mockResolvedValue(answer({ a: "done", b: status, c: "running" }, error));
   const ids = new Set(["a", "b", "c"]);
-  await expect(waitForMailOperations(ids)).rejects.toThrow(message);
+  // A question without an answer says nothing of the operations.
+  ask.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  const failure = expect(waitForMailOperations(ids)).rejects.toThrow(message);
+  await vi.advanceTimersByTimeAsync(3000);
+  await failure;
   expect([...ids]).toEqual(["b", "c"]);
 });

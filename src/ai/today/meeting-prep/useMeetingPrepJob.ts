@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { createAiMeetingPrepJob, getAiMeetingPrepJob } from "../../../api/ai/meeting-prep";
+import { isUnanswered } from "../../../api/unanswered";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import type { MeetingPrepJob } from "../../../contracts/ai/meeting-prep";
 import { useTranslate } from "../../../language/useTranslate";
@@ -25,6 +26,7 @@ export function useMeetingPrepJob({ provider, id: eventId }: CalendarEvent) {
       if (!life.aborted) setJob(next);
     };
     const onFailure = (failure: unknown) => {
+      if (isUnanswered(failure)) return;
       setJob(undefined);
       setError(describeRefusal(failure, t("회의 준비 결과를 불러오지 못했습니다.")));
     };

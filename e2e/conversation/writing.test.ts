@@ -102,6 +102,38 @@ journey(
   },
 );
 
+journey("a file that the server refuses is named, and the others go", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await message(page, "rc.3 확인").waitFor();
+  const [chooser] = await Promise.all([
+    page.waitForEvent("filechooser"),
+    page.getByRole("button", { name: "파일 첨부" }).click(),
+  ]);
+  const files = ["하나", "둘", "셋", "넷"].map((name) => ({
+    name: `${name}.txt`.normalize("NFD"),
+    mimeType: "text/plain",
+    buffer: Buffer.from(name),
+  }));
+  await chooser.setFiles(files);
+  server.switches.disturb({
+    path: "/api/v1/channels/general/attachments",
+    method: "POST",
+    status: 415,
+    times: 1,
+  });
+  await write(page, "네 장 보냅니다");
+  await message(page, "네 장 보냅니다").getByText("넷.txt", { exact: true }).waitFor();
+  await page
+    .getByRole("alert")
+    .filter({ hasText: /업로드 실패 · / })
+    .waitFor();
+  expect(
+    await message(page, "네 장 보냅니다")
+      .getByText(/\.txt$/)
+      .count(),
+  ).toBe(3);
+});
+
 journey("a reply that was not sent goes back to the thread's composer", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   await message(page, "지난주 지표")

@@ -5,6 +5,9 @@ import type { Company, Session } from "../core/company";
 import { type Route, route } from "../core/route";
 import type { AnsweredRequest } from "../core/subsystem";
 
+/** As many as a summary may name. */
+const maxSourceLocations = 2048;
+
 /** What a finished summary says: the lines of the file themselves, or how it failed where its name asks for that. */
 function conclude(company: Company, { attachment }: StoredFile): AttachmentAiSummary {
   if (attachment.fileName.includes("summary-failed")) {
@@ -19,7 +22,8 @@ function conclude(company: Company, { attachment }: StoredFile): AttachmentAiSum
   }
   const lines = linesOf(company, attachment)
     .map((line, index) => ({ text: line.replace(/^[#>*\s-]+/, "").trim(), place: `${index + 1}행` }))
-    .filter(({ text }) => text.length > 4);
+    .filter(({ text }) => text.length > 4)
+    .slice(0, maxSourceLocations);
   const [first, ...rest] = lines;
   return {
     status: "ready",

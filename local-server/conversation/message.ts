@@ -57,6 +57,8 @@ export function toReaction(
   const userIds = message.reactors.get(emoji);
   if (!userIds) return null;
   const customEmoji = customEmojiOf(company, emoji);
+  // With a custom emoji its reactions go.
+  if (emoji.startsWith("custom:") && !customEmoji) return null;
   return {
     emoji,
     count: userIds.size,

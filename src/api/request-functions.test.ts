@@ -23,6 +23,11 @@ import { buildFaviconUrl } from "./site";
 import { executeConversationSlashCommand, listSlashCommandSuggestions } from "./slash-commands";
 import { updateTeamOrder } from "./teams";
 
+// Only browsers can tell how far an upload has come.
+vi.mock("./upload", () => ({
+  upload: (path: string, options: RequestInit) => fetch(path, options),
+}));
+
 const fetchStub = vi.fn<(path: string, options: RequestInit) => Promise<Response>>();
 
 beforeEach(() => {

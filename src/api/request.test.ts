@@ -3,6 +3,11 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import * as z from "zod/mini";
 import { apiRequest, encodeBase64, get, HttpError, post, postFile, send, url } from "./request";
 
+// Only browsers can tell how far an upload has come.
+vi.mock("./upload", () => ({
+  upload: (path: string, options: RequestInit) => fetch(path, options),
+}));
+
 let answer: (request: Request) => Response | Promise<Response>;
 const handle = vi.fn((request: Request) => answer(request));
 let server: ReturnType<typeof serve>;

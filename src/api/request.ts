@@ -1,6 +1,7 @@
 import type * as z from "zod/mini";
 import { ErrorEnvelope } from "../contracts/errors";
 import { noteServerTime } from "./server-clock";
+import { upload } from "./upload";
 
 /** The one error of a refused request and of an unusable stream. */
 export class HttpError extends Error {
@@ -66,7 +67,10 @@ export async function apiRequest(
   if (held !== undefined) await held;
   const sentAt = Date.now();
   const signal = options.signal ?? (audience === "anybody" ? AbortSignal.timeout(longestSilenceMs) : null);
-  const answer = fetch(path, { ...options, signal, headers, credentials: "include" });
+  const answer =
+    options.body instanceof Blob
+      ? upload(path, { ...options, headers, body: options.body })
+      : fetch(path, { ...options, signal, headers, credentials: "include" });
   session?.follow(answer);
   const response = await answer;
   noteServerTime(response.headers, sentAt);
@@ -173,7 +177,8 @@ export function postFile<T>(
   return postBytes(record, path, file, {
     ...extras,
     headers: {
-      "x-file-name": encodeURIComponent(file.name),
+      // Macs take letters and their marks apart, and a search would find neither form by the other.
+      "x-file-name": encodeURIComponent(file.name.normalize("NFC")),
       "x-file-content-type": file.type || "application/octet-stream",
     },
   });

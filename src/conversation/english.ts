@@ -1,4 +1,5 @@
 export const english = {
+  "폴더이거나 읽을 수 없는 파일입니다.": "It is a folder, or cannot be read.",
   "1:1 다이렉트 메시지": "One-to-one direct message",
   "보내기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is sent.",
   "저장하기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is saved.",

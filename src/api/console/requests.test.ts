@@ -16,6 +16,11 @@ import { buildAdminTeamLogoUrl } from "./teams";
 import { listAdminUsers } from "./users";
 import { lookupAdminWatermarkImage } from "./watermark";
 
+// Only browsers can tell how far an upload has come.
+vi.mock("../upload", () => ({
+  upload: (path: string, options: RequestInit) => fetch(path, options),
+}));
+
 const fetchStub = vi.fn<(path: string, options: RequestInit) => Promise<Response>>();
 
 beforeEach(() => {

@@ -1,4 +1,4 @@
-import { deleteAttachment, uploadAttachment } from "../../api/attachments";
+import { deleteAttachment } from "../../api/attachments";
 import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
 import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
@@ -25,11 +25,10 @@ import {
   type PendingMessage,
   UnsentReason,
 } from "./pending-messages";
+import { uploadFiles } from "./upload-files";
 
 /** A request without an answer holds others back no longer. */
 export const answerTimeoutMs = 30_000;
-/** In bytes a millisecond, so that a large file has its time on a slow line. */
-const slowestUpload = 32;
 const filesNeedConnection =
   "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요." satisfies KnownText;
 
@@ -119,23 +118,17 @@ function untilArrived(core: Core, clientMessageId: string): Promise<void> {
 async function uploadAndPost(
   core: Core,
   { id: conversationId, kind, replyToMessageId }: MessagePlace,
-  { files, ...written }: NewMessage,
+  message: NewMessage,
   signal: AbortSignal,
 ): Promise<void> {
+  const { files, ...written } = message;
   const { clientMessageId } = written;
   const uploadedIds: string[] = [];
   try {
     const post = async () => {
       signal.throwIfAborted();
       if (core.outbox && files.length > 0 && !navigator.onLine) throw new Error(filesNeedConnection);
-      const attachmentIds = await upload(
-        core,
-        { id: conversationId, kind },
-        clientMessageId,
-        files,
-        signal,
-        uploadedIds,
-      );
+      const attachmentIds = await upload(core, { id: conversationId, kind }, message, signal, uploadedIds);
       signal.throwIfAborted();
       change(core, clientMessageId, () => ({ status: "sending" }));
       const request = { ...written, replyToMessageId, attachmentIds };
@@ -143,11 +136,11 @@ async function uploadAndPost(
       const postMessage = kind === "direct" ? sendDirectMessage : sendChannelMessage;
       return postMessage(conversationId, request, within(answerTimeoutMs, signal));
     };
-    const message = await post().catch(async (error: unknown) => {
+    const posted = await post().catch(async (error: unknown) => {
       if (!browserSession.doubtAfter(error)) throw error;
       return post();
     });
-    if (message) receiveSent(core, conversationId, message);
+    if (posted) receiveSent(core, conversationId, posted);
   } catch (error) {
     const isUnderWay = core.state.sending.pending.some(({ id }) => id === clientMessageId);
     // A message that has arrived keeps its files: only the answer was lost.
@@ -158,39 +151,23 @@ async function uploadAndPost(
 
 const within = (ms: number, signal: AbortSignal) => AbortSignal.any([signal, AbortSignal.timeout(ms)]);
 
-/** Uploads all files side by side and gives their ids in the order of the files. */
 async function upload(
   core: Core,
-  { id, kind }: OpenConversation,
-  clientMessageId: string,
-  files: readonly File[],
+  place: OpenConversation,
+  { clientMessageId, files, text }: NewMessage,
   signal: AbortSignal,
   uploadedIds: string[],
 ): Promise<string[]> {
   if (files.length === 0) return [];
-  change(core, clientMessageId, () => ({ status: "uploading" }));
-  // The first failure stops the others, so that none arrives after the message has been given up.
-  const failed = new AbortController();
-  const either = AbortSignal.any([signal, failed.signal]);
-  const attachmentIds = await Promise.all(
-    files.map(async (file) => {
-      try {
-        const attachment = await uploadAttachment(
-          id,
-          kind,
-          file,
-          within(answerTimeoutMs + Math.ceil(file.size / slowestUpload), either),
-        );
-        uploadedIds.push(attachment.id);
-        change(core, clientMessageId, ({ completedUploads }) => ({ completedUploads: completedUploads + 1 }));
-        return attachment.id;
-      } catch (error) {
-        failed.abort(error);
-        return "";
-      }
-    }),
-  );
-  failed.signal.throwIfAborted();
+  change(core, clientMessageId, () => ({ status: "uploading", completedUploads: 0 }));
+  const { attachmentIds, refused } = await uploadFiles(place, files, signal, (id) => {
+    uploadedIds.push(id);
+    change(core, clientMessageId, ({ completedUploads }) => ({ completedUploads: completedUploads + 1 }));
+  });
+  if (refused.length === 0) return attachmentIds;
+  const reason = `${core.t("업로드 실패")} · ${refused.map(({ name }) => name).join(", ")}`;
+  if (attachmentIds.length === 0 && !text) throw new UnsentReason(reason);
+  core.notify({ text: reason });
   return attachmentIds;
 }
 

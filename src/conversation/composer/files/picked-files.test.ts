@@ -9,16 +9,19 @@ const megabyte = 1_048_576;
 
 afterEach(() => vi.unstubAllGlobals());
 
-it.each([
-  [[file("a.PNG"), file("b.png", megabyte)], undefined],
-  [[file("a.png"), file("b.exe"), file("c.png")], "메시지당 파일은 최대 2개까지 보낼 수 있습니다."],
-  [
-    [file("b.exe"), file("a.png", megabyte + 1)],
-    "업로드 실패 · a.png / 실패 사유: 파일 크기 초과 (최대 1 MB)",
-  ],
-  [[file("a.png"), file("b.png", 0)], "업로드 실패 · b.png / 실패 사유: 빈 파일은 보낼 수 없습니다."],
-  [[file("a.png"), file("b.exe")], "업로드 실패 · b.exe / 실패 사유: 허용되지 않은 파일 형식입니다."],
-])("takes all files or none: %#", (files, error) => {
+const refused = (name: string, reason: string) => `업로드 실패 · ${name} / 실패 사유: ${reason}`;
+const folder = Object.assign(file("사진.png"), {
+  slice: () => ({ arrayBuffer: () => Promise.reject(new Error()) }),
+});
+
+it.each<[File[], string[], string | undefined]>([
+  [[file("a.PNG"), file("b.png", megabyte)], ["a.PNG", "b.png"], undefined],
+  [[file("a.png"), file("b.png"), file("c.png")], [], "메시지당 파일은 최대 2개까지 보낼 수 있습니다."],
+  [[file("a.png"), file("b.png", megabyte + 1)], ["a.png"], refused("b.png", "파일 크기 초과 (최대 1 MB)")],
+  [[file("a.png"), file("b.png", 0)], ["a.png"], refused("b.png", "빈 파일은 보낼 수 없습니다.")],
+  [[file("a.png"), file("b.exe")], ["a.png"], refused("b.exe", "허용되지 않은 파일 형식입니다.")],
+  [[file("a.png"), folder], ["a.png"], refused("사진.png", "폴더이거나 읽을 수 없는 파일입니다.")],
+])("takes what can be sent, and says why the rest cannot: %#", async (files, taken, error) => {
   const filePolicy: FilePolicy = {
     maxFilesPerMessage: 2,
     maxFileSizeMb: 1,
@@ -29,8 +32,8 @@ it.each([
   };
   const { composer } = createTestComposer(createTestCore({ filePolicy }));
   addComposerFiles(composer, files);
-  expect(composer.state.error).toBe(error);
-  expect(composer.state.content.files.map((picked) => picked.file)).toEqual(error ? [] : files);
+  await vi.waitFor(() => expect(composer.state.error).toBe(error));
+  expect(composer.state.content.files.map((picked) => picked.file.name)).toEqual(taken);
 });
 
 it("takes no files into an edit", () => {

@@ -1,6 +1,7 @@
 import type { FilePolicy } from "../../../contracts/policies";
 import { countOf } from "../../../language/count-of";
 import type { Translate } from "../../../language/translate";
+import { isReadable } from "../../../lib/readable-file";
 import type { Composer } from "../composer";
 import { pickFile } from "../content";
 import { isUploadExtensionAllowed } from "./upload-extensions";
@@ -12,39 +13,48 @@ export function describeFileLimit(maxFilesPerMessage: number, t: Translate): str
   );
 }
 
-/** Why these files cannot go with a message that has some already; undefined when they can. */
+/** Why a file cannot go with a message; undefined when it can. */
 function findFileProblem(
-  files: readonly File[],
-  pickedCount: number,
-  { maxFilesPerMessage, maxFileSizeMb, allowedExtensions }: FilePolicy,
+  { name, size }: File,
+  { maxFileSizeMb, allowedExtensions }: FilePolicy,
   t: Translate,
 ): string | undefined {
-  if (pickedCount + files.length > maxFilesPerMessage) {
-    return describeFileLimit(maxFilesPerMessage, t);
-  }
-  const refuse = ({ name }: File, reason: string) =>
-    `${t("업로드 실패")} · ${name} / ${t("실패 사유")}: ${reason}`;
-  const empty = files.find(({ size }) => size === 0);
-  if (empty) return refuse(empty, t("빈 파일은 보낼 수 없습니다."));
-  const tooLarge = files.find(({ size }) => size > maxFileSizeMb * 1_048_576);
-  if (tooLarge) {
-    return refuse(tooLarge, `${t("파일 크기 초과")} (${t("최대")} ${maxFileSizeMb} MB)`);
-  }
-  const notAllowed = files.find(({ name }) => !isUploadExtensionAllowed(name, allowedExtensions));
-  return notAllowed && refuse(notAllowed, t("허용되지 않은 파일 형식입니다."));
+  if (size === 0) return t("빈 파일은 보낼 수 없습니다.");
+  if (size > maxFileSizeMb * 1_048_576) return `${t("파일 크기 초과")} (${t("최대")} ${maxFileSizeMb} MB)`;
+  return isUploadExtensionAllowed(name, allowedExtensions) ? undefined : t("허용되지 않은 파일 형식입니다.");
 }
 
-/** Takes all of the files along with the message, or none and says why. */
+const describeRefusal = (name: string, reason: string, t: Translate) =>
+  `${t("업로드 실패")} · ${name} / ${t("실패 사유")}: ${reason}`;
+
+/** Takes the files along with the message, and says of the others why they cannot go. */
 export function addComposerFiles(composer: Composer, files: readonly File[]): void {
   const { core, state, t } = composer;
   const { content, editing } = state;
   if (editing || files.length === 0) return;
   composer.box?.focus();
   const { filePolicy } = core.state.team.bootstrap;
-  const error = findFileProblem(files, content.files.length, filePolicy, t);
-  composer.patch({ error });
-  if (error !== undefined) return;
-  composer.change({ files: [...content.files, ...files.map(pickFile)] });
+  const problems = new Map(files.map((file) => [file, findFileProblem(file, filePolicy, t)]));
+  const taken = files.filter((file) => problems.get(file) === undefined);
+  const room = filePolicy.maxFilesPerMessage - content.files.length;
+  const refusals = files.flatMap((file) => {
+    const reason = problems.get(file);
+    return reason === undefined ? [] : describeRefusal(file.name, reason, t);
+  });
+  if (taken.length > room) refusals.push(describeFileLimit(filePolicy.maxFilesPerMessage, t));
+  composer.patch({ error: refusals.length === 0 ? undefined : refusals.join("\n") });
+  if (taken.length > room || taken.length === 0) return;
+  const picked = taken.map(pickFile);
+  composer.change({ files: [...content.files, ...picked] });
+  for (const { id, file } of picked) void refuseUnreadable(composer, id, file);
+}
+
+/** A folder looks like a file until somebody reads it. */
+async function refuseUnreadable(composer: Composer, id: string, file: File): Promise<void> {
+  if (await isReadable(file)) return;
+  removeComposerFile(composer, id);
+  const { t } = composer;
+  composer.patch({ error: describeRefusal(file.name, t("폴더이거나 읽을 수 없는 파일입니다."), t) });
 }
 
 export function removeComposerFile(composer: Composer, id: string): void {

@@ -5,14 +5,14 @@ import { addComposerFiles } from "./picked-files";
 const holdsFiles = ({ dataTransfer }: DragEvent) => dataTransfer?.types.includes("Files") ?? false;
 
 /**
- * Takes files that are dropped anywhere on the conversation around the composer, else on the composer itself.
+ * Takes files that are dropped anywhere on the conversation or the thread around the composer.
  * Returns whether some are being held above it.
  */
 export function useFileDrop(composer: Composer, form: RefObject<HTMLElement | null>): boolean {
   const [isDragging, setDragging] = useState(false);
 
   useEffect(() => {
-    const area = form.current?.closest<HTMLElement>(".conversation") ?? form.current;
+    const area = form.current?.closest<HTMLElement>(".conversation, .side-panel") ?? form.current;
     if (!area) return;
     const listening = new AbortController();
 

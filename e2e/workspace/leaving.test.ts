@@ -114,6 +114,25 @@ journey("words meant for a conversation that goes reach nobody else", async ({ o
   await typeOn();
 });
 
+journey(
+  "whoever turns from an edit to a reply writes it in the thread, at once",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    const composer = page.locator("#message-input");
+    await composer.press("ArrowUp");
+    await page.getByText("메시지 수정 중").waitFor();
+    const answered = page.getByRole("article").filter({ hasText: "맨 앞자리 맡아 둘게요" });
+    await answered.hover();
+    const release = server.switches.hold({ path: "/api/v1/conversations/general/threads/*" });
+    await answered.getByRole("button", { name: "답글" }).click();
+    await page.keyboard.type("저는 괜찮습니다", { delay: 30 });
+    release();
+    await page.keyboard.press("Enter");
+    await page.getByRole("complementary", { name: "스레드" }).getByText("저는 괜찮습니다").waitFor();
+    expect(await composer.inputValue()).toBe("");
+  },
+);
+
 journey("Back closes what was opened last, and then leaves the conversation", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
   await page.getByRole("button", { name: "디자인", exact: true }).click();

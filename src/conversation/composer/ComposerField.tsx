@@ -1,5 +1,6 @@
 import { Suspense, useCallback } from "react";
 import { usePreferences } from "../../core/context";
+import { getThreadRootId } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
 import { isTouchScreen } from "../../lib/screen";
@@ -21,9 +22,12 @@ function isBusyElsewhere(): boolean {
   return focused instanceof HTMLTextAreaElement || focused?.closest('[aria-modal="true"]') != null;
 }
 
-/** Whether nobody has asked for the conversation: keys that were meant for another one must not land here. */
-const isStandIn = ({ core: { state }, place }: Composer) =>
-  place.replyToMessageId === undefined && state.view.conversation?.isStandIn === true;
+/** Whether the person has come to write here: not where another conversation was open, nor beside the thread that is. */
+function isWanted({ core, place }: Composer): boolean {
+  const { view } = core.state;
+  const isThread = place.replyToMessageId !== undefined;
+  return isThread || (view.conversation?.isStandIn !== true && getThreadRootId(view) === undefined);
+}
 
 /** The text field. It owns its words and is never written to by a redraw, so no key waits for the screen. */
 export function ComposerField({ inputId, name }: { inputId: string; name: string }) {
@@ -39,7 +43,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
       fitHeight(field);
       composer.box = createTextBox(field);
       // Whoever opens a conversation on a phone wants to read it, not to see half of it under a keyboard.
-      if (!isTouchScreen() && !isBusyElsewhere() && !isStandIn(composer)) composer.box.focus();
+      if (!isTouchScreen() && isWanted(composer) && !isBusyElsewhere()) composer.box.focus();
       return () => {
         composer.box?.settle();
         composer.box = undefined;

@@ -21,7 +21,10 @@ export function EditBanner() {
         label={cancel}
         title={`${cancel} · Esc`}
         disabled={busy}
-        onClick={() => cancelEdit(composer)}
+        onClick={() => {
+          cancelEdit(composer);
+          composer.box?.focus();
+        }}
       />
     </div>
   );

@@ -85,11 +85,11 @@ export function followEditedMessage(composer: Composer, message: Message | undef
   if (message) {
     composer.patch({ editing: message, stash: stash ?? content });
     composer.load(startEdit(composer.core, message));
+    composer.box?.focus();
   } else {
     composer.load(stash ?? createContent());
     composer.patch({ editing: undefined, stash: undefined });
   }
-  composer.box?.focus();
 }
 
 /** A message is gone while somebody changes it: their words are there to be sent. */

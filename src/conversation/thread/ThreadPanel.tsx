@@ -3,7 +3,7 @@ import { Suspense, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { closePanel } from "../../core/navigation/navigate";
 import { useComposerCovered } from "../../core/navigation/useCovered";
-import { isDirectMessage } from "../../core/navigation/view";
+import { getThreadRootId, isDirectMessage } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { canPostInConversation } from "../../core/team/rights";
 import { findConversation } from "../../core/team/team";
@@ -20,8 +20,9 @@ import { useFollowReplies } from "./useFollowReplies";
 export function ThreadPanel() {
   const t = useTranslate();
   const core = useCore();
-  const rootId = useSlice(({ thread }) => thread.thread?.root.id);
-  const conversationId = useSlice(({ thread }) => thread.thread?.root.channelId);
+  // Whoever has come to answer can write while the replies are on their way.
+  const rootId = useSlice(({ view }) => getThreadRootId(view));
+  const conversationId = useSlice(({ view }) => view.conversation?.id);
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const canPost = useSlice(canPostInConversation);
   const name = useSlice(

@@ -6,4 +6,4 @@ const ThreadPanel = lazyScreen(
   (module) => module.ThreadPanel,
 );
 
-export const thread: Feature = { panels: { thread: ThreadPanel } };
+export const thread: Feature = { panels: { thread: ThreadPanel }, prepare: [ThreadPanel] };

@@ -1,6 +1,6 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
-import { leaveComposers } from "../navigation/focus-composer";
+import { keepFromComposers } from "../navigation/focus-composer";
 import { closePanel } from "../navigation/navigate";
 import { getThreadRootId, isOpenConversation } from "../navigation/view";
 import { changeConversation } from "../team/team";
@@ -72,7 +72,7 @@ export function removeMessage(core: Core, deletion: Deletion): void {
     editingMessageId === messageId ? { editingMessageId: undefined } : {},
   );
   if (getThreadRootId(core.state.view) === messageId) {
-    leaveComposers();
+    keepFromComposers();
     closePanel(core);
   } else core.patch("thread", ({ thread }) => ({ thread: thread && removeFromThread(thread, deletion) }));
 }

@@ -8,15 +8,20 @@ export function focusComposer({ state }: Core): void {
   document.getElementById(isThreadOpen ? "thread-message-input" : "message-input")?.focus();
 }
 
-/**
- * Call where the client shows something else than what the person has asked for or was busy with: their next words must not
- * land there. The focus stays away from every composer until they press one.
- */
+/** Takes the text cursor out of the composers: the next words are meant for another place. */
 export function leaveComposers(): void {
-  keepFocusAway();
   const focused = document.activeElement;
   if (!(focused instanceof HTMLElement && focused.closest(".message-composer"))) return;
   focused.blur();
   // Dictation and some keyboards write wherever the caret stands.
   getSelection()?.removeAllRanges();
+}
+
+/**
+ * Call where the client shows something else than what the person has asked for or was busy with: the focus stays away from
+ * every composer until they press one.
+ */
+export function keepFromComposers(): void {
+  keepFocusAway();
+  leaveComposers();
 }

@@ -6,7 +6,7 @@ import { buildChannelPath, buildConversationPath, parseRoute } from "../../lib/r
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
-import { leaveComposers } from "./focus-composer";
+import { keepFromComposers, leaveComposers } from "./focus-composer";
 import { mayLeave } from "./may-leave";
 import { findRouteScreen } from "./route-screen";
 import {
@@ -70,7 +70,7 @@ function showAddress(core: Core, address: Address, place?: Place, isChosen = fal
   core.patch("view", isNarrowScreen() ? uncoverConversation(view, core.state.view, isChosen) : view);
   core.clearError();
   if (refusal === undefined) return;
-  leaveComposers();
+  keepFromComposers();
   tellRefusal(core, refusal, address.pathname);
 }
 
@@ -127,7 +127,7 @@ export function openStandIn(core: Core): void {
   };
   const panel = view.panel?.name === "info" ? undefined : view.panel;
   const instead = { ...view, conversation, panel };
-  leaveComposers();
+  keepFromComposers();
   const { kind } = view.route;
   if (kind === "channel" || kind === "direct-message" || kind === "home") {
     history.replaceState(history.state, "", getConversationPath(instead));
@@ -175,6 +175,7 @@ export function openThread(core: Core, message: Message): void {
   if (getOpenConversation(view) === undefined) return;
   const isActivityOpen = getActivityPanelKind(view.route) !== undefined;
   const rootId = message.rootMessageId ?? message.id;
+  leaveComposers();
   navigate(core, buildThreadLink(getConversationPath(view), rootId), { replace: isActivityOpen });
 }
 

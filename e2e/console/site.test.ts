@@ -21,7 +21,7 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await openSection("사용자 그룹");
   await openSection("메시지");
   await page
-    .locator("section", { has: page.getByRole("heading", { name: "내가 보낸 메시지 수정" }) })
+    .locator(".console-card", { hasText: "내가 보낸 메시지 수정" })
     .getByLabel("허용 범위")
     .selectOption("허용하지 않음");
   await save();

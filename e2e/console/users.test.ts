@@ -12,7 +12,7 @@ journey("whoever is disabled is signed out at once, and an account joins another
   await openMenu();
   await admin.getByRole("menuitem", { name: "사용자 비활성화" }).click();
   await admin.getByRole("cell", { name: "비활성", exact: true }).waitFor();
-  await member.getByRole("textbox", { name: "메시지 보내기" }).waitFor({ state: "detached" });
+  await member.getByRole("heading", { name: "개발 로그인" }).waitFor();
 
   await openMenu();
   await admin.getByRole("menuitem", { name: "사용자 활성화" }).click();

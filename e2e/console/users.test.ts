@@ -19,7 +19,7 @@ journey("whoever is disabled is signed out at once, and an account joins another
   await admin.getByRole("cell", { name: "활성", exact: true }).waitFor();
   await admin.getByRole("button", { name: "강도윤 팀 소속 관리" }).click();
   const dialog = admin.getByRole("dialog", { name: "팀 소속 관리" });
-  await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Labs");
+  await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Global");
   await dialog.getByRole("button", { name: "팀에 추가" }).click();
-  await dialog.getByRole("listitem").filter({ hasText: "Haeon Labs" }).waitFor();
+  await dialog.getByRole("listitem").filter({ hasText: "Haeon Global" }).waitFor();
 });

@@ -8,11 +8,15 @@ import { PresenceStatus } from "./presence";
 export const Availability = oneOf(["active", "away"]);
 export type Availability = z.infer<typeof Availability>;
 
+export const maxJobTitleLength = 120;
+export const maxPhoneLength = 40;
+export const maxStatusTextLength = 120;
+
 export const Profile = z.object({
   avatarUrl: z.nullable(text(0, 512)),
-  title: trimmedText(0, 120),
-  phone: trimmedText(0, 40),
-  statusText: trimmedText(0, 120),
+  title: trimmedText(0, maxJobTitleLength),
+  phone: trimmedText(0, maxPhoneLength),
+  statusText: trimmedText(0, maxStatusTextLength),
   statusEmoji: trimmedText(0, 16),
   statusExpiresAt: z.nullable(DateTime),
   availability: Availability,

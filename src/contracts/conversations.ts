@@ -32,17 +32,22 @@ export type PostingPolicy = z.infer<typeof PostingPolicy>;
 export const AuthorKind = oneOf(["human", "bot"]);
 export type AuthorKind = z.infer<typeof AuthorKind>;
 
-export const ChannelDisplayName = trimmedText(1, 120);
+export const maxChannelIdLength = 80;
+export const maxChannelNameLength = 120;
+export const maxChannelPurposeLength = 250;
+export const maxChannelHeaderLength = 1024;
+
+export const ChannelDisplayName = trimmedText(1, maxChannelNameLength);
 
 /** A channel with the current user's own state in it. */
 export const Channel = z.object({
   id: IdString,
   organizationId: IdString,
-  name: trimmedText(1, 80),
+  name: trimmedText(1, maxChannelIdLength),
   displayName: ChannelDisplayName,
   visibility: ChannelVisibility,
-  purpose: text(0, 250),
-  header: text(0, 1024),
+  purpose: text(0, maxChannelPurposeLength),
+  header: text(0, maxChannelHeaderLength),
   favorite: z.boolean(),
   muted: z.boolean(),
   notificationLevel: NotificationLevel,
@@ -61,13 +66,16 @@ export type Channel = z.infer<typeof Channel>;
 export const DirectParticipant = z.pick(User, { id: true, accountId: true, displayName: true, status: true });
 export type DirectParticipant = z.infer<typeof DirectParticipant>;
 
+export const maxDirectTitleLength = 120;
+export const maxDirectParticipants = 8;
+
 export const DirectConversation = z.object({
   id: IdString,
   organizationId: IdString,
-  title: z.nullable(trimmedText(1, 120)),
+  title: z.nullable(trimmedText(1, maxDirectTitleLength)),
   displayName: trimmedText(1, 640),
   favorite: z._default(z.boolean(), false),
-  participants: list(DirectParticipant, 1, 8),
+  participants: list(DirectParticipant, 1, maxDirectParticipants),
   lastSequence: Count,
   unreadCount: integer(0, 100),
   lastActivityAt: z.nullable(DateTime),
@@ -82,10 +90,10 @@ export type DirectCandidateList = z.infer<typeof DirectCandidateList>;
 
 export const CreateDirectConversationRequest = z.object({
   participantUserIds: checked(
-    list(IdString, 1, 7),
+    list(IdString, 1, maxDirectParticipants - 1),
     z.refine(areDistinct, "Direct message participants must be unique"),
   ),
-  title: z.optional(trimmedText(1, 120)),
+  title: z.optional(trimmedText(1, maxDirectTitleLength)),
 });
 export type CreateDirectConversationRequest = z.infer<typeof CreateDirectConversationRequest>;
 
@@ -93,7 +101,7 @@ export const UpdateDirectMessageSettingsRequest = z.object({ favorite: z.boolean
 export type UpdateDirectMessageSettingsRequest = z.infer<typeof UpdateDirectMessageSettingsRequest>;
 
 export const CreateTeamChannelRequest = z.object({
-  name: checked(trimmedText(1, 80), z.regex(/^[a-z0-9][a-z0-9_-]*$/)),
+  name: checked(trimmedText(1, maxChannelIdLength), z.regex(/^[a-z0-9][a-z0-9_-]*$/)),
   displayName: ChannelDisplayName,
   visibility: ChannelVisibility,
 });
@@ -101,7 +109,10 @@ export type CreateTeamChannelRequest = z.infer<typeof CreateTeamChannelRequest>;
 
 export const UpdateChannelRequest = checked(
   z.partial(
-    z.extend(CreateTeamChannelRequest, { purpose: trimmedText(0, 250), header: trimmedText(0, 1024) }),
+    z.extend(CreateTeamChannelRequest, {
+      purpose: trimmedText(0, maxChannelPurposeLength),
+      header: trimmedText(0, maxChannelHeaderLength),
+    }),
   ),
   z.refine(hasAnyField, "At least one channel field is required"),
 );

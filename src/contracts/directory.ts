@@ -5,8 +5,12 @@ import { areDistinct, Count, checked, IdString, integer, list, oneOf, trimmedTex
 export const DirectorySource = oneOf(["manual", "directory"]);
 export type DirectorySource = z.infer<typeof DirectorySource>;
 
-const UnitName = trimmedText(1, 200);
-const Position = trimmedText(0, 120);
+export const maxUnitNameLength = 200;
+export const maxUnitOrder = 100_000;
+export const maxPositionLength = 120;
+
+const UnitName = trimmedText(1, maxUnitNameLength);
+const Position = trimmedText(0, maxPositionLength);
 
 export const DirectoryUnit = z.object({
   id: z.uuid(),
@@ -51,7 +55,7 @@ export const DirectoryUnitSave = z.object({
   id: z.optional(z.uuid()),
   parentId: z.nullable(z.uuid()),
   name: UnitName,
-  sortOrder: z._default(integer(0, 100_000), 0),
+  sortOrder: z._default(integer(0, maxUnitOrder), 0),
 });
 export type DirectoryUnitSave = z.infer<typeof DirectoryUnitSave>;
 

@@ -9,11 +9,14 @@ export const DrawingPoint = z.object({
 });
 export type DrawingPoint = z.infer<typeof DrawingPoint>;
 
+export const maxStrokes = 300;
+export const maxStrokePoints = 400;
+
 export const DrawingStroke = z.object({
   id: IdString,
   color: checked(z.string(), z.regex(/^#[0-9a-f]{6}$/i)),
   width: checked(z.number(), z.minimum(1), z.maximum(24)),
-  points: list(DrawingPoint, 1, 400),
+  points: list(DrawingPoint, 1, maxStrokePoints),
 });
 export type DrawingStroke = z.infer<typeof DrawingStroke>;
 
@@ -30,14 +33,17 @@ export const QuizLeaderboardEntry = z.object({
 });
 export type QuizLeaderboardEntry = z.infer<typeof QuizLeaderboardEntry>;
 
+export const maxQuizWordLength = 80;
+export const maxQuizHintLength = 120;
+
 /** `answer` is null while the server keeps the word from this person. */
 export const DrawingQuiz = z.object({
   id: IdString,
   channelId: IdString,
   presenter: QuizPlayer,
-  hint: text(0, 120),
+  hint: text(0, maxQuizHintLength),
   status: DrawingQuizStatus,
-  answer: z.nullable(text(1, 80)),
+  answer: z.nullable(text(1, maxQuizWordLength)),
   startsAt: DateTime,
   endsAt: DateTime,
   participantJoinedAt: z.nullable(DateTime),
@@ -45,7 +51,7 @@ export const DrawingQuiz = z.object({
   winner: z.nullable(QuizPlayer),
   solvedAt: z.nullable(DateTime),
   finishedAt: z.nullable(DateTime),
-  strokes: list(DrawingStroke, 0, 300),
+  strokes: list(DrawingStroke, 0, maxStrokes),
   createdAt: DateTime,
 });
 export type DrawingQuiz = z.infer<typeof DrawingQuiz>;
@@ -62,11 +68,11 @@ export const DrawingQuizGuessResult = z.extend(DrawingQuizState, {
 });
 export type DrawingQuizGuessResult = z.infer<typeof DrawingQuizGuessResult>;
 
-const SecretWord = trimmedText(1, 80);
+const SecretWord = trimmedText(1, maxQuizWordLength);
 
 export const DrawingQuizStart = z.object({
   answer: SecretWord,
-  hint: z._default(trimmedText(0, 120), ""),
+  hint: z._default(trimmedText(0, maxQuizHintLength), ""),
 });
 export type DrawingQuizStart = z.infer<typeof DrawingQuizStart>;
 
@@ -75,7 +81,7 @@ export type DrawingQuizGuess = z.infer<typeof DrawingQuizGuess>;
 
 /** Replaces the whole canvas. */
 export const DrawingQuizCanvas = checked(
-  z.object({ strokes: list(DrawingStroke, 0, 300) }),
+  z.object({ strokes: list(DrawingStroke, 0, maxStrokes) }),
   z.refine(
     ({ strokes }) => strokes.reduce((total, stroke) => total + stroke.points.length, 0) <= 10_000,
     "Drawing canvas is too large",

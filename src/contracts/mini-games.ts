@@ -43,12 +43,15 @@ export type LadderResult = z.infer<typeof LadderResult>;
 
 const kindsWithWinners: readonly MiniGameKind[] = ["ladder", "winner_picker", "wheel"];
 
+/** The most winners, and the most teams. */
+export const maxMiniGameCount = 10;
+
 export const MiniGameRequest = checked(
   z.object({
     kind: MiniGameKind,
     participantUserIds: z._default(list(IdString, 0, 39), []),
-    winnerCount: z._default(integer(1, 10), 1),
-    teamCount: z._default(integer(2, 10), 2),
+    winnerCount: z._default(integer(1, maxMiniGameCount), 1),
+    teamCount: z._default(integer(2, maxMiniGameCount), 2),
   }),
   z.refine(({ kind, participantUserIds }) => kind === "fortune_cookie" || participantUserIds.length >= 2, {
     path: ["participantUserIds"],

@@ -10,8 +10,11 @@ export type TeamKind = z.infer<typeof TeamKind>;
 export const WorkspaceRole = oneOf(["member", "workspace_admin", "system_admin"]);
 export type WorkspaceRole = z.infer<typeof WorkspaceRole>;
 
-export const DisplayName = trimmedText(1, 80);
-export const TeamName = trimmedText(1, 120);
+export const maxDisplayNameLength = 80;
+export const DisplayName = trimmedText(1, maxDisplayNameLength);
+
+export const maxTeamNameLength = 120;
+export const TeamName = trimmedText(1, maxTeamNameLength);
 
 /** A person within one team; `accountId` is the same in all teams of that person. */
 export const User = z.object({

@@ -10,8 +10,11 @@ export const PollResultsVisibility = oneOf(["always", "after_vote", "after_close
 export type PollResultsVisibility = z.infer<typeof PollResultsVisibility>;
 
 const PollPerson = z.object({ id: IdString, displayName: trimmedText(1, 120) });
-const PollQuestion = trimmedText(1, 300);
-const PollOptionLabel = trimmedText(1, 120);
+export const maxPollQuestionLength = 300;
+export const maxPollOptionLength = 120;
+
+const PollQuestion = trimmedText(1, maxPollQuestionLength);
+const PollOptionLabel = trimmedText(1, maxPollOptionLength);
 const SelectionCount = integer(1, 50);
 
 export const PollOption = z.object({

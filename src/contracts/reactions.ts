@@ -2,12 +2,14 @@ import * as z from "zod/mini";
 import { Count, checked, DateTime, list, PositiveInteger, queryInteger, trimmedText } from "./fields";
 import { UserReference } from "./people";
 
+export const maxEmojiNameLength = 64;
+
 export const CustomEmojiName = checked(
   z.string(),
   z.trim(),
   z.toLowerCase(),
   z.minLength(2),
-  z.maxLength(64),
+  z.maxLength(maxEmojiNameLength),
   z.regex(/^[a-z0-9][a-z0-9_-]*$/),
 );
 export type CustomEmojiName = z.infer<typeof CustomEmojiName>;
@@ -26,7 +28,7 @@ export const CustomEmojiList = z.object({ emojis: list(CustomEmoji, 0, 500) });
 export type CustomEmojiList = z.infer<typeof CustomEmojiList>;
 
 export const CustomEmojiQuery = z.object({
-  q: z._default(trimmedText(0, 64), ""),
+  q: z._default(trimmedText(0, maxEmojiNameLength), ""),
   limit: z._default(queryInteger(1, 500), 500),
 });
 export type CustomEmojiQuery = z.infer<typeof CustomEmojiQuery>;

@@ -1,7 +1,8 @@
 import * as z from "zod/mini";
 import { areDistinct, Count, checked, IdString, list, trimmedText } from "./fields";
 
-const CategoryName = trimmedText(1, 60);
+export const maxCategoryNameLength = 60;
+const CategoryName = trimmedText(1, maxCategoryNameLength);
 
 export const SidebarCategory = z.object({
   id: IdString,

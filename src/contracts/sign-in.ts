@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
-import { checked, DateTime, text, trimmedText } from "./fields";
+import { checked, DateTime, text } from "./fields";
+import { DisplayName } from "./people";
 
 const AccountEmail = z.pipe(checked(z.string(), z.trim(), z.toLowerCase(), z.maxLength(320)), z.email());
 const NewPassword = text(12, 128);
@@ -17,7 +18,7 @@ export type TokenCheckRequest = z.infer<typeof TokenCheckRequest>;
 
 export const LocalAccountCreate = z.object({
   token: checked(z.string(), z.regex(/^[A-Za-z0-9_-]{43}$/)),
-  displayName: trimmedText(1, 80),
+  displayName: DisplayName,
   password: NewPassword,
 });
 export type LocalAccountCreate = z.infer<typeof LocalAccountCreate>;

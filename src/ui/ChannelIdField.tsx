@@ -1,4 +1,5 @@
 import type { ComponentProps } from "react";
+import { maxChannelIdLength } from "../contracts/conversations";
 import { TextField } from "./TextField";
 
 /** What of a typed text can stand in a channel's ID. */
@@ -11,7 +12,7 @@ export function ChannelIdField({ onChange, ...field }: ComponentProps<typeof Tex
   return (
     <TextField
       {...field}
-      maxLength={80}
+      maxLength={maxChannelIdLength}
       pattern="[a-z0-9][a-z0-9_\-]*"
       autoCapitalize="none"
       spellCheck={false}

@@ -1,3 +1,4 @@
+import { maxDisplayNameLength } from "../../contracts/people";
 import { useState } from "react";
 import { checkRegistrationToken, createLocalAccount, createLocalSession } from "../../api/sign-in";
 import type { Branding } from "../../contracts/site";
@@ -83,7 +84,7 @@ export function RegistrationScreen({ branding, onSignIn, onLeave }: Registration
             label={t("표시 이름")}
             autoComplete="name"
             autoFocus
-            maxLength={80}
+            maxLength={maxDisplayNameLength}
             value={displayName}
             onChange={setDisplayName}
           />

@@ -1,3 +1,4 @@
+import { maxEmojiNameLength } from "../../contracts/reactions";
 import "./CustomEmojiUpload.css";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -73,7 +74,7 @@ export function CustomEmojiUpload({
               autoComplete="off"
               autoCapitalize="none"
               spellCheck={false}
-              maxLength={64}
+              maxLength={maxEmojiNameLength}
               placeholder="party_parrot"
               value={name}
               onChange={(event) => onName(event.target.value.toLowerCase())}

@@ -1,6 +1,6 @@
 import "./PollComposerDialog.css";
 import { useState } from "react";
-import type { PollCreateRequest } from "../../contracts/polls";
+import { maxPollQuestionLength, type PollCreateRequest } from "../../contracts/polls";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { findConversation } from "../../core/team/team";
@@ -78,7 +78,7 @@ export function PollComposerDialog({
           autoFocus
           label={t("질문")}
           placeholder={t("무엇을 물어볼까요?")}
-          maxLength={300}
+          maxLength={maxPollQuestionLength}
           rows={2}
           value={draft.question}
           onChange={(question) => change({ question })}

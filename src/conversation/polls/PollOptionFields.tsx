@@ -1,3 +1,4 @@
+import { maxPollOptionLength } from "../../contracts/polls";
 import "./PollOptionFields.css";
 import { type KeyboardEvent, useRef } from "react";
 import { flushSync } from "react-dom";
@@ -11,8 +12,6 @@ interface PollOptionFieldsProps {
   options: PollDraft["options"];
   onChange: (options: PollDraft["options"]) => void;
 }
-
-const maxLength = 120;
 
 /** The answers to choose from. Enter leads on to the next one. */
 export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
@@ -47,10 +46,12 @@ export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
               type="text"
               autoComplete="off"
               aria-label={t(`선택지 ${index + 1}`, `Option ${index + 1}`)}
-              maxLength={maxLength}
+              maxLength={maxPollOptionLength}
               value={option.text}
               onChange={({ target }) =>
-                onChange(options.with(index, { ...option, text: truncateText(target.value, maxLength) }))
+                onChange(
+                  options.with(index, { ...option, text: truncateText(target.value, maxPollOptionLength) }),
+                )
               }
               onKeyDown={(event) => handleKey(event, index)}
             />

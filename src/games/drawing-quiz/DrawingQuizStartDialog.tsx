@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { maxQuizHintLength, maxQuizWordLength } from "../../contracts/drawing-quiz";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
@@ -54,7 +55,7 @@ export function DrawingQuizStartDialog({ conversationId }: { conversationId: str
           autoComplete="off"
           label={t("정답")}
           placeholder={t("출제자에게만 보입니다")}
-          maxLength={80}
+          maxLength={maxQuizWordLength}
           value={answer}
           onChange={setAnswer}
         />
@@ -62,7 +63,7 @@ export function DrawingQuizStartDialog({ conversationId }: { conversationId: str
           autoComplete="off"
           label={t("힌트(선택)")}
           placeholder={t("참여자에게 바로 공개됩니다")}
-          maxLength={120}
+          maxLength={maxQuizHintLength}
           value={hint}
           onChange={setHint}
         />

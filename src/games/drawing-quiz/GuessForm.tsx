@@ -1,6 +1,6 @@
 import "./GuessForm.css";
 import { useState } from "react";
-import type { DrawingQuiz } from "../../contracts/drawing-quiz";
+import { type DrawingQuiz, maxQuizWordLength } from "../../contracts/drawing-quiz";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -39,7 +39,7 @@ export function GuessForm({ game }: { game: DrawingQuiz }) {
         autoComplete="off"
         label={t("정답 입력")}
         placeholder={t("정답을 입력하세요")}
-        maxLength={80}
+        maxLength={maxQuizWordLength}
         value={word}
         onChange={(text) => {
           setWord(text);

@@ -1,10 +1,13 @@
 import { createStore } from "zustand/vanilla";
-import type { DrawingPoint, DrawingStroke } from "../../contracts/drawing-quiz";
+import {
+  type DrawingPoint,
+  type DrawingStroke,
+  maxStrokePoints,
+  maxStrokes,
+} from "../../contracts/drawing-quiz";
 import { createUuidV4 } from "../../lib/uuid";
 import type { Pen } from "./canvas";
 
-const maxStrokes = 300;
-const maxPoints = 400;
 const saveEveryMs = 250;
 
 type Strokes = readonly DrawingStroke[];
@@ -57,7 +60,7 @@ export class Drawing {
   extend(point: DrawingPoint): void {
     const stroke = this.#strokes.at(-1);
     if (!this.#isPenDown || stroke === undefined) return;
-    if (stroke.points.length < maxPoints) {
+    if (stroke.points.length < maxStrokePoints) {
       this.#draw(this.#strokes.with(-1, { ...stroke, points: [...stroke.points, point] }));
     }
     if (performance.now() - this.#savedAt >= saveEveryMs) void this.#send();

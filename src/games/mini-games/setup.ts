@@ -1,5 +1,5 @@
 import type { ChannelMember, ChannelMemberUser } from "../../contracts/conversations";
-import type { MiniGameKind, MiniGameRequest } from "../../contracts/mini-games";
+import { type MiniGameKind, type MiniGameRequest, maxMiniGameCount } from "../../contracts/mini-games";
 
 /** What a game is played with. */
 export interface MiniGameSetup {
@@ -21,7 +21,6 @@ export function startSetup(eligible: readonly ChannelMemberUser[]): MiniGameSetu
   return { participantUserIds: eligible.map(({ id }) => id), winnerCount: 1, teamCount: 2 };
 }
 
-const maxCount = 10;
 export const minTeams = 2;
 
 /** Somebody has to lose. */
@@ -30,11 +29,11 @@ function getWinnerLimit(participants: number): number {
 }
 
 export function getMaxWinners({ participantUserIds }: MiniGameSetup): number {
-  return Math.min(maxCount, getWinnerLimit(participantUserIds.length));
+  return Math.min(maxMiniGameCount, getWinnerLimit(participantUserIds.length));
 }
 
 export function getMaxTeams({ participantUserIds }: MiniGameSetup): number {
-  return Math.min(maxCount, Math.max(minTeams, participantUserIds.length));
+  return Math.min(maxMiniGameCount, Math.max(minTeams, participantUserIds.length));
 }
 
 /** Other participants; the counts stay within what these allow. */

@@ -2,7 +2,7 @@ import "./CreateCategoryDialog.css";
 import { useState } from "react";
 import { HttpError } from "../../api/request";
 import { createSidebarCategory, updateChannelCategory } from "../../api/sidebar";
-import type { SidebarCategory } from "../../contracts/sidebar";
+import { maxCategoryNameLength, type SidebarCategory } from "../../contracts/sidebar";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { findChannel } from "../../core/team/team";
@@ -70,7 +70,7 @@ export function CreateCategoryDialog() {
         autoFocus
         label={t("카테고리 이름")}
         placeholder={t("예: 진행 중인 프로젝트")}
-        maxLength={60}
+        maxLength={maxCategoryNameLength}
         readOnly={created !== undefined}
         value={name}
         onChange={setName}

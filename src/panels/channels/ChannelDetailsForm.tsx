@@ -1,7 +1,13 @@
 import "./ChannelDetailsForm.css";
 import { useState } from "react";
 import { updateChannel } from "../../api/conversations";
-import type { Channel, ChannelManagement } from "../../contracts/conversations";
+import {
+  type Channel,
+  type ChannelManagement,
+  maxChannelHeaderLength,
+  maxChannelNameLength,
+  maxChannelPurposeLength,
+} from "../../contracts/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { keysOf } from "../../lib/keys-of";
 import { ActionButton } from "../../ui/ActionButton";
@@ -54,7 +60,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
     >
       <TextField
         label={t("채널 이름")}
-        maxLength={120}
+        maxLength={maxChannelNameLength}
         disabled={disabled}
         value={written.displayName}
         onChange={(displayName) => write({ displayName })}
@@ -69,7 +75,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
         label={t("채널 목적")}
         placeholder={t("이 채널에서 다루는 내용을 설명하세요.")}
         rows={3}
-        maxLength={250}
+        maxLength={maxChannelPurposeLength}
         disabled={disabled}
         value={written.purpose}
         onChange={(purpose) => write({ purpose })}
@@ -78,7 +84,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
         label={t("채널 헤더")}
         placeholder={t("구성원이 항상 확인할 안내를 입력하세요.")}
         rows={3}
-        maxLength={1024}
+        maxLength={maxChannelHeaderLength}
         disabled={disabled}
         value={written.header}
         onChange={(header) => write({ header })}

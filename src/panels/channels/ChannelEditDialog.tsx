@@ -1,6 +1,11 @@
 import { useState } from "react";
 import { HttpError } from "../../api/request";
-import type { Channel } from "../../contracts/conversations";
+import {
+  type Channel,
+  maxChannelHeaderLength,
+  maxChannelNameLength,
+  maxChannelPurposeLength,
+} from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
@@ -26,8 +31,8 @@ const headings = {
 } as const;
 
 const texts = {
-  purpose: { placeholder: "예: 배포 일정과 릴리스 공지", maxLength: 250, rows: 4 },
-  header: { placeholder: "예: 온콜 담당 · 배포 링크", maxLength: 1024, rows: 3 },
+  purpose: { placeholder: "예: 배포 일정과 릴리스 공지", maxLength: maxChannelPurposeLength, rows: 4 },
+  header: { placeholder: "예: 온콜 담당 · 배포 링크", maxLength: maxChannelHeaderLength, rows: 3 },
 } as const;
 
 interface ChannelEditDialogProps {
@@ -81,7 +86,7 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
           <TextField
             autoFocus
             label={t("채널 이름")}
-            maxLength={120}
+            maxLength={maxChannelNameLength}
             value={displayName}
             onChange={setDisplayName}
           />

@@ -1,6 +1,10 @@
 import { useState } from "react";
 import { HttpError } from "../../api/request";
-import type { ChannelVisibility, CreateTeamChannelRequest } from "../../contracts/conversations";
+import {
+  type ChannelVisibility,
+  type CreateTeamChannelRequest,
+  maxChannelNameLength,
+} from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
@@ -49,7 +53,7 @@ export function CreateChannelDialog() {
           autoFocus
           label={t("채널 이름")}
           placeholder={t("예: 신규 프로젝트")}
-          maxLength={120}
+          maxLength={maxChannelNameLength}
           value={displayName}
           onChange={setDisplayName}
         />

@@ -1,7 +1,7 @@
 import "./StatusDialog.css";
 import { useState } from "react";
 import { updateMe } from "../../api/account";
-import type { Me } from "../../contracts/account";
+import { type Me, maxStatusTextLength } from "../../contracts/account";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { applyMe } from "../../core/team/load";
@@ -89,7 +89,7 @@ export function StatusDialog({ me }: { me: Me }) {
             label={t("상태 메시지")}
             labelHidden
             placeholder={t("상태 설정")}
-            maxLength={120}
+            maxLength={maxStatusTextLength}
             counted
             value={readStatus(text, t)}
             onChange={setText}

@@ -1,7 +1,12 @@
 import "./NewDirectMessageDialog.css";
 import { useCallback, useDeferredValue, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/conversations";
-import type { CreateDirectConversationRequest, DirectParticipant } from "../../contracts/conversations";
+import {
+  type CreateDirectConversationRequest,
+  type DirectParticipant,
+  maxDirectParticipants,
+  maxDirectTitleLength,
+} from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -19,8 +24,7 @@ import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { createDirectMessage } from "./direct-messages";
 
-/** Eight with the user. */
-const maxOthers = 7;
+const maxOthers = maxDirectParticipants - 1;
 
 /** Begins a conversation with one person or a group, or reopens the one that there is. */
 export function NewDirectMessageDialog() {
@@ -99,7 +103,7 @@ export function NewDirectMessageDialog() {
             label={t("그룹 이름")}
             note={t("선택 사항")}
             placeholder={t("예: 디자인 협업")}
-            maxLength={120}
+            maxLength={maxDirectTitleLength}
             value={title}
             onChange={setTitle}
           />

@@ -1,6 +1,11 @@
 import "./PersonEditor.css";
 import { useState } from "react";
-import type { DirectoryPerson, DirectoryPersonSave, DirectorySource } from "../../contracts/directory";
+import {
+  type DirectoryPerson,
+  type DirectoryPersonSave,
+  type DirectorySource,
+  maxPositionLength,
+} from "../../contracts/directory";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
@@ -75,7 +80,7 @@ export function PersonEditor({ person, units, isBusy, onSave, onClose }: PersonE
       />
       <TextField
         label={t("직급")}
-        maxLength={120}
+        maxLength={maxPositionLength}
         value={position}
         disabled={isSynchronised}
         onChange={setPosition}
@@ -83,7 +88,7 @@ export function PersonEditor({ person, units, isBusy, onSave, onClose }: PersonE
       <TextField
         label={t("직책")}
         placeholder={t("예: 사업부장, 팀장")}
-        maxLength={120}
+        maxLength={maxPositionLength}
         value={role}
         onChange={setRole}
       />

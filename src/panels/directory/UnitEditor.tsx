@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { DirectoryUnit } from "../../contracts/directory";
+import { type DirectoryUnit, maxUnitNameLength, maxUnitOrder } from "../../contracts/directory";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
@@ -58,13 +58,20 @@ export function UnitEditor({ unit, index, isBusy, onSave, onDelete, onClose }: U
         )
       }
     >
-      <TextField autoFocus required label={t("조직 이름")} maxLength={200} value={name} onChange={setName} />
+      <TextField
+        autoFocus
+        required
+        label={t("조직 이름")}
+        maxLength={maxUnitNameLength}
+        value={name}
+        onChange={setName}
+      />
       <SelectField label={t("상위 조직")} options={parents} value={parentId} onChange={setParentId} />
       <TextField
         type="number"
         label={t("표시 순서")}
         min={0}
-        max={100_000}
+        max={maxUnitOrder}
         value={sortOrder}
         onChange={setSortOrder}
       />

@@ -1,6 +1,7 @@
+import { maxDisplayNameLength } from "../../contracts/people";
 import "./ProfileSection.css";
 import { deleteMyAvatar, uploadMyAvatar } from "../../api/account";
-import type { Me } from "../../contracts/account";
+import { type Me, maxJobTitleLength, maxPhoneLength } from "../../contracts/account";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -73,7 +74,7 @@ export function ProfileSection() {
       {picture.error && <Callout kind="danger">{picture.error}</Callout>}
       <TextField
         label={t("표시 이름")}
-        maxLength={80}
+        maxLength={maxDisplayNameLength}
         autoComplete="name"
         value={displayName}
         onChange={(text) => change({ displayName: text })}
@@ -81,7 +82,7 @@ export function ProfileSection() {
       <TextField
         label={t("직책")}
         placeholder={t("예: 플랫폼 엔지니어")}
-        maxLength={120}
+        maxLength={maxJobTitleLength}
         autoComplete="organization-title"
         value={profile.title}
         onChange={(title) => change({ profile: { ...profile, title } })}
@@ -90,7 +91,7 @@ export function ProfileSection() {
         label={t("전화번호")}
         placeholder={t("예: 010-1234-5678")}
         type="tel"
-        maxLength={40}
+        maxLength={maxPhoneLength}
         autoComplete="tel"
         value={profile.phone}
         onChange={(phone) => change({ profile: { ...profile, phone } })}

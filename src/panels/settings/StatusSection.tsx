@@ -1,3 +1,4 @@
+import { maxStatusTextLength } from "../../contracts/account";
 import "./StatusSection.css";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -39,7 +40,7 @@ export function StatusSection() {
         <TextField
           label={t("상태 메시지")}
           placeholder={t("상태를 입력하세요")}
-          maxLength={120}
+          maxLength={maxStatusTextLength}
           value={readStatus(profile.statusText, t)}
           onChange={(statusText) => change({ profile: { ...profile, statusText } })}
         />

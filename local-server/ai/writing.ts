@@ -1,4 +1,5 @@
 import { type AiWritingAction, AiWritingRequest, AiWritingResult } from "../../src/contracts/ai/writing";
+import { maxMessageLength } from "../../src/contracts/fields";
 import { placeOf } from "../conversation/conversation";
 import { messageIn } from "../conversation/message";
 import { Refusal } from "../core/errors";
@@ -99,7 +100,7 @@ export const writingRoutes: readonly Route[] = [
     const text = length === "short" ? firstOf(draft, 2) : draft + closing;
     const contextMessageCount = useContext ? Math.min(20, conversation.messages.length) : 0;
     return call.answer(AiWritingResult, {
-      text: text.slice(0, 16_000),
+      text: text.slice(0, maxMessageLength),
       modelId: aiSettingsOf(call.company).modelId,
       contextMessageCount,
     });

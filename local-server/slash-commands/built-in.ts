@@ -1,3 +1,5 @@
+import { maxStatusTextLength } from "../../src/contracts/account";
+import { maxMessageLength } from "../../src/contracts/fields";
 import { addMember, removeMember, tellOfChange } from "../conversation/channels";
 import { type ChannelState, managesChannel } from "../conversation/conversation";
 import { openDirect, toDirect } from "../conversation/direct-messages";
@@ -78,7 +80,7 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
     hint: "[메시지]",
     run(invocation) {
       const { company, user, argument } = invocation;
-      company.person(user.accountId).profile.statusText = argument.slice(0, 120);
+      company.person(user.accountId).profile.statusText = argument.slice(0, maxStatusTextLength);
       return argument
         ? answer(invocation, "상태 메시지를 설정했습니다.", "Your status was set.")
         : answer(invocation, "상태 메시지를 지웠습니다.", "Your status was cleared.");
@@ -113,7 +115,7 @@ export const builtInCommands: Readonly<Record<string, Command>> = {
       text: [...conversation.seats.keys()]
         .map((id) => nameOf(company, id))
         .join(", ")
-        .slice(0, 16_000),
+        .slice(0, maxMessageLength),
     }),
   },
   mute: {

@@ -58,6 +58,9 @@ export function oneOf<const Words extends readonly string[]>(words: Words) {
 
 export const IdString = trimmedText(1, 128);
 
+/** How long the text of a message may be, and all that may become one. */
+export const maxMessageLength = 16_000;
+
 const dayPattern =
   "(?:(?:\\d\\d[2468][048]|\\d\\d[13579][26]|\\d\\d0[48]|[02468][048]00|[13579][26]00)-02-29|" +
   "\\d{4}-(?:(?:0[13578]|1[02])-(?:0[1-9]|[12]\\d|3[01])|(?:0[469]|11)-(?:0[1-9]|[12]\\d|30)|02-(?:0[1-9]|1\\d|2[0-8])))";

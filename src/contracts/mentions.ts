@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { AuthorKind } from "./conversations";
-import { checked, integer, list, oneOf, queryInteger, text, trimmedText } from "./fields";
+import { checked, integer, list, maxMessageLength, oneOf, queryInteger, text, trimmedText } from "./fields";
 import { UserIdentity } from "./people";
 
 export const ChannelMentionName = oneOf(["all", "channel", "here"]);
@@ -91,7 +91,7 @@ export const MentionCandidateQuery = z.object({
 });
 export type MentionCandidateQuery = z.infer<typeof MentionCandidateQuery>;
 
-export const ValidateMentionsRequest = z.object({ text: text(0, 16_000) });
+export const ValidateMentionsRequest = z.object({ text: text(0, maxMessageLength) });
 export type ValidateMentionsRequest = z.infer<typeof ValidateMentionsRequest>;
 
 /** What the server found in a draft before it is sent. */

@@ -8,6 +8,7 @@ import {
   ExternalImageUrl,
   IdString,
   list,
+  maxMessageLength,
   oneOf,
   PositiveInteger,
   queryInteger,
@@ -53,7 +54,7 @@ export const Message = checked(
     channelId: IdString,
     author: MessageAuthor,
     clientMessageId: z.uuid(),
-    text: text(0, 16_000),
+    text: text(0, maxMessageLength),
     priority: z._default(MessagePriority, "standard"),
     systemEvent: z.optional(SystemEventKind),
     attachments: z._default(list(Attachment, 0, 20), []),
@@ -64,7 +65,7 @@ export const Message = checked(
     savedByMe: z.optional(z.boolean()),
     rootMessageId: z.nullish(IdString),
     parentMessageId: z.nullish(IdString),
-    replyContext: z.nullish(z.object({ authorDisplayName: text(1, 120), text: text(0, 16_000) })),
+    replyContext: z.nullish(z.object({ authorDisplayName: text(1, 120), text: text(0, maxMessageLength) })),
     replyCount: z.optional(Count),
     lastReplyAt: z.nullish(DateTime),
     sequence: PositiveInteger,
@@ -98,7 +99,7 @@ export type ThreadQuery = z.infer<typeof ThreadQuery>;
 export const SendMessageRequest = checked(
   z.object({
     clientMessageId: z.uuid(),
-    text: z._default(trimmedText(0, 16_000), ""),
+    text: z._default(trimmedText(0, maxMessageLength), ""),
     priority: z._default(MessagePriority, "standard"),
     attachmentIds: z._default(list(z.uuid(), 0, 20), []),
     allowNonMemberMentions: z._default(z.boolean(), false),
@@ -134,7 +135,7 @@ export type MessageReminder = z.infer<typeof MessageReminder>;
 
 /** Changes an own message; without `priority` it keeps the one it has. */
 export const EditMessageRequest = z.object({
-  text: trimmedText(1, 16_000),
+  text: trimmedText(1, maxMessageLength),
   priority: z.optional(MessagePriority),
   allowNonMemberMentions: z._default(z.boolean(), false),
 });

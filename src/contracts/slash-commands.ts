@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { DirectConversation } from "./conversations";
-import { checked, DateTime, IdString, list, oneOf, text, trimmedText } from "./fields";
+import { checked, DateTime, IdString, list, maxMessageLength, oneOf, text, trimmedText } from "./fields";
 
 export const CommandTitle = trimmedText(1, 80);
 export const CommandDescription = trimmedText(0, 200);
@@ -48,10 +48,10 @@ export const SlashCommandResponse = z.object({
   commandId: IdString,
   trigger: trimmedText(1, 32),
   responseType: SlashResponseType,
-  text: text(0, 16_000),
+  text: text(0, maxMessageLength),
   createdAt: DateTime,
   openDirectConversation: z.optional(DirectConversation),
-  composerText: z.optional(text(0, 16_000)),
+  composerText: z.optional(text(0, maxMessageLength)),
   openDrawingQuiz: z.optional(z.boolean()),
   openMiniGames: z.optional(z.boolean()),
   openPoll: z.optional(z.boolean()),
@@ -65,6 +65,6 @@ export type SlashCommandResponseList = z.infer<typeof SlashCommandResponseList>;
 /** What a custom command's address answers to the server. */
 export const SlashCommandReply = z.object({
   response_type: z._default(SlashResponseType, "ephemeral"),
-  text: z._default(text(0, 16_000), ""),
+  text: z._default(text(0, maxMessageLength), ""),
 });
 export type SlashCommandReply = z.infer<typeof SlashCommandReply>;

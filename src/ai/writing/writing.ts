@@ -1,9 +1,9 @@
 import { generateAiWriting } from "../../api/ai/writing";
 import { HttpError } from "../../api/request";
 import type { AiWritingAction, AiWritingRequest } from "../../contracts/ai/writing";
+import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
 import { type Composer, useComposer } from "../../conversation/composer/composer";
-import { maxTextLength } from "../../conversation/composer/content";
 import { getPlaceKey } from "../../conversation/composer/mounted-composers";
 import type { Core } from "../../core/core";
 import { FeatureState, useFeatureState } from "../../core/feature-state";
@@ -107,7 +107,7 @@ export function applyDraft(composer: Composer, way: "insert" | "replace"): void 
   const { text } = composer.state.content;
   const start = way === "replace" ? 0 : (composer.box?.selectionStart ?? text.length);
   const end = way === "replace" ? text.length : (composer.box?.selectionEnd ?? text.length);
-  const next = truncateText(text.slice(0, start) + result + text.slice(end), maxTextLength);
+  const next = truncateText(text.slice(0, start) + result + text.slice(end), maxMessageLength);
   changeWriting(composer, { isOpen: false, result: "", error: undefined });
   composer.edit(next, Math.min(start + result.length, next.length));
 }

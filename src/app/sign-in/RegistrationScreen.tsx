@@ -1,6 +1,6 @@
-import { maxDisplayNameLength } from "../../contracts/people";
 import { useState } from "react";
 import { checkRegistrationToken, createLocalAccount, createLocalSession } from "../../api/sign-in";
+import { maxDisplayNameLength } from "../../contracts/people";
 import type { Branding } from "../../contracts/site";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";

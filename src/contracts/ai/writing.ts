@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, integer, oneOf, text, trimmedText } from "../fields";
+import { checked, DateTime, IdString, integer, maxMessageLength, oneOf, text, trimmedText } from "../fields";
 
 export const AiWritingAction = oneOf([
   "business",
@@ -40,7 +40,7 @@ export const AiWritingRequest = checked(
   z.strictObject({
     action: AiWritingAction,
     /** The draft to work on. */
-    text: z._default(text(0, 16_000), ""),
+    text: z._default(text(0, maxMessageLength), ""),
     instruction: z._default(trimmedText(0, 1000), ""),
     /** Lets the server read the conversation's recent messages. */
     useContext: z._default(z.boolean(), false),
@@ -65,7 +65,7 @@ export const AiWritingRequest = checked(
 export type AiWritingRequest = z.infer<typeof AiWritingRequest>;
 
 export const AiWritingResult = z.strictObject({
-  text: trimmedText(1, 16_000),
+  text: trimmedText(1, maxMessageLength),
   modelId: trimmedText(1, 120),
   /** How many messages of the conversation were read. */
   contextMessageCount: integer(0, 200),

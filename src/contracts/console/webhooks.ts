@@ -7,6 +7,7 @@ import {
   IdString,
   integer,
   list,
+  maxMessageLength,
   NextCursor,
   oneOf,
   trimmedText,
@@ -110,7 +111,7 @@ export type WebhookAttachment = z.infer<typeof WebhookAttachment>;
 /** What an outside system posts to an incoming webhook, in the field names that such systems use. */
 export const IncomingWebhookPayload = checked(
   z.strictObject({
-    text: z._default(trimmedText(0, 16_000), ""),
+    text: z._default(trimmedText(0, maxMessageLength), ""),
     displayName: z.optional(IntegrationName),
     username: z.optional(IntegrationName),
     icon_url: z.optional(ExternalImageUrl),

@@ -1,4 +1,5 @@
 import { Suspense, useCallback } from "react";
+import { maxMessageLength } from "../../contracts/fields";
 import { usePreferences } from "../../core/context";
 import { getThreadRootId } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
@@ -6,7 +7,6 @@ import { lazyScreen } from "../../lib/lazy";
 import { isTouchScreen } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
 import { type Composer, useComposer, useComposerState } from "./composer";
-import { maxTextLength } from "./content";
 import { handleComposerKey } from "./keys";
 import { handleComposerPaste } from "./pasting/paste";
 import { createTextBox, fitHeight } from "./text-box";
@@ -67,7 +67,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
         className="message-composer-field"
         data-draft
         rows={1}
-        maxLength={maxTextLength}
+        maxLength={maxMessageLength}
         placeholder={isEditing || composer.place.kind === "direct" ? label : `#${label}`}
         spellCheck={spellcheck}
         autoComplete="off"

@@ -1,12 +1,13 @@
 import { createContext, useContext } from "react";
 import { createStore, type StoreApi, useStore } from "zustand";
+import { maxMessageLength } from "../../contracts/fields";
 import type { Core } from "../../core/core";
 import type { MessagePlace } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
 import { createUuidV4 } from "../../lib/uuid";
 import { getDraft } from "../drafts/drafts";
 import type { ComposerState } from "./composer-state";
-import { type Content, createContent, maxTextLength } from "./content";
+import { type Content, createContent } from "./content";
 import { getKeptFiles } from "./files/kept-files";
 import type { TextBox } from "./text-box";
 import { TypingSignal } from "./typing/typing-signal";
@@ -67,7 +68,7 @@ export class Composer {
 
   /** Changes the text on the person's behalf, unless it grows too long. They can undo it and go on writing there. */
   edit(text: string, selectionStart: number, selectionEnd = selectionStart): void {
-    if (text.length > maxTextLength) {
+    if (text.length > maxMessageLength) {
       this.refuseLength();
       return;
     }

@@ -1,8 +1,6 @@
 import type { MessagePriority } from "../../contracts/messages";
 import { createUuidV4 } from "../../lib/uuid";
 
-export const maxTextLength = 16_000;
-
 export interface PickedFile {
   id: string;
   file: File;

@@ -1,3 +1,4 @@
+import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
 import { UnsentReason } from "../../core/sending/pending-messages";
 import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
@@ -5,7 +6,7 @@ import { describeSlashCommandError } from "../slash-commands/command-errors";
 import { executeSlashCommand, isSlashCommand, writeSaying } from "../slash-commands/execute-slash-command";
 import type { Composer } from "./composer";
 import { getUnsent } from "./composer-state";
-import { type Content, createContent, maxTextLength } from "./content";
+import { type Content, createContent } from "./content";
 import { isUnchanged, saveEdit } from "./editing";
 import { type Check, checkMentions, hasMentions, isConsent, noConsent } from "./mention-check/mention-check";
 import { findMountedComposer } from "./mounted-composers";
@@ -34,7 +35,7 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const { content, editing } = submission;
   const text = content.text.trim();
   if (text === "" && content.files.length === 0) return;
-  if (text.length > maxTextLength) {
+  if (text.length > maxMessageLength) {
     composer.refuseLength();
     return;
   }

@@ -1,3 +1,4 @@
+import { maxMessageLength } from "../../contracts/fields";
 import type { Core } from "../../core/core";
 import type { PendingMessage } from "../../core/sending/pending-messages";
 import { dismissPendingMessage } from "../../core/sending/send-message";
@@ -5,7 +6,7 @@ import { createUuidV4 } from "../../lib/uuid";
 import { getDraft, updateDrafts } from "../drafts/drafts";
 import type { Composer } from "./composer";
 import { getUnsent } from "./composer-state";
-import { type Content, joinTexts, maxTextLength, pickFile } from "./content";
+import { type Content, joinTexts, pickFile } from "./content";
 import { getKeptFiles, keepFiles } from "./files/kept-files";
 import { describeFileLimit } from "./files/picked-files";
 import { type ComposerPlace, findMountedComposer } from "./mounted-composers";
@@ -37,7 +38,7 @@ function putBefore(composer: Composer, content: Content): boolean {
   const text = joinTexts(content.text, later.text);
   const files = [...content.files, ...later.files];
   const { maxFilesPerMessage } = composer.core.state.team.bootstrap.filePolicy;
-  if (text.length > maxTextLength) {
+  if (text.length > maxMessageLength) {
     composer.refuseLength();
     return false;
   }

@@ -1,13 +1,13 @@
 import * as z from "zod/mini";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import { checked } from "../../contracts/fields";
+import { checked, maxMessageLength } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
 import { ConversationType } from "../../contracts/notifications";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import type { PendingMessage } from "../../core/sending/pending-messages";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { parseJson } from "../../lib/parse-json";
-import { joinTexts, maxTextLength } from "../composer/content";
+import { joinTexts } from "../composer/content";
 
 const maxDrafts = 100;
 
@@ -54,7 +54,7 @@ function newestFirst(drafts: Iterable<ConversationDraft>): ConversationDraft[] {
 
 /** Cuts a draft to the length of a message, unless it is made of several: their writer has to divide them again. */
 function fitText<Draft extends Pick<ConversationDraft, "text" | "sentAs">>(draft: Draft): Draft {
-  return draft.sentAs?.length ? draft : { ...draft, text: draft.text.slice(0, maxTextLength) };
+  return draft.sentAs?.length ? draft : { ...draft, text: draft.text.slice(0, maxMessageLength) };
 }
 
 /** The text under which the browser keeps drafts; without any there is nothing to keep. */

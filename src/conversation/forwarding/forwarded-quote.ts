@@ -1,6 +1,6 @@
+import { maxMessageLength } from "../../contracts/fields";
 import { findCodeSpans } from "../../contracts/mention-names";
 import { truncateText } from "../../lib/message-text";
-import { maxTextLength } from "../composer/content";
 
 function escapeAll(text: string): string {
   return text.replaceAll("@", "\\@");
@@ -35,9 +35,9 @@ function quote(text: string): string {
 /** The text of a message that forwards another: its text as a quote that notifies nobody, then a link to it. */
 export function buildForwardedQuote(text: string, link: string, label: string): string {
   const suffix = `\n\n[${label}](${link})`;
-  const room = Math.max(1, maxTextLength - suffix.length);
+  const room = Math.max(1, maxMessageLength - suffix.length);
   const whole = quote(silenceMentions(text));
   // A cut may open a stretch of code, and its mentions with it.
   const quoted = whole.length <= room ? whole : truncateText(quote(escapeAll(text)), room);
-  return truncateText(quoted + suffix, maxTextLength);
+  return truncateText(quoted + suffix, maxMessageLength);
 }

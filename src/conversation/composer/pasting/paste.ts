@@ -1,6 +1,6 @@
+import { maxMessageLength } from "../../../contracts/fields";
 import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
-import { maxTextLength } from "../content";
 import { addComposerFiles } from "../files/picked-files";
 import { insertWithinLimit, isSourceCode, separateBlocks, shouldConvertPastedHtml } from "./pasted-text";
 
@@ -41,7 +41,7 @@ export function handleComposerPaste(composer: Composer, event: PasteEvent): void
   if (shouldConvertPastedHtml(html, plainText) && !isSourceCode(html) && !isInsideCode(place)) {
     event.preventDefault();
     void pasteFormatted(composer, html, plainText, place);
-  } else if (insertWithinLimit(place.text, plainText, place.start, place.end, maxTextLength).truncated) {
+  } else if (insertWithinLimit(place.text, plainText, place.start, place.end, maxMessageLength).truncated) {
     // The browser cuts off what does not fit, and says nothing.
     composer.refuseLength();
   }
@@ -63,7 +63,7 @@ export async function preparePasting(): Promise<void> {
 
 /** Puts a text in; tells whether it found room. */
 function insert(composer: Composer, piece: string, { text, start, end }: Place): boolean {
-  const inserted = insertWithinLimit(text, piece, start, end, maxTextLength);
+  const inserted = insertWithinLimit(text, piece, start, end, maxMessageLength);
   if (inserted.truncated) composer.refuseLength();
   else if (piece !== "") composer.edit(inserted.text, inserted.caret);
   return !inserted.truncated;

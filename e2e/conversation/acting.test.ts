@@ -120,4 +120,18 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   await bar.getByRole("button", { name: "좋아요 반응" }).tap();
   await message.getByRole("button", { name: /^👍/ }).waitFor();
   await bar.waitFor({ state: "detached" });
+
+  await message.getByText("rc.3 확인").tap({ position: { x: 16, y: 3 } });
+  await bar.getByRole("button", { name: "더보기" }).tap();
+  const menu = page.getByRole("menu", { name: "더보기" });
+  await menu.waitFor();
+  const beside = page.getByRole("button", { name: "채널 정보" });
+  await beside.tap();
+  await menu.waitFor({ state: "detached" });
+  expect(await page.getByRole("complementary", { name: "채널 정보" }).count(), "what lay beside").toBe(0);
+
+  await message.getByText("rc.3 확인").tap({ position: { x: 16, y: 3 } });
+  await bar.waitFor();
+  await page.locator(".message-scroll").evaluate((element) => element.scrollTo({ top: 0 }));
+  await bar.waitFor({ state: "detached" });
 });

@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from "react";
 import { FloatingLayer } from "./FloatingLayer";
 import { placeBeside } from "./place-beside";
+import { spendTap } from "./spend-tap";
 import { useKeyLayer } from "./useKeyLayer";
 
 interface PopoverProps {
@@ -34,7 +35,9 @@ export function Popover({
   const isOutside = (target: EventTarget | null) =>
     target instanceof Node && !popover.current?.contains(target) && !anchor.current?.contains(target);
   const closeFromOutside = useEffectEvent((target: EventTarget | null) => {
-    if (isOutside(target)) onClose();
+    if (!isOutside(target)) return false;
+    onClose();
+    return true;
   });
 
   useKeyLayer(() => {
@@ -43,7 +46,9 @@ export function Popover({
   });
 
   useEffect(() => {
-    const listener = (event: PointerEvent) => closeFromOutside(event.target);
+    const listener = (event: PointerEvent) => {
+      if (closeFromOutside(event.target)) spendTap(event);
+    };
     // A press in a frame is heard only by the frame; the page loses the focus to it.
     const leave = () => {
       if (document.activeElement instanceof HTMLIFrameElement) closeFromOutside(document.activeElement);

@@ -1,19 +1,29 @@
 import "./TouchedMessageBar.css";
 import { useEffect } from "react";
-import { useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { findMessage } from "../../core/messages/timeline";
+import { closeMenu } from "../../core/navigation/navigate";
 import { MessageActionBar } from "./MessageActionBar";
 import { findMenuMessageId, type MessageSurface } from "./message-menus";
 
 /** What can be done with the touched message. Below the list it covers nothing that somebody reads. */
 export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
+  const core = useCore();
   const id = useSlice(({ view }) => findMenuMessageId(surface, view.menu));
   const message = useSlice((state) => (id === undefined ? undefined : findMessage(state, id)));
   const isShown = message !== undefined;
   useEffect(() => {
+    const element = id === undefined ? null : document.querySelector(".message-touched");
+    if (!isShown || element === null) return;
     // The bar takes its room from the end of the list, where the message may stand.
-    if (isShown) document.querySelector(".message-touched")?.scrollIntoView({ block: "nearest" });
-  }, [isShown]);
+    element.scrollIntoView({ block: "nearest" });
+    // Nobody may act on what they no longer see.
+    const observer = new IntersectionObserver((moves) => {
+      if (moves.at(-1)?.isIntersecting === false) closeMenu(core);
+    });
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [core, isShown, id]);
   if (!isShown) return null;
   return (
     <div className="touched-message-bar">

@@ -3,6 +3,7 @@ import type { Core } from "../../core/core";
 import { closeMenu, openThread, toggleMenu } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 import { isTouchScreen } from "../../lib/screen";
+import { spendTap } from "../../ui/spend-tap";
 
 /** A message may show in the conversation and in its thread at the same time; only one of them has its menu open. */
 export type MessageSurface = "timeline" | "thread";
@@ -57,11 +58,14 @@ export function writeReply(core: Core, message: Message, surface: MessageSurface
 
 /** Closes the menus when a press lands elsewhere, and takes the focus out of the bar that they belonged to. */
 export function startMessageMenus(core: Core): () => void {
-  const closeFromOutside = ({ target }: PointerEvent) => {
+  const closeFromOutside = (press: PointerEvent) => {
+    const { target } = press;
+    const isBar = core.state.view.menu?.startsWith("bar:") === true;
     // A touch of another message changes over to that one, and nothing may move under the finger before.
-    const kept = isTouchScreen() ? `${menuElements}, [data-message-sequence]` : menuElements;
-    const isInside = target instanceof Element && target.closest(kept) !== null;
-    if (!isInside) closeMenu(core);
+    const kept = isBar ? `${menuElements}, [data-message-sequence]` : menuElements;
+    if (target instanceof Element && target.closest(kept) !== null) return;
+    closeMenu(core);
+    if (!isBar) spendTap(press);
   };
   const stopListening = () => document.removeEventListener("pointerdown", closeFromOutside, true);
   const stopWatching = watch(

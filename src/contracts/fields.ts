@@ -132,6 +132,9 @@ export const TimeZoneName = checked(
 /** Hours and minutes of a day, "00:00" to "23:59". */
 export const ClockTime = checked(z.string(), z.regex(/^(?:[01]\d|2[0-3]):[0-5]\d$/));
 
+export const maxPort = 65_535;
+export const Port = integer(1, maxPort);
+
 /** How many of something. */
 export const Count = integer(0);
 export const PositiveInteger = integer(1);

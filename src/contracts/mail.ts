@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, checked, integer, list, OffsetDateTime, oneOf, text, trimmedText } from "./fields";
+import { Count, checked, integer, list, OffsetDateTime, oneOf, Port, text, trimmedText } from "./fields";
 
 /** Text that ends up in the header of a mail, where a line break would begin another one. */
 // @__NO_SIDE_EFFECTS__
@@ -57,7 +57,7 @@ export type MailAccountList = z.infer<typeof MailAccountList>;
 
 export const MailServerSettings = z.strictObject({
   host: checked(singleLineText(1, 253), z.regex(/^[A-Za-z0-9.:-]+$/)),
-  port: integer(1, 65_535),
+  port: Port,
   security: oneOf(["tls", "starttls"]),
   username: singleLineText(1, 254),
   password: text(1, 4096),
@@ -66,9 +66,11 @@ export type MailServerSettings = z.infer<typeof MailServerSettings>;
 
 const EmailAddress = checked(z.email(), z.maxLength(254));
 
+export const maxMailAccountNameLength = 100;
+
 export const ImapAccountRequest = z.strictObject({
   email: EmailAddress,
-  name: singleLineText(1, 100),
+  name: singleLineText(1, maxMailAccountNameLength),
   imap: MailServerSettings,
   smtp: MailServerSettings,
 });
@@ -148,11 +150,13 @@ export const MailThreadPage = z.object({
 });
 export type MailThreadPage = z.infer<typeof MailThreadPage>;
 
+export const maxMailSearchLength = 200;
+
 /** Which threads to list: of all accounts or of one, in a kind of folder or in one folder. */
 export const MailThreadQuery = z.object({
   accountId: z.optional(z.uuid()),
   folder: z._default(text(0, 1000), "inbox"),
-  q: z._default(trimmedText(0, 200), ""),
+  q: z._default(trimmedText(0, maxMailSearchLength), ""),
   unread: z.optional(oneOf(["true", "false"])),
   cursor: z.optional(text(0, 300)),
 });
@@ -203,12 +207,14 @@ export const MailActionRequest = checked(
 );
 export type MailActionRequest = z.infer<typeof MailActionRequest>;
 
+export const maxMailFolderNameLength = 200;
+
 /** Makes a folder, gives one another name, or tells what a folder is for. */
 export const MailFolderRequest = z.strictObject({
   accountId: z.uuid(),
   action: oneOf(["create", "rename", "map"]),
   folder: z.optional(text(0, 1000)),
-  name: z.optional(singleLineText(1, 200)),
+  name: z.optional(singleLineText(1, maxMailFolderNameLength)),
   kind: z.optional(MailFolderKind),
 });
 export type MailFolderRequest = z.infer<typeof MailFolderRequest>;
@@ -292,10 +298,12 @@ export const MailEventList = z.object({
 });
 export type MailEventList = z.infer<typeof MailEventList>;
 
+export const maxMailInstructionLength = 1000;
+
 export const MailAiRequest = checked(
   z.strictObject({
     action: oneOf(["summarize", "translate", "reply", "ask"]),
-    instruction: z._default(trimmedText(0, 1000), ""),
+    instruction: z._default(trimmedText(0, maxMailInstructionLength), ""),
     /** What to translate into. */
     language: z._default(oneOf(["ko", "en", "ja"]), "ko"),
   }),

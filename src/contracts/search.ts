@@ -11,9 +11,11 @@ function isSearchable(character: string): boolean {
   return !isUnsupported;
 }
 
+export const maxSearchLength = 200;
+
 /** The words of every search. */
 export const SearchText = checked(
-  trimmedText(2, 200),
+  trimmedText(2, maxSearchLength),
   z.refine((text) => [...text].every(isSearchable), "Search query contains unsupported control characters"),
 );
 

@@ -1,6 +1,10 @@
 import { useState } from "react";
 import { listAiConnectorFolders } from "../../api/ai/connectors";
-import type { ConnectorFolder, ExternalConnectorKind } from "../../contracts/ai/connectors";
+import {
+  type ConnectorFolder,
+  type ExternalConnectorKind,
+  maxFolderSearchLength,
+} from "../../contracts/ai/connectors";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -52,7 +56,7 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
           type="search"
           placeholder={t(hints[connector])}
           minLength={isMail ? undefined : 2}
-          maxLength={2048}
+          maxLength={maxFolderSearchLength}
           data-draft
           value={query}
           onChange={setQuery}

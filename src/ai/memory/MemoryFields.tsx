@@ -1,4 +1,9 @@
-import type { AiMemoryUpdate, MemoryFeature } from "../../contracts/ai/memories";
+import {
+  type AiMemoryUpdate,
+  type MemoryFeature,
+  maxMemoryLength,
+  maxMemoryTitleLength,
+} from "../../contracts/ai/memories";
 import { useTranslate } from "../../language/useTranslate";
 import { CheckRow } from "../../ui/CheckRow";
 import { SelectField } from "../../ui/SelectField";
@@ -26,7 +31,7 @@ export function MemoryFields({ memory, disabled, onChange }: MemoryFieldsProps) 
       />
       <TextField
         label={t("메모리 제목")}
-        maxLength={120}
+        maxLength={maxMemoryTitleLength}
         value={memory.title}
         disabled={disabled}
         onChange={(title) => onChange({ title })}
@@ -34,7 +39,7 @@ export function MemoryFields({ memory, disabled, onChange }: MemoryFieldsProps) 
       <TextAreaField
         label={t("메모리 내용")}
         rows={3}
-        maxLength={1000}
+        maxLength={maxMemoryLength}
         value={memory.content}
         disabled={disabled}
         onChange={(content) => onChange({ content })}

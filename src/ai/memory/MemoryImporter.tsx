@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { createAiMemoryImport } from "../../api/ai/memories";
-import type { MemoryImport, MemorySource } from "../../contracts/ai/memories";
+import { type MemoryImport, type MemorySource, maxMemoryImportLength } from "../../contracts/ai/memories";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -47,7 +47,7 @@ export function MemoryImporter({ busy, run, onImport }: MemoryImporterProps) {
         label={t("메모리 내용")}
         labelHidden
         rows={6}
-        maxLength={2_097_152}
+        maxLength={maxMemoryImportLength}
         placeholder={t("검토할 메모리를 붙여넣으세요…")}
         value={text}
         disabled={busy}

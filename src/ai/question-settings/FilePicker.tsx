@@ -1,3 +1,4 @@
+import { maxSearchLength } from "../../contracts/search";
 import "./FilePicker.css";
 import { useState } from "react";
 import { searchAiAssistantFiles } from "../../api/ai/assistant";
@@ -81,7 +82,7 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
           label={t("파일명 또는 내용 검색")}
           value={query}
           onChange={setQuery}
-          maxLength={200}
+          maxLength={maxSearchLength}
           disabled={isBusy}
           readOnly={found.isPending}
         />

@@ -1,3 +1,4 @@
+import { maxInstructionLength } from "../../contracts/ai/writing";
 import "./WritingPanel.css";
 import { useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "../../conversation/composer/composer";
@@ -55,7 +56,7 @@ export function WritingPanel() {
         label={t("AI에게 직접 요청")}
         placeholder={t("예: 대표이사에게 보고하는 내용처럼 작성해줘")}
         rows={2}
-        maxLength={1000}
+        maxLength={maxInstructionLength}
         data-draft
         value={instruction}
         onChange={(text) => changeWriting(composer, { instruction: text, error: undefined })}

@@ -1,3 +1,4 @@
+import { maxSearchLength } from "../../contracts/search";
 import "./ConsoleSearch.css";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -27,7 +28,7 @@ export function CardSearch({
     <search className="console-search">
       <SearchField
         label={label}
-        maxLength={200}
+        maxLength={maxSearchLength}
         value={value}
         onChange={onChange}
         onKeyDown={(event) => {

@@ -5,14 +5,18 @@ import { CloudProvider } from "./connectors";
 
 const longestEventMs = 31 * 86_400_000;
 
+export const maxEventTitleLength = 500;
+export const maxEventPlaceLength = 500;
+export const maxEventDescriptionLength = 8000;
+
 // @__NO_SIDE_EFFECTS__
 function eventFields() {
   return {
-    title: trimmedText(1, 500),
+    title: trimmedText(1, maxEventTitleLength),
     startAt: OffsetDateTime,
     endAt: OffsetDateTime,
     timeZone: trimmedText(1, 100),
-    location: z._default(z.nullable(trimmedText(0, 500)), null),
+    location: z._default(z.nullable(trimmedText(0, maxEventPlaceLength)), null),
   };
 }
 
@@ -42,7 +46,7 @@ const EmailAddress = z.pipe(checked(z.string(), z.trim(), z.toLowerCase(), z.max
 /** An event that is to be made. */
 export const CalendarEventDraft = checked(
   z.extend(z.object(eventFields()), {
-    description: z._default(z.nullable(trimmedText(0, 8000)), null),
+    description: z._default(z.nullable(trimmedText(0, maxEventDescriptionLength)), null),
     attendees: z._default(
       checked(list(EmailAddress, 0, 100), z.refine(areDistinct, "Calendar attendees must be unique")),
       [],

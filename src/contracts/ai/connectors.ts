@@ -44,8 +44,10 @@ export type ExternalConnection = z.infer<typeof ExternalConnection>;
 export const ExternalConnectionList = z.object({ connections: list(ExternalConnection, 0, 8) });
 export type ExternalConnectionList = z.infer<typeof ExternalConnectionList>;
 
+export const maxFolderSearchLength = 2048;
+
 export const ConnectorFolderQuery = z.object({
-  q: z._default(trimmedText(0, 2048), ""),
+  q: z._default(trimmedText(0, maxFolderSearchLength), ""),
   pageToken: z.optional(trimmedText(0, 2048)),
 });
 export type ConnectorFolderQuery = z.infer<typeof ConnectorFolderQuery>;

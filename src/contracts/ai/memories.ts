@@ -12,10 +12,13 @@ export type MemoryKind = z.infer<typeof MemoryKind>;
 export const MemoryFeature = oneOf(["assistant.ask", "writing.transform"]);
 export type MemoryFeature = z.infer<typeof MemoryFeature>;
 
+export const maxMemoryTitleLength = 120;
+export const maxMemoryLength = 1000;
+
 const MemoryFields = z.strictObject({
   kind: MemoryKind,
-  title: trimmedText(1, 120),
-  content: trimmedText(1, 1000),
+  title: trimmedText(1, maxMemoryTitleLength),
+  content: trimmedText(1, maxMemoryLength),
   allowedFeatures: list(MemoryFeature, 1, 2),
 });
 
@@ -38,9 +41,11 @@ export type MemoryImport = z.infer<typeof MemoryImport>;
 export const MemoryImportList = z.strictObject({ imports: list(MemoryImport, 0, 20) });
 export type MemoryImportList = z.infer<typeof MemoryImportList>;
 
+export const maxMemoryImportLength = 2_097_152;
+
 export const MemoryImportCreate = z.strictObject({
   source: MemorySource,
-  text: trimmedText(1, 2_097_152),
+  text: trimmedText(1, maxMemoryImportLength),
 });
 export type MemoryImportCreate = z.infer<typeof MemoryImportCreate>;
 

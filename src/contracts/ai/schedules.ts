@@ -34,8 +34,12 @@ export const AiRunStatus = oneOf([
 ]);
 export type AiRunStatus = z.infer<typeof AiRunStatus>;
 
+export const maxScheduleNameLength = 80;
+/** Every month has this day. */
+export const lastScheduleDay = 28;
+
 const ScheduleBase = z.object({
-  name: trimmedText(1, 80),
+  name: trimmedText(1, maxScheduleNameLength),
   taskKind: AiTaskKind,
   recurrence: AiRecurrence,
   enabled: z.boolean(),
@@ -43,7 +47,7 @@ const ScheduleBase = z.object({
   deliveryTime: ClockTime,
   /** Monday is 1, Sunday 7. */
   dayOfWeek: z.nullable(integer(1, 7)),
-  dayOfMonth: z.nullable(integer(1, 28)),
+  dayOfMonth: z.nullable(integer(1, lastScheduleDay)),
   runOnceAt: z.nullable(OffsetDateTime),
   channelIds: ChannelIds,
   includeDirectMessages: z._default(z.boolean(), true),

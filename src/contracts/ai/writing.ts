@@ -36,12 +36,14 @@ export const AiWritingAction = oneOf([
 ]);
 export type AiWritingAction = z.infer<typeof AiWritingAction>;
 
+export const maxInstructionLength = 1000;
+
 export const AiWritingRequest = checked(
   z.strictObject({
     action: AiWritingAction,
     /** The draft to work on. */
     text: z._default(text(0, maxMessageLength), ""),
-    instruction: z._default(trimmedText(0, 1000), ""),
+    instruction: z._default(trimmedText(0, maxInstructionLength), ""),
     /** Lets the server read the conversation's recent messages. */
     useContext: z._default(z.boolean(), false),
     /** The message being answered or worked from. */

@@ -1,10 +1,9 @@
 import * as z from "zod/mini";
-import { checked, DateTime, integer, list, oneOf, text, trimmedText } from "../fields";
+import { checked, DateTime, list, oneOf, Port, text, trimmedText } from "../fields";
 
 export const SmtpSecurity = oneOf(["none", "starttls", "tls"]);
 export type SmtpSecurity = z.infer<typeof SmtpSecurity>;
 
-const Port = integer(1, 65_535);
 const StoredEmail = z.union([z.literal(""), z.email()]);
 
 /** The outgoing mail server; of the password it tells only whether one is stored. */

@@ -1,6 +1,6 @@
 import "./MailAiPanel.css";
 import { useState } from "react";
-import type { MailAiRequest, MailMessage } from "../../contracts/mail";
+import { type MailAiRequest, type MailMessage, maxMailInstructionLength } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -91,8 +91,6 @@ const languages: readonly { value: AiLanguage; label: KnownText }[] = [
   { value: "ja", label: "일본어" },
 ];
 
-const longestInstruction = 1000;
-
 interface MailAiRequestsProps extends Pick<MailAiPanelProps, "onReply" | "canReply"> {
   message: MailMessage;
 }
@@ -116,7 +114,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
         <TextAreaField
           label={t("요청 내용")}
           rows={3}
-          maxLength={longestInstruction}
+          maxLength={maxMailInstructionLength}
           placeholder={t("궁금한 내용이나 답장에 넣을 내용을 적어 주세요.")}
           value={instruction}
           onChange={setInstruction}

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { mailApi } from "../../api/mail";
-import type { MailAccount, MailFolder } from "../../contracts/mail";
+import { type MailAccount, type MailFolder, maxMailFolderNameLength } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -57,7 +57,13 @@ export function MailFolderDialog({ account, folder }: MailFolderDialogProps) {
         </DialogButtons>
       }
     >
-      <TextField label={t("이름")} value={name} onChange={setName} maxLength={200} autoFocus />
+      <TextField
+        label={t("이름")}
+        value={name}
+        onChange={setName}
+        maxLength={maxMailFolderNameLength}
+        autoFocus
+      />
     </Dialog>
   );
 }

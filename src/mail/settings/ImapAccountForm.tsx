@@ -1,6 +1,6 @@
 import "./ImapAccountForm.css";
 import { type KeyboardEvent, useState } from "react";
-import type { ImapAccountRequest } from "../../contracts/mail";
+import { type ImapAccountRequest, maxMailAccountNameLength } from "../../contracts/mail";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -45,7 +45,7 @@ export function ImapAccountForm({ busy, error, onConnect, onCancel }: ImapAccoun
         />
         <TextField
           label={t("계정 표시 이름")}
-          maxLength={100}
+          maxLength={maxMailAccountNameLength}
           value={form.name}
           onChange={(name) => setForm({ ...form, name })}
         />

@@ -1,3 +1,4 @@
+import { maxPort } from "../../contracts/fields";
 import "./MailServerFields.css";
 import type { MailServerSettings } from "../../contracts/mail";
 import { useTranslate } from "../../language/useTranslate";
@@ -41,7 +42,7 @@ export function MailServerFields({ server, settings, onChange }: MailServerField
           label={t("포트")}
           type="number"
           min={1}
-          max={65_535}
+          max={maxPort}
           value={port === 0 ? "" : String(port)}
           onChange={(value) => onChange({ port: Number(value) })}
         />

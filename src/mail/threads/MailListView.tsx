@@ -1,3 +1,4 @@
+import { maxMailSearchLength } from "../../contracts/mail";
 import "./MailListView.css";
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
@@ -89,7 +90,7 @@ function MailSearchField() {
       label={t("메일 제목, 발신자 및 본문 검색")}
       placeholder={t("제목·발신자·본문 검색")}
       clearLabel={t("검색 지우기")}
-      maxLength={200}
+      maxLength={maxMailSearchLength}
       value={text}
       onChange={setText}
     />

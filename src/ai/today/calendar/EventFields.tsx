@@ -1,4 +1,9 @@
 import type { CalendarConnection } from "../../../contracts/ai/calendar";
+import {
+  maxEventDescriptionLength,
+  maxEventPlaceLength,
+  maxEventTitleLength,
+} from "../../../contracts/ai/calendar-operations";
 import { useTranslate } from "../../../language/useTranslate";
 import { CheckRow } from "../../../ui/CheckRow";
 import { SelectField } from "../../../ui/SelectField";
@@ -31,7 +36,7 @@ export function EventFields({ draft, connections, onChange }: EventFieldsProps) 
       <TextField
         label={t("제목", "Title")}
         autoFocus
-        maxLength={500}
+        maxLength={maxEventTitleLength}
         value={draft.title}
         onChange={(title) => onChange({ title })}
       />
@@ -49,7 +54,7 @@ export function EventFields({ draft, connections, onChange }: EventFieldsProps) 
       />
       <TextField
         label={t("장소")}
-        maxLength={500}
+        maxLength={maxEventPlaceLength}
         value={draft.location}
         onChange={(location) => onChange({ location })}
       />
@@ -58,7 +63,7 @@ export function EventFields({ draft, connections, onChange }: EventFieldsProps) 
           <TextAreaField
             label={t("설명")}
             rows={3}
-            maxLength={8000}
+            maxLength={maxEventDescriptionLength}
             value={draft.description}
             onChange={(description) => onChange({ description })}
           />

@@ -1,6 +1,10 @@
 import { useState } from "react";
 import { createAiSchedule, updateAiSchedule } from "../../../api/ai/schedules";
-import type { AiSchedule, AiScheduleFields } from "../../../contracts/ai/schedules";
+import {
+  type AiSchedule,
+  type AiScheduleFields,
+  maxScheduleNameLength,
+} from "../../../contracts/ai/schedules";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { keysOf } from "../../../lib/keys-of";
@@ -66,7 +70,7 @@ export function ScheduleEditor({ schedule, onSave, onClose }: ScheduleEditorProp
       <TextField
         autoFocus
         label={t("이름")}
-        maxLength={80}
+        maxLength={maxScheduleNameLength}
         value={name}
         onChange={(next) => change({ name: next })}
       />

@@ -1,4 +1,4 @@
-import type { AiScheduleFields } from "../../../contracts/ai/schedules";
+import { type AiScheduleFields, lastScheduleDay } from "../../../contracts/ai/schedules";
 import { useTranslate } from "../../../language/useTranslate";
 import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
 import { SelectField } from "../../../ui/SelectField";
@@ -53,7 +53,7 @@ export function ScheduleMoment({ form, onChange }: ScheduleMomentProps) {
           label={t("매월 날짜")}
           type="number"
           min={1}
-          max={28}
+          max={lastScheduleDay}
           value={String(dayOfMonth ?? 1)}
           onChange={(value) => onChange({ dayOfMonth: Number(value) })}
         />

@@ -1,5 +1,6 @@
 import { listAdminSmtpLogs, testAdminSmtpSettings, updateAdminSmtpSettings } from "../../../api/console/smtp";
 import type { SmtpSecurity, SmtpSettings } from "../../../contracts/console/smtp";
+import { maxPort } from "../../../contracts/fields";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { SelectField } from "../../../ui/SelectField";
@@ -82,7 +83,7 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
         <NumberField
           label={t("포트")}
           min={1}
-          max={65_535}
+          max={maxPort}
           value={draft.port}
           onChange={(port) => edit({ port })}
         />

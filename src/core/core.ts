@@ -17,6 +17,7 @@ import { Guards } from "./guard";
 import type { RealtimeConnection } from "./live/connection";
 import { idleServices, type Services } from "./live/services";
 import { ReadPositions } from "./messages/read-positions";
+import { RecentChanges } from "./messages/recent-changes";
 import { SeenIds } from "./messages/seen-ids";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
 import { TimelineScroll } from "./messages/timeline-scroll";
@@ -57,6 +58,7 @@ export class Core {
   /** The sequences of the messages that were counted as unread here, by id. */
   readonly countedUnread = new Map<string, number>();
   readonly readPositions = new ReadPositions();
+  readonly messageChanges = new RecentChanges();
   readonly scroll = new TimelineScroll();
   readonly sendingSession = new SendingSession();
   readonly outbox: Outbox | undefined;

@@ -1,5 +1,6 @@
 import "./PollCard.css";
 import { useState } from "react";
+import { serverNow } from "../../api/server-clock";
 import type { Poll } from "../../contracts/polls";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -39,7 +40,7 @@ export function PollCard({ poll }: { poll: Poll }) {
   );
 
   const stored = listStoredVote(poll);
-  const isClosed = isPollClosed(poll, Date.now());
+  const isClosed = isPollClosed(poll, serverNow());
   const mayVote = poll.canVote && !isClosed;
   const selected = mayVote ? chooseShown(poll, unsent) : stored;
 

@@ -1,5 +1,6 @@
 import "./PollComposerDialog.css";
 import { useState } from "react";
+import { serverNow } from "../../api/server-clock";
 import { maxPollQuestionLength, type PollCreateRequest } from "../../contracts/polls";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -46,7 +47,7 @@ export function PollComposerDialog({
 
   function submit() {
     if (!isComplete || busy) return;
-    const request = buildPollRequest(draft, Date.now());
+    const request = buildPollRequest(draft, serverNow());
     if (request !== undefined) void run(request);
     else setError(t("마감 시각은 현재보다 이후여야 합니다."));
   }

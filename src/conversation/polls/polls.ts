@@ -1,4 +1,5 @@
 import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
+import { serverNow } from "../../api/server-clock";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { receiveSent } from "../../core/messages/on-screen";
@@ -21,6 +22,11 @@ export async function loadPolls(core: Core, failures = 0): Promise<void> {
       if (pollState.get(core).list.length === 0) void loadPolls(core, failures + 1);
     }, failures);
   }
+}
+
+/** Loads the polls in a moment, once for all votes until then. */
+export function refreshPolls(core: Core): Promise<void> {
+  return pollState.get(core).refresh.soon(() => loadPolls(core));
 }
 
 /** Puts a poll in the place of its older copy. */
@@ -82,7 +88,7 @@ export function startPollClock(core: Core): () => void {
 
   function schedule(): void {
     clearTimeout(timer);
-    const next = findNextPollReload(pollState.get(core).list, Date.now(), attempts);
+    const next = findNextPollReload(pollState.get(core).list, serverNow(), attempts);
     if (!next?.isOverdue) attempts = 0;
     if (next !== undefined) timer = setTimeout(() => void reload(), next.delay);
   }

@@ -136,6 +136,16 @@ test("an edit keeps what only this person's copy knows, and no late copy undoes 
   expect(core.state.timeline.messages[0]?.text).toBe("better");
 });
 
+test("replies quote what the message says now, and nothing that is gone", () => {
+  const replyContext = { authorDisplayName: "김민수", text: "first" };
+  core.patch("timeline", { messages: [aMessage(5), aMessage(6, { rootMessageId: "m5", replyContext })] });
+  const quoted = () => core.state.timeline.messages.at(-1)?.replyContext?.text;
+  happen({ type: "message.updated", message: aMessage(5, { text: "better" }) });
+  expect(quoted()).toBe("better");
+  happen({ type: "message.deleted", channelId: "general", messageId: "m5" });
+  expect(quoted()).toBeUndefined();
+});
+
 test("reactions keep their places, and only the person's own ones are theirs", () => {
   core.patch("timeline", { messages: [aMessage(5)] });
   const react = (emoji: string, count: number, userId: string, active = true) =>

@@ -14,6 +14,17 @@ export function changeMessage(
   return message === undefined ? messages : messages.with(index, change(message));
 }
 
+/** Lets replies quote the words that a message has now; one that is gone is quoted no more. */
+export function quoteAnew(messages: Message[], id: string, text: string | undefined): Message[] {
+  const isQuoted = ({ replyContext, parentMessageId, rootMessageId }: Message) =>
+    replyContext != null && replyContext.text !== text && (parentMessageId ?? rootMessageId) === id;
+  if (!messages.some(isQuoted)) return messages;
+  return messages.map((message) => {
+    if (!isQuoted(message) || !message.replyContext) return message;
+    return { ...message, replyContext: text === undefined ? null : { ...message.replyContext, text } };
+  });
+}
+
 /** The root of a thread that has got a reply; one that was known before is not counted again. */
 export function countReply(root: Message, reply: Message, isNew: boolean): Message {
   const replyCount = (root.replyCount ?? 0) + (isNew ? 1 : 0);

@@ -8,6 +8,7 @@ import {
   changeMessage,
   countReply,
   type Deletion,
+  quoteAnew,
   removeFromThread,
   removeFromTimeline,
 } from "./message-changes";
@@ -55,19 +56,27 @@ export function changeMessageEverywhere(
   messageId: string,
   change: (message: Message) => Message,
 ): void {
+  core.messageChanges.note(messageId, change);
   core.tell("messageChanged", messageId, change);
   if (!isOpenConversation(core.state.view, conversationId)) return;
-  core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, messageId, change) }));
+  core.patch("timeline", ({ messages }) => {
+    const changed = changeMessage(messages, messageId, change);
+    const message = changed === messages ? undefined : changed.find(({ id }) => id === messageId);
+    return { messages: message === undefined ? changed : quoteAnew(changed, messageId, message.text) };
+  });
   core.patch("thread", ({ thread }) => ({ thread: changeThreadMessage(thread, messageId, change) }));
 }
 
 /** Takes a message away from everywhere; a thread without its root closes. */
 export function removeMessage(core: Core, deletion: Deletion): void {
   const { channelId, messageId } = deletion;
+  core.messageChanges.note(messageId, () => undefined);
   core.tell("messageDeleted", messageId);
   if (!isOpenConversation(core.state.view, channelId)) return;
 
-  core.patch("timeline", ({ messages }) => ({ messages: removeFromTimeline(messages, deletion) }));
+  core.patch("timeline", ({ messages }) => ({
+    messages: quoteAnew(removeFromTimeline(messages, deletion), messageId, undefined),
+  }));
   core.patch("view", ({ editingMessageId }) =>
     editingMessageId === messageId ? { editingMessageId: undefined } : {},
   );

@@ -15,7 +15,7 @@ import {
 import { changeConversation } from "../team/team";
 import { aChannel, aMessage, createTestCore } from "../test-core";
 import { receiveMessage } from "./message-events";
-import { receiveSent, showMessage } from "./on-screen";
+import { changeMessageEverywhere, receiveSent, removeMessage, showMessage } from "./on-screen";
 import { jumpToLatest, loadEarlierMessages, retryOpening, startReading } from "./open";
 import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
 
@@ -98,6 +98,20 @@ test("the newest page shows and counts as read", async () => {
   expect(core.state.timeline).toMatchObject({ hasOlder: true, loadingFirstPage: false });
   expect(server.markConversationRead).toHaveBeenCalledWith("general", 60);
   expect(unread()).toBe(0);
+});
+
+test("what happens to messages while their page is on its way counts", async () => {
+  removeMessage(core, { channelId: "general", messageId: "m12" });
+  changeMessageEverywhere(core, "general", "m13", (message) => ({ ...message, text: "edited" }));
+  await lastPage().answer(range(11, 60));
+  expect(core.state.timeline.messages.slice(0, 2)).toMatchObject([
+    { id: "m11" },
+    { id: "m13", text: "edited" },
+  ]);
+  void loadEarlierMessages(core);
+  removeMessage(core, { channelId: "general", messageId: "m9" });
+  await lastPage().answer(range(8, 10));
+  expect(shown().slice(0, 3)).toEqual([8, 10, 11]);
 });
 
 test("a conversation that could not be loaded says so and is asked for again, by itself and at a press", async () => {

@@ -72,8 +72,9 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation): Promis
   const guard = core.guards.latest("first page", "opening");
   const around = core.state.view.target?.sequence;
   const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
+  const renew = core.messageChanges.watch();
   try {
-    const page = await list(id, around === undefined ? undefined : { aroundSequence: around });
+    const page = renew(await list(id, around === undefined ? undefined : { aroundSequence: around }));
     guard.apply(() => {
       showFirstPage(core, id, page);
       core.patch("timeline", { loadingFirstPage: false, firstPageFailed: false });
@@ -138,8 +139,9 @@ export async function loadEarlierMessages(core: Core): Promise<void> {
   const guard = core.guards.latest("earlier messages", "opening");
   core.scroll.releasePlace();
   core.patch("timeline", { loadingOlder: true, olderFailed: false });
+  const renew = core.messageChanges.watch();
   try {
-    const page = await listMessagesBefore(conversation.id, conversation.kind, first.sequence);
+    const page = renew(await listMessagesBefore(conversation.id, conversation.kind, first.sequence));
     guard.apply(() => addEarlierMessages(core, conversation.id, first.sequence, page));
   } catch {
     guard.apply(() => core.patch("timeline", { olderFailed: true }));

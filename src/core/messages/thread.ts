@@ -15,13 +15,25 @@ export function beginThread(core: Core): void {
   else void loadThread(core, conversation.id, rootId, guard);
 }
 
+/** A thread as the server has it, with what was told of its messages while it was on its way. */
+async function fetchThread(
+  core: Core,
+  conversationId: string,
+  rootId: string,
+  after?: number,
+): Promise<Thread> {
+  const renew = core.messageChanges.watch();
+  const thread = await getThread(conversationId, rootId, after);
+  return { ...thread, root: renew([thread.root])[0] ?? thread.root, replies: renew(thread.replies) };
+}
+
 async function loadThread(core: Core, conversationId: string, rootId: string, guard: Guard): Promise<void> {
   core.guards.bump("more replies");
   core.patch("thread", { ...noThread, loading: true });
   const { target } = core.state.view;
   const start = target?.rootMessageId === rootId ? Math.max(0, target.sequence - 1) : undefined;
   try {
-    const thread = await getThread(conversationId, rootId, start);
+    const thread = await fetchThread(core, conversationId, rootId, start);
     core.seenIds.rememberAll([thread.root, ...thread.replies]);
     guard.apply(() =>
       core.patch("thread", {
@@ -47,7 +59,7 @@ async function loadSkippedReplies(
   let after: number | undefined;
   try {
     do {
-      const { replies, nextAfterSequence }: Thread = await getThread(conversationId, rootId, after);
+      const { replies, nextAfterSequence }: Thread = await fetchThread(core, conversationId, rootId, after);
       const skipped = replies.filter(({ sequence }) => sequence <= upTo);
       guard.apply(() =>
         core.patch("thread", ({ thread }) => ({ thread: addThreadReplies(thread, skipped) })),
@@ -68,7 +80,7 @@ export async function loadMoreThreadReplies(core: Core): Promise<void> {
   const guard = core.guards.latest("more replies", "opening");
   core.patch("thread", { loadingMore: true, error: undefined });
   try {
-    const next = await getThread(conversation.id, thread.root.id, thread.nextAfterSequence);
+    const next = await fetchThread(core, conversation.id, thread.root.id, thread.nextAfterSequence);
     guard.apply(() => {
       core.seenIds.rememberAll(next.replies);
       core.patch("thread", ({ thread: current }) => {

@@ -36,8 +36,9 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
 async function loadSavedMessages(core: Core): Promise<void> {
   const guard = core.guards.latest("saved messages");
   savedState.patch(core, { loading: true, failed: false });
+  const renew = core.messageChanges.watch();
   try {
-    const list = await listSavedMessages();
+    const list = renew(await listSavedMessages());
     guard.apply(() => savedState.patch(core, { list }));
   } catch {
     guard.apply(() => savedState.patch(core, { failed: true }));

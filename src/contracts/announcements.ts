@@ -32,10 +32,17 @@ export const AnnouncementAttachment = z.object({
 });
 export type AnnouncementAttachment = z.infer<typeof AnnouncementAttachment>;
 
+export const maxAnnouncementTitleLength = 200;
+export const maxAnnouncementLength = 8000;
+export const maxAnnouncementOrder = 10_000;
+
 export const bannerFields = z.object({
   enabled: z.boolean(),
-  title: checked(trimmedText(0, 200), z.regex(singleLine, "Banner title must be a single line")),
-  text: trimmedText(0, 8000),
+  title: checked(
+    trimmedText(0, maxAnnouncementTitleLength),
+    z.regex(singleLine, "Banner title must be a single line"),
+  ),
+  text: trimmedText(0, maxAnnouncementLength),
   backgroundColor: HexColor,
   textColor: HexColor,
   allowDismissal: z.boolean(),
@@ -68,12 +75,15 @@ export const PublicationState = oneOf(["draft", "published", "archived"]);
 export type PublicationState = z.infer<typeof PublicationState>;
 
 export const announcementFields = z.object({
-  title: checked(trimmedText(1, 200), z.regex(singleLine, "Announcement title must be a single line")),
-  text: trimmedText(1, 8000),
+  title: checked(
+    trimmedText(1, maxAnnouncementTitleLength),
+    z.regex(singleLine, "Announcement title must be a single line"),
+  ),
+  text: trimmedText(1, maxAnnouncementLength),
   publicationState: PublicationState,
   startsAt: z.nullable(DateTime),
   endsAt: z.nullable(DateTime),
-  displayOrder: integer(-10_000, 10_000),
+  displayOrder: integer(-maxAnnouncementOrder, maxAnnouncementOrder),
   backgroundColor: HexColor,
   textColor: HexColor,
   allowDismissal: z.boolean(),

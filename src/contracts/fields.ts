@@ -78,7 +78,8 @@ export const DateTime = momentIn("Z");
 /** A moment as ISO 8601 text, with `Z` or a numeric offset; the seconds may be left out. */
 export const OffsetDateTime = momentIn("(?:Z|[+-](?:[01]\\d|2[0-3]):[0-5]\\d)");
 
-export const WebAddress = checked(z.url(), z.maxLength(2048));
+export const maxAddressLength = 2048;
+export const WebAddress = checked(z.url(), z.maxLength(maxAddressLength));
 
 function isPublicHost(host: string): boolean {
   if (host.startsWith("[") || /^\d{1,3}(\.\d{1,3}){3}$/.test(host)) return false;
@@ -91,7 +92,7 @@ function httpsAuthority(value: string): string | undefined {
 
 export const ExternalImageUrl = z.pipe(
   checked(
-    z.pipe(trimmedText(0, 2048), z.url()),
+    z.pipe(trimmedText(0, maxAddressLength), z.url()),
     z.refine(
       (value) => {
         const authority = httpsAuthority(value);
@@ -105,7 +106,7 @@ export const ExternalImageUrl = z.pipe(
 );
 
 export const SafeLink = checked(
-  trimmedText(0, 2048),
+  trimmedText(0, maxAddressLength),
   z.refine(
     (value) => {
       if (value === "") return true;
@@ -124,8 +125,9 @@ export const HexColor = checked(
   z.toUpperCase(),
 );
 
+export const maxTimeZoneLength = 100;
 export const TimeZoneName = checked(
-  trimmedText(1, 100),
+  trimmedText(1, maxTimeZoneLength),
   z.regex(/^[A-Za-z0-9._+-]+(?:\/[A-Za-z0-9._+-]+)*$/),
 );
 

@@ -34,7 +34,8 @@ export const GroupMentionName = checked(
 );
 export type GroupMentionName = z.infer<typeof GroupMentionName>;
 
-export const GroupName = trimmedText(1, 80);
+export const maxGroupNameLength = 80;
+export const GroupName = trimmedText(1, maxGroupNameLength);
 
 export const UserGroup = z.object({
   id: z.uuid(),

@@ -17,6 +17,7 @@ import {
 } from "./fields";
 import { ChannelMention, GroupMention, UserMention } from "./mentions";
 import { UserIdentity } from "./people";
+import { maxFilesPerMessage } from "./policies";
 import { Reaction } from "./reactions";
 
 export const MessagePriority = oneOf(["standard", "important", "urgent"]);
@@ -57,7 +58,7 @@ export const Message = checked(
     text: text(0, maxMessageLength),
     priority: z._default(MessagePriority, "standard"),
     systemEvent: z.optional(SystemEventKind),
-    attachments: z._default(list(Attachment, 0, 20), []),
+    attachments: z._default(list(Attachment, 0, maxFilesPerMessage), []),
     mentions: z._default(list(UserMention, 0, 20), []),
     groupMentions: z._default(list(GroupMention, 0, 20), []),
     channelMention: z.nullish(ChannelMention),
@@ -101,7 +102,7 @@ export const SendMessageRequest = checked(
     clientMessageId: z.uuid(),
     text: z._default(trimmedText(0, maxMessageLength), ""),
     priority: z._default(MessagePriority, "standard"),
-    attachmentIds: z._default(list(z.uuid(), 0, 20), []),
+    attachmentIds: z._default(list(z.uuid(), 0, maxFilesPerMessage), []),
     allowNonMemberMentions: z._default(z.boolean(), false),
     confirmChannelMention: z._default(z.boolean(), false),
     replyToMessageId: z.optional(IdString),

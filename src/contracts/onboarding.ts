@@ -19,11 +19,14 @@ export const PublisherCandidate = z.extend(OnboardingUser, {
 });
 export type PublisherCandidate = z.infer<typeof PublisherCandidate>;
 
+export const maxWelcomeTitleLength = 120;
+export const maxWelcomeLength = 1000;
+
 export const OnboardingSettings = z.object({
   organizationId: IdString,
   channelId: IdString,
-  welcomeTitle: trimmedText(1, 120),
-  welcomeDescription: text(0, 1000),
+  welcomeTitle: trimmedText(1, maxWelcomeTitleLength),
+  welcomeDescription: text(0, maxWelcomeLength),
   canPublish: z.boolean(),
   canManage: z.boolean(),
   publishers: list(OnboardingPublisher, 0, 5000),
@@ -38,7 +41,7 @@ export const AddOnboardingPublisherRequest = z.object({ userId: IdString });
 export type AddOnboardingPublisherRequest = z.infer<typeof AddOnboardingPublisherRequest>;
 
 export const UpdateOnboardingSettingsRequest = z.object({
-  welcomeTitle: trimmedText(1, 120),
-  welcomeDescription: trimmedText(0, 1000),
+  welcomeTitle: trimmedText(1, maxWelcomeTitleLength),
+  welcomeDescription: trimmedText(0, maxWelcomeLength),
 });
 export type UpdateOnboardingSettingsRequest = z.infer<typeof UpdateOnboardingSettingsRequest>;

@@ -2,8 +2,9 @@ import * as z from "zod/mini";
 import { ClockTime, checked, DateTime, integer, list, oneOf } from "./fields";
 import { WorkspaceRole } from "./people";
 
+export const maxTimeLimitSeconds = 604_800;
 // -1: no limit, 0: never; otherwise the seconds after posting in which members may still do it.
-const TimeLimitSeconds = integer(-1, 604_800);
+const TimeLimitSeconds = integer(-1, maxTimeLimitSeconds);
 
 /** How long members may edit and delete their own messages. */
 export const MessagePolicy = z.object({
@@ -20,10 +21,13 @@ export const AllowedExtensions = list(
   100,
 );
 
+export const maxFileSizeMb = 100;
+export const maxFilesPerMessage = 20;
+
 /** A team's rules for attachments; the extension `*` allows every file. */
 export const FilePolicy = z.object({
-  maxFileSizeMb: integer(1, 100),
-  maxFilesPerMessage: integer(1, 20),
+  maxFileSizeMb: integer(1, maxFileSizeMb),
+  maxFilesPerMessage: integer(1, maxFilesPerMessage),
   allowedExtensions: AllowedExtensions,
   canManage: z.boolean(),
   adminRole: WorkspaceRole,
@@ -55,9 +59,12 @@ export type DirectMessageAccess = z.infer<typeof DirectMessageAccess>;
 export const UserNameDisplay = oneOf(["nickname_then_full_name", "full_name", "username"]);
 export type UserNameDisplay = z.infer<typeof UserNameDisplay>;
 
+/** Of the people of a team, and of its channels. */
+export const maxTeamSize = 100_000;
+
 export const TeamAndUserSettings = z.object({
-  maxTeamMembers: integer(1, 100_000),
-  maxChannelsPerTeam: integer(1, 100_000),
+  maxTeamMembers: integer(1, maxTeamSize),
+  maxChannelsPerTeam: integer(1, maxTeamSize),
   joinLeaveMessagesDefault: z.boolean(),
   directMessageAccess: DirectMessageAccess,
   userNameDisplay: UserNameDisplay,

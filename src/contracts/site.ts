@@ -2,14 +2,20 @@ import * as z from "zod/mini";
 import { AnnouncementBanner, AnnouncementBoard } from "./announcements";
 import { DateTime, oneOf, SafeLink, text, trimmedText } from "./fields";
 
+export const maxServiceNameLength = 60;
+export const maxSiteDescriptionLength = 250;
+export const maxBrandMarkLength = 4;
+export const maxOnboardingNameLength = 120;
+export const maxBrandTextLength = 500;
+
 /** The service's name, texts, pictures and links; an empty link is offered nowhere. */
 export const Branding = z.object({
-  serviceName: trimmedText(1, 60),
-  siteDescription: trimmedText(0, 250),
-  brandMark: trimmedText(1, 4),
-  onboardingName: trimmedText(1, 120),
+  serviceName: trimmedText(1, maxServiceNameLength),
+  siteDescription: trimmedText(0, maxSiteDescriptionLength),
+  brandMark: trimmedText(1, maxBrandMarkLength),
+  onboardingName: trimmedText(1, maxOnboardingNameLength),
   customBrandingEnabled: z.boolean(),
-  brandText: trimmedText(0, 500),
+  brandText: trimmedText(0, maxBrandTextLength),
   brandImageUpdatedAt: z.nullable(DateTime),
   askCommunityEnabled: z.boolean(),
   communityLink: SafeLink,

@@ -2,19 +2,25 @@ import * as z from "zod/mini";
 import { DirectConversation } from "./conversations";
 import { checked, DateTime, IdString, list, maxMessageLength, oneOf, text, trimmedText } from "./fields";
 
-export const CommandTitle = trimmedText(1, 80);
-export const CommandDescription = trimmedText(0, 200);
-export const CommandHint = trimmedText(0, 120);
+export const maxCommandTitleLength = 80;
+export const CommandTitle = trimmedText(1, maxCommandTitleLength);
 
+export const maxCommandDescriptionLength = 200;
+export const CommandDescription = trimmedText(0, maxCommandDescriptionLength);
+
+export const maxCommandHintLength = 120;
+export const CommandHint = trimmedText(0, maxCommandHintLength);
+
+export const maxTriggerLength = 32;
 export const SlashTrigger = checked(
-  trimmedText(1, 32),
+  trimmedText(1, maxTriggerLength),
   z.regex(/^[\p{L}\p{N}][\p{L}\p{N}_-]*$/u),
   z.toLowerCase(),
 );
 
 /** A command as the composer suggests it. */
 export const SlashCommandInfo = z.object({
-  trigger: trimmedText(1, 32),
+  trigger: trimmedText(1, maxTriggerLength),
   title: CommandTitle,
   description: CommandDescription,
   autocompleteHint: CommandHint,
@@ -23,7 +29,7 @@ export const SlashCommandInfo = z.object({
 export type SlashCommandInfo = z.infer<typeof SlashCommandInfo>;
 
 export const SlashCommandSuggestionQuery = z.object({
-  q: z._default(checked(trimmedText(0, 32), z.toLowerCase()), ""),
+  q: z._default(checked(trimmedText(0, maxTriggerLength), z.toLowerCase()), ""),
 });
 export type SlashCommandSuggestionQuery = z.infer<typeof SlashCommandSuggestionQuery>;
 
@@ -46,7 +52,7 @@ export type SlashResponseType = z.infer<typeof SlashResponseType>;
 export const SlashCommandResponse = z.object({
   invocationId: z.uuid(),
   commandId: IdString,
-  trigger: trimmedText(1, 32),
+  trigger: trimmedText(1, maxTriggerLength),
   responseType: SlashResponseType,
   text: text(0, maxMessageLength),
   createdAt: DateTime,

@@ -5,7 +5,12 @@ import {
   testAdminLocalAiSettings,
   updateAdminLocalAiSettings,
 } from "../../api/console/ai";
-import type { LocalAiAdminSettings, ModelTestResult } from "../../contracts/console/ai";
+import {
+  type LocalAiAdminSettings,
+  type ModelTestResult,
+  maxStylePromptLength,
+  maxSystemPromptLength,
+} from "../../contracts/console/ai";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -130,7 +135,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
           label={t("시스템 프롬프트")}
           labelHidden
           rows={8}
-          maxLength={8000}
+          maxLength={maxSystemPromptLength}
           counted
           value={draft.systemPrompt}
           onChange={(systemPrompt) => edit({ systemPrompt })}
@@ -146,7 +151,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
           label={t("AI 글쓰기 회사 문체")}
           labelHidden
           rows={5}
-          maxLength={4000}
+          maxLength={maxStylePromptLength}
           counted
           value={draft.writingStylePrompt}
           onChange={(writingStylePrompt) => edit({ writingStylePrompt })}

@@ -1,7 +1,16 @@
+import { fewestContextMessages, mostContextMessages } from "../../contracts/ai/settings";
+import {
+  fewestContextBytes,
+  fewestOutputTokens,
+  mostContextBytes,
+  mostOutputTokens,
+} from "../../contracts/console/ai";
 import { useTranslate } from "../../language/useTranslate";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import type { AiSettingsDraft } from "./ai-draft";
 import { LimitField } from "./LimitField";
+
+const bytesInMebibyte = 1_048_576;
 
 interface LimitsCardProps {
   draft: AiSettingsDraft;
@@ -19,8 +28,8 @@ export function LimitsCard({ draft, onEdit }: LimitsCardProps) {
       <LimitField
         label={t("모델 호출당 최대 출력 토큰")}
         help={t("맵·리듀스 각 호출에 적용되는 비용 및 출력 상한입니다.")}
-        min={256}
-        max={32_768}
+        min={fewestOutputTokens}
+        max={mostOutputTokens}
         step={128}
         value={draft.maxOutputTokens}
         onChange={(maxOutputTokens) => onEdit({ maxOutputTokens })}
@@ -28,18 +37,18 @@ export function LimitsCard({ draft, onEdit }: LimitsCardProps) {
       <LimitField
         label={t("요청당 최대 메시지")}
         help={t("상한에 도달하면 결과에 일부 메시지만 포함되었음을 표시합니다.")}
-        min={10}
-        max={5000}
+        min={fewestContextMessages}
+        max={mostContextMessages}
         value={draft.maxContextMessages}
         onChange={(maxContextMessages) => onEdit({ maxContextMessages })}
       />
       <LimitField
         label={t("요청당 최대 입력 크기(MiB)")}
         help={t("UTF-8 직렬화 크기를 서버에서 계산해 강제로 제한합니다.")}
-        min={0.015625}
-        max={4}
+        min={fewestContextBytes / bytesInMebibyte}
+        max={mostContextBytes / bytesInMebibyte}
         step={0.25}
-        scale={1_048_576}
+        scale={bytesInMebibyte}
         value={draft.maxContextBytes}
         onChange={(maxContextBytes) => onEdit({ maxContextBytes })}
       />

@@ -1,5 +1,10 @@
 import { getAdminCallSettings, updateAdminCallSettings } from "../../api/console/calls";
-import { type CallAdminSettings, CallAdminSettingsUpdate } from "../../contracts/console/calls";
+import {
+  type CallAdminSettings,
+  CallAdminSettingsUpdate,
+  maxTurnPasswordLength,
+  maxTurnUsernameLength,
+} from "../../contracts/console/calls";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -132,14 +137,14 @@ export function CallSettingsPage() {
         />
         <TextField
           label={t("TURN 사용자명")}
-          maxLength={512}
+          maxLength={maxTurnUsernameLength}
           autoComplete="off"
           value={draft.turnUsername}
           onChange={(turnUsername) => edit({ turnUsername })}
         />
         <SecretField
           label={t("TURN 비밀번호")}
-          maxLength={2048}
+          maxLength={maxTurnPasswordLength}
           placeholder={t(
             answer.turnPasswordConfigured ? "입력하지 않으면 현재 비밀번호 유지" : "TURN 비밀번호 입력",
           )}

@@ -3,7 +3,12 @@ import {
   testAdminMeetingSettings,
   updateAdminMeetingSettings,
 } from "../../api/console/meetings";
-import { type MeetingAdminSettings, MeetingAdminSettingsUpdate } from "../../contracts/console/meetings";
+import {
+  type MeetingAdminSettings,
+  MeetingAdminSettingsUpdate,
+  maxMeetingKeyLength,
+} from "../../contracts/console/meetings";
+import { maxAddressLength } from "../../contracts/fields";
 import { countOf } from "../../language/count-of";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -114,7 +119,7 @@ export function MeetingSettingsPage() {
         <TextField
           type="url"
           label={t("회의 서버 주소")}
-          maxLength={2048}
+          maxLength={maxAddressLength}
           autoComplete="off"
           placeholder="https://meet.haeon.example"
           help={t(
@@ -125,7 +130,7 @@ export function MeetingSettingsPage() {
         />
         <SecretField
           label={t("MiroTalk API 키")}
-          maxLength={4096}
+          maxLength={maxMeetingKeyLength}
           placeholder={t(answer.apiKeyConfigured ? "비워 두면 현재 키 유지" : "회의 서버에 설정한 API 키")}
           help={`${t(answer.apiKeyConfigured ? "API 키가 설정되어 있습니다." : "설정된 API 키가 없습니다.")} ${t("저장 시 암호화하며 저장된 키는 화면에 반환하지 않습니다. 키를 바꾸면 회의 서버에도 같은 키가 설정되어 있어야 합니다.")}`}
           value={draft.key}

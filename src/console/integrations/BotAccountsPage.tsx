@@ -1,6 +1,13 @@
 import { useState } from "react";
 import { createBot, createBotToken, listBots, revokeBotToken, updateBot } from "../../api/console/bots";
-import type { BotAccount, BotToken } from "../../contracts/console/bots";
+import {
+  type BotAccount,
+  type BotToken,
+  maxBotUsernameLength,
+  minBotUsernameLength,
+} from "../../contracts/console/bots";
+import { maxIntegrationDescriptionLength } from "../../contracts/console/integrations";
+import { maxDisplayNameLength } from "../../contracts/people";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
@@ -108,8 +115,8 @@ export function BotAccountsPage() {
             <TextField
               label={t("봇 아이디")}
               required
-              minLength={3}
-              maxLength={40}
+              minLength={minBotUsernameLength}
+              maxLength={maxBotUsernameLength}
               placeholder="deploy-bot"
               autoCapitalize="none"
               help={t("영문 소문자, 숫자, . _ - 만 사용합니다. 나중에 바꿀 수 없습니다.")}
@@ -119,14 +126,14 @@ export function BotAccountsPage() {
             <TextField
               label={t("표시 이름")}
               required
-              maxLength={80}
+              maxLength={maxDisplayNameLength}
               placeholder={t("배포 봇")}
               value={draft.displayName}
               onChange={(displayName) => type({ displayName })}
             />
             <TextField
               label={t("설명")}
-              maxLength={200}
+              maxLength={maxIntegrationDescriptionLength}
               value={draft.description}
               onChange={(description) => type({ description })}
             />

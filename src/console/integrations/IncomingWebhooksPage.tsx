@@ -5,6 +5,10 @@ import {
   listIncomingWebhooks,
   updateIncomingWebhook,
 } from "../../api/console/webhooks";
+import {
+  maxIntegrationDescriptionLength,
+  maxIntegrationNameLength,
+} from "../../contracts/console/integrations";
 import type { IncomingWebhook } from "../../contracts/console/webhooks";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -91,7 +95,7 @@ export function IncomingWebhooksPage() {
             <TextField
               label={t("이름")}
               required
-              maxLength={80}
+              maxLength={maxIntegrationNameLength}
               placeholder={t("배포 알림")}
               help={t("메시지에는 이 이름과 BOT 표시가 함께 보입니다.")}
               value={draft.name}
@@ -106,7 +110,7 @@ export function IncomingWebhooksPage() {
             />
             <TextField
               label={t("설명")}
-              maxLength={200}
+              maxLength={maxIntegrationDescriptionLength}
               value={draft.description}
               onChange={(description) => type({ description })}
             />

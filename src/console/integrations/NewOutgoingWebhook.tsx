@@ -1,6 +1,8 @@
 import { useState } from "react";
 import type { createOutgoingWebhook } from "../../api/console/webhooks";
+import { maxIntegrationNameLength } from "../../contracts/console/integrations";
 import type { TriggerMode } from "../../contracts/console/webhooks";
+import { maxAddressLength } from "../../contracts/fields";
 import { useTranslate } from "../../language/useTranslate";
 import { keysOf } from "../../lib/keys-of";
 import { ActionButton } from "../../ui/ActionButton";
@@ -53,7 +55,7 @@ export function NewOutgoingWebhook({ disabled, busy, onCreate }: NewOutgoingWebh
         <TextField
           label={t("이름")}
           required
-          maxLength={80}
+          maxLength={maxIntegrationNameLength}
           value={draft.name}
           onChange={(name) => type({ name })}
         />
@@ -68,7 +70,7 @@ export function NewOutgoingWebhook({ disabled, busy, onCreate }: NewOutgoingWebh
           type="url"
           label={t("받는 주소")}
           required
-          maxLength={2048}
+          maxLength={maxAddressLength}
           placeholder="https://hooks.haeon.example/pellora"
           help={t("https 주소만 받습니다. 사설·루프백 주소는 허용 목록에 있어야 합니다.")}
           value={draft.targetUrl}

@@ -1,4 +1,11 @@
 import type { SlashCommand } from "../../contracts/console/slash-commands";
+import { maxAddressLength } from "../../contracts/fields";
+import {
+  maxCommandDescriptionLength,
+  maxCommandHintLength,
+  maxCommandTitleLength,
+  maxTriggerLength,
+} from "../../contracts/slash-commands";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -81,14 +88,14 @@ export function SlashCommandForm({
         <TextField
           label={t("표시 이름")}
           required
-          maxLength={80}
+          maxLength={maxCommandTitleLength}
           value={draft.title}
           onChange={(title) => onChange({ title })}
         />
         <TextField
           label={t("명령어")}
           required
-          maxLength={32}
+          maxLength={maxTriggerLength}
           placeholder="deploy"
           help={t("/ 없이 입력합니다. 제품에 포함된 기본 명령어 이름은 예약되어 있습니다.")}
           value={draft.trigger}
@@ -98,7 +105,7 @@ export function SlashCommandForm({
           type="url"
           label={t("요청 주소")}
           required
-          maxLength={2048}
+          maxLength={maxAddressLength}
           placeholder="https://tools.haeon.example/commands/deploy"
           help={t("명령어, 사용자, 대화 정보가 form-urlencoded POST로 전송됩니다.")}
           value={draft.requestUrl}
@@ -106,14 +113,14 @@ export function SlashCommandForm({
         />
         <TextField
           label={t("사용 안내")}
-          maxLength={120}
+          maxLength={maxCommandHintLength}
           placeholder={t("[환경] [버전]")}
           value={draft.autocompleteHint}
           onChange={(autocompleteHint) => onChange({ autocompleteHint })}
         />
         <TextField
           label={t("설명")}
-          maxLength={200}
+          maxLength={maxCommandDescriptionLength}
           value={draft.description}
           onChange={(description) => onChange({ description })}
         />

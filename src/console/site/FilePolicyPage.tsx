@@ -1,4 +1,5 @@
 import { updateFilePolicy } from "../../api/console/policies";
+import { maxFileSizeMb, maxFilesPerMessage } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { TextAreaField } from "../../ui/TextAreaField";
@@ -44,7 +45,7 @@ export function FilePolicyPage() {
           label={t("파일당 최대 크기")}
           unit="MB"
           min={1}
-          max={100}
+          max={maxFileSizeMb}
           help={t("1MB부터 100MB까지 설정할 수 있습니다.")}
           value={draft.maxFileSizeMb}
           onChange={(maxFileSizeMb) => edit({ maxFileSizeMb })}
@@ -52,7 +53,7 @@ export function FilePolicyPage() {
         <NumberField
           label={t("메시지당 최대 파일 수")}
           min={1}
-          max={20}
+          max={maxFilesPerMessage}
           help={t("한 메시지에 1개부터 20개까지 첨부할 수 있습니다.")}
           value={draft.maxFilesPerMessage}
           onChange={(maxFilesPerMessage) => edit({ maxFilesPerMessage })}

@@ -3,7 +3,7 @@ import {
   listAdminRegistrationInvitations,
   updateAdminRegistrationSettings,
 } from "../../api/console/registration";
-import type { RegistrationSettings } from "../../contracts/console/registration";
+import { maxInvitationHours, type RegistrationSettings } from "../../contracts/console/registration";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { SwitchRow } from "../../ui/SwitchRow";
@@ -128,7 +128,7 @@ export function RegistrationPage() {
           label={t("초대 만료 시간")}
           unit={t("시간")}
           min={1}
-          max={720}
+          max={maxInvitationHours}
           help={t("기본값은 48시간이며 최대 30일입니다.")}
           value={draft.invitationExpiryHours}
           onChange={(invitationExpiryHours) => edit({ invitationExpiryHours })}

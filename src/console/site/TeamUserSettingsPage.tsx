@@ -1,5 +1,5 @@
 import { getAdminTeamAndUserSettings, updateAdminTeamAndUserSettings } from "../../api/console/policies";
-import type { TeamAndUserSettings } from "../../contracts/policies";
+import { maxTeamSize, type TeamAndUserSettings } from "../../contracts/policies";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -56,7 +56,7 @@ export function TeamUserSettingsPage() {
         <NumberField
           label={t("팀 최대 인원")}
           min={1}
-          max={100_000}
+          max={maxTeamSize}
           help={t("활성 및 비활성 계정을 모두 포함하며, 팀에서 제거된 계정은 제외합니다.")}
           value={draft.maxTeamMembers}
           onChange={(maxTeamMembers) => edit({ maxTeamMembers })}
@@ -64,7 +64,7 @@ export function TeamUserSettingsPage() {
         <NumberField
           label={t("팀당 최대 채널")}
           min={1}
-          max={100_000}
+          max={maxTeamSize}
           help={t("보관된 채널과 사용 중인 채널을 모두 포함합니다.")}
           value={draft.maxChannelsPerTeam}
           onChange={(maxChannelsPerTeam) => edit({ maxChannelsPerTeam })}

@@ -1,3 +1,4 @@
+import { maxTimeLimitSeconds } from "../../contracts/policies";
 import { useTranslate } from "../../language/useTranslate";
 import { SelectField } from "../../ui/SelectField";
 import { ConsoleCard } from "../frame/ConsoleCard";
@@ -32,7 +33,7 @@ export function TimeLimitField({ title, description, note, state, onChange }: Ti
           label={t("허용 시간")}
           unit={t("분")}
           min={1}
-          max={10_080}
+          max={maxTimeLimitSeconds / 60}
           help={t("이 시간이 지나면 본인은 더 이상 할 수 없습니다.")}
           value={state.minutes}
           onChange={(minutes) => onChange({ ...state, minutes })}

@@ -27,14 +27,18 @@ export type AiFeatureKey = z.infer<typeof AiFeatureKey>;
 
 export const AiFeatureSwitch = z.object({ featureKey: AiFeatureKey, enabled: z.boolean() });
 
+export const maxModelIdLength = 120;
+export const fewestContextMessages = 10;
+export const mostContextMessages = 5000;
+
 /** What every user may know of the AI settings. */
 export const LocalAiSettings = z.object({
   enabled: z.boolean(),
   channelSummariesEnabled: z.boolean(),
   documentRagEnabled: z.boolean(),
   provider: AiProvider,
-  modelId: text(1, 120),
-  maxContextMessages: integer(10, 5000),
+  modelId: text(1, maxModelIdLength),
+  maxContextMessages: integer(fewestContextMessages, mostContextMessages),
   maxContextBytes: integer(16_384, 16_777_216),
   features: z.array(AiFeatureSwitch),
 });

@@ -1,5 +1,13 @@
 import * as z from "zod/mini";
-import { AiFeatureKey, AiFeatureSwitch, AiProvider, aiFeatureKeys } from "../ai/settings";
+import {
+  AiFeatureKey,
+  AiFeatureSwitch,
+  AiProvider,
+  aiFeatureKeys,
+  fewestContextMessages,
+  maxModelIdLength,
+  mostContextMessages,
+} from "../ai/settings";
 import {
   areDistinct,
   Count,
@@ -8,6 +16,7 @@ import {
   IdString,
   integer,
   list,
+  maxAddressLength,
   OffsetDateTime,
   oneForEach,
   oneOf,
@@ -50,21 +59,29 @@ const defaultWritingStylePrompt =
   "업무 요청에는 원문에 있는 담당자와 기한만 명확히 표시하세요.\n" +
   "존댓말을 기본으로 하되 사용자가 요청한 말투와 의미는 바꾸지 마세요.";
 
+export const maxSystemPromptLength = 8000;
+export const maxStylePromptLength = 4000;
+export const maxEmbeddingModelIdLength = 200;
+export const fewestOutputTokens = 256;
+export const mostOutputTokens = 32_768;
+export const fewestContextBytes = 16_384;
+export const mostContextBytes = 4_194_304;
+
 const AdminFields = z.object({
   enabled: z.boolean(),
   channelSummariesEnabled: z.boolean(),
   documentRagEnabled: z._default(z.boolean(), true),
   provider: AiProvider,
-  modelId: trimmedText(1, 120),
+  modelId: trimmedText(1, maxModelIdLength),
   documentEmbeddingEnabled: z._default(z.boolean(), true),
   documentEmbeddingProvider: z._default(EmbeddingProvider, "openai"),
-  documentEmbeddingModelId: z._default(trimmedText(1, 200), "text-embedding-3-small"),
+  documentEmbeddingModelId: z._default(trimmedText(1, maxEmbeddingModelIdLength), "text-embedding-3-small"),
   documentEmbeddingDimensions: z._default(z.literal(512), 512),
-  systemPrompt: trimmedText(1, 8000),
-  writingStylePrompt: z._default(trimmedText(1, 4000), defaultWritingStylePrompt),
-  maxOutputTokens: integer(256, 32_768),
-  maxContextMessages: integer(10, 5000),
-  maxContextBytes: integer(16_384, 4_194_304),
+  systemPrompt: trimmedText(1, maxSystemPromptLength),
+  writingStylePrompt: z._default(trimmedText(1, maxStylePromptLength), defaultWritingStylePrompt),
+  maxOutputTokens: integer(fewestOutputTokens, mostOutputTokens),
+  maxContextMessages: integer(fewestContextMessages, mostContextMessages),
+  maxContextBytes: integer(fewestContextBytes, mostContextBytes),
 });
 
 /** The administrators' settings; of a key it tells only whether one is stored and where. */
@@ -91,8 +108,9 @@ function isModelServerUrl(value: string): boolean {
 const invalidUrl = "Invalid local LLM URL";
 const strayModelUrl = "A custom base URL is only valid for an OpenAI-compatible provider";
 const strayEmbeddingUrl = "A custom embedding base URL is only valid for an OpenAI-compatible provider";
-const NewApiKey = z.optional(trimmedText(8, 4096));
-const BaseUrl = z.nullable(trimmedText(0, 2048));
+export const maxApiKeyLength = 4096;
+const NewApiKey = z.optional(trimmedText(8, maxApiKeyLength));
+const BaseUrl = z.nullable(trimmedText(0, maxAddressLength));
 
 /** Body of a change; an absent key keeps the stored one. */
 export const LocalAiSettingsUpdate = checked(
@@ -147,13 +165,16 @@ function refineEndpoint(strayUrl: string) {
 
 /** A chat model to try, or a provider whose models to list, before the settings are saved. */
 export const ChatModelEndpoint = checked(
-  z.extend(EndpointFields, { provider: AiProvider, modelId: trimmedText(0, 120) }),
+  z.extend(EndpointFields, { provider: AiProvider, modelId: trimmedText(0, maxModelIdLength) }),
   z.superRefine(refineEndpoint(strayModelUrl)),
 );
 export type ChatModelEndpoint = z.infer<typeof ChatModelEndpoint>;
 
 export const EmbeddingModelEndpoint = checked(
-  z.extend(EndpointFields, { provider: EmbeddingProvider, modelId: trimmedText(1, 200) }),
+  z.extend(EndpointFields, {
+    provider: EmbeddingProvider,
+    modelId: trimmedText(1, maxEmbeddingModelIdLength),
+  }),
   z.superRefine(refineEndpoint(strayEmbeddingUrl)),
 );
 export type EmbeddingModelEndpoint = z.infer<typeof EmbeddingModelEndpoint>;

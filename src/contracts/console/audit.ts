@@ -1,5 +1,15 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, OffsetDateTime, oneOf, queryInteger, text } from "../fields";
+import {
+  checked,
+  DateTime,
+  IdString,
+  list,
+  OffsetDateTime,
+  oneOf,
+  queryInteger,
+  text,
+  trimmedText,
+} from "../fields";
 
 export const AuditOutcome = oneOf(["success", "failure", "blocked"]);
 export type AuditOutcome = z.infer<typeof AuditOutcome>;
@@ -37,9 +47,11 @@ export const AuditLogEntryPage = z.object({
 });
 export type AuditLogEntryPage = z.infer<typeof AuditLogEntryPage>;
 
+export const maxAuditSearchLength = 120;
+
 export const AuditLogQuery = checked(
   z.object({
-    q: z._default(checked(z.string(), z.trim(), z.maxLength(120)), ""),
+    q: z._default(trimmedText(0, maxAuditSearchLength), ""),
     eventType: z.optional(checked(z.string(), z.trim(), z.minLength(1), z.maxLength(120))),
     outcome: z.optional(AuditOutcome),
     from: z.optional(OffsetDateTime),

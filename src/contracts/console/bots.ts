@@ -3,12 +3,15 @@ import { checked, DateTime, IdString, list, NextCursor, oneOf } from "../fields"
 import { isChannelMentionName } from "../mentions";
 import { IntegrationDescription, IntegrationName } from "./integrations";
 
+export const minBotUsernameLength = 3;
+export const maxBotUsernameLength = 40;
+
 export const BotUsername = checked(
   z.string(),
   z.trim(),
   z.toLowerCase(),
-  z.minLength(3),
-  z.maxLength(40),
+  z.minLength(minBotUsernameLength),
+  z.maxLength(maxBotUsernameLength),
   z.regex(/^[a-z0-9](?:[a-z0-9._-]*[a-z0-9])?$/, "Use lowercase letters, digits, dot, underscore or hyphen"),
   z.refine((name) => !isChannelMentionName(name), "all, channel and here are reserved channel mention names"),
 );

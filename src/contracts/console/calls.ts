@@ -45,12 +45,15 @@ function iceServerUrls(kind: "stun" | "turn") {
   );
 }
 
+export const maxTurnUsernameLength = 512;
+export const maxTurnPasswordLength = 2048;
+
 const CallFields = z.object({
   audioEnabled: z.boolean(),
   videoEnabled: z.boolean(),
   stunUrls: iceServerUrls("stun"),
   turnUrls: iceServerUrls("turn"),
-  turnUsername: trimmedText(0, 512),
+  turnUsername: trimmedText(0, maxTurnUsernameLength),
   revision: Revision,
 });
 
@@ -65,6 +68,6 @@ export type CallAdminSettings = z.infer<typeof CallAdminSettings>;
 
 /** Body of a change; null removes the stored password, and without one it stays. */
 export const CallAdminSettingsUpdate = z.extend(CallFields, {
-  turnPassword: z.optional(z.nullable(text(1, 2048))),
+  turnPassword: z.optional(z.nullable(text(1, maxTurnPasswordLength))),
 });
 export type CallAdminSettingsUpdate = z.infer<typeof CallAdminSettingsUpdate>;

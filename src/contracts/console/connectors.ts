@@ -11,6 +11,10 @@ const ConnectorDomain = checked(
   z.regex(/^(?:[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?\.)+[a-z]{2,63}$/),
 );
 
+export const maxClientIdLength = 512;
+export const maxClientSecretLength = 4096;
+export const maxTenantIdLength = 128;
+
 /** The site's set-up of one cloud provider; the client secret itself is never returned. */
 export const CalendarConnectorInstallation = z.object({
   provider: CloudProvider,
@@ -18,9 +22,9 @@ export const CalendarConnectorInstallation = z.object({
   calendarEnabled: z._default(z.boolean(), true),
   driveEnabled: z._default(z.boolean(), true),
   mailEnabled: z._default(z.boolean(), true),
-  clientId: text(0, 512),
+  clientId: text(0, maxClientIdLength),
   clientSecretConfigured: z.boolean(),
-  tenantId: z.nullable(text(0, 128)),
+  tenantId: z.nullable(text(0, maxTenantIdLength)),
   allowedDomains: list(ConnectorDomain, 0, 100),
   redirectUri: z.url(),
   updatedAt: z.nullable(DateTime),
@@ -38,10 +42,10 @@ export const CalendarConnectorUpdate = z.object({
   calendarEnabled: z._default(z.boolean(), true),
   driveEnabled: z._default(z.boolean(), true),
   mailEnabled: z._default(z.boolean(), true),
-  clientId: trimmedText(0, 512),
-  clientSecret: z.optional(trimmedText(8, 4096)),
+  clientId: trimmedText(0, maxClientIdLength),
+  clientSecret: z.optional(trimmedText(8, maxClientSecretLength)),
   clearClientSecret: z._default(z.boolean(), false),
-  tenantId: z._default(z.nullable(trimmedText(1, 128)), null),
+  tenantId: z._default(z.nullable(trimmedText(1, maxTenantIdLength)), null),
   allowedDomains: checked(
     list(ConnectorDomain, 0, 100),
     z.refine(areDistinct, "Calendar connector domains must be unique"),
@@ -69,7 +73,11 @@ export const ConnectorAccountList = z.object({
 });
 export type ConnectorAccountList = z.infer<typeof ConnectorAccountList>;
 
-export const ConnectorAccountQuery = z.object({ q: z._default(trimmedText(0, 80), "") });
+export const maxAccountSearchLength = 80;
+
+export const ConnectorAccountQuery = z.object({
+  q: z._default(trimmedText(0, maxAccountSearchLength), ""),
+});
 export type ConnectorAccountQuery = z.infer<typeof ConnectorAccountQuery>;
 
 export const ConnectorAccountRef = z.object({ userId: UserId, connector: ConnectorService });

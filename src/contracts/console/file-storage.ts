@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { DateTime, oneOf, text, trimmedText } from "../fields";
+import { DateTime, maxAddressLength, oneOf, text, trimmedText } from "../fields";
 
 export const StorageBackend = oneOf(["local", "s3"]);
 export type StorageBackend = z.infer<typeof StorageBackend>;
@@ -10,6 +10,11 @@ export const StorageBackendHealth = z.object({
 });
 export type StorageBackendHealth = z.infer<typeof StorageBackendHealth>;
 
+export const maxRegionLength = 128;
+export const maxBucketLength = 255;
+export const maxAccessKeyIdLength = 512;
+export const maxAccessKeyLength = 2048;
+
 export const FileStorageSettings = z.object({
   /** Where new files are written; older ones are read from either. */
   activeBackend: StorageBackend,
@@ -18,10 +23,10 @@ export const FileStorageSettings = z.object({
   local: StorageBackendHealth,
   s3: z.extend(StorageBackendHealth, {
     source: oneOf(["environment", "database", "unconfigured"]),
-    endpoint: text(0, 2048),
-    region: text(0, 128),
-    bucket: text(0, 255),
-    accessKeyId: text(0, 512),
+    endpoint: text(0, maxAddressLength),
+    region: text(0, maxRegionLength),
+    bucket: text(0, maxBucketLength),
+    accessKeyId: text(0, maxAccessKeyIdLength),
     secretAccessKeyConfigured: z.boolean(),
     forcePathStyle: z.boolean(),
   }),
@@ -32,11 +37,11 @@ export type FileStorageSettings = z.infer<typeof FileStorageSettings>;
 
 /** Body of a change; an absent secret keeps the stored one. */
 export const S3SettingsUpdate = z.object({
-  endpoint: z.pipe(trimmedText(0, 2048), z.url()),
-  region: trimmedText(1, 128),
-  bucket: trimmedText(1, 255),
-  accessKeyId: trimmedText(1, 512),
-  secretAccessKey: z.optional(text(1, 2048)),
+  endpoint: z.pipe(trimmedText(0, maxAddressLength), z.url()),
+  region: trimmedText(1, maxRegionLength),
+  bucket: trimmedText(1, maxBucketLength),
+  accessKeyId: trimmedText(1, maxAccessKeyIdLength),
+  secretAccessKey: z.optional(text(1, maxAccessKeyLength)),
   forcePathStyle: z.boolean(),
 });
 export type S3SettingsUpdate = z.infer<typeof S3SettingsUpdate>;

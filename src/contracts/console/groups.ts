@@ -19,8 +19,16 @@ export type UserGroupSource = z.infer<typeof UserGroupSource>;
 export const UserGroupRole = oneOf(["member", "manager"]);
 export type UserGroupRole = z.infer<typeof UserGroupRole>;
 
-export const QuotaPriority = integer(0, 1000);
+export const maxQuotaPriority = 1000;
+export const QuotaPriority = integer(0, maxQuotaPriority);
 export type QuotaPriority = z.infer<typeof QuotaPriority>;
+
+export const maxGroupDescriptionLength = 250;
+const GroupDescription = trimmedText(0, maxGroupDescriptionLength);
+
+export const mostDailyRequests = 100_000;
+export const fewestDailyTokens = 1000;
+export const mostDailyTokens = 1_000_000_000;
 
 /** How much AI the members of a group may use in a day. */
 export const AiUsageQuota = z.discriminatedUnion("mode", [
@@ -28,19 +36,19 @@ export const AiUsageQuota = z.discriminatedUnion("mode", [
   z.object({ mode: z.literal("unlimited"), dailyLimit: z.literal(null), priority: QuotaPriority }),
   z.object({
     mode: z.literal("requests"),
-    dailyLimit: integer(1, 100_000),
+    dailyLimit: integer(1, mostDailyRequests),
     priority: QuotaPriority,
   }),
   z.object({
     mode: z.literal("tokens"),
-    dailyLimit: integer(1000, 1_000_000_000),
+    dailyLimit: integer(fewestDailyTokens, mostDailyTokens),
     priority: QuotaPriority,
   }),
 ]);
 export type AiUsageQuota = z.infer<typeof AiUsageQuota>;
 
 export const AdminUserGroup = z.extend(UserGroup, {
-  description: trimmedText(0, 250),
+  description: GroupDescription,
   source: UserGroupSource,
   aiUsageQuota: AiUsageQuota,
   memberCount: integer(0, 256),
@@ -88,7 +96,7 @@ export type GroupCandidatePage = z.infer<typeof GroupCandidatePage>;
 export const CreateAdminGroupRequest = z.object({
   name: GroupName,
   mentionName: GroupMentionName,
-  description: z._default(trimmedText(0, 250), ""),
+  description: z._default(GroupDescription, ""),
   aiUsageQuota: z.optional(AiUsageQuota),
 });
 export type CreateAdminGroupRequest = z.infer<typeof CreateAdminGroupRequest>;
@@ -98,7 +106,7 @@ export const UpdateAdminGroupRequest = checked(
     z.object({
       name: GroupName,
       mentionName: GroupMentionName,
-      description: trimmedText(0, 250),
+      description: GroupDescription,
       aiUsageQuota: AiUsageQuota,
       archived: z.boolean(),
     }),

@@ -2,8 +2,11 @@ import * as z from "zod/mini";
 import { areDistinct, checked, trimmedText } from "../fields";
 import { IntegrationSettings } from "../policies";
 
-export const IntegrationName = trimmedText(1, 80);
-export const IntegrationDescription = trimmedText(0, 200);
+export const maxIntegrationNameLength = 80;
+export const IntegrationName = trimmedText(1, maxIntegrationNameLength);
+
+export const maxIntegrationDescriptionLength = 200;
+export const IntegrationDescription = trimmedText(0, maxIntegrationDescriptionLength);
 
 export const IntegrationSettingsUpdate = checked(
   z.omit(IntegrationSettings, {

@@ -12,6 +12,8 @@ export const EmailDomain = checked(
   ),
 );
 
+export const maxInvitationHours = 720;
+
 const registrationFields = z.object({
   accountCreationEnabled: z.boolean(),
   localAccountCreationEnabled: z.boolean(),
@@ -21,7 +23,7 @@ const registrationFields = z.object({
   ),
   publicServer: z.boolean(),
   emailInvitationsEnabled: z.boolean(),
-  invitationExpiryHours: integer(1, 720),
+  invitationExpiryHours: integer(1, maxInvitationHours),
 });
 
 function limitsPublicRegistration(settings: z.infer<typeof registrationFields>): boolean {

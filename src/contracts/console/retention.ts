@@ -1,7 +1,19 @@
 import * as z from "zod/mini";
-import { Count, DateTime, IdString, integer, list, oneOf, queryInteger, text, trimmedText } from "../fields";
+import {
+  Count,
+  DateTime,
+  IdString,
+  integer,
+  list,
+  maxTimeZoneLength,
+  oneOf,
+  queryInteger,
+  text,
+  trimmedText,
+} from "../fields";
 
-export const RetentionDays = integer(1, 3650);
+export const maxRetentionDays = 3650;
+export const RetentionDays = integer(1, maxRetentionDays);
 
 export const RetentionTarget = z.object({
   type: oneOf(["team", "channel"]),
@@ -10,10 +22,12 @@ export const RetentionTarget = z.object({
 });
 export type RetentionTarget = z.infer<typeof RetentionTarget>;
 
+export const maxPolicyNameLength = 100;
+
 /** How long the messages of chosen teams and channels are kept. */
 export const RetentionPolicy = z.object({
   id: z.uuid(),
-  name: trimmedText(1, 100),
+  name: trimmedText(1, maxPolicyNameLength),
   messageRetentionDays: RetentionDays,
   enabled: z.boolean(),
   targets: list(RetentionTarget, 1, 5000),
@@ -31,7 +45,7 @@ const RetentionRules = z.object({
   scheduleEnabled: z.boolean(),
   scheduleHour: integer(0, 23),
   scheduleMinute: integer(0, 59),
-  scheduleTimezone: text(1, 100),
+  scheduleTimezone: text(1, maxTimeZoneLength),
   backupRetentionDays: RetentionDays,
 });
 
@@ -46,7 +60,7 @@ export type DataRetentionSettings = z.infer<typeof DataRetentionSettings>;
 /** A policy as an administrator saves it; a new one has no id yet. */
 export const RetentionPolicyInput = z.object({
   id: z.optional(z.uuid()),
-  name: trimmedText(1, 100),
+  name: trimmedText(1, maxPolicyNameLength),
   messageRetentionDays: RetentionDays,
   enabled: z.boolean(),
   targets: list(z.pick(RetentionTarget, { type: true, id: true }), 1, 5000),

@@ -6,16 +6,21 @@ export type SmtpSecurity = z.infer<typeof SmtpSecurity>;
 
 const StoredEmail = z.union([z.literal(""), z.email()]);
 
+export const maxHostLength = 253;
+export const maxSmtpUsernameLength = 320;
+export const maxSmtpPasswordLength = 1024;
+export const maxSenderNameLength = 120;
+
 /** The outgoing mail server; of the password it tells only whether one is stored. */
 export const SmtpSettings = z.object({
   configured: z.boolean(),
   enabled: z.boolean(),
-  host: text(0, 253),
+  host: text(0, maxHostLength),
   port: Port,
   security: SmtpSecurity,
-  username: text(0, 320),
+  username: text(0, maxSmtpUsernameLength),
   passwordConfigured: z.boolean(),
-  fromName: text(0, 120),
+  fromName: text(0, maxSenderNameLength),
   fromEmail: StoredEmail,
   replyTo: StoredEmail,
   updatedAt: z.nullable(DateTime),
@@ -45,13 +50,13 @@ const OptionalEmail = z.union([z.literal(""), Email]);
 export const SmtpSettingsUpdate = checked(
   z.object({
     enabled: z.boolean(),
-    host: trimmedText(0, 253),
+    host: trimmedText(0, maxHostLength),
     port: Port,
     security: SmtpSecurity,
-    username: trimmedText(0, 320),
-    password: z.optional(text(1, 1024)),
+    username: trimmedText(0, maxSmtpUsernameLength),
+    password: z.optional(text(1, maxSmtpPasswordLength)),
     clearPassword: z.optional(z.boolean()),
-    fromName: trimmedText(0, 120),
+    fromName: trimmedText(0, maxSenderNameLength),
     fromEmail: OptionalEmail,
     replyTo: OptionalEmail,
   }),

@@ -1,5 +1,6 @@
 import type { AiProvider } from "../../../contracts/ai/settings";
-import type { LocalAiAdminSettings } from "../../../contracts/console/ai";
+import { type LocalAiAdminSettings, maxApiKeyLength } from "../../../contracts/console/ai";
+import { maxAddressLength } from "../../../contracts/fields";
 import { useTranslate } from "../../../language/useTranslate";
 import { CheckRow } from "../../../ui/CheckRow";
 import { ChoiceCards } from "../../../ui/ChoiceCards";
@@ -80,7 +81,7 @@ export function AnswerProviderCard({
         <TextField
           type="url"
           label={t("서버 주소")}
-          maxLength={2048}
+          maxLength={maxAddressLength}
           placeholder={localModelServer}
           help={t("서버 origin, /v1 또는 게이트웨이 경로를 입력합니다. 요청 경로는 자동으로 구성됩니다.")}
           value={draft.baseUrl ?? ""}
@@ -89,7 +90,7 @@ export function AnswerProviderCard({
       )}
       <SecretField
         label={t(isLocal ? "API 키(선택)" : "API 키")}
-        maxLength={4096}
+        maxLength={maxApiKeyLength}
         placeholder={t(hasStoredKey ? "저장된 키 유지" : "API 키 입력")}
         help={describeKey()}
         value={draft.apiKey}

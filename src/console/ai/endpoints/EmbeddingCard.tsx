@@ -1,4 +1,10 @@
-import type { EmbeddingProvider, LocalAiAdminSettings } from "../../../contracts/console/ai";
+import {
+  type EmbeddingProvider,
+  type LocalAiAdminSettings,
+  maxApiKeyLength,
+  maxEmbeddingModelIdLength,
+} from "../../../contracts/console/ai";
+import { maxAddressLength } from "../../../contracts/fields";
 import { useTranslate } from "../../../language/useTranslate";
 import { CheckRow } from "../../../ui/CheckRow";
 import { ChoiceCards } from "../../../ui/ChoiceCards";
@@ -74,7 +80,7 @@ export function EmbeddingCard({ stored, draft, onEdit, test, onTest }: Embedding
         <TextField
           type="url"
           label={t("임베딩 서버 주소")}
-          maxLength={2048}
+          maxLength={maxAddressLength}
           placeholder={localModelServer}
           help={t("서버 origin 또는 /v1 주소를 입력합니다. /embeddings 경로는 자동 구성됩니다.")}
           value={draft.documentEmbeddingBaseUrl ?? ""}
@@ -83,7 +89,7 @@ export function EmbeddingCard({ stored, draft, onEdit, test, onTest }: Embedding
       )}
       <SecretField
         label={t(isLocal ? "임베딩 API 키(선택)" : "임베딩 API 키")}
-        maxLength={4096}
+        maxLength={maxApiKeyLength}
         placeholder={t(hasStoredKey ? "저장된 키 유지" : "API 키 입력")}
         help={describeKey()}
         value={draft.documentEmbeddingApiKey}
@@ -100,7 +106,7 @@ export function EmbeddingCard({ stored, draft, onEdit, test, onTest }: Embedding
       )}
       <TextField
         label={t("임베딩 모델")}
-        maxLength={200}
+        maxLength={maxEmbeddingModelIdLength}
         help={t(
           "검색 벡터는 512차원으로 정규화됩니다. 제공자나 모델 변경 시 기존 문서는 백그라운드에서 한 번만 순차 재색인됩니다.",
         )}

@@ -1,4 +1,5 @@
 import { useMemo } from "react";
+import { maxModelIdLength } from "../../../contracts/ai/settings";
 import type { ModelCatalog } from "../../../contracts/console/ai";
 import { countOf } from "../../../language/count-of";
 import { translateMessage } from "../../../language/translate";
@@ -68,7 +69,7 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
       {isLocal && listed.length === 0 ? (
         <TextField
           label={t("모델")}
-          maxLength={120}
+          maxLength={maxModelIdLength}
           placeholder={t("모델 이름을 직접 입력")}
           help={describeList()}
           value={modelId}

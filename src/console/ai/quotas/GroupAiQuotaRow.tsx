@@ -1,5 +1,11 @@
 import { updateAdminGroup } from "../../../api/console/groups";
-import type { AdminUserGroup } from "../../../contracts/console/groups";
+import {
+  type AdminUserGroup,
+  fewestDailyTokens,
+  maxQuotaPriority,
+  mostDailyRequests,
+  mostDailyTokens,
+} from "../../../contracts/console/groups";
 import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
@@ -34,8 +40,8 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
   const isArchived = group.archivedAt !== null;
   const bounds =
     draft.mode === "tokens"
-      ? { min: 1000, max: 1_000_000_000, step: 1000 }
-      : { min: 1, max: 100_000, step: 1 };
+      ? { min: fewestDailyTokens, max: mostDailyTokens, step: 1000 }
+      : { min: 1, max: mostDailyRequests, step: 1 };
 
   const describeRange = () => {
     const priority = t("정책 우선순위는 0부터 1,000까지의 정수입니다.");
@@ -92,7 +98,7 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
           type="number"
           label={t("정책 우선순위")}
           min={0}
-          max={1000}
+          max={maxQuotaPriority}
           value={draft.priority}
           onChange={(priority) => edit({ priority })}
         />

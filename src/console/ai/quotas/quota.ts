@@ -1,4 +1,4 @@
-import { AiUsageQuota } from "../../../contracts/console/groups";
+import { AiUsageQuota, fewestDailyTokens, mostDailyRequests } from "../../../contracts/console/groups";
 import type { Translate } from "../../../language/translate";
 import type { Locale } from "../../../lib/locale";
 
@@ -32,8 +32,9 @@ export function isSameQuota(one: AiUsageQuota, other: AiUsageQuota): boolean {
 /** Another kind of limit begins with one of its usual size, unless the number fits. */
 export function changeMode(draft: QuotaDraft, mode: QuotaMode): QuotaDraft {
   const limit = Number(draft.limit);
-  if (mode === "tokens" && !(limit >= 1000)) return { ...draft, mode, limit: "100000" };
-  if (mode === "requests" && !(limit >= 1 && limit <= 100_000)) return { ...draft, mode, limit: "100" };
+  if (mode === "tokens" && !(limit >= fewestDailyTokens)) return { ...draft, mode, limit: "100000" };
+  if (mode === "requests" && !(limit >= 1 && limit <= mostDailyRequests))
+    return { ...draft, mode, limit: "100" };
   return { ...draft, mode };
 }
 

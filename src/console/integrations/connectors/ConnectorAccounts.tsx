@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { deleteAdminAiConnectorAccount } from "../../../api/console/connectors";
 import type { ConnectorService } from "../../../contracts/ai/connectors";
-import type { ConnectorAccountList } from "../../../contracts/console/connectors";
+import { type ConnectorAccountList, maxAccountSearchLength } from "../../../contracts/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { Button } from "../../../ui/Button";
@@ -58,7 +58,11 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
       title={t("사용자 연결 현황")}
       description={t("최근 연결 100개를 표시하며 이름 또는 이메일로 검색할 수 있습니다.")}
     >
-      <ConsoleSearch label={t("사용자 이름 또는 이메일")} maxLength={80} onSearch={onSearch} />
+      <ConsoleSearch
+        label={t("사용자 이름 또는 이메일")}
+        maxLength={maxAccountSearchLength}
+        onSearch={onSearch}
+      />
       {error && <Callout kind="danger">{error}</Callout>}
       {removed && <Callout kind="success">{t("사용자 연결을 해제했습니다.")}</Callout>}
       <LoadState

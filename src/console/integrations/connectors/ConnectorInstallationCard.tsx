@@ -2,6 +2,9 @@ import { updateAdminAiCalendarConnector } from "../../../api/console/connectors"
 import {
   type CalendarConnectorInstallation,
   CalendarConnectorUpdate,
+  maxClientIdLength,
+  maxClientSecretLength,
+  maxTenantIdLength,
 } from "../../../contracts/console/connectors";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
@@ -119,13 +122,13 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
         </fieldset>
         <TextField
           label={t("클라이언트 ID")}
-          maxLength={512}
+          maxLength={maxClientIdLength}
           value={draft.clientId}
           onChange={(clientId) => edit({ clientId })}
         />
         <SecretField
           label={t("클라이언트 비밀번호")}
-          maxLength={4096}
+          maxLength={maxClientSecretLength}
           placeholder={t(clientSecretConfigured ? "저장된 값 유지" : "비밀번호 입력")}
           value={draft.clientSecret}
           onChange={(clientSecret) => edit({ clientSecret })}
@@ -142,7 +145,7 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
         {provider === "microsoft" && (
           <TextField
             label={t("Microsoft 테넌트")}
-            maxLength={128}
+            maxLength={maxTenantIdLength}
             placeholder={anyTenant}
             value={draft.tenantId}
             onChange={(tenantId) => edit({ tenantId })}

@@ -5,6 +5,7 @@ import {
 } from "../../../api/console/backups";
 import { HttpError } from "../../../api/request";
 import type { BackupInterval } from "../../../contracts/console/backups";
+import { maxRetentionDays } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { SelectField } from "../../../ui/SelectField";
@@ -104,7 +105,7 @@ export function BackupsPage() {
           label={t("백업 보존 기간")}
           unit={t("일")}
           min={1}
-          max={3650}
+          max={maxRetentionDays}
           help={t("만료된 전체 백업과 연결된 증분 백업·WAL만 함께 정리합니다.")}
           value={draft.retentionDays}
           onChange={(retentionDays) => edit({ retentionDays })}

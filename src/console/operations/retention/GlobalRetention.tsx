@@ -1,3 +1,4 @@
+import { maxRetentionDays } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { CheckRow } from "../../../ui/CheckRow";
 import { SwitchRow } from "../../../ui/SwitchRow";
@@ -28,7 +29,7 @@ export function GlobalRetention({ draft, onEdit }: RetentionRulesProps) {
         label={t("메시지 보존 기간")}
         unit={t("일")}
         min={1}
-        max={3650}
+        max={maxRetentionDays}
         disabled={!draft.messageRetentionEnabled}
         value={draft.messageRetentionDays}
         onChange={(messageRetentionDays) => onEdit({ messageRetentionDays })}
@@ -48,7 +49,7 @@ export function GlobalRetention({ draft, onEdit }: RetentionRulesProps) {
         label={t("첨부 파일 보존 기간")}
         unit={t("일")}
         min={1}
-        max={3650}
+        max={maxRetentionDays}
         disabled={!draft.fileRetentionEnabled}
         value={draft.fileRetentionDays}
         onChange={(fileRetentionDays) => onEdit({ fileRetentionDays })}

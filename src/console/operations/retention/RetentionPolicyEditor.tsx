@@ -1,6 +1,10 @@
 import "./RetentionPolicyEditor.css";
 import { memo } from "react";
-import type { RetentionPolicy } from "../../../contracts/console/retention";
+import {
+  maxPolicyNameLength,
+  maxRetentionDays,
+  type RetentionPolicy,
+} from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { CheckRow } from "../../../ui/CheckRow";
@@ -30,7 +34,7 @@ export const RetentionPolicyEditor = memo(function RetentionPolicyEditor({
         <TextField
           label={t("정책 이름")}
           required
-          maxLength={100}
+          maxLength={maxPolicyNameLength}
           value={policy.name}
           onChange={(name) => onChange({ ...policy, name })}
         />
@@ -38,7 +42,7 @@ export const RetentionPolicyEditor = memo(function RetentionPolicyEditor({
           label={t("보존 기간")}
           unit={t("일")}
           min={1}
-          max={3650}
+          max={maxRetentionDays}
           value={policy.messageRetentionDays}
           onChange={(messageRetentionDays) => onChange({ ...policy, messageRetentionDays })}
         />

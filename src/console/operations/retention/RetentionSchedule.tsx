@@ -1,3 +1,4 @@
+import { maxTimeZoneLength } from "../../../contracts/fields";
 import { useTranslate } from "../../../language/useTranslate";
 import { Field } from "../../../ui/Field";
 import { SwitchRow } from "../../../ui/SwitchRow";
@@ -33,7 +34,7 @@ export function RetentionSchedule({ draft, onEdit }: RetentionRulesProps) {
       <TextField
         label={t("시간대")}
         required
-        maxLength={100}
+        maxLength={maxTimeZoneLength}
         placeholder="Asia/Seoul"
         disabled={!draft.scheduleEnabled}
         value={draft.scheduleTimezone}

@@ -1,5 +1,12 @@
 import { listAdminSmtpLogs, testAdminSmtpSettings, updateAdminSmtpSettings } from "../../../api/console/smtp";
-import type { SmtpSecurity, SmtpSettings } from "../../../contracts/console/smtp";
+import {
+  maxHostLength,
+  maxSenderNameLength,
+  maxSmtpPasswordLength,
+  maxSmtpUsernameLength,
+  type SmtpSecurity,
+  type SmtpSettings,
+} from "../../../contracts/console/smtp";
 import { maxPort } from "../../../contracts/fields";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
@@ -74,7 +81,7 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
       <ConsoleCard title={t("서버 연결")}>
         <TextField
           label={t("SMTP 호스트")}
-          maxLength={253}
+          maxLength={maxHostLength}
           required={draft.enabled}
           placeholder="smtp.haeon.example"
           value={draft.host}
@@ -108,14 +115,14 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
       >
         <TextField
           label={t("사용자 이름")}
-          maxLength={320}
+          maxLength={maxSmtpUsernameLength}
           autoComplete="username"
           value={draft.username}
           onChange={(username) => edit({ username })}
         />
         <SecretField
           label={t("비밀번호")}
-          maxLength={1024}
+          maxLength={maxSmtpPasswordLength}
           placeholder={t(smtp.passwordConfigured ? "저장된 비밀번호 유지" : "비밀번호 입력")}
           value={draft.password}
           onChange={(password) => edit({ password })}
@@ -133,7 +140,7 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
       <ConsoleCard title={t("발신자 정보")}>
         <TextField
           label={t("발신자 이름")}
-          maxLength={120}
+          maxLength={maxSenderNameLength}
           placeholder="Pellora"
           value={draft.fromName}
           onChange={(fromName) => edit({ fromName })}

@@ -1,4 +1,11 @@
-import type { FileStorageSettings } from "../../../contracts/console/file-storage";
+import {
+  type FileStorageSettings,
+  maxAccessKeyIdLength,
+  maxAccessKeyLength,
+  maxBucketLength,
+  maxRegionLength,
+} from "../../../contracts/console/file-storage";
+import { maxAddressLength } from "../../../contracts/fields";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -41,7 +48,7 @@ export function S3Card({ stored, draft, isChanged, busy, onEdit, onSave }: S3Car
         type="url"
         label="S3 Endpoint"
         required
-        maxLength={2048}
+        maxLength={maxAddressLength}
         placeholder="https://s3.haeon.example"
         value={draft.endpoint}
         onChange={(endpoint) => onEdit({ endpoint })}
@@ -49,7 +56,7 @@ export function S3Card({ stored, draft, isChanged, busy, onEdit, onSave }: S3Car
       <TextField
         label={t("리전")}
         required
-        maxLength={128}
+        maxLength={maxRegionLength}
         placeholder="ap-northeast-2"
         value={draft.region}
         onChange={(region) => onEdit({ region })}
@@ -57,21 +64,21 @@ export function S3Card({ stored, draft, isChanged, busy, onEdit, onSave }: S3Car
       <TextField
         label={t("버킷")}
         required
-        maxLength={255}
+        maxLength={maxBucketLength}
         value={draft.bucket}
         onChange={(bucket) => onEdit({ bucket })}
       />
       <TextField
         label="Access Key ID"
         required
-        maxLength={512}
+        maxLength={maxAccessKeyIdLength}
         autoComplete="username"
         value={draft.accessKeyId}
         onChange={(accessKeyId) => onEdit({ accessKeyId })}
       />
       <SecretField
         label="Secret Access Key"
-        maxLength={2048}
+        maxLength={maxAccessKeyLength}
         required={!hasSecret}
         placeholder={t(hasSecret ? "저장된 Secret Access Key 유지" : "Secret Access Key 입력")}
         help={t("Secret Access Key는 암호화해 저장하며 API 응답에 다시 표시하지 않습니다.")}

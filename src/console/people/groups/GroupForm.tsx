@@ -1,5 +1,6 @@
 import { useState } from "react";
-import type { AdminUserGroup } from "../../../contracts/console/groups";
+import { type AdminUserGroup, maxGroupDescriptionLength } from "../../../contracts/console/groups";
+import { maxGroupNameLength } from "../../../contracts/mentions";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { TextField } from "../../../ui/TextField";
@@ -30,9 +31,14 @@ export function GroupForm({ names, submitLabel, disabled, onSave }: GroupFormPro
         onSave({ name: name.trim(), mentionName, description: description.trim() });
       }}
     >
-      <TextField label={t("그룹 이름")} maxLength={80} value={name} onChange={setName} />
+      <TextField label={t("그룹 이름")} maxLength={maxGroupNameLength} value={name} onChange={setName} />
       <MentionNameField value={mentionName} onChange={setMentionName} />
-      <TextField label={t("설명")} maxLength={250} value={description} onChange={setDescription} />
+      <TextField
+        label={t("설명")}
+        maxLength={maxGroupDescriptionLength}
+        value={description}
+        onChange={setDescription}
+      />
       <Button type="submit" disabled={disabled || name.trim() === "" || !isMentionName(mentionName)}>
         {submitLabel}
       </Button>

@@ -1,4 +1,5 @@
 import { getOnboardingSettings, updateOnboardingSettings } from "../../../api/onboarding";
+import { maxWelcomeLength, maxWelcomeTitleLength } from "../../../contracts/onboarding";
 import { useTranslate } from "../../../language/useTranslate";
 import { TextAreaField } from "../../../ui/TextAreaField";
 import { TextField } from "../../../ui/TextField";
@@ -53,14 +54,14 @@ export function OnboardingSpacePage() {
       >
         <TextField
           label={t("환영 제목")}
-          maxLength={120}
+          maxLength={maxWelcomeTitleLength}
           value={draft.welcomeTitle}
           onChange={(welcomeTitle) => edit({ welcomeTitle })}
         />
         <TextAreaField
           label={t("설명")}
           rows={4}
-          maxLength={1000}
+          maxLength={maxWelcomeLength}
           value={draft.welcomeDescription}
           onChange={(welcomeDescription) => edit({ welcomeDescription })}
         />

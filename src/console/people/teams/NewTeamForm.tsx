@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { createTeam } from "../../../api/teams";
+import { maxTeamNameLength } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
@@ -48,7 +49,7 @@ export function NewTeamForm({ onCreated }: { onCreated: (teamId: string) => void
         <TextField
           autoFocus
           label={t("팀 이름")}
-          maxLength={120}
+          maxLength={maxTeamNameLength}
           placeholder={t("예: 제품 개발팀")}
           value={name}
           onChange={setName}

@@ -1,3 +1,4 @@
+import { maxTeamNameLength } from "../../../contracts/people";
 import "./TeamDetail.css";
 import { useState } from "react";
 import {
@@ -86,7 +87,7 @@ export function TeamDetail({ team, action: { run, busy, isBusy }, onChange }: Te
           });
         }}
       >
-        <TextField label={t("팀 이름")} maxLength={120} value={draft} onChange={setDraft} />
+        <TextField label={t("팀 이름")} maxLength={maxTeamNameLength} value={draft} onChange={setDraft} />
         <ActionButton
           type="submit"
           busy={isBusy("team")}

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { AuditOutcome } from "../../../contracts/console/audit";
+import { type AuditOutcome, maxAuditSearchLength } from "../../../contracts/console/audit";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
 import { Button } from "../../../ui/Button";
@@ -32,7 +32,7 @@ export function AuditFilterForm({ busy, onSearch }: AuditFilterFormProps) {
         <TextField
           type="search"
           label={t("검색")}
-          maxLength={120}
+          maxLength={maxAuditSearchLength}
           placeholder={t("이름 · 팀 · ID · IP · 이벤트 코드")}
           value={filters.q}
           onChange={(q) => change({ q })}

@@ -6,7 +6,11 @@ import {
   updateAdminAnnouncement,
   uploadAdminAnnouncementAttachment,
 } from "../../../api/console/announcements";
-import type { Announcement } from "../../../contracts/announcements";
+import {
+  type Announcement,
+  maxAnnouncementOrder,
+  maxAnnouncementTitleLength,
+} from "../../../contracts/announcements";
 import type { AnnouncementResult } from "../../../contracts/console/announcements";
 import { useTranslate } from "../../../language/useTranslate";
 import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
@@ -129,7 +133,7 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
         <TextField
           label={t("공지 제목")}
           required
-          maxLength={200}
+          maxLength={maxAnnouncementTitleLength}
           counted
           value={draft.title}
           onChange={(title) => edit({ title })}
@@ -150,7 +154,7 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
             label={t("롤링 순서")}
             help={t("숫자가 작을수록 먼저 표시됩니다.")}
             min={-10_000}
-            max={10_000}
+            max={maxAnnouncementOrder}
             value={draft.displayOrder}
             onChange={(displayOrder) => edit({ displayOrder })}
           />

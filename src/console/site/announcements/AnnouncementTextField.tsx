@@ -1,4 +1,5 @@
 import { useRef } from "react";
+import { maxAnnouncementLength } from "../../../contracts/announcements";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { TextAreaField } from "../../../ui/TextAreaField";
@@ -34,7 +35,7 @@ export function AnnouncementTextField({ value, onChange, ...field }: Announcemen
         ref={area}
         label={t("공지 본문")}
         rows={8}
-        maxLength={8000}
+        maxLength={maxAnnouncementLength}
         counted
         help={t("마크다운과 링크를 사용할 수 있습니다.")}
         value={value}

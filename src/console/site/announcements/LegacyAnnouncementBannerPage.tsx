@@ -3,7 +3,7 @@ import {
   updateAdminAnnouncementBanner,
   uploadAdminAnnouncementBannerAttachment,
 } from "../../../api/console/announcements";
-import type { AnnouncementBanner } from "../../../contracts/announcements";
+import { type AnnouncementBanner, maxAnnouncementTitleLength } from "../../../contracts/announcements";
 import { useTranslate } from "../../../language/useTranslate";
 import { CheckRow } from "../../../ui/CheckRow";
 import { SwitchRow } from "../../../ui/SwitchRow";
@@ -93,7 +93,7 @@ export function LegacyAnnouncementBannerPage({ banner, onSaved }: LegacyAnnounce
           help={t("상단 공지 배너에는 이 제목만 표시됩니다.")}
           placeholder={t("상단 배너에 표시할 제목을 입력하세요.")}
           required={draft.enabled}
-          maxLength={200}
+          maxLength={maxAnnouncementTitleLength}
           counted
           value={draft.title}
           onChange={(title) => edit({ title })}

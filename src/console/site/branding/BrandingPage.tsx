@@ -1,3 +1,11 @@
+import { maxAddressLength } from "../../../contracts/fields";
+import {
+  maxBrandMarkLength,
+  maxBrandTextLength,
+  maxOnboardingNameLength,
+  maxServiceNameLength,
+  maxSiteDescriptionLength,
+} from "../../../contracts/site";
 import "./BrandingPage.css";
 import {
   deleteAdminBrandingFavicon,
@@ -64,7 +72,7 @@ export function BrandingPage() {
         <TextField
           label={t("사이트 이름")}
           required
-          maxLength={60}
+          maxLength={maxServiceNameLength}
           help={t("로그인 제목과 화면 상단 제품명, 브라우저 탭 제목에 사용합니다.")}
           value={draft.serviceName}
           onChange={(serviceName) => edit({ serviceName })}
@@ -72,14 +80,14 @@ export function BrandingPage() {
         <TextField
           label={t("브랜드 마크")}
           required
-          maxLength={4}
+          maxLength={maxBrandMarkLength}
           help={t("상단의 작은 색상 타일과 로그인 화면에 표시할 짧은 문자입니다.")}
           value={draft.brandMark}
           onChange={(brandMark) => edit({ brandMark })}
         />
         <TextField
           label={t("사이트 설명")}
-          maxLength={250}
+          maxLength={maxSiteDescriptionLength}
           help={t("로그인 양식 제목과 브라우저 검색·공유 메타 설명에 사용합니다.")}
           value={draft.siteDescription}
           onChange={(siteDescription) => edit({ siteDescription })}
@@ -87,7 +95,7 @@ export function BrandingPage() {
         <TextField
           label={t("온보딩 공간 이름")}
           required
-          maxLength={120}
+          maxLength={maxOnboardingNameLength}
           help={t("신규 사용자의 사이드바 제목과 팀 선택 화면에 동일하게 반영합니다.")}
           value={draft.onboardingName}
           onChange={(onboardingName) => edit({ onboardingName })}
@@ -139,7 +147,7 @@ export function BrandingPage() {
         <TextAreaField
           label={t("브랜드 문구")}
           rows={7}
-          maxLength={500}
+          maxLength={maxBrandTextLength}
           counted
           help="Markdown"
           placeholder={t("로그인 화면에 표시할 Markdown 문구")}
@@ -170,7 +178,7 @@ export function BrandingPage() {
             key={key}
             inputMode="url"
             label={t(label)}
-            maxLength={2048}
+            maxLength={maxAddressLength}
             placeholder="https://"
             help={t(help)}
             value={draft[key]}

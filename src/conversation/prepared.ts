@@ -10,3 +10,4 @@ export { TitleMenu } from "./header/TitleMenu";
 export { MessageActionBar } from "./message-actions/MessageActionBar";
 export { PollCard } from "./polls/PollCard";
 export { PollComposerDialog } from "./polls/PollComposerDialog";
+export { ThreadPanel } from "./thread/ThreadPanel";

@@ -24,6 +24,7 @@ export const english = {
     "Messages are still sending. Cancel pending sends and continue? Messages already sent will remain.",
   "전송함에 보관된 글이 있거나 전송함 상태를 확인하지 못했습니다. 계속하면 보관된 글과 대기 중인 전송이 삭제됩니다. 계속할까요?":
     "There are saved messages, or the outbox status is unknown. Continuing deletes saved messages and pending sends. Continue?",
+  "지금은 연결되어 있지 않습니다.": "There is no connection right now.",
   "지금은 연결되어 있지 않습니다. 다시 연결되면 바로 열립니다.":
     "You are not connected. This opens as soon as you are again.",
   "팀 순서를 저장하지 못했습니다. 다시 시도해 주세요.": "Could not save the team order. Please try again.",

@@ -11,8 +11,11 @@ if (typeof document !== "undefined") {
   addEventListener("pointerdown", () => (actions += 1), options);
   addEventListener(
     "keydown",
-    ({ key, target }) => {
+    ({ key, target, ctrlKey, metaKey }) => {
       if (modifiers.includes(key)) return;
+      // Letters for what is still to come.
+      const isText = !ctrlKey && !metaKey && key !== "Escape" && key !== "Tab";
+      if (isText && target instanceof Element && target.matches(".typing-ahead")) return;
       actions += 1;
       const dialog = target instanceof Element && findDialog(target);
       if (dialog) keysIn.set(dialog, (keysIn.get(dialog) ?? 0) + 1);
@@ -24,7 +27,7 @@ if (typeof document !== "undefined") {
 /**
  * Begins to wait for an answer. The returned function tells whether the person waits, too: whoever has pressed anything
  * since, or typed, is busy elsewhere, and no answer may move their focus, their page or their conversation. Keys that still
- * go to the dialog in which they have asked count as waiting.
+ * go to the dialog in which they have asked, or that a `TypingAhead` holds for what comes, count as waiting.
  *
  *     const isStillWaiting = beginWaiting();
  *     const channel = await createTeamChannel(…);

@@ -14,8 +14,15 @@ export function keepFocusAway(): void {
 function findReturnTargets(): readonly HTMLElement[] {
   const active = document.activeElement;
   if (!(active instanceof HTMLElement)) return [];
-  const around = active.closest('[role="dialog"], dialog');
+  const around = active.closest('[role="dialog"], dialog, .typing-ahead');
   return [active, ...((around && returnTargets.get(around)) ?? [])];
+}
+
+/** Gives the focus to a field in whose place another will come, which gives it back to where it was before both. */
+export function focusStandIn(field: HTMLElement): () => void {
+  returnTargets.set(field, findReturnTargets());
+  field.focus({ preventScroll: true });
+  return () => returnTargets.delete(field);
 }
 
 /** Takes the focus into the dialog unless a field asked for it, and gives it back when the dialog has gone. */

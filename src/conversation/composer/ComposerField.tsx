@@ -19,7 +19,8 @@ export const SuggestionList = lazyScreen(
 /** Whoever has turned to another field or a dialog goes on there: a thread that was slow to come must not take their words. */
 function isBusyElsewhere(): boolean {
   const focused = document.activeElement;
-  return focused instanceof HTMLTextAreaElement || focused?.closest('[aria-modal="true"]') != null;
+  const isWriting = focused instanceof HTMLTextAreaElement && !focused.matches(".typing-ahead");
+  return isWriting || focused?.closest('[aria-modal="true"]') != null;
 }
 
 /** Whether the person has come to write here: not where another conversation was open, nor beside the thread that is. */

@@ -1,8 +1,8 @@
 import "./ReactionPicker.css";
-import { type RefObject, Suspense, useRef } from "react";
+import { type RefObject, useRef } from "react";
 import type { Message } from "../../contracts/messages";
 import { useCore } from "../../core/context";
-import { PendingScreen } from "../../core/navigation/PendingScreen";
+import { FieldSuspense } from "../../core/navigation/FieldSuspense";
 import type { Language } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
@@ -52,20 +52,14 @@ export function ReactionPicker({ message, anchor }: ReactionPickerProps) {
 
   return (
     <FloatingLayer ref={layer} className="message-reaction-picker" place={place}>
-      <Suspense
-        fallback={
-          <PendingScreen>
-            <Loading text={t("불러오는 중…")} />
-          </PendingScreen>
-        }
-      >
+      <FieldSuspense fallback={<Loading text={t("불러오는 중…")} />}>
         <MessageEmojiPicker
           onSelect={(emoji) => {
             leaveActionBar(core);
             void toggleReaction(core, message, emoji);
           }}
         />
-      </Suspense>
+      </FieldSuspense>
     </FloatingLayer>
   );
 }

@@ -2,7 +2,7 @@ import type { Feature } from "../../core/feature";
 import { lazyScreen } from "../../lib/lazy";
 
 const ThreadPanel = lazyScreen(
-  () => import("./ThreadPanel"),
+  () => import("../prepared"),
   (module) => module.ThreadPanel,
 );
 

@@ -1,8 +1,8 @@
-import { createContext, memo, type ReactElement, Suspense, useCallback, useContext } from "react";
+import { createContext, memo, type ReactElement, useCallback, useContext } from "react";
 import { useCore, useSlice } from "../context";
 import { closeDialogById } from "./dialogs";
+import { FieldSuspense } from "./FieldSuspense";
 import { returnToConversation } from "./navigate";
-import { PendingDialog } from "./PendingDialog";
 import { useRouteScreen } from "./route-screen";
 
 const DialogClose = createContext<(() => void) | undefined>(undefined);
@@ -34,9 +34,9 @@ function RouteDialog() {
   if (screen?.place !== "dialog") return null;
   return (
     <DialogClose value={close}>
-      <Suspense fallback={<PendingDialog />}>
+      <FieldSuspense onGiveUp={close}>
         <screen.Screen />
-      </Suspense>
+      </FieldSuspense>
     </DialogClose>
   );
 }
@@ -47,7 +47,7 @@ const OpenDialog = memo(function OpenDialog({ id, element }: { id: string; eleme
   const close = useCallback(() => closeDialogById(core, id), [core, id]);
   return (
     <DialogClose value={close}>
-      <Suspense fallback={<PendingDialog />}>{element}</Suspense>
+      <FieldSuspense onGiveUp={close}>{element}</FieldSuspense>
     </DialogClose>
   );
 });

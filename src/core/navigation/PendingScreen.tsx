@@ -1,19 +1,20 @@
-import { type ReactNode, useEffect } from "react";
+import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { useCore, useSlice } from "../context";
 
 /** Whoever is connected sees the screen before that. */
 const messageDelayMs = 1000;
 
 /** Says, while a screen's code is on its way, that there is no connection to bring it. */
-export function useMissingConnection(): void {
+export function useMissingConnection(onMissing?: () => void): void {
   const core = useCore();
   const isConnected = useSlice(({ connection }) => connection.connected);
+  const tell = useEffectEvent(() => {
+    core.fail("지금은 연결되어 있지 않습니다. 다시 연결되면 바로 열립니다.", "opening");
+    onMissing?.();
+  });
   useEffect(() => {
     if (isConnected) return;
-    const timer = setTimeout(
-      () => core.fail("지금은 연결되어 있지 않습니다. 다시 연결되면 바로 열립니다.", "opening"),
-      messageDelayMs,
-    );
+    const timer = setTimeout(() => tell(), messageDelayMs);
     return () => {
       clearTimeout(timer);
       core.clearError("opening");

@@ -9,6 +9,14 @@ import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { applyChannelChange, createChannel, leaveChannel, saveChannelDetails } from "./channels";
 
 vi.mock("../../api/conversations");
+// Nobody types here.
+vi.mock("../../ui/typing-ahead", () => ({
+  TypingAhead: class {
+    bring = async (open: () => void) => open();
+    take = () => "";
+    giveBack = () => {};
+  },
+}));
 
 const server = vi.mocked(api);
 let core: Core;

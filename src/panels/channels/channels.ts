@@ -13,21 +13,20 @@ import type {
   CreateTeamChannelRequest,
   UpdateChannelSettingsRequest,
 } from "../../contracts/conversations";
+import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";
-import { openConversation } from "../../core/navigation/navigate";
 import { getShownChannel } from "../../core/navigation/view";
 import { changeConversations, leaveConversation } from "../../core/team/leave-conversation";
 import { addChannel, changeChannel, findChannel } from "../../core/team/team";
-import { beginWaiting } from "../../lib/waiting";
 import { type ChannelDetails, getChannelDetails } from "./channel-details";
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
-export async function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
-  const guard = core.guards.latest("new conversation");
-  const isStillWaiting = beginWaiting();
-  const channel = await createTeamChannel(request);
-  core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
-  if (isStillWaiting()) guard.apply(() => openConversation(core, channel.id, "channel"));
+export function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
+  return openNewConversation(core, async () => {
+    const channel = await createTeamChannel(request);
+    core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
+    return channel;
+  });
 }
 
 /** Makes the person a member of a public channel; a failure is for the dialog to show. */

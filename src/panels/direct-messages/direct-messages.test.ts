@@ -6,6 +6,14 @@ import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { closeDirectMessage, createDirectMessage } from "./direct-messages";
 
 vi.mock("../../api/conversations");
+// Nobody types here.
+vi.mock("../../ui/typing-ahead", () => ({
+  TypingAhead: class {
+    bring = async (open: () => void) => open();
+    take = () => "";
+    giveBack = () => {};
+  },
+}));
 
 const server = vi.mocked(api);
 let core: Core;

@@ -4,23 +4,27 @@ import {
   updateDirectMessageSettings,
 } from "../../api/conversations";
 import type { CreateDirectConversationRequest, DirectConversation } from "../../contracts/conversations";
+import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";
-import { openConversation } from "../../core/navigation/navigate";
 import { getShownDirectMessage } from "../../core/navigation/view";
 import { leaveConversation } from "../../core/team/leave-conversation";
 import { putDirectMessageFirst } from "../../core/team/team";
-import { beginWaiting } from "../../lib/waiting";
 
-/** Opens the direct message with these people, a new one if there is none; a failure is for the caller to show. */
-export async function createDirectMessage(
+/**
+ * Opens the direct message with these people, a new one if there is none, and closes with `leave` where they were chosen; a
+ * failure is for the caller to show.
+ */
+export function createDirectMessage(
   core: Core,
   request: CreateDirectConversationRequest,
+  leave?: () => void,
 ): Promise<void> {
-  const guard = core.guards.latest("new conversation");
-  const isStillWaiting = beginWaiting();
-  const conversation = await createDirectConversation(request);
-  core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, conversation) }));
-  if (isStillWaiting()) guard.apply(() => openConversation(core, conversation.id, "direct"));
+  const create = async () => {
+    const conversation = await createDirectConversation(request);
+    core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, conversation) }));
+    return conversation;
+  };
+  return openNewConversation(core, create, leave);
 }
 
 /** Hides the direct message on screen until somebody writes in it again. */

@@ -1,12 +1,10 @@
 import "./OrganizationDirectoryDialog.css";
-import { useCallback, useEffect, useRef, useState } from "react";
+import { useCallback, useRef, useState } from "react";
 import { deleteDirectoryUnit, placeDirectoryPerson, saveDirectoryUnit } from "../../api/directory";
 import type { DirectoryPerson } from "../../contracts/directory";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
-import { focusComposer } from "../../core/navigation/focus-composer";
 import { useTranslate } from "../../language/useTranslate";
-import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
@@ -55,19 +53,10 @@ export function OrganizationDirectoryDialog() {
     if (chosen !== "all" && chosen !== "unassigned") setQuery("");
   }, []);
 
-  const isWriting = useRef(false);
-  useEffect(
-    () => () => {
-      // Behind the dialog the conversation could not take the focus.
-      if (isWriting.current && !isTouchScreen()) focusComposer(core);
-    },
-    [core],
-  );
   const message = useCallback(
     (userId: string) =>
       void run(async () => {
-        await createDirectMessage(core, { participantUserIds: [userId] });
-        isWriting.current = true;
+        await createDirectMessage(core, { participantUserIds: [userId] }, close);
         close();
       }, t("대화를 열지 못했습니다.")),
     [t, core, run, close],

@@ -1,7 +1,6 @@
 import "./SidePanels.css";
-import { Suspense } from "react";
 import { useCore, useSlice } from "../../core/context";
-import { PendingScreen } from "../../core/navigation/PendingScreen";
+import { FieldSuspense } from "../../core/navigation/FieldSuspense";
 import { useSidePanel } from "../../core/navigation/useSidePanel";
 import { sidebarDrawer } from "../../core/navigation/view";
 import { useNarrowScreen } from "../../lib/screen";
@@ -16,16 +15,9 @@ export function SidePanels() {
   if (!Panel) return null;
   return (
     <div className="side-panels" inert={isCovered}>
-      <Suspense
-        key={name}
-        fallback={
-          <PendingScreen>
-            <div className="side-panel-pending" />
-          </PendingScreen>
-        }
-      >
+      <FieldSuspense key={name} isBeside fallback={<div className="side-panel-pending" />}>
         <Panel />
-      </Suspense>
+      </FieldSuspense>
     </div>
   );
 }

@@ -1,0 +1,84 @@
+import { setTimeout as rest } from "node:timers/promises";
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { startInputMethod } from "../support/input-method";
+import { journey } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
+
+const composer = (page: Page) => page.locator("#message-input");
+const atOnce = { delay: 70 };
+
+journey("a thread takes words before its replies have come", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  const thread = server.switches.hold({ path: "/api/v1/conversations/general/threads/*" });
+  await page
+    .getByRole("article")
+    .filter({ hasText: "지난주 지표" })
+    .getByRole("button", { name: /개의 답글/ })
+    .click();
+  await page.keyboard.type("여기 문제가 있어요", atOnce);
+  const reply = page.locator("#thread-message-input");
+  expect(await reply.inputValue()).toBe("여기 문제가 있어요");
+  thread();
+  await page.getByRole("complementary", { name: "스레드" }).getByRole("article").first().waitFor();
+  expect(await reply.inputValue()).toBe("여기 문제가 있어요");
+});
+
+journey(
+  "what is written before a dialog has come stands in it, with its syllables whole",
+  async ({ open }) => {
+    const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
+    let bring = () => {};
+    const wanted = new Promise<void>((resolve) => {
+      bring = resolve;
+    });
+    await page.route(/\/assets\/OrganizationDirectoryDialog-.*\.js/, async (route) => {
+      await wanted;
+      await route.continue();
+    });
+    await seeMessages(page);
+    await page.getByRole("button", { name: "조직도" }).click();
+    const { compose, finish } = await startInputMethod(page);
+    for (const part of ["ㅅ", "서"]) await compose(part);
+    bring();
+    await rest(300);
+    await compose("설");
+    await finish("서");
+    await compose("류");
+    await finish("류");
+    const search = page.getByRole("searchbox", { name: "조직도 검색" });
+    await expect.poll(() => search.inputValue()).toBe("서류");
+  },
+);
+
+journey(
+  "what follows Enter is for the conversation that it opens, or stays with who has gone on",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    await seeMessages(page);
+    const path = "/api/v1/direct-messages";
+    const create = server.switches.hold({ path, method: "POST" });
+    await page.keyboard.press("Control+k");
+    await page.keyboard.type("권나연", atOnce);
+    await page.getByRole("option", { selected: true }).filter({ hasText: "선택하여" }).waitFor();
+    await page.keyboard.press("Enter");
+    await page.keyboard.type("회의실로 와 주세요", atOnce);
+    create();
+    await page.getByRole("heading", { level: 1, name: "권나연" }).waitFor();
+    await page.keyboard.type(" 지금요", atOnce);
+    expect(await composer(page).inputValue()).toBe("회의실로 와 주세요 지금요");
+  },
+);
+
+journey("without a connection words stay where people go on writing", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
+  await page.route("**/assets/KeyboardShortcutsDialog-*.js", (route) => route.abort());
+  await seeMessages(page);
+  await page.context().setOffline(true);
+  await composer(page).focus();
+  await page.keyboard.press("Control+/");
+  await page.keyboard.type("그래도 계속 씁니다", atOnce);
+  await expect.poll(() => composer(page).inputValue()).toContain("그래도 계속");
+  await page.keyboard.type("!");
+  await expect.poll(() => composer(page).inputValue()).toBe("그래도 계속 씁니다!");
+});

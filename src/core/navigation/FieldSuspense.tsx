@@ -1,0 +1,93 @@
+import {
+  type ReactNode,
+  Suspense,
+  use,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+} from "react";
+import { useTranslate } from "../../language/useTranslate";
+import { isWritable, TypingAhead } from "../../ui/typing-ahead";
+import { useCore } from "../context";
+import { useMissingConnection } from "./PendingScreen";
+
+interface FieldSuspenseProps {
+  /** Shows until the code has come. */
+  fallback?: ReactNode;
+  /** It stands beside other fields: whoever writes in one of them goes on there. */
+  isBeside?: boolean;
+  /** Called when people have gone on with something else, as there is no connection to bring the code. */
+  onGiveUp?: () => void;
+  children: ReactNode;
+}
+
+const noSubscription = () => () => {};
+
+/**
+ * `Suspense` for a screen in which people write as soon as they have opened it: whoever types before its code has come finds
+ * the letters in its field.
+ */
+export function FieldSuspense({ fallback, isBeside = false, onGiveUp, children }: FieldSuspenseProps) {
+  const [typed, setTyped] = useState<TypingAhead>();
+  const isComposing = useSyncExternalStore(typed?.subscribe ?? noSubscription, () => typed?.isComposing());
+  useEffect(() => () => typed?.giveBack(), [typed]);
+  return (
+    <Suspense
+      fallback={
+        <>
+          <Awaited typed={typed} isBeside={isBeside} onStart={setTyped} onGiveUp={onGiveUp} />
+          {fallback}
+        </>
+      }
+    >
+      {children}
+      {isComposing && <UnfinishedSyllable />}
+      {typed && <Arrival typed={typed} />}
+    </Suspense>
+  );
+}
+
+interface AwaitedProps {
+  typed: TypingAhead | undefined;
+  isBeside: boolean;
+  onStart: (typed: TypingAhead) => void;
+  onGiveUp: (() => void) | undefined;
+}
+
+function Awaited({ typed, isBeside, onStart, onGiveUp }: AwaitedProps) {
+  const t = useTranslate();
+  const core = useCore();
+  const [isMissing, setMissing] = useState(false);
+  const start = useEffectEvent(() => {
+    if (!(isBeside && isWritable(document.activeElement))) onStart(new TypingAhead(t("불러오는 중…")));
+  });
+  const giveUp = useEffectEvent(() => {
+    if (onGiveUp === undefined) return;
+    onGiveUp();
+    core.fail("지금은 연결되어 있지 않습니다.");
+  });
+  useLayoutEffect(() => start(), []);
+  useMissingConnection(() => setMissing(true));
+  useEffect(() => {
+    if (!isMissing) return;
+    typed?.giveBack();
+    const life = new AbortController();
+    for (const type of ["keydown", "pointerdown"]) addEventListener(type, giveUp, { signal: life.signal });
+    return () => life.abort();
+  }, [typed, isMissing]);
+  return null;
+}
+
+const never = new Promise<never>(() => {});
+
+/** Holds the screen back: its field would cut the syllable in two. */
+function UnfinishedSyllable(): ReactNode {
+  return use(never);
+}
+
+function Arrival({ typed }: { typed: TypingAhead }) {
+  useEffect(() => typed.handOn(), [typed]);
+  return null;
+}

@@ -1,5 +1,6 @@
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
+import { callsIn } from "../../local-server/calls/calls";
 import { findDirectMessage } from "../support/find-direct-message";
 import { journey, phone } from "../support/journey";
 import { media, press, windowOf } from "./direct-calls";
@@ -103,4 +104,51 @@ journey("a call gets through with a wrong clock and with lost answers", async ({
   await lose(jihun, "accept", answer);
   await press(jihun, "수락");
   await Promise.all([talks(seoyeon), talks(jihun)]);
+});
+
+journey("a call that rings is in sight and in reach, whatever is open", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const seoyeon = await open("김서연", path, { ...media, standIn: "desktop-shell", ignoreHTTPSErrors: true });
+  const jihun = await open("최지훈", path, media);
+  const accept = seoyeon.getByRole("button", { name: "수락" });
+
+  // The last call has ended in a window of its own, which may lie behind the page.
+  await press(jihun, "음성 통화");
+  await press(seoyeon, "수락");
+  await talks(seoyeon);
+  const [popup] = await Promise.all([seoyeon.waitForEvent("popup"), press(seoyeon, "통화창 분리")]);
+  // Nothing has been heard of it for a while.
+  for (const { record } of callsIn(server.company).values()) record.callerSeenAt = 0;
+  await popup.getByText("응답이 없거나 연결이 끊겨 통화가 종료되었습니다.").waitFor();
+
+  const dialog = seoyeon.getByRole("dialog", { name: "키보드 단축키" });
+  await seoyeon.keyboard.press("Control+/");
+  await dialog.waitFor();
+  await press(jihun, "음성 통화");
+  await accept.waitFor();
+  for (
+    let steps = 0;
+    steps < 20 && !(await accept.evaluate((button) => button === document.activeElement));
+    steps++
+  )
+    await seoyeon.keyboard.press("Tab");
+  await seoyeon.keyboard.press("Enter");
+  await talks(jihun);
+  await press(jihun, "통화 종료");
+  await isGone(seoyeon);
+  await dialog.getByRole("button", { name: "닫기" }).click();
+
+  const composer = seoyeon.getByRole("textbox", { name: /메시지 보내기$/ });
+  await composer.fill("/meeting 주간 점검");
+  await composer.press("Enter");
+  await seoyeon.getByLabel("회의 비밀번호").fill("버찌 여섯 알");
+  await seoyeon.getByRole("button", { name: "비밀번호 설정 · 카드 공유" }).click();
+  await seoyeon.getByRole("link", { name: "호스트로 시작" }).click();
+  await seoyeon.getByRole("button", { name: "Pellora에서 열기" }).click();
+  await seoyeon.getByText("회의 화면의 자리입니다.").waitFor();
+  await press(jihun, "화상 통화");
+  await press(seoyeon, "수락");
+  await talks(jihun);
+  await press(seoyeon, "통화 종료");
+  await isGone(jihun);
 });

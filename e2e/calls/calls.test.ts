@@ -166,6 +166,10 @@ journey("whatever takes the page away asks first in a call, and not otherwise", 
 
   await logo.click();
   expect(questions).toEqual(["통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?"]);
+  // It goes along to another team.
+  const otherTeam = seoyeon.getByRole("button", { name: /^Haeon Global/ });
+  await otherTeam.click();
+  await otherTeam.and(seoyeon.locator('[aria-current="page"]')).waitFor();
   await seoyeon.getByText("통화 중", { exact: true }).waitFor();
   agrees = true;
   await Promise.all([seoyeon.waitForEvent("load"), logo.click()]);

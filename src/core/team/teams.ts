@@ -3,7 +3,6 @@ import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../a
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
-import { mayPageGo } from "../../lib/leave-page";
 import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core";
@@ -48,8 +47,7 @@ async function enterTeam(
   path: string,
   failure: KnownText,
 ): Promise<void> {
-  if (core.state.team.switchingTeamId !== undefined || !mayPageGo()) return;
-  if (!confirmCancelPendingSends(core)) return;
+  if (core.state.team.switchingTeamId !== undefined || !confirmCancelPendingSends(core)) return;
   core.patch("team", { switchingTeamId: organizationId });
   try {
     const bootstrap = await browserSession.change(() => switchSessionTeam(organizationId));

@@ -40,3 +40,17 @@ export const hostileMail =
     .filter((one) => /[<&]/.test(one))
     .map((one) => `${end}${one}`)
     .join("\n");
+
+const times = (count: number, write: (index: number) => string) =>
+  Array.from({ length: count }, (_, index) => write(index)).join("");
+
+/** Mails that browsers work on for many seconds when they get them as they are, by their subjects. */
+export const costlyMails: Readonly<Record<string, { html?: string; text?: string }>> = {
+  "깊은 메일": { html: `${times(100_000, () => "<div>")}끝` },
+  "까다로운 메일": {
+    html: `<style>${times(3000, (row) => `div:has(.x${row}) p { color: red }`)}</style>${times(4000, (row) => `<div><p>${row}번째 줄</p></div>`)}`,
+  },
+  "겹친 단": { html: `${times(20, () => `<div style="column-count:50">`)}${times(500, () => "<p>단</p>")}` },
+  "속성이 많은 메일": { html: `<p ${times(100_000, (index) => `a${index}=1 `)}>끝</p>` },
+  "끊김 없는 메일": { text: "가".repeat(100_000) },
+};

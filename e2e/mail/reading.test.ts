@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
-import { hostileMail } from "./hostile-mail";
+import { costlyMails, hostileMail } from "./hostile-mail";
 
 const row = (page: Page, subject: string) => page.locator(".mail-thread").filter({ hasText: subject });
 const openRow = (page: Page, subject: string) =>
@@ -62,6 +62,48 @@ journey(
     expect(refusals.filter((text) => !/Content Security Policy|sandboxed|ERR_FAILED/.test(text))).toEqual([]);
   },
 );
+
+/** The seconds that the page has worked, however many others have the machine work, too. */
+async function measureWork(page: Page): Promise<() => Promise<number>> {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send("Performance.enable", { timeDomain: "threadTicks" });
+  return async () => {
+    const { metrics } = await browser.send("Performance.getMetrics");
+    return metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN;
+  };
+}
+
+journey("no mail holds up the page or grows by itself", async ({ open, server }) => {
+  const send = (subject: string, mail: object) =>
+    server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject, ...mail });
+  for (const [subject, mail] of Object.entries(costlyMails)) send(subject, mail);
+  send("뉴스레터", { html: `<div style="min-height: 100vh; padding: 8px">소식</div><p>구독 해지</p>` });
+  const page = await open("박민준", "/mail");
+  const readWork = await measureWork(page);
+  for (const [subject, { html }] of Object.entries(costlyMails)) {
+    await row(page, subject).waitFor();
+    const before = await readWork();
+    await openRow(page, subject);
+    const letter = html
+      ? page.frameLocator("iframe.mail-rich-body").locator("body:not(:empty)")
+      : page.locator(".mail-text");
+    await letter.waitFor({ state: "attached" });
+    expect((await readWork()) - before, subject).toBeLessThan(3);
+    await page.goBack();
+  }
+
+  await openRow(page, "까다로운 메일");
+  await page.getByRole("button", { name: "메일 이어서 보기" }).click();
+  await page.frameLocator("iframe.mail-rich-body >> nth=1").getByText("1200번째 줄").waitFor();
+  await page.goBack();
+
+  await openRow(page, "뉴스레터");
+  const frame = page.locator("iframe.mail-rich-body");
+  await frame.contentFrame().getByText("구독 해지").waitFor();
+  await expect.poll(() => frame.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(600);
+  await page.getByRole("article").getByRole("button", { name: "이 메일 삭제" }).click();
+  await page.getByText("요청을 등록했습니다.").waitFor();
+});
 
 journey("conversations are read, filed and left behind", async ({ open, server }) => {
   const page = await open("김서연", "/mail", { canLeap: true });

@@ -82,6 +82,7 @@ export const english = {
   "메일 작업을 처리하고 있습니다…": "Working on your mail…",
   "메일 전달": "Forward mail",
   "메일 전달 작성": "Forward a mail",
+  "메일 이어서 보기": "Show more of this mail",
   "메일 접기": "Collapse",
   "메일 제목": "Mail subject",
   "메일 제목, 발신자 및 본문 검색": "Search subject, sender and text",

@@ -1,8 +1,11 @@
 import "./MailBody.css";
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import { MoreButton } from "../../ui/MoreButton";
+import { cutMail, wholeMail } from "./cut-mail";
 import { MailHtmlFrame } from "./MailHtmlFrame";
+import { MailText } from "./MailText";
 
 interface MailBodyProps {
   html: string | null | undefined;
@@ -35,9 +38,30 @@ export function MailBody({ html, text, subject }: MailBodyProps) {
         </div>
       )}
       {html && isFormatted ? (
-        <MailHtmlFrame html={html} images={hasImages} subject={subject} />
+        <FormattedMail key={html} html={html} images={hasImages} subject={subject} />
       ) : (
-        <p className="mail-plain-body">{text || t("(텍스트 본문 없음)")}</p>
+        <MailText text={text || t("(텍스트 본문 없음)")} />
+      )}
+    </>
+  );
+}
+
+/** Most mails are drawn at once, and very long ones part by part. */
+function FormattedMail({ html, ...frame }: ComponentProps<typeof MailHtmlFrame>) {
+  const t = useTranslate();
+  const [parts, setParts] = useState(() => [cutMail(wholeMail(html))]);
+  const rest = parts.at(-1)?.rest;
+  return (
+    <>
+      {parts.map((part) => (
+        <MailHtmlFrame key={part.rest?.start ?? "last"} html={part.html} {...frame} />
+      ))}
+      {rest && (
+        <MoreButton
+          loading={false}
+          label={t("메일 이어서 보기")}
+          onMore={() => setParts([...parts, cutMail(rest)])}
+        />
       )}
     </>
   );

@@ -6,6 +6,8 @@ import { sanitizeMailHtml } from "./sanitize-mail";
 
 const minHeight = 48;
 const maxHeight = 100_000;
+/** After so many changes of its height by itself, a mail scrolls within its frame. */
+const mostSteps = 10;
 
 /** Styles the document in the frame and keeps the frame as high as it. Returns its end. */
 function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
@@ -19,7 +21,13 @@ function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
   mail.adoptedStyleSheets = [sheet];
 
   let next = 0;
-  const update = () => {
+  let width = 0;
+  let steps = 0;
+  const update = (cause: unknown) => {
+    // Only another width or a picture changes a mail that is left alone: one that grows with its frame has to stop.
+    if (cause instanceof Event || width !== page.innerWidth) steps = 0;
+    width = page.innerWidth;
+    if (steps++ > mostSteps) return;
     cancelAnimationFrame(next);
     next = requestAnimationFrame(() => {
       const height = Math.ceil(mail.body.getBoundingClientRect().height) + 2;
@@ -30,7 +38,6 @@ function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
   const size = new ResizeObserver(update);
   size.observe(mail.body);
   mail.addEventListener("load", update, true);
-  update();
   return () => {
     size.disconnect();
     mail.removeEventListener("load", update, true);

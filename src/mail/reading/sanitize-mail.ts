@@ -1,4 +1,5 @@
 import createDomPurify from "dompurify";
+import { tameStyle, tameStyleSheet } from "./tame-css";
 
 // Its own, so that no other screen's hooks act on mails.
 const purifier = createDomPurify(window);
@@ -13,6 +14,9 @@ const plainAttributes = (
   "cellspacing border dir"
 ).split(" ");
 
+/** Cells that span more take browsers seconds. */
+const mostColumns = 50;
+
 interface SafeMail {
   /** The mail's own style sheets. */
   css: string;
@@ -22,8 +26,9 @@ interface SafeMail {
 
 /** What a stranger's mail may show: neither scripts nor forms, and from outside at most pictures. */
 export function sanitizeMailHtml(html: string, images: boolean): SafeMail {
-  const safe = purifier.sanitize(html, {
+  const mail = purifier.sanitize(html, {
     WHOLE_DOCUMENT: true,
+    RETURN_DOM: true,
     ALLOWED_TAGS: images ? [...tags, "img"] : tags,
     ALLOWED_ATTR: ["href", ...(images ? ["src"] : []), ...plainAttributes],
     ALLOW_DATA_ATTR: false,
@@ -31,10 +36,14 @@ export function sanitizeMailHtml(html: string, images: boolean): SafeMail {
     ALLOWED_URI_REGEXP: /^https:\/\//i,
     ADD_URI_SAFE_ATTR: plainAttributes,
   });
-  const mail = new DOMParser().parseFromString(safe, "text/html");
+  if (!mail) throw new Error("This browser cannot read HTML");
   const sheets = [...mail.querySelectorAll("style")];
-  const css = sheets.map(({ textContent }) => textContent).join("\n");
+  const css = tameStyleSheet(sheets.map(({ textContent }) => textContent).join("\n"));
   for (const sheet of sheets) sheet.remove();
+  for (const element of mail.querySelectorAll<HTMLElement>("[style]")) tameStyle(element);
+  for (const cell of mail.querySelectorAll<HTMLTableCellElement>("[colspan]")) {
+    cell.colSpan = Math.min(cell.colSpan, mostColumns);
+  }
   for (const link of mail.querySelectorAll("a")) {
     link.target = "_blank";
     link.rel = "noopener noreferrer";
@@ -49,5 +58,8 @@ export function sanitizeMailHtml(html: string, images: boolean): SafeMail {
     "base-uri 'none'",
   ].join("; ");
   const head = `<meta charset="utf-8"><meta name="referrer" content="no-referrer"><meta http-equiv="Content-Security-Policy" content="${policy}">`;
-  return { css, srcDoc: `<!doctype html><html lang="ko"><head>${head}</head>${mail.body.outerHTML}</html>` };
+  return {
+    css,
+    srcDoc: `<!doctype html><html lang="ko"><head>${head}</head>${mail.querySelector("body")?.outerHTML}</html>`,
+  };
 }

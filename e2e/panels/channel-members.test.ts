@@ -54,7 +54,7 @@ journey("a manager adds a colleague by keyboard alone, shares the work and ends 
   }
   await role.waitFor({ state: "detached" });
   expect(questions).toEqual(Array(2).fill("윤시우 님을 이 채널에서 제거하시겠습니까?"));
-  await siwoo.getByText("이 채널을 찾을 수 없거나 접근 권한이 없습니다.").waitFor();
+  await siwoo.getByText("대화가 더 이상 목록에 없습니다.").waitFor();
 });
 
 journey("the settings of a channel keep what is typed until it is saved", async ({ open }) => {

@@ -172,3 +172,34 @@ journey("Back closes what was opened last, and then leaves the conversation", as
   await page.goForward();
   await expect.poll(() => pathOf(page)).toBe("/channels/design");
 });
+
+journey("an address leads where it says, or nowhere", async ({ open, server }) => {
+  const direct = findDirectMessage(server, "김서연", "이하은");
+  const page = await open("김서연", `${server.url}/${direct}`);
+  const title = page.getByRole("heading", { level: 1 });
+  const composer = page.locator("#message-input");
+  await composer.fill("두 번 갈린 주소에서도 갑니다");
+  await page.keyboard.press("Enter");
+  await page.getByRole("article").filter({ hasText: "두 번 갈린 주소에서도 갑니다" }).waitFor();
+
+  await page.locator("#global-header").getByRole("button", { name: "나중에 보기" }).click();
+  await page.getByRole("complementary", { name: "나중에 보기" }).waitFor();
+  await page.reload();
+  await expect.poll(() => title.textContent()).toBe("이하은");
+
+  // A direct message that was closed comes back to whoever follows a link to it.
+  await actElsewhere(server, "김서연", "DELETE", `/api/v1/direct-messages/${direct.slice(4)}/visibility`);
+  await page.goto(direct);
+  await expect.poll(() => title.textContent()).toBe("이하은");
+
+  await page.goto("/channels/global-general");
+  await page.getByText("Welcome to the partners").waitFor();
+
+  await page.goto("/channels/nowhere");
+  await page.getByRole("alert").filter({ hasText: "이 채널을 찾을 수 없거나" }).waitFor();
+  expect(await composer.count()).toBe(0);
+  await page.goto("/channels/nowhere/settings");
+  const settings = page.getByRole("dialog", { name: "채널 관리" });
+  await settings.getByRole("alert").filter({ hasText: "이 채널을 찾을 수 없거나" }).waitFor();
+  expect(await settings.getByRole("textbox").count()).toBe(0);
+});

@@ -1,4 +1,5 @@
 export const english = {
+  "관리할 채널을 선택하세요.": "Select a channel to manage.",
   "12시간제": "12-hour time",
   "1시간": "1 hour",
   "1주일": "1 week",

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Core } from "../core";
+import { openFirstAddress } from "../team/links";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
 import { openDialog, openTeamDialog } from "./dialogs";
 import {
@@ -7,7 +8,6 @@ import {
   followHistory,
   navigate,
   openConversation,
-  openFirstAddress,
   openPanel,
   openThread,
   returnToConversation,

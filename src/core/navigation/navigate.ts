@@ -2,7 +2,7 @@ import type { Message } from "../../contracts/messages";
 import type { ConversationType } from "../../contracts/notifications";
 import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
-import { buildChannelPath, buildConversationPath, parseRoute } from "../../lib/routes";
+import { buildConversationPath, parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
@@ -52,16 +52,6 @@ export function followHistory(core: Core): boolean {
   // What a link led to goes with its address; what a search has found stays.
   showAddress(core, location, target?.message === undefined ? "latest" : undefined);
   return true;
-}
-
-/** The first address of a workspace: one that names nothing takes that of the conversation on screen. */
-export function openFirstAddress(core: Core): void {
-  const { conversation } = core.state.view;
-  if (parseRoute(location.pathname).kind === "home" && conversation?.kind === "channel") {
-    history.replaceState(history.state, "", buildChannelPath(conversation.id));
-  }
-  const { refusal } = openAddress(core.state.team.bootstrap, core.state.view, location);
-  if (refusal !== undefined) core.fail(refusal);
 }
 
 function showAddress(core: Core, address: Address, place?: Place, isChosen = false): void {

@@ -7,10 +7,10 @@ import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core";
 import { mayStepAway } from "../navigation/may-leave";
-import { isWithinReach, navigate } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
+import { openTarget } from "./links";
 import { reloadBootstrap } from "./load";
 import { countUnread } from "./team";
 
@@ -31,10 +31,7 @@ export async function openNotificationTarget(
   organizationId: string,
 ): Promise<void> {
   if (organizationId === core.organizationId) {
-    if (!mayStepAway(core)) return;
-    // An alert can be quicker than the list: somebody's first message brings its conversation along.
-    if (!isWithinReach(core, target)) await reloadBootstrap(core);
-    navigate(core, target);
+    if (mayStepAway(core)) await openTarget(core, target);
   } else {
     const failure = "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.";
     await enterTeam(core, organizationId, target, failure);

@@ -3,7 +3,7 @@ import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { mayLeave } from "../../core/navigation/may-leave";
 import { navigate } from "../../core/navigation/navigate";
-import { findChannel } from "../../core/team/team";
+import { getShownChannel } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { buildChannelSettingsPath } from "../../lib/routes";
 import { Callout } from "../../ui/Callout";
@@ -21,13 +21,15 @@ import { useChannelManagement } from "./useChannelManagement";
 export function ChannelManagementDialog() {
   const t = useTranslate();
   const core = useCore();
-  const wantedId = useSlice(({ team, view: { route, conversation } }) =>
-    route.kind === "channel-management" && route.channelId !== null
-      ? route.channelId
-      : findChannel(team.bootstrap, conversation?.id)?.id,
+  const namedId = useSlice(({ view: { route } }) =>
+    route.kind === "channel-management" ? (route.channelId ?? undefined) : undefined,
   );
-  const { channels, selectedId, management, isBusy, error, loadFailure, change } =
-    useChannelManagement(wantedId);
+  const openId = useSlice(({ team, view }) => getShownChannel(team.bootstrap, view)?.id);
+  const { channels, selectedId, management, isBusy, error, loadFailure, change } = useChannelManagement(
+    namedId,
+    openId,
+  );
+  const isMissing = channels !== undefined && channels.length > 0 && selectedId === undefined;
   const shared = { isBusy, onChange: change };
   return (
     <Dialog
@@ -47,14 +49,18 @@ export function ChannelManagementDialog() {
         {channels?.length === 0 && (
           <EmptyState icon="settings" title={t("관리 권한이 있는 채널이 없습니다.")} />
         )}
-        {channels && selectedId !== undefined && (
+        {isMissing && <Callout kind="danger">{t("이 채널을 찾을 수 없거나 접근 권한이 없습니다.")}</Callout>}
+        {channels && channels.length > 0 && (
           <SelectField
             label={t("관리할 채널")}
-            options={channels.map(({ id, displayName, archivedAt }) => ({
-              value: id,
-              label: archivedAt === null ? displayName : `${displayName} · ${t("보관됨")}`,
-            }))}
-            value={selectedId}
+            options={[
+              ...(isMissing ? [{ value: "", label: t("관리할 채널을 선택하세요.") }] : []),
+              ...channels.map(({ id, displayName, archivedAt }) => ({
+                value: id,
+                label: archivedAt === null ? displayName : `${displayName} · ${t("보관됨")}`,
+              })),
+            ]}
+            value={selectedId ?? ""}
             onChange={(id) => {
               if (mayLeave(core, "dialog")) navigate(core, buildChannelSettingsPath(id), { replace: true });
             }}

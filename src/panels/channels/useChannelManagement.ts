@@ -21,16 +21,17 @@ function describeFailure(error: unknown): KnownText {
 }
 
 /**
- * The channels that the person manages, one of them in full, and one change at a time. Where they do not manage the
- * wanted one, it is the first of the others.
+ * The channels that the person manages, one of them in full, and one change at a time. Where they do not manage the open
+ * one, it is the first of the others; whoever has come for a certain one gets no other in its place.
  */
-export function useChannelManagement(wantedId: string | undefined) {
+export function useChannelManagement(namedId: string | undefined, openId: string | undefined) {
   const t = useTranslate();
   const core = useCore();
   // Whoever comes for another channel gets the list anew.
-  const list = useAnswer(`for ${wantedId}`, listManagedChannels);
+  const list = useAnswer(`for ${namedId ?? openId}`, listManagedChannels);
   const channels = list.lastAnswer;
-  const selectedId = (channels?.find(({ id }) => id === wantedId) ?? channels?.[0])?.id;
+  const wanted = channels?.find(({ id }) => id === (namedId ?? openId));
+  const selectedId = (wanted ?? (namedId === undefined ? channels?.[0] : undefined))?.id;
   const details = useAnswer(selectedId, (_, id) => getChannelManagement(id));
 
   const change = useAction(

@@ -3,7 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { Notification } from "../../contracts/notifications";
 import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import type { Core, WorkspaceState } from "../../core/core";
-import { navigate } from "../../core/navigation/navigate";
+import { openTarget } from "../../core/team/links";
 import { watch } from "../../core/watch";
 import { buildMessageLink } from "../../lib/message-links";
 import { truncateText } from "../../lib/message-text";
@@ -90,7 +90,7 @@ export function buildNotificationPath(notification: Notification): string {
 
 /** Opens what a notification is about, which counts as read from then on. */
 export async function openNotification(core: Core, notification: Notification): Promise<void> {
-  navigate(core, buildNotificationPath(notification));
+  void openTarget(core, buildNotificationPath(notification));
   if (notification.readAt !== null) return;
   try {
     const read = await markNotificationRead(notification.id);

@@ -10,7 +10,7 @@ import { getUnsent } from "../composer/composer-state";
 import { createContent, joinTexts } from "../composer/content";
 import { isUnchanged } from "../composer/editing";
 import { type ComposerPlace, findMountedComposer, listMountedComposers } from "../composer/mounted-composers";
-import { addToDraft, deleteDraft, getDraft } from "./drafts";
+import { addToDraft, deleteDraft, getDraft, updateDrafts } from "./drafts";
 
 // What was being written where nobody can write any more is kept where its writer can find it.
 
@@ -76,9 +76,14 @@ export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): v
 /** A message that could not be sent any more has no card to show it, as its conversation has gone. */
 export function rescueUnsendable(core: Core): void {
   const { sending, team } = core.state;
-  for (const { id, status, conversationId, text } of sending.pending) {
+  for (const { id, status, conversationId, text, priority } of sending.pending) {
     if (status !== "failed" || findConversation(team.bootstrap, conversationId) !== undefined) continue;
-    keepWords(core, { id: conversationId }, text);
+    const place = { id: conversationId };
+    const later = getDraft(core, place);
+    updateDrafts(core, place, {
+      text: joinTexts(text, later?.text ?? ""),
+      priority: later?.priority ?? priority,
+    });
     dismissPendingMessage(core, id);
   }
 }

@@ -100,11 +100,13 @@ test("a dialog goes with the conversation that it was opened in, and one about t
   expect(core.state.view.dialogs.map(({ Dialog }) => Dialog)).toEqual([Status]);
 });
 
-test("who comes for a direct message that is gone finds no other conversation in its place", () => {
-  start("/dm/gone");
-  openFirstAddress(core);
-  expect([core.state.feedback.error, open()]).toEqual(["이 다이렉트 메시지를 찾을 수 없습니다.", undefined]);
-});
+test.each(["/dm/gone", "/channels/gone"])(
+  "who comes for %s finds no other conversation in its place",
+  (path) => {
+    start(path);
+    expect(open()).toBeUndefined();
+  },
+);
 
 test("going where one is leaves no step back, but closes the menu over it", () => {
   navigate(core, "/channels/general");

@@ -123,6 +123,8 @@ export function openStandIn(core: Core): void {
     history.replaceState(history.state, "", getConversationPath(instead));
   }
   core.patch("view", openAddress(team.bootstrap, instead, location).view);
+  // What failed did so in the one that has gone.
+  core.clearError();
 }
 
 /** Takes the place of any other panel beside the conversation; without a panel it only closes that one. */

@@ -31,6 +31,14 @@ module.exports = {
   forbidden: [
     ...upward,
     {
+      name: "model-text-is-drawn-safely",
+      comment:
+        "What a model wrote may load nothing and lead nowhere: AssistantText draws its Markdown, and nothing else does.",
+      severity: "error",
+      from: { path: "^src/(ai|mail/assistant)/", pathNot: "^src/ai/AssistantText\\.tsx$" },
+      to: { path: "^src/conversation/markdown/" },
+    },
+    {
       name: "client-knows-no-server",
       severity: "error",
       from: { path: "^src/" },

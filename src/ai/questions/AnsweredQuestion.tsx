@@ -1,11 +1,11 @@
 import "./AnsweredQuestion.css";
 import { memo, Suspense } from "react";
 import type { AssistantTurn } from "../../contracts/ai/assistant";
-import { MarkdownMessage } from "../../conversation/markdown/MarkdownMessage";
 import { useCore, usePreferences } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { Icon } from "../../ui/Icon";
+import { AssistantText } from "../AssistantText";
 import { CalendarAction } from "../panel/panel-parts";
 import { describeSource } from "../sources/describe-source";
 import { openAiSource } from "../sources/open-source";
@@ -34,13 +34,7 @@ export const AnsweredQuestion = memo(function AnsweredQuestion({ turn }: { turn:
             {dateTimeFormat("time", preferences).format(Date.parse(createdAt))}
           </time>
         </h3>
-        <MarkdownMessage
-          text={answer}
-          showImagePreviews={false}
-          allowExternalLinks={false}
-          aiSourceCount={sources.length}
-          onAiSourceClick={openSource}
-        />
+        <AssistantText text={answer} sourceCount={sources.length} onOpenSource={openSource} />
         {calendarAction && (
           <Suspense fallback={<div className="ai-calendar-action-place" />}>
             <CalendarAction turn={turn} />

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { MarkdownMessage } from "../../conversation/markdown/MarkdownMessage";
+import { AssistantText } from "../../ai/AssistantText";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -42,7 +42,7 @@ export function MailAiAnswer({ result, canReply, onReply }: MailAiAnswerProps) {
       {truncated && (
         <Callout>{t("메일이 길어 앞부분만 분석했습니다. 전체 메일에 대한 결과가 아닙니다.")}</Callout>
       )}
-      <MarkdownMessage text={text} showImagePreviews={false} allowExternalLinks={false} />
+      <AssistantText text={text} />
       {copy.error && <Callout kind="danger">{copy.error}</Callout>}
       <div className="mail-ai-actions">
         <Button small icon="copy" aria-live="polite" onClick={() => copy.run()}>

@@ -1,0 +1,24 @@
+import { MarkdownMessage } from "../conversation/markdown/MarkdownMessage";
+
+interface AssistantTextProps {
+  text: string;
+  /** How many sources the text can cite, each by its number from 0. */
+  sourceCount?: number;
+  onOpenSource?: (index: number) => void;
+}
+
+/**
+ * Draws what a model wrote. Whoever wrote what it has read may have had a say in it: no picture is fetched, as its address
+ * could carry off what was read, and nothing can be pressed but the given sources.
+ */
+export function AssistantText({ text, sourceCount = 0, onOpenSource }: AssistantTextProps) {
+  return (
+    <MarkdownMessage
+      text={text}
+      showImagePreviews={false}
+      allowExternalLinks={false}
+      aiSourceCount={sourceCount}
+      onAiSourceClick={onOpenSource}
+    />
+  );
+}

@@ -95,3 +95,32 @@ journey("messages marked as unread stay so until the reader comes to the latest 
   };
   await expect.poll(scrollDown).toBe(0);
 });
+
+journey("only what was on the screen counts as read", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  const unread = async () => {
+    const { channels } = await (await page.request.get("/api/v1/bootstrap")).json();
+    return channels.find(({ id }: { id: string }) => id === "general").unreadCount;
+  };
+  const write = (text: string) =>
+    server.switches.act({ person: "이하은", does: "write", conversation: "general", text });
+  await page.getByRole("article").filter({ hasText: "rc.3 확인" }).hover();
+  await expect.poll(unread).toBe(0);
+  await page.mouse.wheel(0, -900);
+  await page.getByRole("article").filter({ hasText: "점심 비빔밥" }).hover();
+  write("아무도 못 본 말");
+  await expect.poll(unread).toBe(1);
+  const scrollDown = async () => {
+    await page.mouse.wheel(0, 1200);
+    return unread();
+  };
+  await expect.poll(scrollDown).toBe(0);
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.keyboard.press("Control+.");
+  await page.getByRole("complementary", { name: "채널 정보" }).waitFor();
+  write("정보 뒤에 온 말");
+  await expect.poll(unread).toBe(1);
+  await page.keyboard.press("Escape");
+  await expect.poll(unread).toBe(0);
+});

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useLayoutEffect } from "react";
 import { useCore } from "../../core/context";
 import type { Core } from "../../core/core";
 import { loadEarlierMessages } from "../../core/messages/open";
-import { markReadToMarker } from "../../core/messages/read";
+import { markReadToMarker, readWhatIsSeen } from "../../core/messages/read";
 import { scrollBarPressMs } from "../../core/messages/timeline-scroll";
 
 const scrollBarWidth = 20;
@@ -13,6 +13,7 @@ const ownKeys = "input, textarea, button, select, a, [contenteditable]";
 function settle(core: Core): void {
   const { far } = core.scroll.settle();
   if (core.state.timeline.farFromLatest !== far) core.patch("timeline", { farFromLatest: far });
+  void readWhatIsSeen(core);
 }
 
 function followScroll(core: Core): void {
@@ -20,6 +21,7 @@ function followScroll(core: Core): void {
   const { farFromLatest, olderFailed } = core.state.timeline;
   if (farFromLatest !== far) core.patch("timeline", { farFromLatest: far });
   if (following && byUser) void markReadToMarker(core);
+  if (following) void readWhatIsSeen(core);
   if (atTop && byUser && !olderFailed) void loadEarlierMessages(core);
 }
 

@@ -2,7 +2,7 @@ import { getMeta } from "../../api/site";
 import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import type { Core } from "../core";
 import { retryOpening } from "../messages/open";
-import { markReadOnFocus, tellMissedReadings } from "../messages/read";
+import { readWhatIsSeen, tellMissedReadings } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
 import { loadMissingRecords, reloadBootstrap } from "../team/load";
 import { findConversation } from "../team/team";
@@ -37,7 +37,7 @@ async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
   // What has come into view now has no new message and no focus that would mark it as read.
   const open = getOpenConversation(core.state.view);
   const unread = findConversation(core.state.team.bootstrap, open?.id)?.unreadCount ?? 0;
-  if (unread > 0) await markReadOnFocus(core);
+  if (unread > 0) await readWhatIsSeen(core);
 }
 
 async function refreshSite(core: Core): Promise<void> {

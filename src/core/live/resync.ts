@@ -7,7 +7,7 @@ import {
 import type { Message, Thread } from "../../contracts/messages";
 import type { Core } from "../core";
 import { refreshMessage } from "../messages/message-changes";
-import { markReadOnFocus } from "../messages/read";
+import { readWhatIsSeen } from "../messages/read";
 import { maxTimelineMessages, refreshMessages, type Stretch } from "../messages/timeline";
 import { getOpenConversation, type OpenConversation } from "../navigation/view";
 import type { ResyncMode } from "./services";
@@ -35,7 +35,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       if (missed) show(missed);
       // Whoever goes on before the slow list of conversations has come has read what they saw here.
       if (missed?.messages.some(({ sequence }) => sequence > after))
-        guard.apply(() => void markReadOnFocus(core));
+        guard.apply(() => void readWhatIsSeen(core));
       guard.apply(() => {
         unfilled = undefined;
         if (thread && threadNow) showThread(core, thread, threadNow);

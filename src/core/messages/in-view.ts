@@ -10,6 +10,7 @@ export function isInView(core: Core, conversationId: string): boolean {
     isOpenConversation(view, conversationId) &&
     !isComposerCovered(view, isNarrowScreen()) &&
     timeline.endsAt === undefined &&
+    core.scroll.isAtLatest &&
     isPageInFocus()
   );
 }

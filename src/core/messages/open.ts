@@ -1,6 +1,7 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import { browserSession } from "../../lib/browser-session";
+import { isPageInFocus } from "../../lib/page-focus";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
 import { openPanel } from "../navigation/navigate";
@@ -16,9 +17,9 @@ import {
   findNewest,
   getLastSequence,
   markConversationSeen,
-  markReadOnFocus,
   markReadToMarker,
   readStoredMarker,
+  readWhatIsSeen,
 } from "./read";
 import { beginThread } from "./thread";
 import { emptyTimeline, maxTimelineMessages, mergeTimelineMessages, openTimeline } from "./timeline";
@@ -34,10 +35,13 @@ export function startReading(core: Core): () => void {
     if (isReopened || getThreadRootId(view) !== getThreadRootId(previous)) beginThread(core);
     const isNarrow = isNarrowScreen();
     const isUncovered = isComposerCovered(previous, isNarrow) && !isComposerCovered(view, isNarrow);
-    if (isUncovered) void markReadOnFocus(core);
+    if (isUncovered) void readWhatIsSeen(core);
   };
 
-  const onFocus = () => void markReadOnFocus(core);
+  const onFocus = () => {
+    if (isPageInFocus()) core.patch("timeline", { hasJustMarked: false });
+    void readWhatIsSeen(core);
+  };
   addEventListener("focus", onFocus);
   document.addEventListener("visibilitychange", onFocus);
   return () => {

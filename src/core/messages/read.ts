@@ -62,16 +62,21 @@ export async function markConversationSeen(
   if (await tellReading(core, conversationId, sequence)) showAsRead(core, conversationId, sequence);
 }
 
-/** When the person comes back to the page, what it shows counts as read. */
-export async function markReadOnFocus(core: Core): Promise<void> {
+/** Whoever sees the end of the open conversation has read it, however they came there. */
+export async function readWhatIsSeen(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
-  const { messages, unreadMarker } = core.state.timeline;
-  if (conversation === undefined || unreadMarker !== undefined) return;
-  if (!core.scroll.isFollowing || !isInView(core, conversation.id)) return;
+  const { messages, unreadMarker, hasJustMarked, loadingFirstPage } = core.state.timeline;
+  if (conversation === undefined || loadingFirstPage || !isInView(core, conversation.id)) return;
+  if (unreadMarker !== undefined) {
+    // The reader scrolls to the end of what they have marked, unless there is nowhere to scroll.
+    if (core.scroll.isWhole && !hasJustMarked) await markReadToMarker(core);
+    return;
+  }
   const sequence = findNewest(core, conversation.id, messages);
-  if (sequence === 0) return;
-  await core.once("read on focus", async () => {
-    if (await tellReading(core, conversation.id, sequence)) countReadThrough(core, conversation.id, sequence);
+  const unreadCount = findConversation(core.state.team.bootstrap, conversation.id)?.unreadCount ?? 0;
+  if (sequence === 0 || (unreadCount === 0 && core.readPositions.get(conversation.id) >= sequence)) return;
+  await core.once("read what is seen", async () => {
+    if (await tellReading(core, conversation.id, sequence)) showAsRead(core, conversation.id, sequence);
   });
 }
 
@@ -116,7 +121,7 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
     const marker = { conversationId, messageId, sequence, ...(rootMessageId ? { rootMessageId } : {}) };
     writeUnreadMarker(markerPlace(core, conversationId), marker);
     if (isOpenConversation(core.state.view, conversationId)) {
-      core.patch("timeline", { unreadMarker: marker });
+      core.patch("timeline", { unreadMarker: marker, hasJustMarked: true });
       core.scroll.endUserScroll();
     }
     core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
@@ -148,11 +153,13 @@ export async function markReadToMarker(core: Core): Promise<void> {
 export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversation.read.synced">): void {
   const { channelId, userId, accountId, sequence } = event;
   if (!core.isMe({ id: userId, accountId })) return;
+  const isKnown = core.readPositions.get(channelId) >= sequence;
   core.readPositions.note(channelId, sequence, true);
 
   core.patch("team", ({ bootstrap }) => ({ bootstrap: markReadThrough(bootstrap, channelId, sequence) }));
   const marker = readStoredMarker(core, channelId) ?? core.state.timeline.unreadMarker;
   if (marker?.conversationId === channelId && marker.sequence <= sequence) dropUnreadMarker(core, channelId);
-  core.services.refreshTeamsAndInvitations();
+  // The server tells of what was read here, too.
+  if (!isKnown) core.services.refreshTeamsAndInvitations();
   core.tell("conversationRead", channelId, sequence);
 }

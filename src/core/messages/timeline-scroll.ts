@@ -40,6 +40,20 @@ export class TimelineScroll {
     return this.#following;
   }
 
+  /** Whether the latest message is in sight, or comes into sight as the list follows it. */
+  get isAtLatest(): boolean {
+    const box = this.#box;
+    return (
+      this.#following || (this.#reachesLatest && box !== undefined && measureScrollPosition(box).following)
+    );
+  }
+
+  /** Whether all there is can be seen at once: nobody can scroll to its end. */
+  get isWhole(): boolean {
+    const box = this.#box;
+    return this.#reachesLatest && box !== undefined && box.scrollHeight <= box.clientHeight;
+  }
+
   /** Takes charge of a list; `topOf` gives the place of one of its elements on the screen. */
   attach(box: ScrollBox, topOf: (elementId: string) => number | undefined): () => void {
     this.#box = box;

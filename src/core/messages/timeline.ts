@@ -20,6 +20,8 @@ export interface TimelineState {
   endsAt: number | undefined;
   /** From here on the person has marked everything as unread. */
   unreadMarker: UnreadMarker | undefined;
+  /** It was set just now: the person has seen what they mark. */
+  hasJustMarked: boolean;
   /** The reader has gone so far back that a way to the latest message is offered. */
   farFromLatest: boolean;
 }
@@ -40,6 +42,7 @@ export const emptyTimeline: TimelineState = {
   olderFailed: false,
   endsAt: undefined,
   unreadMarker: undefined,
+  hasJustMarked: false,
   farFromLatest: false,
 };
 

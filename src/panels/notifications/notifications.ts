@@ -120,7 +120,8 @@ export function readConversationNotifications(core: Core, conversationId: string
       entry.type !== "mail" && entry.channelId === conversationId && entry.messageSequence <= sequence;
     return isRead ? markRead(entry) : entry;
   });
-  void refreshNotifications(core);
+  // Each message in an open conversation is read at once: where nothing waits, there is nothing to ask for.
+  if (notificationState.get(core).unreadCount > 0) void refreshNotifications(core);
 }
 
 /** Shows a message that was changed as it is now. */

@@ -7,6 +7,8 @@ export const authModuleMissingMessage =
   "앱의 인증 모듈을 불러오지 못했습니다. 최신 Android 앱으로 업데이트해 주세요. 작성 중인 내용은 유지됩니다.";
 export const outboxStorageFailedMessage =
   "앱의 전송함 저장소를 열지 못했습니다. 최신 Android 앱으로 업데이트한 뒤 다시 시도해 주세요. 앱 데이터는 삭제하지 마세요.";
+export const signedOutMessage = "로그인이 만료되었습니다. 다시 로그인하세요.";
+const foreignSessionMessage = "앱과 웹의 계정 또는 팀이 일치하지 않습니다. 앱을 다시 열어 주세요.";
 
 /** The app cannot do what was asked of it until the person has updated it. */
 export class OutdatedAppError extends Error {
@@ -15,6 +17,13 @@ export class OutdatedAppError extends Error {
     cause: unknown,
   ) {
     super(text, { cause });
+  }
+}
+
+/** The page's person is not signed in to the app, or is in another team there: only the app's own screens mend that. */
+export class ForeignSessionError extends Error {
+  constructor(readonly text: typeof signedOutMessage | typeof foreignSessionMessage) {
+    super(text);
   }
 }
 
@@ -74,7 +83,7 @@ export async function verifyNativeSession(user: {
     state.userId === user.id &&
     state.accountId === (user.accountId ?? user.id) &&
     state.organizationId === user.organizationId;
-  if (!isSame) throw new Error("앱과 웹의 계정 또는 팀이 일치하지 않습니다. 앱을 다시 열어 주세요.");
+  if (!isSame) throw new ForeignSessionError(state.authenticated ? foreignSessionMessage : signedOutMessage);
   return serverId;
 }
 

@@ -202,6 +202,9 @@ export const english = {
   "앱 업데이트 파일을 다운로드하지 못했습니다.": "The update could not be downloaded.",
   "앱 업데이트 확인": "App update",
   "앱과 연결된 서버를 관리하세요": "Manage the servers of this app",
+  "앱 다시 열기": "Reopen the app",
+  "앱 화면을 열지 못했습니다. 앱을 직접 다시 시작해 주세요.":
+    "The app’s own screen could not be opened. Please restart the app yourself.",
   "앱을 연 서버 초대 링크를 확인하지 못했습니다.":
     "The invitation link that opened the app could not be read.",
   "앱의 브라우저 로그인 상태가 올바르지 않습니다.":

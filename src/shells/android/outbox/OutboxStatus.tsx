@@ -1,13 +1,16 @@
 import "./OutboxStatus.css";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
+import { useCore } from "../../../core/context";
 import { useFeatureState } from "../../../core/feature-state";
 import { countOf } from "../../../language/count-of";
+import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { Disclosure } from "../../../ui/Disclosure";
 import { FailedMessage } from "./FailedMessage";
-import { outboxState } from "./outbox-state";
+import { returnToApp } from "./outbox";
+import { outboxState, type Remedy } from "./outbox-state";
 
 /** What the app still keeps of the person's messages: those that wait, and those that the server has refused. */
 export function OutboxStatus() {
@@ -15,7 +18,7 @@ export function OutboxStatus() {
   const waitingCount = useFeatureState(outboxState, (state) => state.waitingCount);
   const failed = useFeatureState(outboxState, (state) => state.failed);
   const error = useFeatureState(outboxState, (state) => state.error);
-  const needsNewerApp = useFeatureState(outboxState, (state) => state.needsNewerApp);
+  const remedy = useFeatureState(outboxState, (state) => state.remedy);
   const [isOpen, setOpen] = useState(true);
   if (waitingCount === 0 && failed.length === 0 && error === undefined) return null;
 
@@ -28,7 +31,7 @@ export function OutboxStatus() {
         </Callout>
       )}
       {error && (
-        <Callout kind="danger" action={needsNewerApp ? <NewerAppLink /> : <RetryButton />}>
+        <Callout kind="danger" action={remedies[remedy]}>
           {t(error)}
         </Callout>
       )}
@@ -47,6 +50,16 @@ export function OutboxStatus() {
         </Disclosure>
       )}
     </div>
+  );
+}
+
+function AppButton({ label }: { label: KnownText }) {
+  const t = useTranslate();
+  const core = useCore();
+  return (
+    <Button small kind="quiet" onClick={() => void returnToApp(core)}>
+      {t(label)}
+    </Button>
   );
 }
 
@@ -73,3 +86,10 @@ function NewerAppLink() {
     </a>
   );
 }
+
+const remedies: Record<Remedy, ReactNode> = {
+  retry: <RetryButton />,
+  update: <NewerAppLink />,
+  reopen: <AppButton label="앱 다시 열기" />,
+  "sign-in": <AppButton label="로그인" />,
+};

@@ -3,13 +3,15 @@ import { FeatureState } from "../../../core/feature-state";
 import type { KnownText } from "../../../language/texts";
 import type { NativeWebOutbox, OutboxState } from "./native-web-outbox";
 
+/** What the person can do about an error: ask again, update the app, or go to its own screens. */
+export type Remedy = "retry" | "update" | "reopen" | "sign-in";
+
 interface WorkspaceOutboxState extends OutboxState {
   /** How many waited when that was known last. */
   waitingCount: number;
   /** Why the app could not be asked for the messages that it keeps. */
   error: KnownText | undefined;
-  /** Only an update of the app mends the error. */
-  needsNewerApp: boolean;
+  remedy: Remedy;
   /** Takes the messages of one sending session. */
   client: NativeWebOutbox | undefined;
   retryNow: () => void;
@@ -20,7 +22,7 @@ export const outboxState = new FeatureState<WorkspaceOutboxState>(() => ({
   waitingCount: 0,
   failed: [],
   error: undefined,
-  needsNewerApp: false,
+  remedy: "retry",
   client: undefined,
   retryNow: () => {},
 }));

@@ -3,10 +3,13 @@ import type { Core } from "../../../core/core";
 import { getOpenConversation } from "../../../core/navigation/view";
 import type { Outbox } from "../../../core/sending/outbox";
 import { dismissPendingMessage } from "../../../core/sending/send-message";
-import { OutdatedAppError } from "../../../lib/native-session";
+import type { KnownText } from "../../../language/texts";
+import { mayPageGo } from "../../../lib/leave-page";
+import { getNativePlugin } from "../../../lib/native-plugins";
+import { ForeignSessionError, OutdatedAppError, signedOutMessage } from "../../../lib/native-session";
 import { startPolling } from "../../../lib/polling";
 import { NativeWebOutbox, type OutboxState } from "./native-web-outbox";
-import { outboxState } from "./outbox-state";
+import { outboxState, type Remedy } from "./outbox-state";
 
 const intervalMs = 5000;
 
@@ -49,17 +52,29 @@ export function startDelivering(core: Core): () => void {
   return polling.stop;
 }
 
+function describeFailure(error: unknown): { error: KnownText; remedy: Remedy } {
+  if (error instanceof OutdatedAppError) return { error: error.text, remedy: "update" };
+  if (error instanceof ForeignSessionError) {
+    return { error: error.text, remedy: error.text === signedOutMessage ? "sign-in" : "reopen" };
+  }
+  return { error: "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.", remedy: "retry" };
+}
+
+/** Leaves the page for the app's own screens, which lead back to it with the session that the person has there. */
+export async function returnToApp(core: Core): Promise<void> {
+  if (!mayPageGo()) return;
+  await core.attempt("앱 화면을 열지 못했습니다. 앱을 직접 다시 시작해 주세요.", async () => {
+    await getNativePlugin("MobileAuth").returnToBootstrap();
+  });
+}
+
 async function deliver(core: Core, stopped: AbortSignal): Promise<void> {
   const { signal } = core.sendingSession;
   if (signal.aborted) return;
   try {
     await getClient(core, signal).flush();
   } catch (error) {
-    const isOutdated = error instanceof OutdatedAppError;
-    const text = isOutdated ? error.text : "전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.";
-    if (!stopped.aborted && !signal.aborted) {
-      outboxState.patch(core, { error: text, needsNewerApp: isOutdated });
-    }
+    if (!stopped.aborted && !signal.aborted) outboxState.patch(core, describeFailure(error));
     throw error;
   }
   // Nothing else would show what has just gone out.

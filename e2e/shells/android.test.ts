@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { androidApp, generalChannel, home } from "./android-app";
@@ -35,18 +36,32 @@ journey("leaves unread what the list of conversations covers at the start", asyn
   await expect.poll(readUnread).toBe(0);
 });
 
-journey("leads whoever was signed out elsewhere back to their half-written words", async ({ open }) => {
-  const page = await open("김서연", generalChannel, androidApp);
-  const composer = page.getByRole("textbox", { name: "메시지 보내기" });
-  await composer.fill("반쯤 쓴 글");
-  const laptop = await open("김서연", "/licenses/index.html");
-  await laptop.request.delete("/api/v1/sessions/others");
-  const alert = page.getByRole("alert").filter({ hasText: "로그인이 만료되었습니다." });
-  await alert.getByRole("button", { name: "로그인" }).click();
-
-  await page.getByLabel("아이디").fill("seoyeon");
+async function signIn(page: Page, username: string) {
+  await page.getByLabel("아이디").fill(username);
   await page.getByLabel("비밀번호").fill("haeon-2026");
   await page.getByLabel("비밀번호").press("Enter");
-  await page.getByRole("complementary", { name: "채널 목록" }).getByRole("button", { name: /^전체/ }).click();
-  expect(await composer.inputValue()).toBe("반쯤 쓴 글");
-});
+}
+
+journey(
+  "leads back to half-written words after a sign-out elsewhere, and lets the next person in",
+  async ({ open }) => {
+    const page = await open("김서연", generalChannel, androidApp);
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    await composer.fill("반쯤 쓴 글");
+    const laptop = await open("김서연", "/licenses/index.html");
+    await laptop.request.delete("/api/v1/sessions/others");
+    const alert = page.getByRole("alert").filter({ hasText: "로그인이 만료되었습니다." });
+    await alert.getByRole("button", { name: "로그인" }).click();
+    await signIn(page, "seoyeon");
+    const list = page.getByRole("complementary", { name: "채널 목록" });
+    await list.getByRole("button", { name: /^전체/ }).click();
+    expect(await composer.inputValue()).toBe("반쯤 쓴 글");
+
+    // Right after the start nobody knows yet whether the app still keeps messages.
+  page.on("dialog", (dialog) => void dialog.accept());
+  await page.getByRole("button", { name: "더보기", exact: true }).click();
+    await page.getByRole("menuitem", { name: "로그아웃" }).click();
+    await signIn(page, "minjun");
+    await list.getByRole("paragraph").getByText("박민준").waitFor();
+  },
+);

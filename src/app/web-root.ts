@@ -58,6 +58,12 @@ const teamKey = ({ user }: Bootstrap) => `pellora:open-team:${getAccountKey(user
 /** What keeps the session of the app around the page in step with this one. */
 const loadNativeSession = () => (askShell("keepsSession") ? import("../lib/native-session") : undefined);
 
+/** Whether the page goes, as people sign in to the app itself, which then opens it for them. */
+async function goToAppSignIn(): Promise<boolean> {
+  const going = loadNativeSession()?.then(({ openAppSignIn }) => openAppSignIn());
+  return (await going?.catch(() => false)) ?? false;
+}
+
 /** A reloaded page opens its own team again, wherever another window has taken the session meanwhile. */
 async function returnToTeam(bootstrap: Bootstrap): Promise<Bootstrap> {
   const teamId = readStorageItem("tab", teamKey(bootstrap));
@@ -99,7 +105,13 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
   }
 
   async function openSession(): Promise<Bootstrap | undefined> {
-    await browserSession.finishSignOut();
+    if (browserSession.isSigningOut) {
+      await browserSession.finishSignOut();
+      // The page may go with this, so all else is done before.
+      await loadNativeSession()
+        ?.then(({ logoutNativeSession }) => logoutNativeSession())
+        .catch(() => {});
+    }
     if (!(await checkCurrentSession())) {
       browserSession.noteEnd();
       return undefined;
@@ -135,7 +147,10 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       if (typeof entry === "object") return show(entry);
 
       const bootstrap = await session;
-      if (bootstrap === undefined) return show({ status: "unauthenticated", lostTeam });
+      if (bootstrap === undefined) {
+        const isLeaving = entry === "session" && (await goToAppSignIn());
+        return isLeaving ? undefined : show({ status: "unauthenticated", lostTeam });
+      }
       if (run !== latestRun) return;
       // What the page still knows of the person before must not reach this one.
       if (!openTeam(bootstrap)) return startOver();
@@ -154,18 +169,10 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
     return browserSession.open(bootstrap);
   }
 
-  async function leave(): Promise<void> {
-    store.setState({ app: { status: "loading" } });
-    await loadNativeSession()
-      ?.then(({ logoutNativeSession }) => logoutNativeSession())
-      .catch(() => {});
-    await load();
-  }
-
   browserSession.watch((owner) => {
     const { app } = store.getState();
     if (app.status === "ready") {
-      if (owner === "signed-out") void leave();
+      if (owner === "signed-out") void load();
       else store.setState({ app: { ...app, interruption: owner === "this-person" ? undefined : owner } });
     } else if (app.status === "unauthenticated" && (owner === "this-person" || owner === "somebody-else")) {
       // Whoever has signed in did so in the page in front, not in this one.

@@ -29,6 +29,7 @@ export const english = {
   "스포일러 숨기기": "Hide spoiler",
   아이디: "Username",
   "아이디 또는 비밀번호가 올바르지 않습니다.": "The username or password is incorrect.",
+  "로그인이 만료되었습니다. 다시 로그인하세요.": "Your sign-in has expired. Sign in again.",
   "앱과 웹의 계정 또는 팀이 일치하지 않습니다. 앱을 다시 열어 주세요.":
     "The app and this page are signed in to different accounts or teams. Reopen the app.",
   "앱의 보안 세션 상태가 올바르지 않습니다.": "The app’s secure session is not valid.",

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { isNativeWebMode } from "./android";
 import {
   logoutNativeSession,
+  openAppSignIn,
   parseNativeSessionState,
   switchNativeTeam,
   verifyNativeSession,
@@ -11,6 +12,7 @@ const native = vi.hoisted(() => ({
   getSessionState: vi.fn(),
   switchTeam: vi.fn(),
   logout: vi.fn(),
+  returnToBootstrap: vi.fn(),
 }));
 vi.mock("@capacitor/core", () => ({
   registerPlugin: () => native,
@@ -61,11 +63,21 @@ it.each([
 it("remembers the app's server in the tab until the app has signed out", async () => {
   expect(isNativeWebMode()).toBe(true);
   location.search = "";
-  native.logout.mockRejectedValueOnce(busy).mockResolvedValueOnce(undefined);
-  await expect(logoutNativeSession()).rejects.toBe(busy);
+  native.logout.mockRejectedValueOnce(new Error("offline")).mockResolvedValueOnce(undefined);
+  await expect(logoutNativeSession()).rejects.toThrow("offline");
   expect(isNativeWebMode()).toBe(true);
   await logoutNativeSession();
   expect(isNativeWebMode()).toBe(false);
+});
+
+it("lets people sign in to the app itself, unless they have done so", async () => {
+  native.getSessionState.mockResolvedValueOnce(signedIn);
+  expect(await openAppSignIn()).toBe(false);
+  const scope = { userId: null, accountId: null, organizationId: null };
+  const signedOut = { ...signedIn, authenticated: false, online: false, accessExpiresAt: null, ...scope };
+  native.getSessionState.mockResolvedValueOnce(signedOut);
+  expect(await openAppSignIn()).toBe(true);
+  expect(native.returnToBootstrap).toHaveBeenCalledTimes(1);
 });
 
 it("trusts the app only for the same person in the same team", async () => {

@@ -87,13 +87,11 @@ export async function verifyNativeSession(user: {
   return serverId;
 }
 
-/** Takes the app's own session to the team that the web client has switched to. */
-export async function switchNativeTeam(teamId: string): Promise<void> {
-  const serverId = findNativeServer();
-  if (serverId === undefined) return;
+/** Asks again, three times at most, where the app is busy with another request about its session. */
+async function whenFree(ask: () => Promise<unknown>): Promise<void> {
   for (let attempt = 1; ; attempt += 1) {
     try {
-      await getNativePlugin("MobileAuth").switchTeam({ serverId, teamId });
+      await ask();
       return;
     } catch (error) {
       if (getNativeErrorCode(error) !== "MOBILE_AUTH_BUSY" || attempt === 3) throw error;
@@ -102,10 +100,27 @@ export async function switchNativeTeam(teamId: string): Promise<void> {
   }
 }
 
+/** Takes the app's own session to the team that the web client has switched to. */
+export async function switchNativeTeam(teamId: string): Promise<void> {
+  const serverId = findNativeServer();
+  if (serverId === undefined) return;
+  await whenFree(() => getNativePlugin("MobileAuth").switchTeam({ serverId, teamId }));
+}
+
+/** Leaves for the app's own screens when nobody is signed in there; false where somebody is. */
+export async function openAppSignIn(): Promise<boolean> {
+  const serverId = findNativeServer();
+  const plugin = getNativePlugin("MobileAuth");
+  const state = serverId === undefined ? undefined : await plugin.getSessionState({ serverId });
+  if (state !== undefined && parseNativeSessionState(state).authenticated) return false;
+  await plugin.returnToBootstrap();
+  return true;
+}
+
 /** Signs the app out of the server as well; when that fails, the tab still belongs to it. */
 export async function logoutNativeSession(): Promise<void> {
   const serverId = findNativeServer();
   if (serverId === undefined) return;
-  await getNativePlugin("MobileAuth").logout({ serverId });
+  await whenFree(() => getNativePlugin("MobileAuth").logout({ serverId }));
   forgetNativeServer();
 }

@@ -95,7 +95,6 @@ export const english = {
   "로그인 요청 취소": "Cancel sign-in",
   "로그인 정보 보관됨 · 오프라인": "Sign-in kept · offline",
   "로그인 준비 중…": "Preparing sign-in…",
-  "로그인이 만료되었습니다. 다시 로그인하세요.": "Your sign-in has expired. Sign in again.",
   "로컬 계정 로그인": "Local account",
   "메시지 내용은 서버 권한 검사를 통과한 뒤에만 불러옵니다.":
     "A message is only loaded once the server has checked your access.",

@@ -58,8 +58,8 @@ journey(
     expect(await composer.inputValue()).toBe("반쯤 쓴 글");
 
     // Right after the start nobody knows yet whether the app still keeps messages.
-  page.on("dialog", (dialog) => void dialog.accept());
-  await page.getByRole("button", { name: "더보기", exact: true }).click();
+    page.on("dialog", (dialog) => void dialog.accept());
+    await page.getByRole("button", { name: "더보기", exact: true }).click();
     await page.getByRole("menuitem", { name: "로그아웃" }).click();
     await signIn(page, "minjun");
     await list.getByRole("paragraph").getByText("박민준").waitFor();

@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
@@ -23,6 +23,15 @@ journey("a group sets up a meeting, holds it and reads its record", async ({ ope
   const composer = host.getByRole("textbox", { name: "메시지 보내기" });
   await composer.fill("/meeting 주간 점검");
   await composer.press("Enter");
+  await host.getByLabel("회의 비밀번호").fill("버찌 다섯 알");
+  // Every answer gets lost, and the next password is the one that holds.
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await host.route("**/slash-commands/execute", loseAnswer, { times: 2 });
+  await host.getByRole("button", { name: "비밀번호 설정 · 카드 공유" }).click();
+  await host.getByRole("alert").filter({ hasText: "회의 카드를 공유하지 못했습니다" }).waitFor();
   await host.getByLabel("회의 비밀번호").fill("버찌 여섯 알");
   await host.getByRole("button", { name: "비밀번호 설정 · 카드 공유" }).click();
 

@@ -25,8 +25,12 @@ const escapeMarkdown = (text: string) =>
 async function inviteToMeeting(invocation: Invocation, password: string): Promise<void> {
   const { company, conversation, user, argument, invocationId } = invocation;
   const meetings = meetingsIn(company);
-  // The same command, sent once more, shares no second card.
-  if (meetings.has(invocationId)) return;
+  const known = meetings.get(invocationId);
+  if (known !== undefined) {
+    // The same command, sent once more, shares no second card; the last password is the one that people pass on.
+    if (known.hostId === user.id) known.password = password;
+    return;
+  }
   const title = argument.replaceAll(/\s+/g, " ").slice(0, 120);
   const url = await roomServerOf(company).open();
   const text = [

@@ -30,7 +30,8 @@ export const slashCommands: Subsystem = {
       const place = placeOf(call);
       // A repeated request must not run the command twice, but a meeting's comes again with its password.
       const known = responsesOf(place.seat).find(
-        ({ invocationId, openMeeting }) => invocationId === execution.clientInvocationId && !openMeeting,
+        ({ invocationId }) =>
+          invocationId === execution.clientInvocationId && execution.meetingPassword === undefined,
       );
       const response = known ?? (await runCommand({ company, user, ...place }, execution));
       return call.answer(SlashCommandResponse, response);

@@ -4,7 +4,7 @@ import type { Message } from "../../contracts/messages";
 import { MessageAttachments } from "../../conversation/attachments/MessageAttachments";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
-import { type MeetingInvitation, parseMeetingCard } from "./invitation";
+import { type MeetingInvitation, parseMeetingCard, unnamedMeeting } from "./invitation";
 import { MeetingLinks } from "./MeetingLinks";
 import { MeetingRecordButtons } from "./MeetingRecordButtons";
 import { useMeetingStatus } from "./useMeetingStatus";
@@ -47,14 +47,15 @@ function InvitationCard({ message: { id, channelId }, invitation }: InvitationCa
   const { status, loaded, unavailable } = useMeetingStatus(channelId, id, card);
   const shown = loaded ? (unavailable ? "unavailable" : status.state) : "loading";
   const [state, description] = waysToSay[shown];
-  const meeting = { title: invitation.title, conversationId: channelId, messageId: id };
+  const title = invitation.title === unnamedMeeting ? t(unnamedMeeting) : invitation.title;
+  const meeting = { title, conversationId: channelId, messageId: id };
   return (
     <section ref={card} className="meeting-card" aria-label={t("그룹 회의 초대")}>
       <header className="meeting-card-header">
         <Icon name="video" size={20} />
         <div>
           <p className="meeting-card-caption">{t("그룹 화상 회의")}</p>
-          <h4 className="meeting-card-title">{invitation.title}</h4>
+          <h4 className="meeting-card-title">{title}</h4>
         </div>
         <p className={`meeting-card-state ${shown}`} role="status">
           {t(state)}

@@ -1,6 +1,7 @@
 import "./MeetingSetupDialog.css";
 import { useState } from "react";
 import { executeConversationSlashCommand } from "../../api/slash-commands";
+import { doOnce } from "../../api/unanswered";
 import { useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { findConversation } from "../../core/team/team";
@@ -31,13 +32,15 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
   const [name, setName] = useState(title);
   const [password, setPassword] = useState("");
   const [isShown, setShown] = useState(false);
+  const invite = () =>
+    executeConversationSlashCommand(conversationId, {
+      command: `/회의 ${name.trim()}`,
+      clientInvocationId: invocationId,
+      meetingPassword: password,
+    });
   const { run, busy, error } = useAction(
-    () =>
-      executeConversationSlashCommand(conversationId, {
-        command: `/회의 ${name.trim()}`,
-        clientInvocationId: invocationId,
-        meetingPassword: password,
-      }),
+    // Where the answer is lost, the same command shares no second card.
+    () => doOnce(invite, invite),
     (failure) => describeRefusal(failure, t("회의 카드를 공유하지 못했습니다. 다시 시도해 주세요.")),
     close,
   );

@@ -7,6 +7,9 @@ export interface MeetingInvitation {
   protected: boolean;
 }
 
+/** Stands in for the name that nobody has given a meeting. */
+export const unnamedMeeting = "그룹 회의";
+
 export type MeetingMode = "join" | "start";
 
 const cardText =
@@ -26,7 +29,7 @@ export function parseMeetingCard(text: string): MeetingInvitation | undefined {
   const startUrl = new URL("/newroom", url);
   startUrl.searchParams.set("room", room);
   return {
-    title: title.replaceAll(/\\([\\`*_{}[\]()<>#!|~])/g, "$1").replaceAll("@\u200b", "@") || "그룹 회의",
+    title: title.replaceAll(/\\([\\`*_{}[\]()<>#!|~])/g, "$1").replaceAll("@\u200b", "@") || unnamedMeeting,
     joinUrl: url.href,
     startUrl: startUrl.href,
     host: url.host,

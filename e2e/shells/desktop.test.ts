@@ -47,6 +47,24 @@ journey("names the open conversation in the title bar and switches servers there
   await page.getByRole("button", { name: "Pellora 시작하기" }).waitFor();
 });
 
+journey("asks before a command of the shell's menu takes written words away", async ({ open }) => {
+  const path = "/admin_console/site_config/branding";
+  const page = await open("김서연", path, { standIn: "desktop-shell" });
+  const name = page.getByLabel("사이트 이름");
+  await name.fill("해온 톡");
+  const choose = (command: string) =>
+    page.evaluate(`desktopShell.say('onDesktopShellCommand', '${command}')`);
+  page.once("dialog", (dialog) => void dialog.dismiss());
+  await choose("settings");
+  expect(await name.inputValue()).toBe("해온 톡");
+
+  page.once("dialog", (dialog) => void dialog.accept());
+  await choose("settings");
+  await page.getByRole("dialog", { name: "설정" }).waitFor();
+  await choose("search");
+  await expect.poll(() => page.evaluate("document.activeElement.id")).toBe("global-search-input");
+});
+
 journey("lists the app's downloads and acts on them", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
   const button = page.getByRole("button", { name: /^다운로드 항목 보기/ });

@@ -1,5 +1,7 @@
 import type { Core } from "../../core/core";
-import { openPage } from "../../core/navigation/navigate";
+import { mayLeave, mayStepAway } from "../../core/navigation/may-leave";
+import { openPage, returnToConversation } from "../../core/navigation/navigate";
+import { findRouteScreen } from "../../core/navigation/route-screen";
 import { type DesktopShellCommand, getDesktopBridge, isDesktopShellCommand } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
 import { openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
@@ -23,9 +25,18 @@ export function startKeyboard(core: Core): () => void {
   };
 }
 
+const findPlace = (core: Core) => findRouteScreen(core, core.state.view.route.kind)?.place;
+
+/** The menu is there whatever is open, and what is open may hold words. */
 const shellCommands: Record<DesktopShellCommand, (core: Core) => void> = {
-  search: () => requestAnimationFrame(() => document.getElementById("global-search-input")?.focus()),
-  settings: (core) => openPage(core, buildSettingsPath("appearance")),
+  search(core) {
+    if (!mayStepAway(core)) return;
+    if (["dialog", "page"].includes(findPlace(core) ?? "")) returnToConversation(core);
+    requestAnimationFrame(() => document.getElementById("global-search-input")?.focus());
+  },
+  settings(core) {
+    if (findPlace(core) !== "page" || mayLeave(core, "page")) openPage(core, buildSettingsPath("appearance"));
+  },
   downloads: openDesktopDownloads,
   "keyboard-shortcuts": openKeyboardShortcuts,
   // The list of downloads in the title bar takes this command itself.

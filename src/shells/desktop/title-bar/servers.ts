@@ -1,9 +1,11 @@
 import type { Core } from "../../../core/core";
 import { getDesktopBridge } from "../../../lib/desktop";
+import { mayPageGo } from "../../../lib/leave-page";
 
-/** Has the shell leave this page for another of its servers. */
-export function switchServer(core: Core, id: string): Promise<boolean> {
-  return core.attempt("서버를 전환하지 못했습니다. 다시 시도해 주세요.", async () =>
+/** Has the shell leave this page for another of its servers, unless the person would rather finish something here. */
+export async function switchServer(core: Core, id: string): Promise<void> {
+  if (!mayPageGo()) return;
+  await core.attempt("서버를 전환하지 못했습니다. 다시 시도해 주세요.", async () =>
     getDesktopBridge()?.switchDesktopServer?.(id),
   );
 }

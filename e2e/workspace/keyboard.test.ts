@@ -77,3 +77,37 @@ journey("neither Escape, a shortcut nor Back takes away what was typed without a
   await page.keyboard.press("Escape");
   await panel.waitFor({ state: "detached" });
 });
+
+journey("the focus goes with what is opened, and on when something has gone", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  const focused = page.locator(":focus");
+  const info = page.getByRole("button", { name: "채널 정보", exact: true });
+  await info.press("Enter");
+  const panel = page.getByRole("complementary", { name: "채널 정보" });
+  await panel.locator(":scope:focus").waitFor();
+  await page.keyboard.press("Escape");
+  await panel.waitFor({ state: "detached" });
+  expect(await focused.getAttribute("aria-label")).toBe("채널 정보");
+
+  await page.getByRole("button", { name: "고정된 메시지" }).press("Enter");
+  const pins = page.getByRole("complementary", { name: "고정된 메시지" });
+  const unpin = pins.getByRole("button", { name: /고정 해제/ });
+  await unpin.first().press("Enter");
+  await pins.getByText("고정된 메시지가 없습니다.").waitFor();
+  expect(await pins.locator(":focus").count()).toBe(1);
+  await page.keyboard.press("Escape");
+
+  const composer = page.locator("#message-input");
+  await composer.fill("금방 지울 말");
+  await composer.press("Enter");
+  const message = page.getByRole("article").filter({ hasText: "금방 지울 말" });
+  await message.getByRole("button", { name: "더보기" }).press("Enter");
+  await page.getByRole("menuitem", { name: "메시지 삭제" }).press("Enter");
+  await page
+    .getByRole("dialog", { name: "메시지 삭제" })
+    .getByRole("button", { name: "삭제" })
+    .press("Enter");
+  await message.waitFor({ state: "detached" });
+  await expect.poll(() => focused.evaluate((element) => element.closest("article") !== null)).toBe(true);
+});

@@ -1,12 +1,12 @@
 import "./SidePanel.css";
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useRef } from "react";
 import { useTranslate } from "../language/useTranslate";
 import { useNarrowScreen } from "../lib/screen";
 import { Button } from "./Button";
 import { Callout } from "./Callout";
 import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
-import { useReturnedFocus } from "./useDialogFocus";
+import { usePanelFocus } from "./useDialogFocus";
 
 interface SidePanelProps {
   id?: string;
@@ -55,15 +55,7 @@ export function SidePanel({
 }: SidePanelProps) {
   const t = useTranslate();
   const panel = useRef<HTMLElement>(null);
-  useReturnedFocus(panel);
-  const isCovering = useNarrowScreen();
-  useEffect(() => {
-    const element = panel.current;
-    const focused = document.activeElement;
-    // Whoever writes in the field that fills the panel goes on doing so.
-    const isWritten = id !== undefined && focused?.getAttribute("aria-controls") === id;
-    if (isCovering && !isWritten && !element?.contains(focused)) element?.focus({ preventScroll: true });
-  }, [isCovering, id]);
+  usePanelFocus(panel, useNarrowScreen());
   return (
     <aside
       ref={panel}

@@ -5,6 +5,12 @@ function isRendered(element: HTMLElement): boolean {
   return element.getClientRects().length > 0;
 }
 
+/** Puts the focus on something that is read and not pressed: whoever works by keyboard goes on from there. */
+export function focusPlace(place: HTMLElement): void {
+  if (!place.matches(focusable) && !place.hasAttribute("tabindex")) place.tabIndex = -1;
+  place.focus({ preventScroll: true });
+}
+
 /**
  * Keeps Tab going round inside a dialog that the browser does not hold modal itself, and in what stays within reach beside
  * it: an element with `data-in-reach`, such as the window of a call.

@@ -43,6 +43,8 @@ export class TypingAhead {
     field.addEventListener("compositionend", () => compose(false));
   }
 
+  readonly isFocused = (): boolean => document.activeElement === this.#field;
+
   readonly isComposing = (): boolean => this.#isComposing;
 
   /** Tells when a syllable has been begun or finished. */

@@ -1,4 +1,6 @@
 import { type RefObject, useEffect, useState } from "react";
+import { focusPlace } from "./focus";
+import { forgetFocus } from "./lost-focus";
 
 /** Where each open dialog gives the focus back, nearest first: the nearest may have closed with its own dialog. */
 const returnTargets = new Map<Element, readonly HTMLElement[]>();
@@ -9,13 +11,21 @@ const returnTargets = new Map<Element, readonly HTMLElement[]>();
  */
 export function keepFocusAway(): void {
   returnTargets.clear();
+  forgetFocus();
 }
 
 function findReturnTargets(): readonly HTMLElement[] {
   const active = document.activeElement;
   if (!(active instanceof HTMLElement)) return [];
   const around = active.closest('[role="dialog"], dialog, .typing-ahead');
-  return [active, ...((around && returnTargets.get(around)) ?? [])];
+  return [active, ...listNearby(active), ...((around && returnTargets.get(around)) ?? [])];
+}
+
+/** The entry that an element belongs to, and those beside it: what a dialog asks about may be gone when it closes. */
+function listNearby(element: HTMLElement): HTMLElement[] {
+  const entry = element.closest("article, li, tr");
+  const entries = [entry, entry?.nextElementSibling, entry?.previousElementSibling, entry?.parentElement];
+  return entries.filter((one) => one instanceof HTMLElement);
 }
 
 /** Gives the focus to a field in whose place another will come, which gives it back to where it was before both. */
@@ -34,6 +44,27 @@ export function useDialogFocus(dialog: RefObject<HTMLElement | null>): void {
   }, [dialog]);
 }
 
+let isPanelAwaited = false;
+
+/** Call when somebody opens a panel beside what they are busy with: it takes the focus once it is there. */
+export function awaitPanel(): void {
+  isPanelAwaited = true;
+}
+
+/** Does for a panel what `useDialogFocus` does for a dialog, where somebody has opened it or it covers the page. */
+export function usePanelFocus(panel: RefObject<HTMLElement | null>, isCovering: boolean): void {
+  useReturnedFocus(panel);
+  useEffect(() => {
+    const element = panel.current;
+    const isWanted = isPanelAwaited || isCovering;
+    isPanelAwaited = false;
+    const focused = document.activeElement;
+    // Whoever writes in the field that fills the panel goes on doing so.
+    const isWritten = element?.id !== "" && focused?.getAttribute("aria-controls") === element?.id;
+    if (isWanted && !isWritten && !element?.contains(focused)) element?.focus({ preventScroll: true });
+  }, [panel, isCovering]);
+}
+
 /** When an element goes and takes the focus with it, gives the focus back to where it was before the element came. */
 export function useReturnedFocus(opened: RefObject<HTMLElement | null>): void {
   const [targets] = useState(findReturnTargets);
@@ -45,7 +76,8 @@ export function useReturnedFocus(opened: RefObject<HTMLElement | null>): void {
       const lost = document.activeElement === document.body || document.activeElement === null;
       const isWanted = returnTargets.delete(element);
       if (element.isConnected || !lost || !isWanted) return;
-      targets.find((target) => target.isConnected)?.focus({ preventScroll: true });
+      const target = targets.find((one) => one.isConnected);
+      if (target) focusPlace(target);
     };
   }, [opened, targets]);
 }

@@ -1,17 +1,19 @@
-import { type RefObject, useEffect } from "react";
+import { useEffect } from "react";
+import { focusPlace } from "./focus";
 
 /**
  * Gives the focus back when a run ends that disabled the focused button: browsers take it away, and whoever works
- * by keyboard would start over. Where the run took the button away for good, the focus goes to `fallback`.
+ * by keyboard would start over. A button that has done its work for good leaves it to what it stands in.
  */
-export function useKeptFocus(busy: boolean, fallback?: RefObject<HTMLElement | null>): void {
+export function useKeptFocus(busy: boolean): void {
   useEffect(() => {
     if (!busy) return;
     const focused = document.activeElement;
     return () => {
-      if (document.activeElement !== document.body) return;
-      const target = focused?.isConnected ? focused : fallback?.current;
-      if (target instanceof HTMLElement) target.focus({ preventScroll: true });
+      if (document.activeElement !== document.body || !(focused instanceof HTMLElement)) return;
+      focused.focus({ preventScroll: true });
+      const around = focused.parentElement;
+      if (document.activeElement === document.body && around?.isConnected) focusPlace(around);
     };
-  }, [busy, fallback]);
+  }, [busy]);
 }

@@ -13,6 +13,7 @@ import { rememberLanguage } from "../language/initial-language";
 import { runApart } from "../lib/run-apart";
 import { applyAppearance } from "../ui/appearance";
 import { onLateFailure } from "../ui/late-failures";
+import { startFollowingFocus } from "../ui/lost-focus";
 import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
 import { guardStrayPresses } from "./stray-presses";
@@ -24,6 +25,7 @@ const services: ((core: Core) => () => void)[] = [
   startAppearance,
   startLateFailures,
   guardStrayPresses,
+  startFollowingFocus,
   startReading,
   startKeyboard,
   startSending,

@@ -4,7 +4,7 @@ import { browserSession } from "../../lib/browser-session";
 import { isPageInFocus } from "../../lib/page-focus";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
-import { openPanel } from "../navigation/navigate";
+import { showPanel } from "../navigation/navigate";
 import {
   getOpenConversation,
   getThreadRootId,
@@ -118,7 +118,7 @@ function showFirstPage(core: Core, conversationId: string, page: readonly Messag
   const shown = target && page.find(({ id }) => id === target.messageId);
   // A link need not tell that its message is a reply.
   if (shown?.rootMessageId && !target?.rootMessageId)
-    openPanel(core, { name: "thread", subject: shown.rootMessageId });
+    showPanel(core, { name: "thread", subject: shown.rootMessageId });
 
   // Whoever comes for one message has not read the latest ones. One that is gone leads to those.
   if (shown !== undefined || target?.message !== undefined || target?.rootMessageId !== undefined) return;

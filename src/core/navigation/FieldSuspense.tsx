@@ -88,6 +88,10 @@ function UnfinishedSyllable(): ReactNode {
 }
 
 function Arrival({ typed }: { typed: TypingAhead }) {
+  // Where the field has taken the focus already, the next key must not come before the earlier ones.
+  useLayoutEffect(() => {
+    if (!typed.isFocused()) typed.handOn();
+  }, [typed]);
   useEffect(() => typed.handOn(), [typed]);
   return null;
 }

@@ -4,6 +4,7 @@ import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
 import { buildConversationPath, parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
+import { awaitPanel } from "../../ui/useDialogFocus";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
 import { keepFromComposers, leaveComposers } from "./focus-composer";
@@ -14,6 +15,8 @@ import {
   getActivityPanelKind,
   getOpenConversation,
   getRoutedConversationId,
+  getShownPanelName,
+  getThreadRootId,
   isStandingPanelShown,
   type OpenConversation,
   openAddress,
@@ -91,7 +94,10 @@ function uncoverConversation(view: ViewState, previous: ViewState, isChosen: boo
 /** Shows the panel that stands beside the conversation, in front of all others, or takes it away. */
 export function toggleStandingPanel(core: Core, name: string): void {
   const isShown = isStandingPanelShown(core.state.view);
-  if (!isShown) openPanel(core, undefined);
+  if (!isShown) {
+    openPanel(core, undefined);
+    awaitPanel();
+  }
   core.patch("view", { standingPanel: isShown ? undefined : name });
 }
 
@@ -127,8 +133,14 @@ export function openStandIn(core: Core): void {
   core.clearError();
 }
 
-/** Takes the place of any other panel beside the conversation; without a panel it only closes that one. */
+/** Opens a panel for the person in the place of any other; without a panel it only closes that one. */
 export function openPanel(core: Core, panel: SidePanel | undefined): void {
+  if (panel !== undefined && panel.name !== getShownPanelName(core.state.view)) awaitPanel();
+  showPanel(core, panel);
+}
+
+/** Does the same where nobody has pressed anything: the focus stays where it is. */
+export function showPanel(core: Core, panel: SidePanel | undefined): void {
   if (getActivityPanelKind(core.state.view.route) !== undefined) {
     const path = getConversationPath(core.state.view);
     history.replaceState(history.state, "", path);
@@ -142,7 +154,7 @@ export function openPanel(core: Core, panel: SidePanel | undefined): void {
 export function closePanel(core: Core): void {
   const { panel } = core.state.view;
   const isThread = panel?.name === "thread";
-  openPanel(core, panel?.over);
+  showPanel(core, panel?.over);
   if (isThread) forgetThreadInAddress();
 }
 
@@ -168,6 +180,7 @@ export function openThread(core: Core, message: Message): void {
   const isActivityOpen = getActivityPanelKind(view.route) !== undefined;
   const rootId = message.rootMessageId ?? message.id;
   leaveComposers();
+  if (getThreadRootId(view) === undefined) awaitPanel();
   navigate(core, buildThreadLink(getConversationPath(view), rootId), { replace: isActivityOpen });
 }
 
@@ -175,7 +188,10 @@ export function openThread(core: Core, message: Message): void {
 export function toggleAddressedPanel(core: Core, path: string): void {
   const { route } = core.state.view;
   if (parseRoute(path).kind === route.kind) returnToConversation(core);
-  else navigate(core, path, { replace: getActivityPanelKind(route) !== undefined });
+  else {
+    awaitPanel();
+    navigate(core, path, { replace: getActivityPanelKind(route) !== undefined });
+  }
 }
 
 /** Opens a page or a dialog with an address; over a panel with one it takes that panel's place in the history. */

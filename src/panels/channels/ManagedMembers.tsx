@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { addChannelMember, removeChannelMember, updateChannelMemberRole } from "../../api/conversations";
 import type { ChannelManagement, ChannelMember } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
@@ -29,8 +29,7 @@ export function ManagedMembers({
   const { userId } = useCore();
   const language = useLanguage();
   const [query, setQuery] = useState("");
-  const search = useRef<HTMLDivElement>(null);
-  useKeptFocus(isBusy, search);
+  useKeptFocus(isBusy);
   const { id: channelId, canManageMembers = false, canManageRoles = false } = channel;
   const isArchived = channel.archivedAt !== null;
   const locale = localeOf(language);
@@ -75,9 +74,7 @@ export function ManagedMembers({
           onAdd={(userId, role) => onChange(() => addChannelMember(channelId, userId, role))}
         />
       )}
-      <div ref={search} tabIndex={-1}>
-        <SearchField label={t("구성원 검색")} value={query} onChange={setQuery} />
-      </div>
+      <SearchField label={t("구성원 검색")} value={query} onChange={setQuery} />
       <div>
         {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
         <LongList rows={found}>{(part) => part.map(drawMember)}</LongList>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useEffect } from "react";
 import type { Message } from "../../contracts/messages";
 import { pinState } from "../../conversation/pins/pin-state";
 import { loadPins, setMessagePinned } from "../../conversation/pins/pins";
@@ -23,11 +23,9 @@ export function PinnedMessages({ canUnpin }: { canUnpin: boolean }) {
     (message) => setMessagePinned(core, message, false),
     () => "",
   );
-  const area = useRef<HTMLDivElement>(null);
-  // The button that unpins a message goes with it.
-  useKeptFocus(unpin.isBusy(), area);
+  useKeptFocus(unpin.isBusy());
   return (
-    <div ref={area} tabIndex={-1}>
+    <div>
       <LoadState
         data={status === "loaded" ? list : undefined}
         error={status === "failed" ? t("고정된 메시지를 불러오지 못했습니다.") : undefined}

@@ -60,8 +60,7 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
   const error = preview ? approve.error : prepare.error;
   const section = useRef<HTMLElement>(null);
   useReturnedFocus(section);
-  // The preview takes the place of the button that asked for it.
-  useKeptFocus(prepare.busy, section);
+  useKeptFocus(prepare.busy);
   return (
     <section ref={section} tabIndex={-1} className="today-form" aria-label={t("일정 편집")}>
       <header>

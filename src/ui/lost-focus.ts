@@ -1,0 +1,54 @@
+import { focusPlace } from "./focus";
+
+/** What gives the focus back by itself when it goes. */
+const returning = '[role="dialog"], [role="menu"], dialog, .side-panel, .typing-ahead, [popover]';
+/** The key that has just been pressed would press these, too. */
+const controls = "a, button, input, select, textarea, summary";
+
+let focused: Element | null = null;
+
+/** What has the focus goes without the person's doing: it does not move on. */
+export function forgetFocus(): void {
+  focused = null;
+}
+
+function isPlace(node: Node | null): node is HTMLElement {
+  return node instanceof HTMLElement && node.getClientRects().length > 0 && !node.matches(controls);
+}
+
+/** The entry after the one that has gone, the one before it, or what they stand in. */
+function findNextPlace({ target, nextSibling, previousSibling }: MutationRecord): Node {
+  let [next, previous] = [nextSibling, previousSibling];
+  while (next !== null && !isPlace(next)) next = next.nextSibling;
+  while (previous !== null && !isPlace(previous)) previous = previous.previousSibling;
+  return next ?? previous ?? target;
+}
+
+/**
+ * A button often goes with what it has done, alone or with its row. Whoever has pressed it by keyboard goes on with what
+ * comes next. Returns the way to stop.
+ */
+export function startFollowingFocus(): () => void {
+  const remember = ({ target }: FocusEvent) => {
+    focused = target instanceof Element ? target : null;
+  };
+  const follow = (changes: MutationRecord[]) => {
+    const lost = focused;
+    if (lost === null || lost.isConnected || document.activeElement !== document.body) return;
+    focused = null;
+    const change = changes.find(
+      ({ target, removedNodes }) =>
+        target.isConnected && [...removedNodes].some((node) => node.contains(lost)),
+    );
+    if (change === undefined || lost.closest(returning) !== null) return;
+    const place = findNextPlace(change);
+    if (place instanceof HTMLElement && place !== document.body) focusPlace(place);
+  };
+  const observer = new MutationObserver(follow);
+  observer.observe(document.body, { childList: true, subtree: true });
+  document.addEventListener("focusin", remember);
+  return () => {
+    observer.disconnect();
+    document.removeEventListener("focusin", remember);
+  };
+}

@@ -31,6 +31,27 @@ journey("reloads once for a chunk that a new version replaced, then says so", as
   await seeMessages(page);
 });
 
+journey("an old page goes only when no written word goes with it", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await seeMessages(page);
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll");
+  await page.keyboard.press("Enter");
+  const poll = page.getByRole("dialog", { name: "설문조사 만들기" });
+  const question = poll.getByRole("textbox", { name: "질문" });
+  await question.fill("점심은 어디서 먹을까요?");
+  await page.route("**/assets/**", (route) => route.fulfill({ status: 404 }));
+  await page.keyboard.press("Control+/");
+  await page.getByRole("alert").filter({ hasText: "새 버전이 설치되어" }).waitFor();
+  expect(await question.inputValue()).toBe("점심은 어디서 먹을까요?");
+
+  await page.unroute("**/assets/**");
+  const reloaded = page.waitForEvent("load");
+  page.on("dialog", (asked) => void asked.accept());
+  await page.keyboard.press("Escape");
+  await reloaded;
+  await seeMessages(page);
+});
+
 journey("waits for the connection when it drops while a screen loads", async ({ visit }) => {
   const page = await visit("/");
   const download = page.getByRole("button", { name: "지금 앱 다운로드" });

@@ -2,7 +2,10 @@ import { afterEach, expect, it, vi } from "vitest";
 import { chunkMissingEvent } from "../lib/lazy";
 import { isChunkRecoveryAllowed, recoverFromMissingChunks } from "./chunk-recovery";
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 const now = 1_800_000_000_000;
 
@@ -18,7 +21,8 @@ it.each([
   expect(isChunkRecoveryAllowed(lastReload, now)).toBe(allowed);
 });
 
-it("reloads once although the browser refuses storage, and not while a call would end with the page", () => {
+it("reloads once although the browser refuses storage, and waits while a call would end with the page", () => {
+  vi.useFakeTimers();
   const reload = vi.fn();
   const entry: { state: unknown } = { state: null };
   const replaceState = (state: unknown) => {
@@ -26,8 +30,10 @@ it("reloads once although the browser refuses storage, and not while a call woul
   };
   vi.stubGlobal("location", { reload });
   vi.stubGlobal("sessionStorage", undefined);
+  vi.stubGlobal("navigator", { language: "ko" });
   vi.stubGlobal("history", Object.assign(entry, { replaceState }));
-  const openPage = (isHeld = false) => {
+  let isHeld = true;
+  const openPage = () => {
     const page = new EventTarget();
     vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
     vi.stubGlobal("dispatchEvent", page.dispatchEvent.bind(page));
@@ -36,11 +42,14 @@ it("reloads once although the browser refuses storage, and not while a call woul
     return () => !page.dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }));
   };
 
-  expect(openPage(true)()).toBe(false);
-  expect(reload).not.toHaveBeenCalled();
   const fail = openPage();
-  // The second belongs to another screen, on a page that is on its way out.
+  // The second belongs to another screen.
   expect([fail(), fail()]).toEqual([true, true]);
+  vi.advanceTimersByTime(60_000);
+  expect(reload).not.toHaveBeenCalled();
+  isHeld = false;
+  vi.advanceTimersByTime(2000);
+  expect(reload).toHaveBeenCalledTimes(1);
   const failAgain = openPage();
   expect(failAgain()).toBe(false);
   expect(reload).toHaveBeenCalledTimes(1);

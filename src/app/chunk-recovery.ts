@@ -1,5 +1,8 @@
+import { initialLanguage } from "../language/initial-language";
+import { translate } from "../language/translate";
 import { chunkMissingEvent } from "../lib/lazy";
 import { readStorageItem, writeStorageItem } from "../lib/storage";
+import { tellLateFailure } from "../ui/late-failures";
 
 const recoveryKey = "pellora:web-chunk-recovery";
 const recoveryPause = 60_000;
@@ -26,21 +29,38 @@ function rememberReload(now: number): void {
 /** Whether something would end with the page about which the browser would ask the person, such as a call. */
 const isPageHeld = () => !dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
+const askAgainMs = 2000;
+
+function tellOfWaiting(): void {
+  tellLateFailure(
+    translate(
+      initialLanguage(),
+      "새 버전이 설치되어 이 화면은 페이지를 다시 불러온 뒤에 열립니다. 통화와 쓰던 글이 끝나면 저절로 다시 불러옵니다.",
+      "A new version was installed: this opens once the page has been reloaded, which happens by itself as soon as your call is over and nothing you have written would be lost.",
+    ),
+  );
+}
+
 /**
- * Reloads the page when a chunk is gone, as after a new version was installed on the server. A failure soon after
- * such a reload, or in the middle of a call, goes on to the screen that wanted the chunk.
+ * Reloads the page when a chunk is gone, as after a new version was installed on the server; the screen that wanted it waits
+ * until a call is over and written words are sent or thrown away. A failure soon after such a reload goes on to that screen.
  */
 export function recoverFromMissingChunks(): void {
-  let isReloading = false;
-  addEventListener(chunkMissingEvent, (failure) => {
-    if (!isReloading) {
-      const now = Date.now();
-      if (!isChunkRecoveryAllowed(readLastReload(), now) || isPageHeld()) return;
-      isReloading = true;
-      rememberReload(now);
-      location.reload();
+  let isWaiting = false;
+  const reload = () => {
+    if (isPageHeld()) {
+      setTimeout(reload, askAgainMs);
+      return;
     }
+    rememberReload(Date.now());
+    location.reload();
+  };
+  addEventListener(chunkMissingEvent, (failure) => {
+    if (!isWaiting && !isChunkRecoveryAllowed(readLastReload(), Date.now())) return;
     // Several screens may miss their chunks: a page on its way out must not complain of the second.
     failure.preventDefault();
+    if (isPageHeld()) tellOfWaiting();
+    if (!isWaiting) reload();
+    isWaiting = true;
   });
 }

@@ -44,5 +44,5 @@ journey("whoever loses a role or a team hears of it at once", async ({ open, ser
   const admin = await open("김서연", "/");
   await admin.request.delete(`/api/v1/admin/teams/haeon/members/${member.id}`);
   await page.getByText("해온 팀에서 제외되었습니다.").waitFor();
-  await page.getByRole("heading", { level: 2, name: "해온 연구소" }).waitFor();
+  await page.getByRole("heading", { level: 2, name: "Haeon Global" }).waitFor();
 });

@@ -105,3 +105,24 @@ journey("a sign-out that does not reach the server keeps everybody out until it 
   await next.getByRole("button", { name: "Pellora 시작하기" }).waitFor();
   expect(await context.cookies()).toEqual([]);
 });
+
+journey("nobody finds a mail that the last person was writing, but they do", async ({ open, server }) => {
+  const page = await open("김서연", "/mail");
+  const body = page.getByLabel("메일 본문");
+  const signIn = async (name: string) => {
+    await page.getByLabel("테스트 사용자").selectOption(name);
+    await page.getByRole("button", { name: "Pellora 시작하기" }).click();
+  };
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await body.fill("아직 저장되지 않은 비밀");
+  endSessions(server.company, () => true);
+  await page.getByText("로그인이 끝났습니다.").waitFor();
+  await Promise.all([page.waitForEvent("load"), signIn("박민준")]);
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  expect(await body.inputValue()).toBe("");
+
+  await page.getByRole("button", { name: /마이페이지$/ }).click();
+  await page.getByRole("menuitem", { name: "로그아웃" }).click();
+  await Promise.all([page.waitForEvent("load"), signIn("김서연")]);
+  await expect.poll(() => body.inputValue()).toBe("아직 저장되지 않은 비밀");
+});

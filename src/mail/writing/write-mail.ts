@@ -4,6 +4,7 @@ import { mailState } from "../mail-state";
 import { mailbox, refreshMailbox, showMailReport, uncoverMail } from "../mailbox/mailbox";
 import { continueWriting } from "./continue-writing";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
+import { takeKeptMail } from "./kept-mails";
 import { findUnsavedMailDraft } from "./writings";
 
 /** The account that a new mail is sent from: the chosen one if it can send, else the first that can. */
@@ -40,7 +41,11 @@ export function answerMail(core: Core, message: MailMessage, mode: MailDraftMode
 /** Opens what has not reached the server, as when the mailbox was left too soon. */
 export function restoreUnsavedMail(core: Core): void {
   if (mailbox.get(core).draft !== undefined) return;
-  const draft = findUnsavedMailDraft(mailState.get(core).accounts ?? []);
+  const accounts = mailState.get(core).accounts ?? [];
+  // What went with an earlier page has yet to be saved, too.
+  const kept = takeKeptMail(accounts);
+  if (kept !== undefined) continueWriting(kept).change({});
+  const draft = findUnsavedMailDraft(accounts);
   if (draft === undefined) return;
   mailbox.patch(core, { draft });
   showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));

@@ -1,5 +1,6 @@
 import type { MailAccount, MailDraft } from "../../contracts/mail";
 import { flushDraftsEvent, prepareUpdateRestartEvent } from "../../lib/update-restart";
+import { keepMails } from "./kept-mails";
 import type { MailWriting } from "./MailWriting";
 
 /** Whatever was written since the page began, in whichever team: the mailbox may be left and opened again. */
@@ -32,6 +33,10 @@ if (typeof window !== "undefined") {
   // What failed for want of a connection need not wait for the next word.
   addEventListener("online", () => {
     for (const writing of listUnsaved()) writing.resume();
+  });
+  addEventListener("pagehide", () => {
+    const unsaved = listUnsaved();
+    if (unsaved.length > 0) keepMails(unsaved.map(({ state }) => state.draft));
   });
   // Phones may end a page that nobody sees without asking it.
   document.addEventListener("visibilitychange", () => {

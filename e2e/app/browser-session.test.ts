@@ -92,6 +92,7 @@ journey("a sign-out that does not reach the server keeps everybody out until it 
   await context.route("**/api/v1/session", (route) =>
     route.request().method() === "DELETE" ? route.abort() : route.continue(),
   );
+  await context.route("**/users/*/profile", (route) => route.abort());
   await page.getByRole("button", { name: /마이페이지$/ }).click();
   await page.getByRole("menuitem", { name: "로그아웃" }).click();
   await page.getByText("로그아웃이 아직 서버에 닿지 않았습니다.").waitFor();

@@ -111,3 +111,15 @@ test("base64 has no seams between its slices", () => {
   const characters = Array.from(bytes, (byte) => String.fromCharCode(byte)).join("");
   expect(atob(encodeBase64(bytes))).toBe(characters);
 });
+
+test("a server that stays silent is given up by those who see nothing without it", async () => {
+  vi.spyOn(AbortSignal, "timeout").mockImplementation(() =>
+    AbortSignal.abort(new DOMException("", "TimeoutError")),
+  );
+  answer = () => Response.json({});
+  await expect(apiRequest("/api/v1/meta", { audience: "anybody" })).rejects.toThrow(
+    expect.objectContaining({ name: "TimeoutError" }),
+  );
+  expect((await apiRequest("/api/v1/teams")).ok).toBe(true);
+  vi.restoreAllMocks();
+});

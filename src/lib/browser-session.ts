@@ -26,6 +26,7 @@ const storageKey = "pellora:session";
 const lockName = "pellora:session";
 /** Whatever left longer ago has reached the server, though its answer may take longer. */
 const longestWayMs = 3000;
+const longestTurnMs = 5000;
 
 function toPlace({ user: { id, accountId }, organization }: Bootstrap): Place {
   return { id, accountId, teamId: organization.id };
@@ -36,15 +37,43 @@ function isSamePerson(one: Place, other: Place): boolean {
   return isSameUser(one, other) || (one.accountId === undefined && one.teamId !== other.teamId);
 }
 
+/** Runs the task by itself, or alongside other `shared` ones, among all pages of the browser. */
+async function inTurn<Answer>(mode: LockMode, task: () => Promise<Answer>): Promise<Answer> {
+  // Browsers have locks for secure pages only.
+  if (!navigator.locks) return inOrder(mode, task);
+  let hasBegun = false;
+  const begin = () => {
+    hasBegun = true;
+    return task();
+  };
+  const signal = AbortSignal.timeout(longestTurnMs);
+  try {
+    return await navigator.locks.request(lockName, { mode, signal }, begin);
+  } catch (error) {
+    // A page that the system has put to sleep in its turn never ends it.
+    if (hasBegun) throw error;
+    return task();
+  }
+}
+
 let latestChange: Promise<unknown> = Promise.resolve();
 
-/** Runs the task by itself, or alongside other `shared` ones, among all pages of the browser. */
-function inTurn<Answer>(mode: LockMode, task: () => Promise<Answer>): Promise<Answer> {
-  if (navigator.locks) return navigator.locks.request(lockName, { mode }, task);
-  // Browsers have locks for secure pages only; any other one keeps the order at least by itself.
+/** Keeps the order at least within this page. */
+function inOrder<Answer>(mode: LockMode, task: () => Promise<Answer>): Promise<Answer> {
   const run = latestChange.then(task, task);
   if (mode === "exclusive") latestChange = run;
   return run;
+}
+
+const isUnauthenticated = (error: unknown) => error instanceof HttpError && error.status === 401;
+
+async function isSignedIn(): Promise<boolean> {
+  try {
+    return await checkCurrentSession();
+  } catch (error) {
+    if (isUnauthenticated(error)) return false;
+    throw error;
+  }
 }
 
 /** Fails as soon as the caller gives up, however long the rest takes. */
@@ -134,7 +163,7 @@ export class BrowserSession implements SessionGate {
     await inTurn("exclusive", async () => {
       if (!this.isSigningOut) return;
       await deleteCurrentSession().catch((error) => {
-        if (!(error instanceof HttpError && error.status === 401)) throw error;
+        if (!isUnauthenticated(error)) throw error;
       });
       this.note("signed-out");
     });
@@ -178,7 +207,7 @@ export class BrowserSession implements SessionGate {
 
   async hasEnded(): Promise<boolean> {
     const text = this.text;
-    if (this.page === undefined || (await checkCurrentSession().catch(() => true))) return false;
+    if (this.page === undefined || (await isSignedIn().catch(() => true))) return false;
     // Somebody may have signed in meanwhile.
     if (text === this.text) this.note("ended");
     return true;
@@ -241,7 +270,7 @@ export class BrowserSession implements SessionGate {
   ask(): Promise<void> {
     this.asking ??= inTurn("shared", async () => {
       if (this.standing !== "changing") return;
-      if (await checkCurrentSession()) this.note(toPlace(await getBootstrap({ audience: "anybody" })));
+      if (await isSignedIn()) this.note(toPlace(await getBootstrap({ audience: "anybody" })));
       else this.note("ended");
     }).finally(() => {
       this.asking = undefined;

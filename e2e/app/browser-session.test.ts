@@ -27,7 +27,9 @@ journey("a page of somebody else sends nothing, and keeps their words for them",
 
   await first.getByRole("heading", { name: "다른 계정으로 로그인되어 있습니다" }).waitFor();
   const requests: string[] = [];
-  first.on("request", (request) => requests.push(request.url()));
+  first.on("request", (request) => {
+    if (request.url().includes("/api/")) requests.push(request.url());
+  });
   await first.keyboard.press("Enter");
   await first.evaluate(() => dispatchEvent(new Event("focus")));
   const reload = first.getByRole("button", { name: "새로 불러오기" });

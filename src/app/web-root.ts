@@ -18,7 +18,7 @@ import {
   defaultRegistrationFlags,
   emptyAnnouncementBoard,
 } from "../lib/site";
-import { readStorageItem, writeStorageItem } from "../lib/storage";
+import { readStorageItem, removeStorageItem, writeStorageItem } from "../lib/storage";
 import { finishSignOn } from "./sign-in/single-sign-on";
 import { startOver } from "./start-over";
 
@@ -216,7 +216,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       openTeam(bootstrap);
       history.replaceState(null, "", path);
       const { app } = store.getState();
-      if (app.status === "ready") store.setState({ app: { ...app, bootstrap, teams } });
+      if (app.status === "ready") store.setState({ app: { status: "ready", bootstrap, teams } });
       // The person works in the new team already; the app's own session follows when it can.
       const teamId = bootstrap.organization.id;
       void loadNativeSession()
@@ -228,6 +228,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
     leaveTeam(): void {
       const { app } = store.getState();
       if (app.status !== "ready") return;
+      removeStorageItem("tab", teamKey(app.bootstrap));
       history.replaceState(null, "", "/");
       void load(app.bootstrap.organization.name);
     },

@@ -43,6 +43,7 @@ journey("whoever loses a role or a team hears of it at once", async ({ open, ser
 
   const admin = await open("김서연", "/");
   await admin.request.delete(`/api/v1/admin/teams/haeon/members/${member.id}`);
-  await page.getByText("해온 팀에서 제외되었습니다.").waitFor();
+  await page.getByRole("heading", { name: "해온 팀에서 제외되었습니다" }).waitFor();
+  await page.getByRole("button", { name: "다른 팀 열기" }).click();
   await page.getByRole("heading", { level: 2, name: "Haeon Global" }).waitFor();
 });

@@ -9,6 +9,7 @@ import type { BrowserAttention } from "../lib/browser-attention";
 import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
+import { LostTeamScreen } from "./LostTeamScreen";
 import { PageCover } from "./PageCover";
 import { applyPageMetadata } from "./page-metadata";
 import type { WebRoot } from "./web-root";
@@ -63,6 +64,8 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
       return <WorkspaceLoadingScreen />;
     case "error":
       return <ConnectionErrorScreen isSigningOut={app.isSigningOut} retry={root.load} />;
+    case "team-lost":
+      return <LostTeamScreen name={app.name} openNext={root.load} />;
     case "app-choice":
       return (
         <AppViewChoiceScreen
@@ -73,17 +76,7 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
         />
       );
     case "unauthenticated":
-      return (
-        <SignInRouter
-          {...entrance}
-          branding={branding}
-          onSignIn={root.signIn}
-          reason={
-            app.lostTeam &&
-            t(`${app.lostTeam} 팀에서 제외되었습니다.`, `You are no longer in ${app.lostTeam}.`)
-          }
-        />
-      );
+      return <SignInRouter {...entrance} branding={branding} onSignIn={root.signIn} />;
     case "ready":
       return (
         <>
@@ -91,7 +84,6 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
             key={app.bootstrap.organization.id}
             bootstrap={app.bootstrap}
             initialTeams={app.teams}
-            lostTeam={app.lostTeam}
             branding={branding}
             announcementBoard={announcementBoard}
             onBrowserAttentionChange={onAttentionChange}

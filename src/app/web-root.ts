@@ -25,15 +25,15 @@ import { startOver } from "./start-over";
 export type WebAppState =
   | { status: "loading" }
   | { status: "app-choice"; autoLaunchDesktop: boolean }
-  | { status: "unauthenticated"; lostTeam?: string | undefined }
+  | { status: "unauthenticated" }
   /** With a sign-out that the server has yet to hear of, nothing else opens. */
   | { status: "error"; isSigningOut: boolean }
+  /** The open team was closed to the person. */
+  | { status: "team-lost"; name: string }
   | {
       status: "ready";
       bootstrap: Bootstrap;
       teams?: TeamMembership[];
-      /** The team that was open before, where it was closed to the person. */
-      lostTeam?: string | undefined;
       interruption?: Interruption | undefined;
     };
 
@@ -124,7 +124,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
   }
 
   /** Finds out what to show now; it never fails. */
-  async function load(lostTeam?: string): Promise<void> {
+  async function load(): Promise<void> {
     latestRun += 1;
     const run = latestRun;
     const show = (app: WebAppState) => {
@@ -149,17 +149,17 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       const bootstrap = await session;
       if (bootstrap === undefined) {
         const isLeaving = entry === "session" && (await goToAppSignIn());
-        return isLeaving ? undefined : show({ status: "unauthenticated", lostTeam });
+        return isLeaving ? undefined : show({ status: "unauthenticated" });
       }
       if (run !== latestRun) return;
       // What the page still knows of the person before must not reach this one.
       if (!openTeam(bootstrap)) return startOver();
       finishSignOn();
-      show({ status: "ready", bootstrap, lostTeam });
+      show({ status: "ready", bootstrap });
     } catch (error) {
       const isSignedOut = error instanceof HttpError && error.status === 401;
       const { isSigningOut } = browserSession;
-      show(isSignedOut ? { status: "unauthenticated", lostTeam } : { status: "error", isSigningOut });
+      show(isSignedOut ? { status: "unauthenticated" } : { status: "error", isSigningOut });
     }
   }
 
@@ -182,7 +182,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
 
   return {
     store,
-    load: () => load(),
+    load,
 
     signIn: (async (openSession) => {
       await browserSession.change(openSession);
@@ -224,13 +224,13 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
         .catch(() => {});
     },
 
-    /** Opens another team of the person's: this one is theirs no more. */
+    /** Takes the open team away, which is not the person's any more: whatever they type now must not reach the next one. */
     leaveTeam(): void {
       const { app } = store.getState();
       if (app.status !== "ready") return;
       removeStorageItem("tab", teamKey(app.bootstrap));
       history.replaceState(null, "", "/");
-      void load(app.bootstrap.organization.name);
+      store.setState({ app: { status: "team-lost", name: app.bootstrap.organization.name } });
     },
 
     logOut: () => browserSession.signOut(),

@@ -9,8 +9,6 @@ export interface WorkspaceProps {
   bootstrap: Bootstrap;
   /** The person's teams, where the root already knows them. */
   initialTeams?: TeamMembership[] | undefined;
-  /** The team in whose place this one has opened, as it was closed to the person. */
-  lostTeam?: string | undefined;
   branding: Branding;
   announcementBoard: AnnouncementBoard;
   onBrowserAttentionChange: (attention: BrowserAttention) => void;
@@ -18,7 +16,7 @@ export interface WorkspaceProps {
   onAnnouncementBoardSaved: (board: AnnouncementBoard) => void;
   /** Another team's workspace takes over, at this path. */
   onTeamSwitched: (bootstrap: Bootstrap, teams: TeamMembership[], path?: string) => void;
-  /** The team is not the person's any more: the next one takes over. */
+  /** The team is not the person's any more. */
   onTeamLost: () => void;
   onLogout: () => void;
 }

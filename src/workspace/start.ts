@@ -4,7 +4,6 @@ import { startHistory } from "../core/navigation/history";
 import { startRememberingConversation } from "../core/navigation/last-channel";
 import { startKeepingWords } from "../core/navigation/may-leave";
 import { startSending } from "../core/sending/send-message";
-import { tellOfLostTeam } from "../core/team/leave-conversation";
 import { openFirstAddress } from "../core/team/links";
 import { loadMissingRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
@@ -42,7 +41,6 @@ export function startWorkspace(core: Core): () => void {
   const starts = [...services, ...core.features.flatMap(({ start }) => start ?? [])];
   const stops = starts.map((start) => runApart(() => start(core)));
   loadMissingRecords(core);
-  tellOfLostTeam(core);
   return () => {
     for (const stop of stops.reverse()) runApart(() => stop?.());
     core.sendingSession.end();

@@ -29,12 +29,3 @@ export function leaveClosedConsole(core: Core): void {
   returnToConversation(core);
   core.notify({ text: core.t("권한이 바뀌어 시스템 콘솔을 닫았습니다.") });
 }
-
-/** Says why another team has opened than the one that was. */
-export function tellOfLostTeam(core: Core): void {
-  const { lostTeam } = core.props;
-  if (lostTeam === undefined) return;
-  core.notify({
-    text: core.t(`${lostTeam} 팀에서 제외되었습니다.`, `You are no longer in ${lostTeam}.`),
-  });
-}

@@ -4,6 +4,7 @@ import { guardRequests, HttpError, type SessionGate } from "../api/request";
 import { checkCurrentSession, deleteCurrentSession } from "../api/session";
 import type { Bootstrap } from "../contracts/bootstrap";
 import { isPageInFocus } from "./page-focus";
+import { holdLock } from "./page-locks";
 import { parseJson } from "./parse-json";
 import { isSameUser } from "./people";
 import { readStorageItem, writeStorageItem } from "./storage";
@@ -23,10 +24,12 @@ export type SessionOwner = "this-person" | "somebody-else" | "nobody" | "signed-
 export const sessionBackEvent = "pellora:session-back";
 
 const storageKey = "pellora:session";
-const lockName = "pellora:session";
+/** Held by whoever changes the session. */
+const changeLock = "pellora:session-change";
+/** Held by every request that needs the session as it is, until it has reached the server. */
+const requestLock = "pellora:session-request";
 /** Whatever left longer ago has reached the server, though its answer may take longer. */
 const longestWayMs = 3000;
-const longestTurnMs = 5000;
 
 function toPlace({ user: { id, accountId }, organization }: Bootstrap): Place {
   return { id, accountId, teamId: organization.id };
@@ -35,34 +38,6 @@ function toPlace({ user: { id, accountId }, organization }: Bootstrap): Place {
 /** The same person has another id in another team, so that only the account can tell them apart there. */
 function isSamePerson(one: Place, other: Place): boolean {
   return isSameUser(one, other) || (one.accountId === undefined && one.teamId !== other.teamId);
-}
-
-/** Runs the task by itself, or alongside other `shared` ones, among all pages of the browser. */
-async function inTurn<Answer>(mode: LockMode, task: () => Promise<Answer>): Promise<Answer> {
-  // Browsers have locks for secure pages only.
-  if (!navigator.locks) return inOrder(mode, task);
-  let hasBegun = false;
-  const begin = () => {
-    hasBegun = true;
-    return task();
-  };
-  const signal = AbortSignal.timeout(longestTurnMs);
-  try {
-    return await navigator.locks.request(lockName, { mode, signal }, begin);
-  } catch (error) {
-    // A page that the system has put to sleep in its turn never ends it.
-    if (hasBegun) throw error;
-    return task();
-  }
-}
-
-let latestChange: Promise<unknown> = Promise.resolve();
-
-/** Keeps the order at least within this page. */
-function inOrder<Answer>(mode: LockMode, task: () => Promise<Answer>): Promise<Answer> {
-  const run = latestChange.then(task, task);
-  if (mode === "exclusive") latestChange = run;
-  return run;
 }
 
 const isUnauthenticated = (error: unknown) => error instanceof HttpError && error.status === 401;
@@ -96,7 +71,8 @@ export class BrowserSession implements SessionGate {
   private readonly listeners = new Set<(owner: SessionOwner) => void>();
   private readonly waiting = new Set<() => void>();
   private asking: Promise<void> | undefined;
-  private returning: Promise<void> | undefined;
+  /** What requests wait for, by the team that they need; some need none but the person. */
+  private readonly reaching = new Map<string, Promise<void>>();
 
   /** Holds the requests of this page from now on until the session is where the page is. */
   guard(): void {
@@ -132,13 +108,12 @@ export class BrowserSession implements SessionGate {
 
   /** Changes whose session it is, or its team, while no other page has a request on its way. */
   async change<Answer>(act: () => Promise<Answer>): Promise<Answer> {
-    const before = this.standing;
-    // Nothing more leaves from now on, and what has left already arrives first.
-    this.note("changing");
-    return inTurn("exclusive", async () => {
+    return holdLock(changeLock, "exclusive", async () => {
+      const before = this.standing;
+      // Nothing more leaves from now on, and what has left already arrives first.
       this.note("changing");
       try {
-        return await act();
+        return await holdLock(requestLock, "exclusive", act);
       } catch (error) {
         // Without an answer it may have been changed all the same.
         if (error instanceof HttpError && before !== undefined) this.note(before);
@@ -160,7 +135,7 @@ export class BrowserSession implements SessionGate {
   /** Brings the server what it has missed of a sign-out; fails where it cannot be reached. */
   async finishSignOut(): Promise<void> {
     if (!this.isSigningOut) return;
-    await inTurn("exclusive", async () => {
+    await holdLock(changeLock, "exclusive", async () => {
       if (!this.isSigningOut) return;
       await deleteCurrentSession().catch((error) => {
         if (!isUnauthenticated(error)) throw error;
@@ -195,12 +170,16 @@ export class BrowserSession implements SessionGate {
   hold(isForAnyTeam: boolean, signal?: AbortSignal | null): Promise<void> | undefined {
     const { page } = this;
     if (page === undefined || this.isAt(page, isForAnyTeam)) return undefined;
-    return Promise.race([this.wait(page, isForAnyTeam, signal), failOnAbort(signal)]);
+    const goal = isForAnyTeam ? "" : page.teamId;
+    const known = this.reaching.get(goal);
+    const reaching = known ?? this.reach(page, isForAnyTeam).finally(() => this.reaching.delete(goal));
+    this.reaching.set(goal, reaching);
+    return Promise.race([reaching, failOnAbort(signal)]);
   }
 
   follow(answer: Promise<unknown>): void {
     const arrival = () => Promise.race([answer, new Promise((resolve) => setTimeout(resolve, longestWayMs))]);
-    inTurn("shared", arrival).catch(() => {
+    holdLock(requestLock, "shared", arrival).catch(() => {
       // Whoever sent it deals with its failure.
     });
   }
@@ -253,22 +232,28 @@ export class BrowserSession implements SessionGate {
     return isForAnyTeam || standing.teamId === page.teamId;
   }
 
-  private async wait(page: Place, isForAnyTeam: boolean, signal?: AbortSignal | null): Promise<void> {
-    while (!this.isAt(page, isForAnyTeam) && !signal?.aborted) {
+  /** Waits until the session is where the page is, and takes it there where the person is at work. */
+  private async reach(page: Place, isForAnyTeam: boolean): Promise<void> {
+    while (!this.isAt(page, isForAnyTeam)) {
       // The page has gone to another team: what its last screen still wanted belongs there no more.
-      if (page.teamId !== this.page?.teamId) throw new DOMException("Another team is open now", "AbortError");
+      if (!isForAnyTeam && page.teamId !== this.page?.teamId)
+        throw new DOMException("Another team is open now", "AbortError");
       const { standing } = this;
-      if (standing === "changing") await this.ask();
+      if (standing === "changing") await Promise.race([this.ask(), this.hearNext()]);
       // Two windows must not fight for the session: it goes where the person is.
       else if (typeof standing === "object" && isSamePerson(standing, page) && isPageInFocus())
         await this.comeBack(page.teamId);
-      else await new Promise<void>((resolve) => this.waiting.add(resolve));
+      else await this.hearNext();
     }
+  }
+
+  private hearNext(): Promise<void> {
+    return new Promise((resolve) => this.waiting.add(resolve));
   }
 
   /** Waits until the session stands still; where its change was not finished, the server tells what has become of it. */
   ask(): Promise<void> {
-    this.asking ??= inTurn("shared", async () => {
+    this.asking ??= holdLock(changeLock, "shared", async () => {
       if (this.standing !== "changing") return;
       if (await isSignedIn()) this.note(toPlace(await getBootstrap({ audience: "anybody" })));
       else this.note("ended");
@@ -278,16 +263,17 @@ export class BrowserSession implements SessionGate {
     return this.asking;
   }
 
+  /** Done before anybody else can change the session again: whatever waits for this leaves first. */
   private comeBack(teamId: string): Promise<void> {
-    this.returning ??= this.change(async () => {
-      const bootstrap = await switchSessionTeam(teamId);
-      if (bootstrap.organization.id !== teamId) throw new Error("The server opened another team");
-      this.note(toPlace(bootstrap));
-      dispatchEvent(new Event(sessionBackEvent));
-    }).finally(() => {
-      this.returning = undefined;
+    return new Promise((resolve, reject) => {
+      this.change(async () => {
+        const bootstrap = await switchSessionTeam(teamId);
+        if (bootstrap.organization.id !== teamId) throw new Error("The server opened another team");
+        this.note(toPlace(bootstrap));
+        resolve();
+        dispatchEvent(new Event(sessionBackEvent));
+      }).catch(reject);
     });
-    return this.returning;
   }
 }
 

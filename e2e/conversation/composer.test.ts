@@ -54,7 +54,7 @@ journey(
     await message(page, "지난주 지표")
       .getByRole("button", { name: /개의 답글/ })
       .click();
-    await composer(page).focus();
+    await page.locator("#message-input").focus();
     sendThread();
     await page.locator("#thread-message-input").waitFor();
     await page.keyboard.type("이 말은 모두에게 합니다");

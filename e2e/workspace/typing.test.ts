@@ -82,3 +82,49 @@ journey("without a connection words stay where people go on writing", async ({ o
   await page.keyboard.type("!");
   await expect.poll(() => composer(page).inputValue()).toBe("그래도 계속 씁니다!");
 });
+
+journey(
+  "a name typed at speed mentions its bearer, and the words behind it go with it",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    await seeMessages(page);
+    await composer(page).focus();
+    await page.keyboard.type("@");
+    await page.getByRole("option", { selected: true }).waitFor();
+    server.switches.disturb({
+      path: "/api/v1/conversations/general/mention-candidates",
+      delayMs: 800,
+      times: 20,
+    });
+    await page.keyboard.type("박민", atOnce);
+    await page.keyboard.press("Enter");
+    await page.keyboard.type("확인 부탁드려요", atOnce);
+    await page.keyboard.press("Enter");
+    await page.keyboard.type("고마워요", atOnce);
+    const message = page.getByRole("article").filter({ hasText: "확인 부탁드려요" });
+    await message.getByText("@박민준", { exact: true }).waitFor();
+    expect(await composer(page).inputValue()).toBe("고마워요");
+  },
+);
+
+journey(
+  "Enter takes people one by one from what the text finds, and begins when nothing is typed",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    await seeMessages(page);
+    const people = server.switches.hold({ path: "/api/v1/direct-messages/candidates" });
+    await page.keyboard.press("Control+Shift+k");
+    await page.keyboard.type("박민준", atOnce);
+    await page.keyboard.press("Enter");
+    await page.keyboard.type("이하은", atOnce);
+    people();
+    await page.keyboard.press("Enter");
+    const dialog = page.getByRole("dialog", { name: "다이렉트 메시지" });
+    const chosen = dialog.getByRole("list", { name: "선택한 구성원" }).getByRole("listitem");
+    await expect.poll(() => chosen.allInnerTexts()).toEqual(["박민준", "이하은"]);
+    await page.keyboard.press("Enter");
+    await page.keyboard.type("잠깐 시간 되세요?", atOnce);
+    await dialog.waitFor({ state: "detached" });
+    await expect.poll(() => composer(page).inputValue()).toBe("잠깐 시간 되세요?");
+  },
+);

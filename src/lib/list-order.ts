@@ -56,3 +56,8 @@ export function restoreOrder<Entry>(
   const known = earlier.flatMap((entry) => byId.get(getId(entry)) ?? []);
   return [...new Set([...known, ...entries])];
 }
+
+/** The same entries in their order, with some of them in front. */
+export function putFirst<Entry>(entries: readonly Entry[], isFirst: (entry: Entry) => boolean): Entry[] {
+  return [...new Set([...entries.filter(isFirst), ...entries])];
+}

@@ -2,6 +2,7 @@ import "./SearchField.css";
 import type { ComponentProps, ReactNode } from "react";
 import { Icon } from "./Icon";
 import { IconButton } from "./IconButton";
+import { useEarlyEnter } from "./useEarlyEnter";
 
 interface SearchFieldProps extends Omit<ComponentProps<"input">, "value" | "onChange" | "children"> {
   /** The accessible name; it is the placeholder too unless one is given. */
@@ -10,6 +11,10 @@ interface SearchFieldProps extends Omit<ComponentProps<"input">, "value" | "onCh
   onChange: (value: string) => void;
   /** Names the button that empties the field; without it there is none. */
   clearLabel?: string;
+  /** What the text finds is still on its way: Enter waits for it. */
+  isPending?: boolean;
+  /** Enter in a field with a text chooses from what it has found; only an empty one leaves the key to the form. */
+  onEnter?: () => void;
   /** Stands at the field's end. */
   children?: ReactNode;
 }
@@ -19,10 +24,14 @@ export function SearchField({
   value,
   onChange,
   clearLabel,
+  isPending = false,
+  onEnter,
   className,
   children,
+  onKeyDown,
   ...input
 }: SearchFieldProps) {
+  const holdEnter = useEarlyEnter(isPending);
   return (
     <div className={className ? `search-field ${className}` : "search-field"}>
       <Icon name="search" size={16} />
@@ -34,6 +43,13 @@ export function SearchField({
         aria-label={label}
         value={value}
         onChange={(event) => onChange(event.target.value)}
+        onKeyDown={(event) => {
+          onKeyDown?.(event);
+          const isOwn = event.key === "Enter" && !event.nativeEvent.isComposing && !event.defaultPrevented;
+          if (!isOwn || value.trim() === "" || holdEnter(event) || !onEnter) return;
+          event.preventDefault();
+          onEnter();
+        }}
       />
       {clearLabel && value && (
         <IconButton

@@ -8,6 +8,7 @@ import {
   useState,
 } from "react";
 import { wrapIndex } from "../lib/list-order";
+import { useEarlyEnter } from "./useEarlyEnter";
 
 /** Whether the key press belongs to the list of suggestions rather than to the text. */
 type HandleKey = (event: KeyboardEvent) => boolean;
@@ -18,6 +19,8 @@ interface OptionListOptions {
   /** What tells the options apart, in their order. */
   readonly keys: readonly string[];
   readonly query: string;
+  /** What the query finds is still on its way. The options are those of an earlier one, and Enter takes none of them. */
+  readonly isPending?: boolean;
   readonly onChoose: (index: number) => void;
   /** The list's element id, where a screen needs a certain one; its options are `<id>-<index>`. */
   readonly id?: string;
@@ -31,7 +34,9 @@ interface OptionList {
   readonly optionProps: (index: number) => OptionProps;
   /** Arrows move, Enter chooses. Returns whether it took the key. */
   readonly handleKey: HandleKey;
-  /** The option that Enter takes. */
+  /** Keeps a key that chooses until there is something to choose from; tells whether it has to wait. */
+  readonly holdEnter: (event: KeyboardEvent) => boolean;
+  /** The option that Enter takes; none while it would have to wait. */
   readonly activeIndex: number | undefined;
 }
 
@@ -42,19 +47,38 @@ export interface OptionProps {
   readonly tabIndex: -1;
 }
 
+interface Active {
+  readonly key: string | undefined;
+  readonly query: string;
+  /** The person has gone to it. */
+  readonly isChosen: boolean;
+}
+
 /**
- * Suggestions that are chosen while the focus stays in a text field. The first option is active again whenever
- * `query` changes; until then the active one stays so wherever it moves.
+ * Suggestions that are chosen while the focus stays in a text field. Once `query` has found them the first one is active, and
+ * stays so wherever it moves, until the person goes to another one or changes the query.
  */
-export function useOptionList({ label, keys, query, onChoose, id: givenId }: OptionListOptions): OptionList {
+export function useOptionList({
+  label,
+  keys,
+  query,
+  isPending = false,
+  onChoose,
+  id: givenId,
+}: OptionListOptions): OptionList {
   const ownId = useId();
   const id = givenId ?? ownId;
   const count = keys.length;
-  const [active, setActive] = useState({ key: keys[0], query });
-  if (active.query !== query || (active.key === undefined && count > 0)) setActive({ key: keys[0], query });
-  const current = Math.max(0, keys.indexOf(active.key ?? ""));
-  const activate = (index: number) => setActive({ key: keys[index], query });
-  const activeIndex = current < count ? current : undefined;
+  const holdEnter = useEarlyEnter(isPending);
+  const [active, setActive] = useState<Active>({ key: undefined, query, isChosen: false });
+  const first = isPending ? undefined : keys[0];
+  const isOutdated = isPending ? active.key !== undefined && !active.isChosen : active.key === undefined;
+  if (active.query !== query || (isOutdated && active.key !== first))
+    setActive({ key: first, query, isChosen: false });
+  // One that has gone leaves its place to the first.
+  const index = active.key === undefined ? -1 : Math.max(0, keys.indexOf(active.key));
+  const activeIndex = index === -1 || index >= count ? undefined : index;
+  const activate = (next: number) => setActive({ key: keys[next], query, isChosen: true });
   const activeId = activeIndex === undefined ? undefined : `${id}-${activeIndex}`;
 
   useEffect(() => {
@@ -69,9 +93,11 @@ export function useOptionList({ label, keys, query, onChoose, id: givenId }: Opt
 
   function handleKey(event: KeyboardEvent) {
     // While an input method composes, the keys are its own.
-    if (event.nativeEvent.isComposing || count === 0) return false;
-    if (event.key === "ArrowDown") activate(wrapIndex(current, 1, count));
-    else if (event.key === "ArrowUp") activate(wrapIndex(current, -1, count));
+    if (event.nativeEvent.isComposing) return false;
+    if (event.key === "Enter" && activeIndex === undefined && holdEnter(event)) return true;
+    if (count === 0) return false;
+    if (event.key === "ArrowDown") activate(wrapIndex(activeIndex ?? -1, 1, count));
+    else if (event.key === "ArrowUp") activate(wrapIndex(activeIndex ?? 0, -1, count));
     else if (event.key === "Enter") {
       if (activeIndex !== undefined) onChoose(activeIndex);
     } else return false;
@@ -81,6 +107,7 @@ export function useOptionList({ label, keys, query, onChoose, id: givenId }: Opt
 
   return {
     handleKey,
+    holdEnter,
     activeIndex,
     fieldProps: {
       role: "combobox",
@@ -97,7 +124,7 @@ export function useOptionList({ label, keys, query, onChoose, id: givenId }: Opt
       // Moving, not entering: a list that scrolls under a resting pointer keeps its active option.
       onPointerMove(event) {
         const index = findOption(event);
-        if (index !== undefined && index !== current) activate(index);
+        if (index !== undefined && index !== activeIndex) activate(index);
       },
       // The focus stays in the field.
       onMouseDown: (event) => event.preventDefault(),
@@ -109,7 +136,7 @@ export function useOptionList({ label, keys, query, onChoose, id: givenId }: Opt
     optionProps: (index) => ({
       id: `${id}-${index}`,
       role: "option",
-      "aria-selected": index === current,
+      "aria-selected": index === activeIndex,
       tabIndex: -1,
     }),
   };

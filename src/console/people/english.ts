@@ -173,6 +173,7 @@ export const english = {
   "새 팀에 추가": "Add to a new team",
   "새 팀은 채널, 메시지, 구성원과 설정이 완전히 분리되며 만든 사람은 슈퍼 관리자가 됩니다.":
     "A new team has channels, messages, members and settings of its own. Whoever creates it becomes its super admin.",
+  "선택한 사용자": "Selected people",
   "선택한 사용자 중 이미 이 팀에 참여 중인 사용자가 있습니다.":
     "One or more selected users already belong to this team.",
   "선택한 사용자를 이 채널에서 제거하시겠습니까?": "Remove the selected user from this channel?",

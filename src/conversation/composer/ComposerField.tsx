@@ -52,9 +52,8 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
     },
     [composer],
   );
-  const activeOption = useComposerState(({ suggestions }) =>
-    suggestions && suggestions.options.length > 0 ? suggestions.active : undefined,
-  );
+  const hasOptions = useComposerState(({ suggestions }) => Boolean(suggestions?.options.length));
+  const activeOption = useComposerState(({ suggestions }) => suggestions?.active);
   const listId = `${inputId}-suggestions`;
   const label = isEditing ? t("메시지 수정") : `${name} · ${t("메시지 보내기")}`;
   return (
@@ -73,8 +72,10 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
         spellCheck={spellcheck}
         autoComplete="off"
         aria-autocomplete="list"
-        aria-controls={activeOption === undefined ? undefined : listId}
-        aria-activedescendant={activeOption === undefined ? undefined : `${listId}-${activeOption}`}
+        aria-controls={hasOptions ? listId : undefined}
+        aria-activedescendant={
+          hasOptions && activeOption !== undefined ? `${listId}-${activeOption}` : undefined
+        }
         enterKeyHint={askShell("keepsEnter") ? "enter" : undefined}
         onInput={({ currentTarget: field }) => {
           fitHeight(field);
@@ -85,7 +86,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
         onPaste={(event) => handleComposerPaste(composer, event)}
         onBlur={() => composer.typing.stop()}
       />
-      {activeOption !== undefined && (
+      {hasOptions && (
         <Suspense>
           <SuggestionList id={listId} />
         </Suspense>

@@ -2,6 +2,7 @@ import type { ChannelMention, MentionCandidate, UserMentionCandidate } from "../
 import type { Message } from "../../contracts/messages";
 import type { SlashCommandInfo } from "../../contracts/slash-commands";
 import type { Content } from "./content";
+import type { EarlyEnters } from "./suggestions/early-enter";
 
 /** What the server found in the mentions of a text, for the person to decide. */
 export interface MentionFindings {
@@ -11,8 +12,11 @@ export interface MentionFindings {
   isNotifyFree: boolean;
 }
 
-/** What may be meant by the name or the command being typed; one option is active. */
-export type Suggestions = { active: number } & (
+/**
+ * What may be meant by the name or the command being typed; one option is active. None is while these are still what an
+ * earlier text has found.
+ */
+export type Suggestions = { active: number | undefined } & (
   | { kind: "mentions"; options: readonly MentionCandidate[] }
   | { kind: "commands"; options: readonly SlashCommandInfo[] }
 );
@@ -26,6 +30,9 @@ export interface ComposerState {
   /** The unsent content, put aside while a message is edited. */
   stash: Content | undefined;
   suggestions: Suggestions | undefined;
+  /** What may be meant by what is being typed is on its way. */
+  isSuggesting: boolean;
+  earlyEnters: EarlyEnters | undefined;
   findings: MentionFindings | undefined;
   mentionError: string | undefined;
   /** Why a text or a file was not taken in. */

@@ -37,6 +37,8 @@ export class Composer {
       editing: undefined,
       stash: undefined,
       suggestions: undefined,
+      isSuggesting: false,
+      earlyEnters: undefined,
       findings: undefined,
       mentionError: undefined,
       error: undefined,

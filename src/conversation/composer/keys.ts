@@ -7,6 +7,7 @@ import { cancelEdit, mayDropEdit } from "./editing";
 import { applyFormattingAction } from "./formatting/format-selection";
 import type { FormattingAction } from "./formatting/formatting";
 import { submitComposer } from "./submission";
+import { keepEarlyEnter } from "./suggestions/early-enter";
 import { moveActiveSuggestion, pickActiveSuggestion } from "./suggestions/suggestions";
 
 export interface SendKey {
@@ -72,9 +73,11 @@ function handleSuggestionKey(composer: Composer, key: string): boolean {
   if (key === "ArrowDown") moveActiveSuggestion(composer, 1);
   else if (key === "ArrowUp") moveActiveSuggestion(composer, -1);
   else if (key === "Escape") composer.patch({ suggestions: undefined });
-  else if (key === "Enter" || (key === "Tab" && suggestions.kind === "commands"))
+  else if (key === "Enter" || (key === "Tab" && suggestions.kind === "commands")) {
+    // Enter waits for what the text finds.
+    if (suggestions.active === undefined) return key === "Tab";
     pickActiveSuggestion(composer);
-  else return false;
+  } else return false;
   return true;
 }
 
@@ -128,6 +131,6 @@ export function handleComposerKey(composer: Composer, press: KeyPress): void {
     })
   ) {
     press.preventDefault();
-    void submitComposer(composer);
+    if (!keepEarlyEnter(composer)) void submitComposer(composer);
   }
 }

@@ -15,6 +15,7 @@ class TestBox implements TextBox {
   selectionStart = 0;
   selectionEnd = 0;
   isComposing = false;
+  hasFocus = true;
   settle = vi.fn();
   focus = vi.fn();
   afterComposition = (change: () => void) => change();

@@ -3,6 +3,7 @@ export interface TextBox {
   readonly selectionStart: number;
   readonly selectionEnd: number;
   readonly isComposing: boolean;
+  readonly hasFocus: boolean;
   /** Puts another text in; what stood there cannot be brought back by undoing. */
   load(text: string): void;
   /** Changes the text in one step that the person can undo. */
@@ -75,6 +76,10 @@ class FieldTextBox implements TextBox {
 
   get isComposing() {
     return this.#isComposing;
+  }
+
+  get hasFocus() {
+    return document.activeElement === this.#field;
   }
 
   load(text: string): void {

@@ -39,8 +39,10 @@ export function MailRecipientField({
   const [error, setError] = useState<string>();
   const [isDismissed, setDismissed] = useState(false);
   const query = text.replace(/^@/, "").trim();
-  const colleagues = useColleagues(query, (failure) => setError(mailErrorText(failure, language)));
-  const shown = isDismissed ? [] : colleagues;
+  const { users, isPending: isSearching } = useColleagues(query, (failure) =>
+    setError(mailErrorText(failure, language)),
+  );
+  const shown = isDismissed ? [] : users;
   const isAddress = /^[^@].*@/.test(text.trim());
 
   useEffect(() => {
@@ -69,7 +71,8 @@ export function MailRecipientField({
   function addTyped() {
     const { data } = MailRecipient.safeParse({ email: text.trim() });
     if (data) add(data);
-    else setError(t("실제 이메일 주소를 입력하거나 @이름으로 구성원을 선택하세요."));
+    // What has gone wrong before that is why there is nobody to choose.
+    else setError((now) => now ?? t("실제 이메일 주소를 입력하거나 @이름으로 구성원을 선택하세요."));
   }
 
   function choose(index: number) {
@@ -81,6 +84,7 @@ export function MailRecipientField({
     label: t("구성원"),
     keys: shown.map((colleague) => colleague.id),
     query: text,
+    isPending: isSearching && !isDismissed,
     onChoose: choose,
   });
 
@@ -94,8 +98,9 @@ export function MailRecipientField({
     }
     event.preventDefault();
     if (!isPending) return;
-    if (text.startsWith("@") && options.activeIndex !== undefined) choose(options.activeIndex);
-    else addTyped();
+    if (!text.startsWith("@")) addTyped();
+    else if (options.activeIndex !== undefined) choose(options.activeIndex);
+    else if (!options.holdEnter(event)) addTyped();
   }
 
   return (

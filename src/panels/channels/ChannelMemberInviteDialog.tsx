@@ -4,6 +4,7 @@ import { listChannelMemberCandidates } from "../../api/conversations";
 import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
+import { findMeant } from "../../lib/find-meant";
 import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -47,6 +48,13 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
   const candidates = dropRepeated(search.rows ?? []);
   const isSearching = search.loading !== undefined;
   const remove = (id: string) => setChosen((people) => people.filter((person) => person.id !== id));
+
+  const chooseMeant = () => {
+    const candidate = findMeant(candidates, query, ({ displayName }) => displayName);
+    if (!candidate || candidate.membership !== null || add.busy) return;
+    if (!chosen.some(({ id }) => id === candidate.id)) setChosen([...chosen, candidate]);
+    setQuery("");
+  };
 
   const add = useAction(
     async () => {
@@ -105,6 +113,8 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
             add.setError(undefined);
             setQuery(text);
           }}
+          isPending={search.loading === "first"}
+          onEnter={chooseMeant}
         />
         <Chips
           label={t("선택한 구성원")}

@@ -10,7 +10,9 @@ import {
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { findMeant } from "../../lib/find-meant";
 import { localeOf } from "../../lib/locale";
+import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { EmptyState } from "../../ui/EmptyState";
@@ -42,7 +44,8 @@ export function NewDirectMessageDialog() {
   const people = useAnswer("people", listDirectMessageCandidates);
   const locale = localeOf(language);
   // A whole company may stand here, and typing waits for none of it.
-  const wanted = useDeferredValue(query).trim().toLocaleLowerCase(locale);
+  const shownQuery = useDeferredValue(query);
+  const wanted = shownQuery.trim().toLocaleLowerCase(locale);
   const found = people.answer?.filter((one) => one.displayName.toLocaleLowerCase(locale).includes(wanted));
 
   const create = useAction(
@@ -53,6 +56,13 @@ export function NewDirectMessageDialog() {
     if (chosenIds.length === 0) return;
     const groupName = title.trim();
     void create.run({ participantUserIds: chosenIds, ...(groupName && { title: groupName }) });
+  };
+  const nameOf = (id: string) => people.answer?.find((person) => person.id === id)?.displayName ?? "";
+  const chooseMeant = () => {
+    const person = found && findMeant(found, query, ({ displayName }) => displayName);
+    if (!person || (chosenIds.length === maxOthers && !chosenIds.includes(person.id))) return;
+    if (!chosenIds.includes(person.id)) toggle(person.id, true);
+    setQuery("");
   };
   const drawPerson = (person: DirectParticipant) => {
     const isChosen = chosenIds.includes(person.id);
@@ -95,9 +105,17 @@ export function NewDirectMessageDialog() {
               placeholder={t("이름으로 검색")}
               value={query}
               onChange={setQuery}
+              isPending={people.isPending || shownQuery !== query}
+              onEnter={chooseMeant}
             />
           )}
         </Field>
+        <Chips
+          label={t("선택한 구성원")}
+          chips={chosenIds.map((id) => ({ id, label: nameOf(id) }))}
+          describeRemoval={({ label }) => t(`${label} 선택 해제`, `Remove ${label}`)}
+          onRemove={(id) => toggle(id, false)}
+        />
         {chosenIds.length > 1 && (
           <TextField
             label={t("그룹 이름")}

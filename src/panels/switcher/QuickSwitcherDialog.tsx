@@ -16,7 +16,7 @@ import { useOptionList } from "../../ui/useOptionList";
 import { createDirectMessage } from "../direct-messages/direct-messages";
 import { arrangeOptions } from "./arrange-options";
 import { listConversationEntries } from "./conversation-entries";
-import type { CandidateEntry } from "./quick-switcher";
+import { type CandidateEntry, isCalled } from "./quick-switcher";
 import { SwitcherHints } from "./SwitcherHints";
 import { SwitcherList } from "./SwitcherList";
 
@@ -37,9 +37,12 @@ export function QuickSwitcherDialog() {
     [core, bootstrap, conversation, candidates.answer],
   );
   const { groups, options } = useMemo(() => arrangeOptions(entries, query), [entries, query]);
+  const [first] = options;
+  // Among the people who are still on their way there may be one who is called as the query says.
+  const isPending = candidates.isPending && query.trim() !== "" && !(first && isCalled(first, query));
 
   const start = useAction(
-    ({ id }: CandidateEntry) => createDirectMessage(core, { participantUserIds: [id] }),
+    ({ id }: CandidateEntry) => createDirectMessage(core, { participantUserIds: [id] }, close),
     () => t("다이렉트 메시지를 만들지 못했습니다."),
     close,
   );
@@ -59,6 +62,7 @@ export function QuickSwitcherDialog() {
     label: t("대화 목록"),
     keys: options.map(({ key }) => key),
     query,
+    isPending,
     onChoose: choose,
   });
 

@@ -1,5 +1,7 @@
+import { putFirst } from "../../lib/list-order";
 import {
   groupSwitcherEntries,
+  isCalled,
   type QuickSwitcherEntry,
   type QuickSwitcherSection,
   searchQuickSwitcherEntries,
@@ -13,7 +15,10 @@ export interface OptionGroup {
   start: number;
 }
 
-/** What a query finds, in the groups and the order in which it stands in the list. */
+/**
+ * What a query finds, in the groups and the order in which it stands in the list: a kind of which one is called as the query
+ * says comes first.
+ */
 export function arrangeOptions(
   entries: QuickSwitcherEntry[],
   query: string,
@@ -21,7 +26,11 @@ export function arrangeOptions(
   const options: QuickSwitcherEntry[] = [];
   const groups: OptionGroup[] = [];
   for (const section of searchQuickSwitcherEntries(entries, query)) {
-    for (const group of groupSwitcherEntries(section.entries)) {
+    const byKind = groupSwitcherEntries(section.entries);
+    for (const group of putFirst(
+      byKind,
+      ({ entries: [first] }) => first !== undefined && isCalled(first, query),
+    )) {
       groups.push({ ...group, section: section.id, start: options.length });
       options.push(...group.entries);
     }

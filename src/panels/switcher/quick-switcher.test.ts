@@ -2,6 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { DirectParticipant } from "../../contracts/conversations";
 import { aChannel, aDirectMessage } from "../../core/test-core";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
+import { arrangeOptions } from "./arrange-options";
 import {
   buildQuickSwitcherEntries,
   searchDirectMessageCandidates,
@@ -92,6 +93,15 @@ describe("the quick switcher", () => {
   it("finds by kind, whatever the letter case", () => {
     const [results] = searchQuickSwitcherEntries(entries, " BE");
     expect(results?.entries.map(({ key }) => key)).toEqual(["direct:group", "candidate:account-ben"]);
+  });
+
+  it.each([
+    ["ben", ["candidate:account-ben", "direct:group"]],
+    ["ANA", ["direct:with-ana", "direct:group"]],
+    ["an", ["direct:group", "direct:with-ana"]],
+    ["quiet", ["channel:quiet"]],
+  ])("puts first what is called %s, whatever is more active", (query, keys) => {
+    expect(arrangeOptions(entries, query).options.map(({ key }) => key)).toEqual(keys);
   });
 
   it("finds oneself by the words for a note", () => {

@@ -5,12 +5,16 @@ import type {
   DirectParticipant,
 } from "../../contracts/conversations";
 import { getDirectMessageIdentity } from "../../lib/direct-messages";
+import { isNamed } from "../../lib/find-meant";
+import { putFirst } from "../../lib/list-order";
 import { getAccountKey } from "../../lib/people";
 
 interface EntryFields {
   key: string;
   id: string;
   displayName: string;
+  /** What it is called by itself; a group is not called by the name of one who is in it. */
+  ownNames: readonly string[];
   searchText: string;
   unreadCount: number;
   lastActivityAt: string | null;
@@ -62,6 +66,7 @@ function buildChannelEntry(channel: Channel, source: QuickSwitcherSource): Chann
     kind: "channel",
     id: channel.id,
     displayName: channel.displayName,
+    ownNames: [channel.displayName, channel.name],
     searchText: `${channel.displayName} ${channel.name}`,
     unreadCount: channel.unreadCount,
     lastActivityAt: channel.lastActivityAt,
@@ -94,6 +99,7 @@ function buildDirectEntry(
     kind: "direct",
     id: conversation.id,
     displayName: conversation.displayName,
+    ownNames: face ? [conversation.displayName, face.displayName] : [conversation.displayName],
     searchText: `${conversation.displayName} ${names}${isNoteToSelf ? noteToSelfWords : ""}`,
     unreadCount: conversation.unreadCount,
     lastActivityAt: conversation.lastActivityAt,
@@ -117,6 +123,7 @@ function buildCandidateEntries(source: QuickSwitcherSource, covered: Set<string>
       kind: "candidate",
       id: person.id,
       displayName: person.displayName,
+      ownNames: [person.displayName],
       searchText: `${person.displayName}${key === ownKey ? noteToSelfWords : ""}`,
       unreadCount: 0,
       lastActivityAt: null,
@@ -163,13 +170,21 @@ function findEntries<Entry extends QuickSwitcherEntry>(entries: Entry[], query: 
   return entries.filter(({ searchText }) => searchText.toLowerCase().includes(wanted));
 }
 
-/** What the switcher lists: the finds by kind, or without a query the unread and the recent conversations. */
+/** Whether a text is the entry's own name, and not just a part of what it is found by. */
+export const isCalled = ({ ownNames }: QuickSwitcherEntry, text: string): boolean =>
+  ownNames.some((name) => isNamed(name, text));
+
+/**
+ * What the switcher lists: the finds by kind, or without a query the unread and the recent conversations. What is called as
+ * the query says comes first among its kind, before what is more active.
+ */
 export function searchQuickSwitcherEntries(
   entries: QuickSwitcherEntry[],
   query: string,
 ): QuickSwitcherSection[] {
   if (query.trim() !== "") {
-    const found = groupSwitcherEntries(findEntries(entries, query));
+    const all = findEntries(entries, query);
+    const found = groupSwitcherEntries(putFirst(all, (entry) => isCalled(entry, query)));
     return [{ id: "results", entries: found.flatMap((group) => group.entries.slice(0, sectionLimit)) }];
   }
   const conversations = entries.filter(({ kind }) => kind !== "candidate");

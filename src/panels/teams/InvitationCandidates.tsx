@@ -3,6 +3,7 @@ import { useState } from "react";
 import { listTeamInvitationCandidates } from "../../api/teams";
 import type { InvitationCandidate } from "../../contracts/teams";
 import { useTranslate } from "../../language/useTranslate";
+import { findMeant } from "../../lib/find-meant";
 import { Chips } from "../../ui/Chips";
 import { LoadFailure } from "../../ui/LoadFailure";
 import { PersonRow } from "../../ui/PersonRow";
@@ -28,6 +29,14 @@ export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesP
   );
   const remove = (id: string) => onChange(chosen.filter(({ userId }) => userId !== id));
 
+  const chooseMeant = () => {
+    const candidate = findMeant(rows ?? [], query, ({ displayName }) => displayName);
+    const isChosen = chosen.some(({ userId }) => userId === candidate?.userId);
+    if (!candidate || (!isChosen && chosen.length >= mostChosen)) return;
+    if (!isChosen) onChange([...chosen, candidate]);
+    setQuery("");
+  };
+
   return (
     <>
       <SearchField
@@ -36,10 +45,8 @@ export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesP
         placeholder={t("온보딩 사용자의 이름 또는 이메일")}
         value={query}
         onChange={setQuery}
-        onKeyDown={(event) => {
-          // Whoever presses Enter here wants to find somebody, not to send what is chosen so far.
-          if (event.key === "Enter") event.preventDefault();
-        }}
+        isPending={loading === "first"}
+        onEnter={chooseMeant}
       />
       <Chips
         label={t("선택한 사용자")}

@@ -2,6 +2,7 @@ import { useState } from "react";
 import type { AdminChannelCandidatePage } from "../../../contracts/console/channels";
 import type { ChannelRole } from "../../../contracts/conversations";
 import { useTranslate } from "../../../language/useTranslate";
+import { findMeant } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
 import type { Page } from "../../../ui/ListLoader";
 import { MoreButton } from "../../../ui/MoreButton";
@@ -34,7 +35,9 @@ export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChan
   // Whoever presses the button means somebody whom they see.
   const isSearching = found.loading === "first" || text.trim() !== query;
   const candidates = (!isSearching && found.rows) || [];
-  const chosen = candidates.find(({ id }) => id === chosenId) ?? candidates[0];
+  const chosen =
+    candidates.find(({ id }) => id === chosenId) ??
+    findMeant(candidates, text, ({ displayName }) => displayName);
   const isBot = chosen?.kind === "bot";
   const role = isBot ? "member" : wantedRole;
   return (
@@ -43,7 +46,11 @@ export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChan
         label={t("추가할 사용자 검색")}
         placeholder={t("이름 또는 이메일로 검색")}
         value={text}
-        onChange={setText}
+        onChange={(next) => {
+          setText(next);
+          setChosenId(undefined);
+        }}
+        isPending={isSearching}
       />
       <select
         aria-label={t("사용자")}

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { createTeamInvitation, listTeamInvitationCandidates } from "../../../api/teams";
 import type { InvitedRole, TeamInvitation } from "../../../contracts/teams";
 import { useTranslate } from "../../../language/useTranslate";
+import { findMeant } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
 import { SearchField } from "../../../ui/SearchField";
 import { SelectField } from "../../../ui/SelectField";
@@ -22,7 +23,9 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
   const { rows = [], loading } = useRemoteSearch(query, async (text) => ({
     rows: await listTeamInvitationCandidates(text),
   }));
-  const chosen = rows.find(({ userId }) => userId === chosenId) ?? rows[0];
+  const chosen =
+    rows.find(({ userId }) => userId === chosenId) ??
+    findMeant(rows, query, ({ displayName }) => displayName);
 
   async function invite(userId: string): Promise<void> {
     const isDone = await run(async () => onInvited(await createTeamInvitation(userId, role)), {
@@ -49,7 +52,11 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
         label={t("온보딩 사용자 검색")}
         placeholder={t("이름 또는 이메일을 2자 이상 입력")}
         value={query}
-        onChange={setQuery}
+        onChange={(text) => {
+          setQuery(text);
+          setChosenId("");
+        }}
+        isPending={loading === "first"}
       />
       <SelectField
         label={t("초대할 사용자")}

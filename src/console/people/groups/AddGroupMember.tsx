@@ -2,6 +2,7 @@ import { useState } from "react";
 import { listAdminGroupCandidates } from "../../../api/console/groups";
 import type { AdminUserGroupMember, UserGroupRole } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
+import { findMeant } from "../../../lib/find-meant";
 import { Button } from "../../../ui/Button";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
@@ -28,7 +29,9 @@ export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddG
   });
   const known = new Set(members.map(({ accountId }) => accountId));
   const candidates = (found.rows ?? []).filter(({ accountId }) => !known.has(accountId));
-  const chosen = candidates.find(({ accountId }) => accountId === chosenId) ?? candidates[0];
+  const chosen =
+    candidates.find(({ accountId }) => accountId === chosenId) ??
+    findMeant(candidates, query, ({ displayName }) => displayName);
   const add = async () => {
     if (chosen && (await onAdd(chosen.accountId, role))) setQuery("");
   };
@@ -38,7 +41,11 @@ export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddG
         label={t("추가할 사용자 이름 또는 이메일")}
         value={query}
         disabled={disabled}
-        onChange={setQuery}
+        onChange={(text) => {
+          setQuery(text);
+          setChosenId(undefined);
+        }}
+        isPending={found.loading === "first"}
       />
       <select
         aria-label={t("사용자")}

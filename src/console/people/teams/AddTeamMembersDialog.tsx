@@ -2,9 +2,12 @@ import { useState } from "react";
 import { addAdminTeamMember } from "../../../api/console/teams";
 import { listAdminUsers } from "../../../api/console/users";
 import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
+import type { AdminAccount } from "../../../contracts/console/users";
 import type { WorkspaceRole } from "../../../contracts/people";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
+import { findMeant } from "../../../lib/find-meant";
+import { Chips } from "../../../ui/Chips";
 import { Dialog } from "../../../ui/Dialog";
 import { DialogButtons } from "../../../ui/DialogButtons";
 import { MoreButton } from "../../../ui/MoreButton";
@@ -33,8 +36,8 @@ export function AddTeamMembersDialog({
   const action = useConsoleAction();
   const [query, setQuery] = useState("");
   const [role, setRole] = useState<WorkspaceRole>("member");
-  /** In the order in which they were ticked. */
-  const [chosen, setChosen] = useState<readonly string[]>([]);
+  /** In the order in which they were chosen. */
+  const [chosen, setChosen] = useState<readonly AdminAccount[]>([]);
   const found = useRemoteSearch(query, async (text, cursor) => {
     const { users, nextCursor } = await listAdminUsers({
       query: text,
@@ -44,12 +47,30 @@ export function AddTeamMembersDialog({
     return { rows: users, nextCursor };
   });
   const users = found.rows ?? [];
+  const isMember = (user: AdminAccount) =>
+    user.memberships.some((one) => one.organization.id === organization.id);
+  const isChosen = (user: AdminAccount) => chosen.some(({ accountId }) => accountId === user.accountId);
+  const canChoose = (user: AdminAccount) =>
+    !isMember(user) &&
+    user.status === "active" &&
+    !action.busy &&
+    (isChosen(user) || chosen.length < mostAtOnce);
+  const choose = (user: AdminAccount) => {
+    if (!isChosen(user)) setChosen([...chosen, user]);
+  };
+  const remove = (id: string) => setChosen(chosen.filter(({ accountId }) => accountId !== id));
+  const chooseMeant = () => {
+    const user = findMeant(users, query, ({ displayName }) => displayName);
+    if (!user || !canChoose(user)) return;
+    choose(user);
+    setQuery("");
+  };
 
   const add = async () => {
     const added: AdminTeamMember[] = [];
     const isDone = await action.run(
       async () => {
-        for (const accountId of chosen)
+        for (const { accountId } of chosen)
           added.push(await addAdminTeamMember(organization.id, accountId, role));
       },
       {
@@ -90,6 +111,15 @@ export function AddTeamMembersDialog({
           label={t("이름 또는 이메일을 두 글자 이상 입력하세요.")}
           value={query}
           onChange={setQuery}
+          isPending={found.loading === "first"}
+          onEnter={chooseMeant}
+        />
+        <Chips
+          label={t("선택한 사용자")}
+          chips={chosen.map(({ accountId, displayName }) => ({ id: accountId, label: displayName }))}
+          describeRemoval={({ label }) => `${label} · ${t("제거")}`}
+          disabled={action.busy}
+          onRemove={remove}
         />
         <div className="team-detail-name">
           <p>
@@ -98,24 +128,17 @@ export function AddTeamMembersDialog({
           <TeamRoleSelect label={t("팀 권한")} value={role} disabled={action.busy} onChange={setRole} />
         </div>
         <fieldset className="team-candidates" aria-label={t("사용자 검색 결과")}>
-          {users.map((user) => {
-            const isMember = user.memberships.some((one) => one.organization.id === organization.id);
-            const isChosen = chosen.includes(user.accountId);
-            const isFull = chosen.length >= mostAtOnce && !isChosen;
-            return (
-              <PersonRow
-                key={user.accountId}
-                person={{ id: user.accountId, displayName: user.displayName }}
-                detail={user.email}
-                tag={isMember ? t("참여 중") : user.status === "active" ? undefined : t("비활성")}
-                disabled={isMember || user.status !== "active" || action.busy || isFull}
-                checked={isChosen}
-                onToggle={(id, checked) =>
-                  setChosen((now) => (checked ? [...now, id] : now.filter((one) => one !== id)))
-                }
-              />
-            );
-          })}
+          {users.map((user) => (
+            <PersonRow
+              key={user.accountId}
+              person={{ id: user.accountId, displayName: user.displayName }}
+              detail={user.email}
+              tag={isMember(user) ? t("참여 중") : user.status === "active" ? undefined : t("비활성")}
+              disabled={!canChoose(user)}
+              checked={isChosen(user)}
+              onToggle={(id, checked) => (checked ? choose(user) : remove(id))}
+            />
+          ))}
           {users.length === 0 && (
             <p role="status">
               {t(

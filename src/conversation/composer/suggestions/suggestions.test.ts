@@ -136,3 +136,37 @@ it("says when names cannot be found, until there is none to find", async () => {
   type("");
   expect(composer.state.mentionError).toBeUndefined();
 });
+
+it.each([
+  // What was typed, with "⏎" for Enter; what stands in the field, and what has been sent.
+  ["@kang⏎", "@kang ", []],
+  ["hi @ka⏎see you⏎ok⏎and", "and", ["hi @kang-ho see you", "ok"]],
+  ["at @nine⏎ok⏎", "", ["at @nine", "ok"]],
+  ["/di⏎", "/dm ", []],
+  ["/poll⏎", "", ["/poll"]],
+])("holds Enter until the list has come: %s", async (keys, text, sent) => {
+  listMentionCandidates.mockImplementation(async (_, query) =>
+    [person("kang-ho"), person("kang")].filter(({ mentionName }) => mentionName.startsWith(query)),
+  );
+  listSlashCommandSuggestions.mockImplementation(async (_, query) =>
+    query === "di" ? [command("dm")] : [command("pollution"), command("poll")],
+  );
+  const { composer, box, press, type } = open();
+  type(keys[0] ?? "");
+  // The list of what stood there first has come, and is no longer meant.
+  await vi.advanceTimersByTimeAsync(120);
+  for (const key of keys.slice(1)) {
+    if (key === "⏎") press("Enter");
+    else type(composer.state.content.text + key);
+  }
+  await vi.advanceTimersByTimeAsync(120);
+  expect(box.text).toBe(text);
+  expect(vi.mocked(sendMessage).mock.calls.map(([, , message]) => message.text)).toEqual(sent);
+});
+
+it("sends at once what was pasted, name and all", () => {
+  const { press, type } = open();
+  type("ask @kang");
+  press("Enter");
+  expect(sendMessage).toHaveBeenCalledOnce();
+});

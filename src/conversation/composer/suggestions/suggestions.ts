@@ -1,12 +1,12 @@
 import { listMentionCandidates } from "../../../api/mentions";
 import { listSlashCommandSuggestions } from "../../../api/slash-commands";
-import type { MentionCandidate } from "../../../contracts/mentions";
-import type { SlashCommandInfo } from "../../../contracts/slash-commands";
 import { findChannel } from "../../../core/team/team";
+import { isNamed } from "../../../lib/find-meant";
 import { wrapIndex } from "../../../lib/list-order";
 import { isBlockedMemberCommand } from "../../slash-commands/member-commands";
 import type { Composer } from "../composer";
 import type { ComposerState, Suggestions } from "../composer-state";
+import { isStillMeant, releaseEarlyEnters } from "./early-enter";
 import { findMentionQuery, findSlashCommandQuery } from "./queries";
 
 const delayMs = 120;
@@ -33,17 +33,28 @@ export function suggestNames(composer: Composer): () => void {
     clearTimeout(timer);
     request?.abort();
     asked = undefined;
+    composer.patch({ isSuggesting: false, earlyEnters: undefined });
   }
 
   function follow() {
+    const { suggestions, mentionError, earlyEnters, content } = composer.state;
+    if (earlyEnters) {
+      if (isStillMeant(earlyEnters, content.text)) return;
+      composer.patch({ earlyEnters: undefined });
+    }
     const question = readQuestion(composer.state);
-    const { suggestions, mentionError } = composer.state;
     if (question?.kind !== "mentions" && mentionError !== undefined)
       composer.patch({ mentionError: undefined });
     if (question?.kind === asked?.kind && question?.query === asked?.query) return;
+    // Whoever has pasted a name, or put the caret behind one, chooses nothing.
+    const isTyped = question && (asked?.kind === question.kind || question.query.length < 2);
     stopAsking();
     asked = question;
-    if (suggestions && suggestions.kind !== question?.kind) composer.patch({ suggestions: undefined });
+    const isKept = suggestions !== undefined && suggestions.kind === question?.kind;
+    composer.patch({
+      suggestions: isKept ? { ...suggestions, active: undefined } : undefined,
+      isSuggesting: isTyped === true,
+    });
     if (question === undefined) return;
     timer = setTimeout(() => {
       request = new AbortController();
@@ -62,28 +73,52 @@ export function suggestNames(composer: Composer): () => void {
 }
 
 async function ask(composer: Composer, { kind, query }: Question, signal: AbortSignal): Promise<void> {
-  const { core, place } = composer;
   try {
-    if (kind === "mentions") {
-      const options = await listMentionCandidates(place.id, query, signal);
-      if (!signal.aborted)
-        composer.patch({ suggestions: { kind, options, active: 0 }, mentionError: undefined });
-    } else {
-      const commands = await listSlashCommandSuggestions(place.id, query, signal);
-      const channel = findChannel(core.state.team.bootstrap, place.id);
-      const options = commands.filter(
-        ({ builtIn, trigger }) =>
-          !builtIn || !isBlockedMemberCommand(`/${trigger}`, channel?.canManageMembers),
-      );
-      if (!signal.aborted) composer.patch({ suggestions: { kind, options, active: 0 } });
-    }
+    const suggestions = await find(composer, kind, query, signal);
+    if (signal.aborted) return;
+    composer.patch({ isSuggesting: false, ...(kind === "mentions" && { mentionError: undefined }) });
+    if (composer.state.earlyEnters) answerEarlyEnters(composer, suggestions, query);
+    else composer.patch({ suggestions });
   } catch {
     if (signal.aborted) return;
-    composer.patch({ suggestions: undefined });
+    composer.patch({ suggestions: undefined, isSuggesting: false });
     if (kind === "mentions") {
-      composer.patch({ mentionError: composer.t("멘션 대상을 불러오지 못했습니다.") });
-    }
+      composer.patch({
+        mentionError: composer.t("멘션 대상을 불러오지 못했습니다."),
+        earlyEnters: undefined,
+      });
+    } else releaseEarlyEnters(composer);
   }
+}
+
+/** What the query may mean. One that is called so is active, else the first. */
+async function find(
+  { core, place }: Composer,
+  kind: Suggestions["kind"],
+  query: string,
+  signal: AbortSignal,
+): Promise<Suggestions> {
+  if (kind === "mentions") {
+    const options = await listMentionCandidates(place.id, query, signal);
+    const called = options.findIndex(({ mentionName }) => isNamed(mentionName, query));
+    return { kind, options, active: Math.max(called, 0) };
+  }
+  const commands = await listSlashCommandSuggestions(place.id, query, signal);
+  const channel = findChannel(core.state.team.bootstrap, place.id);
+  const options = commands.filter(
+    ({ builtIn, trigger }) => !builtIn || !isBlockedMemberCommand(`/${trigger}`, channel?.canManageMembers),
+  );
+  const called = options.findIndex(({ trigger }) => isNamed(trigger, query));
+  return { kind, options, active: Math.max(called, 0) };
+}
+
+/** The first of several Enters was for this list: it chooses, unless there is nothing to choose. */
+function answerEarlyEnters(composer: Composer, suggestions: Suggestions, query: string): void {
+  // A command that stands there in full is to be run.
+  const isComplete =
+    suggestions.kind === "commands" && suggestions.options.some(({ trigger }) => isNamed(trigger, query));
+  if (suggestions.options.length === 0 || isComplete) releaseEarlyEnters(composer);
+  else releaseEarlyEnters(composer, (before) => complete(composer, suggestions, before.trimEnd()) ?? before);
 }
 
 export function activateSuggestion(composer: Composer, active: number): void {
@@ -96,38 +131,33 @@ export function activateSuggestion(composer: Composer, active: number): void {
 export function moveActiveSuggestion(composer: Composer, step: 1 | -1): void {
   const { suggestions } = composer.state;
   if (!suggestions) return;
-  activateSuggestion(composer, wrapIndex(suggestions.active, step, suggestions.options.length));
+  const from = suggestions.active ?? (step === 1 ? -1 : 0);
+  activateSuggestion(composer, wrapIndex(from, step, suggestions.options.length));
 }
 
-function pickMentionCandidate(composer: Composer, candidate: MentionCandidate): void {
-  if (candidate.kind === "channel" && !candidate.canUse) {
-    composer.patch({ mentionError: composer.t("이 전체 멘션을 사용할 권한이 없습니다.") });
-    return;
+/** What stands before the caret with the active option in place of what was typed of it. */
+function complete(
+  composer: Composer,
+  { active = -1, ...list }: Suggestions,
+  before: string,
+): string | undefined {
+  if (list.kind === "commands") {
+    const command = list.options[active];
+    return command && findSlashCommandQuery(before, before.length) && `/${command.trigger} `;
   }
-  const { content, caret } = composer.state;
-  const query = findMentionQuery(content.text, caret);
-  if (!query) return;
-  putIn(composer, `${content.text.slice(0, query.start)}@${candidate.mentionName} `, caret);
-}
-
-function pickSlashCommand(composer: Composer, { trigger }: SlashCommandInfo): void {
-  const { content, caret } = composer.state;
-  if (findSlashCommandQuery(content.text, caret)) putIn(composer, `/${trigger} `, caret);
-}
-
-/** Puts what is meant before the caret in place of all that stood there. */
-function putIn(composer: Composer, before: string, caret: number): void {
-  composer.patch({ suggestions: undefined });
-  composer.edit(before + composer.state.content.text.slice(caret), before.length);
+  const candidate = list.options[active];
+  if (candidate?.kind === "channel" && !candidate.canUse) {
+    composer.patch({ mentionError: composer.t("이 전체 멘션을 사용할 권한이 없습니다.") });
+    return undefined;
+  }
+  const query = findMentionQuery(before, before.length);
+  return candidate && query && `${before.slice(0, query.start)}@${candidate.mentionName} `;
 }
 
 export function pickActiveSuggestion(composer: Composer): void {
-  const { suggestions } = composer.state;
-  if (suggestions?.kind === "mentions") {
-    const candidate = suggestions.options[suggestions.active];
-    if (candidate) pickMentionCandidate(composer, candidate);
-  } else if (suggestions) {
-    const command = suggestions.options[suggestions.active];
-    if (command) pickSlashCommand(composer, command);
-  }
+  const { suggestions, content, caret } = composer.state;
+  const before = suggestions && complete(composer, suggestions, content.text.slice(0, caret));
+  if (before === undefined) return;
+  composer.patch({ suggestions: undefined });
+  composer.edit(before + content.text.slice(caret), before.length);
 }

@@ -1,0 +1,59 @@
+import type { Composer } from "../composer";
+import { createContent } from "../content";
+import { submitComposer } from "../submission";
+
+/** Enter was pressed before the list had come that it may be meant for: it waits, and so does each one behind it. */
+export interface EarlyEnters {
+  /** What stood before the caret at each of them. */
+  readonly before: readonly string[];
+  readonly after: string;
+}
+
+/** Keeps Enter for a list that is on its way, if there is one. The person writes on behind it. */
+export function keepEarlyEnter(composer: Composer): boolean {
+  const { isSuggesting, earlyEnters, content, caret } = composer.state;
+  if (!isSuggesting && earlyEnters === undefined) return false;
+  const before = content.text.slice(0, caret) + (earlyEnters ? "\n" : " ");
+  const after = content.text.slice(caret);
+  composer.patch({
+    suggestions: undefined,
+    earlyEnters: { before: [...(earlyEnters?.before ?? []), before], after },
+  });
+  composer.edit(before + after, before.length);
+  return true;
+}
+
+/** Whether the person has only written on since. Whoever has changed what stood there has thought better of it. */
+export function isStillMeant({ before, after }: EarlyEnters, text: string): boolean {
+  const last = before.at(-1) ?? "";
+  return text.startsWith(last) && text.slice(last.length).endsWith(after);
+}
+
+/**
+ * Does what each Enter was for. The first one has chosen where `complete` puts the choice in place of what stood before the
+ * caret; all others send what stood there.
+ */
+export function releaseEarlyEnters(composer: Composer, complete?: (before: string) => string): void {
+  const release = () => {
+    const { earlyEnters, content } = composer.state;
+    if (earlyEnters === undefined) return;
+    composer.patch({ earlyEnters: undefined });
+    const { before, after } = earlyEnters;
+    const written = content.text.slice(0, content.text.length - after.length);
+    const pieces = [...before, written].map((end, index) => end.slice(before[index - 1]?.length ?? 0));
+    if (complete) {
+      const [first = "", next = "", ...others] = pieces;
+      pieces.splice(0, pieces.length, complete(first) + next, ...others);
+    }
+    const [first = "", ...others] = pieces;
+    if (others.length === 0 && composer.box?.hasFocus) composer.edit(first + after, first.length);
+    else composer.load(createContent({ ...content, text: first + after }));
+    for (const piece of others) {
+      void submitComposer(composer);
+      const next = composer.state.content;
+      composer.load(createContent({ ...next, text: next.text + piece }));
+    }
+  };
+  if (composer.box) composer.box.afterComposition(release);
+  else release();
+}

@@ -95,7 +95,8 @@ function uncoverConversation(view: ViewState, previous: ViewState, isChosen: boo
 export function toggleStandingPanel(core: Core, name: string): void {
   const isShown = isStandingPanelShown(core.state.view);
   if (!isShown) {
-    openPanel(core, undefined);
+    if (!mayLeavePanel(core)) return;
+    showPanel(core, undefined);
     awaitPanel();
   }
   core.patch("view", { standingPanel: isShown ? undefined : name });
@@ -133,8 +134,15 @@ export function openStandIn(core: Core): void {
   core.clearError();
 }
 
+/** Whether the panel on screen may make way for something else, with what has been written in it. */
+function mayLeavePanel(core: Core, next?: string): boolean {
+  const name = getShownPanelName(core.state.view);
+  return name === undefined || name === next || mayLeave(core, "panel");
+}
+
 /** Opens a panel for the person in the place of any other; without a panel it only closes that one. */
 export function openPanel(core: Core, panel: SidePanel | undefined): void {
+  if (!mayLeavePanel(core, panel?.name)) return;
   if (panel !== undefined && panel.name !== getShownPanelName(core.state.view)) awaitPanel();
   showPanel(core, panel);
 }
@@ -176,7 +184,7 @@ export function togglePanel(core: Core, panel: SidePanel): void {
 /** Opens the thread that a message begins or belongs to. */
 export function openThread(core: Core, message: Message): void {
   const { view } = core.state;
-  if (getOpenConversation(view) === undefined) return;
+  if (getOpenConversation(view) === undefined || !mayLeavePanel(core, "thread")) return;
   const isActivityOpen = getActivityPanelKind(view.route) !== undefined;
   const rootId = message.rootMessageId ?? message.id;
   leaveComposers();
@@ -188,7 +196,7 @@ export function openThread(core: Core, message: Message): void {
 export function toggleAddressedPanel(core: Core, path: string): void {
   const { route } = core.state.view;
   if (parseRoute(path).kind === route.kind) returnToConversation(core);
-  else {
+  else if (mayLeavePanel(core)) {
     awaitPanel();
     navigate(core, path, { replace: getActivityPanelKind(route) !== undefined });
   }
@@ -209,6 +217,9 @@ export function toggleMenu(core: Core, name: string): void {
 
 /** Opens a conversation that the person chose from a list, at its latest messages. */
 export function openConversation(core: Core, id: string, kind: ConversationType): void {
+  const { conversation, panel } = core.state.view;
+  // What it tells of goes with the conversation; other panels stay.
+  if (panel?.name === "info" && conversation?.id !== id && !mayLeavePanel(core)) return;
   navigate(core, buildConversationPath(kind, id), { place: "latest" });
 }
 

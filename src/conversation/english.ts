@@ -1,4 +1,5 @@
 export const english = {
+  "그동안 삭제된 메시지는 전달할 수 없습니다.": "The message was deleted meanwhile and cannot be forwarded.",
   "폴더이거나 읽을 수 없는 파일입니다.": "It is a folder, or cannot be read.",
   "1:1 다이렉트 메시지": "One-to-one direct message",
   "보내기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is sent.",

@@ -1,8 +1,9 @@
+import { serverNow } from "../api/server-clock";
 import { relativeTimeFormat } from "../lib/format";
 import { type Language, translate } from "./translate";
 
 /** How long ago something was, from "just now" to a number of days. */
-export function formatRelativeTime(time: string, language: Language, now = Date.now()): string {
+export function formatRelativeTime(time: string, language: Language, now = serverNow()): string {
   const seconds = Math.max(0, Math.floor((now - Date.parse(time)) / 1000));
   if (seconds < 45) return translate(language, "방금 전");
   const format = relativeTimeFormat(language);

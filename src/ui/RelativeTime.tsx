@@ -20,9 +20,14 @@ function followClock(listener: () => void): () => void {
   };
 }
 
+/** What a text says of the present, such as the day; drawn anew only when that changes. */
+export function useClock<Reading extends string>(read: () => Reading): Reading {
+  return useSyncExternalStore(followClock, read);
+}
+
 /** Says how long ago a time was, and keeps saying it right without drawing anything around it again. */
 export function RelativeTime({ time }: { time: string }) {
   const language = useLanguage();
-  const text = useSyncExternalStore(followClock, () => formatRelativeTime(time, language));
+  const text = useClock(() => formatRelativeTime(time, language));
   return <time dateTime={time}>{text}</time>;
 }

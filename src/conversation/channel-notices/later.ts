@@ -1,4 +1,5 @@
 import type { FeaturePart } from "../../core/feature";
+import { changeHeld } from "../../core/messages/message-changes";
 import { isOpenConversation } from "../../core/navigation/view";
 import { forgetChannelNotice, loadChannelNotices, startNoticeRotation } from "./channel-notices";
 import { NoticeStrip } from "./NoticeStrip";
@@ -15,6 +16,8 @@ export const later: FeaturePart = {
   on: {
     conversationLeft: (core) => noticeState.reset(core),
     conversationOpened: loadChannelNotices,
+    messageChanged: (core, id, change) =>
+      noticeState.patch(core, ({ list }) => ({ list: changeHeld(list, id, change) })),
     messageDeleted: forgetChannelNotice,
   },
 };

@@ -3,7 +3,7 @@ import { FeatureState } from "../../core/feature-state";
 
 interface NoticeState {
   /** Those of the open channel, the latest first. */
-  list: ChannelAnnouncement[];
+  list: readonly ChannelAnnouncement[];
   /** The one that shows while they take turns. */
   shownIndex: number;
 }

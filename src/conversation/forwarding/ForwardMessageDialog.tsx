@@ -18,12 +18,17 @@ import { findTargets } from "./find-targets";
 import { forwardMessage } from "./forward-message";
 
 /** Passes a message on to another conversation. */
-export function ForwardMessageDialog({ message }: { message: Message }) {
+export function ForwardMessageDialog({ message: chosen }: { message: Message }) {
   const t = useTranslate();
   const language = useLanguage();
   const core = useCore();
   const close = useDialogClose();
   const team = useSlice((state) => state.team);
+  const [renew] = useState(() => core.messageChanges.watch());
+  // Its author may change or delete it while the dialog is open.
+  useSlice(({ timeline }) => timeline.messages);
+  const [message = chosen] = renew([chosen]);
+  const isGone = renew([chosen]).every(({ systemEvent }) => systemEvent === "deleted");
   const [query, setQuery] = useState("");
   const targets = useMemo(() => listPostTargets(team), [team]);
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
@@ -43,7 +48,7 @@ export function ForwardMessageDialog({ message }: { message: Message }) {
       title={t("메시지 전달")}
       description={t("전달할 채널이나 다이렉트 메시지를 선택하세요.")}
       busy={forward.busy}
-      error={forward.error}
+      error={isGone ? t("그동안 삭제된 메시지는 전달할 수 없습니다.") : forward.error}
       onClose={close}
     >
       <blockquote className="forward-message-dialog-preview">
@@ -64,7 +69,7 @@ export function ForwardMessageDialog({ message }: { message: Message }) {
             key={target.id}
             target={target}
             isRunning={target === forward.running?.[0]}
-            disabled={forward.busy}
+            disabled={forward.busy || isGone}
             onChoose={(one) => void forward.run(one)}
           />
         ))}

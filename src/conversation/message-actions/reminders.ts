@@ -1,4 +1,5 @@
 import { deleteMessageReminder, updateMessageReminder } from "../../api/messages";
+import { serverNow } from "../../api/server-clock";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { mediumDateTimeFormat } from "../../lib/format";
@@ -10,7 +11,7 @@ export async function setMessageReminder(
   offsetMs: number,
 ): Promise<void> {
   await core.attempt("메시지 알림을 설정하지 못했습니다.", async () => {
-    const time = new Date(Date.now() + offsetMs).toISOString();
+    const time = new Date(serverNow() + offsetMs).toISOString();
     const { remindAt } = await updateMessageReminder(channelId, id, time);
     const moment = mediumDateTimeFormat(core.language, core.preferences.timeZone).format(
       Date.parse(remindAt),

@@ -2,6 +2,7 @@ import { listChannelPins, setChannelPin } from "../../api/resources";
 import type { Message } from "../../contracts/messages";
 import type { PinnedMessage } from "../../contracts/resources";
 import type { Core } from "../../core/core";
+import { changeHeld } from "../../core/messages/message-changes";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import { pinState } from "./pin-state";
 
@@ -55,13 +56,5 @@ export function forgetPin(core: Core, messageId: string): void {
 
 /** Shows a pinned message that was changed as it is now. */
 export function updatePin(core: Core, messageId: string, change: (message: Message) => Message): void {
-  pinState.patch(core, ({ list }) =>
-    isPinned(list, messageId)
-      ? {
-          list: list.map((pin) =>
-            pin.message.id === messageId ? { ...pin, message: change(pin.message) } : pin,
-          ),
-        }
-      : {},
-  );
+  pinState.patch(core, ({ list }) => ({ list: changeHeld(list, messageId, change) }));
 }

@@ -47,7 +47,7 @@ export function PollComposerDialog({
 
   function submit() {
     if (!isComplete || busy) return;
-    const request = buildPollRequest(draft, serverNow());
+    const request = buildPollRequest(draft, serverNow(), core.preferences.timeZone);
     if (request !== undefined) void run(request);
     else setError(t("마감 시각은 현재보다 이후여야 합니다."));
   }

@@ -19,21 +19,21 @@ test.each([
 
 test("sends the filled answers, and never more choices than there are", () => {
   const draft = write(" 점심? ", ["밥", "", " 면 ", "빵", ""], { kind: "multiple", maxSelections: "5" });
-  const request = buildPollRequest(draft, now);
+  const request = buildPollRequest(draft, now, "Asia/Seoul");
   expect(PollCreateRequest.parse(request)).toEqual(request);
   expect(request).toMatchObject({ question: "점심?", options: ["밥", "면", "빵"], maxSelections: 3 });
-  expect(buildPollRequest({ ...draft, maxSelections: "" }, now)?.maxSelections).toBe(1);
-  expect(buildPollRequest({ ...draft, kind: "single" }, now)?.maxSelections).toBe(1);
+  expect(buildPollRequest({ ...draft, maxSelections: "" }, now, "Asia/Seoul")?.maxSelections).toBe(1);
+  expect(buildPollRequest({ ...draft, kind: "single" }, now, "Asia/Seoul")?.maxSelections).toBe(1);
 });
 
 test.each([
   ["none", "", null],
   ["day", "", "2026-03-03T00:30:00.000Z"],
-  ["custom", "2026-03-02T00:31:00Z", "2026-03-02T00:31:00.000Z"],
-  ["custom", "2026-03-02T00:30:00Z", undefined],
+  ["custom", "2026-03-02T09:31", "2026-03-02T00:31:00.000Z"],
+  ["custom", "2026-03-02T09:30", undefined],
   ["custom", "", undefined],
 ] as const)("closing %s at %j means %s", (closing, closingTime, closesAt) => {
-  expect(buildPollRequest(write("점심?", ["밥", "면"], { closing, closingTime }), now)?.closesAt).toBe(
-    closesAt,
-  );
+  expect(
+    buildPollRequest(write("점심?", ["밥", "면"], { closing, closingTime }), now, "Asia/Seoul")?.closesAt,
+  ).toBe(closesAt);
 });

@@ -1,4 +1,5 @@
 import type { PollCreateRequest, PollKind, PollResultsVisibility } from "../../contracts/polls";
+import { parseZonedDateTimeInput } from "../../lib/device-date-time";
 
 export const maxPollOptions = 10;
 
@@ -48,14 +49,18 @@ export function isPollComplete(draft: PollDraft): boolean {
 const hourMs = 3_600_000;
 const durations = { hour: hourMs, day: 24 * hourMs, week: 7 * 24 * hourMs };
 
-function findClosingTime({ closing, closingTime }: PollDraft, now: number): number | null {
+function findClosingTime({ closing, closingTime }: PollDraft, now: number, timeZone: string): number | null {
   if (closing === "none") return null;
-  return closing === "custom" ? Date.parse(closingTime) : now + durations[closing];
+  return closing === "custom" ? parseZonedDateTimeInput(closingTime, timeZone) : now + durations[closing];
 }
 
-/** What posts the poll; undefined when its closing time is not in the future. */
-export function buildPollRequest(draft: PollDraft, now: number): PollCreateRequest | undefined {
-  const closesAt = findClosingTime(draft, now);
+/** What posts the poll of somebody in a time zone; undefined when its closing time is not in the future. */
+export function buildPollRequest(
+  draft: PollDraft,
+  now: number,
+  timeZone: string,
+): PollCreateRequest | undefined {
+  const closesAt = findClosingTime(draft, now, timeZone);
   if (closesAt !== null && !(closesAt > now)) return undefined;
   const { kind, anonymous, allowVoteChange, resultsVisibility } = draft;
   const options = listFilledOptions(draft);

@@ -1,13 +1,16 @@
 import "./MessageList.css";
 import { Suspense, useMemo, useRef, useState } from "react";
+import { serverNow } from "../../api/server-clock";
 import { useCore, useSlice } from "../../core/context";
 import { jumpToLatest, retryOpening } from "../../core/messages/open";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
+import { formatDayKey } from "../../lib/format";
 import { lazyScreen } from "../../lib/lazy";
 import { useNarrowScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Loading } from "../../ui/Loading";
+import { useClock } from "../../ui/RelativeTime";
 import { useMessageSettings } from "../message/MessageSettings";
 import { ConversationStart } from "../welcome/ConversationStart";
 import { HistoryControl } from "./HistoryControl";
@@ -28,7 +31,9 @@ export function MessageList() {
   const list = useRef<HTMLDivElement>(null);
   const content = useRef<HTMLDivElement>(null);
   const { clock } = useMessageSettings();
-  const shown = useSlice(useMemo(() => createRowSelector(clock), [clock]));
+  const today = useClock(() => formatDayKey(serverNow(), clock.timeZone));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at midnight the days get other names
+  const shown = useSlice(useMemo(() => createRowSelector(clock), [clock, today]));
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
   const hasFailed = useSlice(({ timeline }) => timeline.firstPageFailed);
   const isLoadingEarlier = useSlice(({ timeline }) => timeline.loadingOlder);

@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import type { Message, MessageAuthor } from "../../contracts/messages";
 import { translate } from "../../language/translate";
 import { type ClockSettings, dateTimeFormat, formatDayKey } from "../../lib/format";
@@ -56,7 +57,7 @@ export function buildTimelineRows(
   messages: readonly Message[],
   clock: ClockSettings,
   known: readonly TimelineRow[] = [],
-  now = Date.now(),
+  now = serverNow(),
 ): TimelineRow[] {
   const rows: TimelineRow[] = [];
   let next = 0;

@@ -14,6 +14,21 @@ export function changeMessage(
   return message === undefined ? messages : messages.with(index, change(message));
 }
 
+/** Changes a message in a feature's own list of what holds messages; one that was deleted leaves it. */
+export function changeHeld<Holder extends { message: Message }>(
+  list: readonly Holder[],
+  id: string,
+  change: (message: Message) => Message,
+): readonly Holder[] {
+  const index = list.findIndex(({ message }) => message.id === id);
+  const holder = list[index];
+  if (holder === undefined) return list;
+  const message = change(holder.message);
+  return message.systemEvent === "deleted"
+    ? list.toSpliced(index, 1)
+    : list.with(index, { ...holder, message });
+}
+
 /** Lets replies quote the words that a message has now; one that is gone is quoted no more. */
 export function quoteAnew(messages: Message[], id: string, text: string | undefined): Message[] {
   const isQuoted = ({ replyContext, parentMessageId, rootMessageId }: Message) =>

@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import { isSameUser } from "../../lib/people";
@@ -59,7 +60,11 @@ function isWithinLimit({ createdAt }: Message, limitSeconds: number, now: number
 }
 
 /** The right to edit runs out with time: ask at the moment when the action is offered. */
-export function canEditMessage({ team: { bootstrap } }: Rights, message: Message, now = Date.now()): boolean {
+export function canEditMessage(
+  { team: { bootstrap } }: Rights,
+  message: Message,
+  now = serverNow(),
+): boolean {
   if (bootstrap.filePolicy.adminRole !== "member") return true;
   return (
     isSameUser(message.author, bootstrap.user) &&
@@ -71,7 +76,7 @@ export function canEditMessage({ team: { bootstrap } }: Rights, message: Message
  * The right to delete runs out with time: ask at the moment when the action is offered. A message with replies stays,
  * since they would lose their root.
  */
-export function canDeleteMessage({ team, view }: Rights, message: Message, now = Date.now()): boolean {
+export function canDeleteMessage({ team, view }: Rights, message: Message, now = serverNow()): boolean {
   const { bootstrap } = team;
   if (!message.rootMessageId && (message.replyCount ?? 0) > 0) return false;
   const isManager = getShownChannel(bootstrap, view)?.currentUserRole === "manager";

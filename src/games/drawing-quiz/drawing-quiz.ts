@@ -5,6 +5,7 @@ import {
   submitDrawingQuizGuess,
   updateDrawingQuizCanvas,
 } from "../../api/drawing-quiz";
+import { serverNow } from "../../api/server-clock";
 import type {
   DrawingQuiz,
   DrawingQuizStart,
@@ -51,7 +52,7 @@ function getVanishingTime({ finishedAt }: DrawingQuiz): number {
 }
 
 function showGame(core: Core, game: DrawingQuiz | null): void {
-  const shown = game && Date.now() < getVanishingTime(game) ? game : null;
+  const shown = game && serverNow() < getVanishingTime(game) ? game : null;
   drawingQuiz.patch(core, (now) => ({
     game: shown,
     // What went wrong in a quiz means nothing after it.
@@ -169,9 +170,9 @@ export function startQuizClock(core: Core): () => void {
     if (!isLive(game)) {
       if (game.finishedAt === null) return;
       const vanish = () => drawingQuiz.patch(core, { game: null });
-      timer = setTimeout(vanish, getVanishingTime(game) - Date.now());
+      timer = setTimeout(vanish, getVanishingTime(game) - serverNow());
     } else if (game.id !== askedForId) {
-      timer = setTimeout(() => void fetchResult(game), Date.parse(game.endsAt) - Date.now());
+      timer = setTimeout(() => void fetchResult(game), Date.parse(game.endsAt) - serverNow());
     }
   }
 

@@ -1,4 +1,5 @@
 import { dismissAnnouncement, getActiveAnnouncements } from "../../api/announcements";
+import { serverNow } from "../../api/server-clock";
 import type { Announcement, AnnouncementBoard } from "../../contracts/announcements";
 import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
@@ -72,14 +73,15 @@ export async function dismissCurrentAnnouncement(core: Core): Promise<void> {
   }
 }
 
-/** Fetches the site's announcements; after a failure the old ones stay. */
-async function refreshAnnouncements(core: Core): Promise<void> {
+/** Fetches the site's announcements; after a failure the old ones stay until the next try. */
+async function refreshAnnouncements(core: Core, failures = 0): Promise<void> {
   const guard = core.guards.latest("announcements");
   try {
     const board = await getActiveAnnouncements();
     guard.apply(() => core.props.onAnnouncementBoardSaved(board));
   } catch {
-    // The next connection brings them.
+    // One whose time is over must not stand there until the next connection.
+    guard.retry(() => void refreshAnnouncements(core, failures + 1), failures);
   }
 }
 
@@ -116,7 +118,7 @@ export function startAnnouncements(core: Core): () => void {
     const { nextTransitionAt } = core.state.site.announcementBoard;
     if (nextTransitionAt === null) return;
     const isSecondTry = nextTransitionAt === askedFor;
-    const wait = computeTransitionWait(nextTransitionAt, core.userId, Date.now(), isSecondTry);
+    const wait = computeTransitionWait(nextTransitionAt, core.userId, serverNow(), isSecondTry);
     transition = setTimeout(() => {
       askedFor = nextTransitionAt;
       void refreshAnnouncements(core);

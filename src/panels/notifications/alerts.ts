@@ -17,6 +17,7 @@ import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
 import { showInMessagePip } from "../message-window/message-pip";
+import { notificationState } from "./notification-state";
 import { buildNotificationPath, refreshNotifications } from "./notifications";
 import { showMessageToast, showReminderToast } from "./toasts";
 
@@ -87,6 +88,19 @@ export async function receiveNotification(
   const notifications = await refreshNotifications(core);
   const reminder = notifications.find(({ id }) => id === notificationId);
   if (reminder?.type === "reminder") alertReminder(core, reminder, organizationId);
+}
+
+/** Tells of the reminders that came due while nobody listened, as when the device slept. */
+export async function catchUpOnReminders(core: Core): Promise<void> {
+  const { list: before, listStatus } = notificationState.get(core);
+  const notifications = await refreshNotifications(core);
+  // A page that has just been opened shows them in its bell.
+  if (listStatus !== "loaded") return;
+  const known = new Set(before.map(({ id }) => id));
+  for (const entry of notifications.toReversed()) {
+    const isMissed = entry.type === "reminder" && entry.readAt === null && !known.has(entry.id);
+    if (isMissed) alertReminder(core, entry, core.organizationId);
+  }
 }
 
 /** Calls the person's attention to a message that they wanted to be reminded of, at whatever hour. */

@@ -1,12 +1,13 @@
 import { startChime } from "../../core/alerts/chime";
 import type { FeaturePart } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
-import { alertNewMessage, receiveNotification } from "./alerts";
+import { alertNewMessage, catchUpOnReminders, receiveNotification } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { MessageToasts } from "./MessageToasts";
 import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";
 import {
+  forgetNotifications,
   readConversationNotifications,
   refreshNotifications,
   startNotifications,
@@ -41,6 +42,7 @@ export const later: FeaturePart = {
       alertNewMessage(core, message);
     },
     conversationRead: readConversationNotifications,
-    changesMissed: refreshNotifications,
+    changesMissed: catchUpOnReminders,
+    messageDeleted: forgetNotifications,
   },
 };

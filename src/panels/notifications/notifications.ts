@@ -125,11 +125,24 @@ export function readConversationNotifications(core: Core, conversationId: string
 }
 
 /** Shows a message that was changed as it is now. */
-export function updatePreviews(core: Core, { id, priority, text }: Message): void {
+export function updatePreviews(core: Core, { id, priority, text, systemEvent }: Message): void {
+  if (systemEvent === "deleted") {
+    forgetNotifications(core, id);
+    return;
+  }
   const preview = truncateText(text, maxPreviewLength);
   changeNotifications(core, (entry) =>
     entry.type !== "mail" && entry.messageId === id ? { ...entry, priority, preview } : entry,
   );
+}
+
+/** Nobody is told any more of a message that was deleted. */
+export function forgetNotifications(core: Core, messageId: string): void {
+  const isLeft = (entry: Notification) => entry.type === "mail" || entry.messageId !== messageId;
+  const { list, mentions } = notificationState.get(core);
+  if (list.every(isLeft) && mentions.every(isLeft)) return;
+  notificationState.patch(core, { list: list.filter(isLeft), mentions: mentions.filter(isLeft) });
+  void refreshNotifications(core);
 }
 
 function markRead(entry: Notification): Notification {

@@ -9,7 +9,12 @@ export const later: FeaturePart = {
   on: {
     changesMissed: retrySavedMessages,
     messageChanged: (core, id, change) =>
-      savedState.patch(core, ({ list }) => ({ list: changeMessage(list, id, change) })),
+      savedState.patch(core, ({ list }) => {
+        const changed = changeMessage(list, id, change);
+        return changed === list
+          ? {}
+          : { list: changed.filter(({ systemEvent }) => systemEvent !== "deleted") };
+      }),
     messageDeleted: (core, messageId) =>
       savedState.patch(core, ({ list }) => ({ list: list.filter(({ id }) => id !== messageId) })),
   },

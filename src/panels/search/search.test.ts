@@ -149,13 +149,13 @@ test("ends with the workspace, and a second life searches again", async () => {
   expect(asked.at(-1)?.q).toBe("보고서");
 });
 
-test("the filters keep the moment at which they were set", async () => {
+test("a time range counts from the search", async () => {
   setDateRange(core, "week");
   changeSearch(core, { author: " 이하은 " });
   await vi.advanceTimersByTimeAsync(3_600_000);
   await find("보고서", page("a"));
   expect(asked.at(-1)?.options).toMatchObject({
-    after: new Date("2026-02-23T09:00:00Z"),
+    after: new Date("2026-02-23T10:00:00Z"),
     author: "이하은",
   });
 });

@@ -1,5 +1,6 @@
 import { HttpError } from "../../api/request";
 import { closeSearchCursor, searchWorkspace } from "../../api/search";
+import { serverNow } from "../../api/server-clock";
 import type { SearchResult } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
@@ -22,7 +23,7 @@ interface SearchQuestion {
   conversationId: string;
   author: string;
   dateRange: SearchDateRange;
-  /** Where the date range begins, as of the moment when it was chosen. */
+  /** Where the date range begins, as of the moment of the search. */
   after: Date | undefined;
 }
 
@@ -98,8 +99,7 @@ export function setQuery(core: Core, query: string): void {
 }
 
 export function setDateRange(core: Core, dateRange: SearchDateRange): void {
-  const after = dateRange === "all" ? undefined : new Date(Date.now() - rangeDays[dateRange] * dayMs);
-  changeSearch(core, { dateRange, after });
+  changeSearch(core, { dateRange });
 }
 
 export function resetFilters(core: Core): void {
@@ -124,7 +124,11 @@ export function changeSearch(core: Core, change: Partial<SearchQuestion>): void 
   const before = searchState.get(core);
   searchState.patch(core, change);
   remember(core);
-  if (!asksTheSame(before, searchState.get(core))) startOver(core);
+  if (asksTheSame(before, searchState.get(core))) return;
+  const { dateRange } = searchState.get(core);
+  const after = dateRange === "all" ? undefined : new Date(serverNow() - rangeDays[dateRange] * dayMs);
+  searchState.patch(core, { after });
+  startOver(core);
 }
 
 function asksTheSame(one: SearchQuestion, other: SearchQuestion): boolean {
@@ -133,7 +137,7 @@ function asksTheSame(one: SearchQuestion, other: SearchQuestion): boolean {
     one.query.trim() === other.query.trim() &&
     one.conversationId === other.conversationId &&
     one.author.trim() === other.author.trim() &&
-    one.after === other.after
+    one.dateRange === other.dateRange
   );
 }
 

@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
@@ -63,4 +64,18 @@ journey("asks before a tapped notification takes written words away", async ({ o
   await page.getByRole("alert").filter({ hasText: "이 알림은 만료되었거나" }).waitFor();
   await page.getByRole("button", { name: "알림 닫기" }).click();
   await page.getByRole("complementary", { name: "채널 목록" }).waitFor();
+
+  // Whoever is busy in the app's own settings decides when to leave them.
+  await page.evaluate("androidApp.openLink('pellora://server/add?url=https://chat.haeon.example')");
+  await page.getByText("이 Pellora 서버를 추가할까요?").waitFor();
+  const target = {
+    organizationId: "haeon",
+    conversation: { id: "frontend", kind: "channel" },
+    message: { id: randomUUID(), sequence: 3 },
+  };
+  await page.evaluate(
+    `androidApp.openPush(${JSON.stringify({ eventId: "event-0002", kind: "mention", target })})`,
+  );
+  await page.getByRole("button", { name: "메시지 열기" }).click();
+  await page.waitForURL("/channels/frontend?**");
 });

@@ -42,8 +42,8 @@ export const english = {
   "공식 최신 버전": "Latest official version",
   권장: "Recommended",
   "권장 · .deb": "Recommended · .deb",
-  "권한 검사를 통과했으며 아래 대화에서 해당 메시지 위치를 열었습니다.":
-    "Your access was checked, and the conversation opens at this message.",
+  "권한 검사를 통과했습니다. 대화를 열면 해당 메시지가 보입니다.":
+    "Your access was checked. The conversation opens at this message.",
   "기기 이름": "Device name",
   "기기의 보안 저장소를 사용할 수 없습니다.": "This device’s secure storage cannot be used.",
   "기존 주소의 서버 ID가 변경되어 자동 연결을 차단했습니다.":
@@ -98,6 +98,7 @@ export const english = {
   "로컬 계정 로그인": "Local account",
   "메시지 내용은 서버 권한 검사를 통과한 뒤에만 불러옵니다.":
     "A message is only loaded once the server has checked your access.",
+  "메시지 열기": "Open message",
   "메시지 위치": "Message",
   멘션: "Mention",
   "모두 지우기": "Clear all",

@@ -77,6 +77,38 @@ journey("a question can be stopped, and asked again when it has failed", async (
   expect(await field(page).inputValue()).toBe("로고는?");
 });
 
+journey(
+  "words for the assistant go to nobody else, and each question waits for its turn",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/design");
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    await composer.click();
+    const type = (text: string) => page.keyboard.type(text, { delay: 70 });
+    await type("회의 전에");
+    await expect.poll(() => page.getByRole("button", { name: "AI 도우미" }).isEnabled()).toBe(true);
+    await page.keyboard.press("Control+Alt+a");
+    await type("아이콘은 어떻게 됐어?\n");
+    await type("로고는?\n배너는");
+    await panel(page).getByText("앞선 작업이 끝나면 이어서 답변합니다.").waitFor();
+    await answers(page).nth(1).getByText("로고는?").waitFor();
+    expect([await field(page).inputValue(), await composer.inputValue()]).toEqual(["배너는", "회의 전에"]);
+
+    // What is pasted is never cut without a word.
+    const request = "이 글을 세 줄로 줄여 줘";
+    await field(page).fill(`${"가".repeat(2500)}\n${request}`);
+    await panel(page).getByText("질문은 최대 2,000자입니다.").waitFor();
+    await field(page).press("Enter");
+    expect(await field(page).inputValue()).toContain(request);
+
+    // The keyboard goes back to where it came from.
+    await page.keyboard.press("Control+Alt+a");
+    await type(" 볼게요");
+    expect(await composer.inputValue()).toBe("회의 전에 볼게요");
+    const { messages = [] } = conversationsIn(server.company).get("design") ?? {};
+    expect(messages.filter(({ text }) => /아이콘은 어떻게|로고는/.test(text))).toEqual([]);
+  },
+);
+
 journey("each setting reaches the next question", async ({ open }) => {
   const page = await open("김서연", "/channels/support");
   await page.getByRole("button", { name: "AI 도우미" }).click();

@@ -1,4 +1,5 @@
 import type { Core, WorkspaceState } from "../core/core";
+import { leaveComposers } from "../core/navigation/focus-composer";
 import { toggleStandingPanel } from "../core/navigation/navigate";
 import { getOpenConversation, isStandingPanelShown } from "../core/navigation/view";
 import { isAiFeatureEnabled } from "./ai-features";
@@ -18,6 +19,8 @@ export function isAssistantShown({ view }: Pick<WorkspaceState, "view">): boolea
 /** Opens the assistant in front of every other panel, or closes it; false where there is none. */
 export function toggleAssistant(core: Core): boolean {
   if (!isAssistantAvailable(core.state)) return false;
+  // From now on the person writes to the assistant, also while its code is on its way.
+  if (!isAssistantShown(core.state)) leaveComposers();
   toggleStandingPanel(core, assistantPanel);
   return true;
 }

@@ -217,6 +217,7 @@ export const english = {
     "Only sources you explicitly enable below are searched. Relevant excerpts you can currently access are sent to the configured AI provider.",
   "아이디어 제안": "Idea",
   "아직 예약 작업이 없습니다.": "No scheduled tasks yet.",
+  "앞선 작업이 끝나면 이어서 답변합니다.": "This is answered as soon as the assistant is free.",
   "앞으로 24시간 내에 예정된 일정이 없습니다.": "No events in the next 24 hours.",
   "앞으로 24시간 일정": "Next 24 hours",
   "어느 대화에서 답의 근거를 찾을지 선택합니다.": "Choose which conversations may provide evidence.",

@@ -1,4 +1,5 @@
-import { type RefObject, useEffect, useState } from "react";
+import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
+import { isTouchScreen } from "../lib/screen";
 import { focusPlace } from "./focus";
 import { forgetFocus } from "./lost-focus";
 
@@ -17,8 +18,9 @@ export function keepFocusAway(): void {
 function findReturnTargets(): readonly HTMLElement[] {
   const active = document.activeElement;
   if (!(active instanceof HTMLElement)) return [];
-  const around = active.closest('[role="dialog"], dialog, .typing-ahead');
-  return [active, ...listNearby(active), ...((around && returnTargets.get(around)) ?? [])];
+  const around = active.closest('[role="dialog"], dialog, .typing-ahead, body');
+  const others = (around && returnTargets.get(around)) ?? [];
+  return active === document.body ? others : [active, ...listNearby(active), ...others];
 }
 
 /** The entry that an element belongs to, and those beside it: what a dialog asks about may be gone when it closes. */
@@ -26,6 +28,13 @@ function listNearby(element: HTMLElement): HTMLElement[] {
   const entry = element.closest("article, li, tr");
   const entries = [entry, entry?.nextElementSibling, entry?.previousElementSibling, entry?.parentElement];
   return entries.filter((one) => one instanceof HTMLElement);
+}
+
+/** Takes the focus out of a field for what is about to open, which gives it back there. */
+export function lendFocus(field: HTMLElement): void {
+  field.blur();
+  returnTargets.set(document.body, [field]);
+  document.addEventListener("focusin", () => returnTargets.delete(document.body), { once: true });
 }
 
 /** Gives the focus to a field in whose place another will come, which gives it back to where it was before both. */
@@ -49,6 +58,14 @@ let isPanelAwaited = false;
 /** Call when somebody opens a panel beside what they are busy with: it takes the focus once it is there. */
 export function awaitPanel(): void {
   isPanelAwaited = true;
+}
+
+/** Gives the focus to the field that people write in as soon as they have opened its panel. */
+export function useAwaitedField(field: RefObject<HTMLElement | null>): void {
+  useLayoutEffect(() => {
+    // On a phone its keyboard would cover half of the panel.
+    if (isPanelAwaited && !isTouchScreen()) field.current?.focus({ preventScroll: true });
+  }, [field]);
 }
 
 /** Does for a panel what `useDialogFocus` does for a dialog, where somebody has opened it or it covers the page. */

@@ -1,6 +1,5 @@
-import type { AssistantDocumentMode } from "../../contracts/ai/assistant";
+import { type AssistantDocumentMode, maxQuestionLength } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
-import { isAssistantBusy } from "../busy";
 import { getTimeZone } from "../dates/time-zone";
 import { type AssistantEvidence, askAssistant, questionDraft, questions } from "../questions/questions";
 import { listUsedSources } from "./connected-sources";
@@ -20,7 +19,7 @@ function getEvidence(core: Core, documentMode: AssistantDocumentMode): Assistant
 export function ask(core: Core, text: string, documentMode = getDocumentMode(core)): boolean {
   const question = text.trim();
   const { conversationId } = questions.get(core);
-  if (question === "" || conversationId === undefined || isAssistantBusy(core)) return false;
+  if (question === "" || question.length > maxQuestionLength || conversationId === undefined) return false;
   const period = getValidPeriod(core, question);
   const lacksFiles = documentMode === "selected" && questionSettings.get(core).files.length === 0;
   if (period === undefined || lacksFiles) {
@@ -31,7 +30,7 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
     });
     return false;
   }
-  void askAssistant(core, { text: question, period, evidence: getEvidence(core, documentMode) });
+  askAssistant(core, { text: question, period, evidence: getEvidence(core, documentMode) });
   return true;
 }
 

@@ -7,19 +7,17 @@ import { Button } from "../../ui/Button";
 import { Spinner } from "../../ui/Spinner";
 import { describeProgress } from "./describe-progress";
 import { QuestionBubble } from "./QuestionBubble";
-import { cancelQuestion, questions } from "./questions";
+import { cancelQuestion, type Question, questions } from "./questions";
 
 /** The question that is being answered, and the way to stop it. */
-export function PendingQuestion() {
+export function PendingQuestion({ question }: { question: Question }) {
   const t = useTranslate();
   const core = useCore();
-  const pending = useFeatureState(questions, (state) => state.pending);
   const progress = useFeatureState(questions, (state) => state.progress);
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
-  if (pending === undefined) return null;
   return (
     <div className="ai-turn ai-turn-pending">
-      <QuestionBubble text={pending.text} />
+      <QuestionBubble text={question.text} />
       <div className="ai-progress">
         <Spinner />
         <div className="ai-progress-text">
@@ -28,7 +26,7 @@ export function PendingQuestion() {
             {t("외부 AI 제공자에 전송하기 전에 대화 권한과 입력 한도를 확인합니다.")}
           </p>
         </div>
-        <Button small onClick={() => cancelQuestion(core)}>
+        <Button small onClick={() => cancelQuestion(core, question)}>
           {t("취소")}
         </Button>
       </div>

@@ -1,25 +1,24 @@
 import "./QuestionComposer.css";
 import { useRef } from "react";
+import { maxQuestionLength } from "../../contracts/ai/assistant";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { numberFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
-import { useAssistantBusy } from "../busy";
+import { useAwaitedField } from "../../ui/useDialogFocus";
 import { askDraft } from "../question-settings/ask";
 import { questionSettings, useDocumentMode } from "../question-settings/settings";
 import { usePeriodFault } from "../question-settings/usePeriodFault";
 import { questionDraft } from "./questions";
 
-const longestQuestion = 2000;
-
-/** Where the next question is written. While one is being answered, the field keeps the focus but takes no text. */
+/** Where the next question is written, also while one is being answered. */
 export function QuestionComposer() {
   const t = useTranslate();
   const core = useCore();
   const field = useRef<HTMLTextAreaElement>(null);
   const text = useFeatureState(questionDraft, (draft) => draft.text);
-  const isBusy = useAssistantBusy();
   const lacksFiles = useFeatureState(questionSettings, ({ files }) => files.length === 0);
   const documentMode = useDocumentMode();
   const periodFault = usePeriodFault();
@@ -27,8 +26,9 @@ export function QuestionComposer() {
     documentMode === "selected" && lacksFiles
       ? t("색인된 파일을 검색해 최대 10개까지 선택하세요.")
       : undefined;
-  const fault = periodFault ?? filesFault;
-  const canAsk = text.trim() !== "" && !isBusy && fault === undefined;
+  const fault = useLengthFault(text.trim().length) ?? periodFault ?? filesFault;
+  const canAsk = text.trim() !== "" && fault === undefined;
+  useAwaitedField(field);
   return (
     <form
       className="ai-assistant-composer"
@@ -42,12 +42,10 @@ export function QuestionComposer() {
           ref={field}
           className="ai-composer-field"
           rows={2}
-          maxLength={longestQuestion}
           placeholder={t("예: 7월달 주요 내용 정리해줘")}
           aria-label={t("질문 입력")}
           // Kept when the panel closes.
           data-draft
-          readOnly={isBusy}
           value={text}
           onChange={(event) => questionDraft.patch(core, { text: event.target.value })}
           onKeyDown={(event) => {
@@ -73,5 +71,17 @@ export function QuestionComposer() {
         {fault ?? t("Enter 전송 · Shift+Enter 줄바꿈")}
       </p>
     </form>
+  );
+}
+
+/** Why a text is no question, in words: a pasted one can be far too long, and is not cut without a word. */
+function useLengthFault(length: number): string | undefined {
+  const t = useTranslate();
+  const language = useLanguage();
+  if (length <= maxQuestionLength) return undefined;
+  const [most, now] = [maxQuestionLength, length].map((count) => numberFormat(language).format(count));
+  return t(
+    `질문은 최대 ${most}자입니다. 지금 ${now}자이니 줄여 주세요.`,
+    `A question can have ${most} characters. This one has ${now}: please shorten it.`,
   );
 }

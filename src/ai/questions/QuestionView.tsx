@@ -21,6 +21,7 @@ import { FailedQuestion } from "./FailedQuestion";
 import { PendingQuestion } from "./PendingQuestion";
 import { questions } from "./questions";
 import { useFollowAnswers } from "./useFollowAnswers";
+import { WaitingQuestion } from "./WaitingQuestion";
 
 /** Today's questions about the open conversation, with their answers. */
 export function QuestionView() {
@@ -34,7 +35,10 @@ export function QuestionView() {
     ({ askedAt }) => formatZonedDate(Date.parse(askedAt), timeZone) === today,
   );
   const loading = useFeatureState(questions, (state) => state.loading);
-  const isAsking = useFeatureState(questions, ({ pending, failed }) => (pending ?? failed) !== undefined);
+  const pending = useFeatureState(questions, (state) => state.pending);
+  const waiting = useFeatureState(questions, (state) => state.waiting);
+  const failed = useFeatureState(questions, (state) => state.failed);
+  const isAsking = pending !== undefined || waiting.length > 0 || failed.length > 0;
   const hasSummary = useFeatureState(selectionSummary, ({ shown }) => shown !== undefined);
   const error = useFeatureState(questions, (state) => state.error);
   const list = useRef<HTMLDivElement>(null);
@@ -48,8 +52,15 @@ export function QuestionView() {
         <AnsweredQuestion key={turn.id} turn={turn} />
       ))}
       {hasSummary && <SelectionSummary />}
-      <PendingQuestion />
-      <FailedQuestion />
+      {failed.map((one, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the same question may have failed twice
+        <FailedQuestion key={index} failed={one} />
+      ))}
+      {pending && <PendingQuestion question={pending} />}
+      {waiting.map((question, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the same question may wait twice
+        <WaitingQuestion key={index} question={question} />
+      ))}
     </div>
   );
 }

@@ -92,9 +92,7 @@ test("an answer comes step by step and joins the latest fifty", async () => {
   chosenScope.patch(core, { scope: "direct_all" });
   questions.patch(core, { turns: Array.from({ length: 50 }, (_, index) => aTurn(`${index}`)) });
   const stream = holdStream();
-  const asked = askAssistant(core, question);
-  void askAssistant(core, question);
-  expect(server.streamAiAssistantAnswer).toHaveBeenCalledOnce();
+  askAssistant(core, question);
   const [id, request] = server.streamAiAssistantAnswer.mock.calls[0] ?? [];
   const { from, to } = question.period;
   expect([id, request]).toEqual([
@@ -107,8 +105,8 @@ test("an answer comes step by step and joins the latest fifty", async () => {
   stream.send({ type: "result", turn: aTurn("new") });
   expect([turnIds().length, turnIds()[0], turnIds().at(-1)]).toEqual([50, "1", "new"]);
   stream.end();
-  await asked;
-  expect(questions.get(core)).toMatchObject({ pending: undefined, progress: undefined, failed: undefined });
+  await settle();
+  expect(questions.get(core)).toMatchObject({ pending: undefined, progress: undefined, failed: [] });
 });
 
 test.each([
@@ -117,15 +115,16 @@ test.each([
   ["a stream without an answer", undefined, "AI 답변을 만들지 못했습니다."],
 ])("after %s the question can be asked again about the same time", async (_, failure, message) => {
   const stream = holdStream();
-  const asked = askAssistant(core, question);
+  askAssistant(core, question);
   if (failure) stream.fail(failure);
   else stream.end();
-  await asked;
-  expect(questions.get(core)).toMatchObject({ failed: { question, error: message }, pending: undefined });
+  await settle();
+  const failed = { question, error: message };
+  expect(questions.get(core).failed).toEqual([failed]);
 
   const again = holdStream();
-  retryQuestion(core);
-  expect(questions.get(core)).toMatchObject({ failed: undefined, pending: question });
+  for (const one of questions.get(core).failed) retryQuestion(core, one);
+  expect(questions.get(core)).toMatchObject({ failed: [], pending: question });
   expect(server.streamAiAssistantAnswer.mock.calls[1]?.[1]).toMatchObject({ from: question.period.from });
   again.send({ type: "result", turn: aTurn("new") });
   again.end();
@@ -133,15 +132,28 @@ test.each([
   expect(turnIds()).toEqual(["old", "new"]);
 });
 
+test("what is asked meanwhile waits for its turn, whatever becomes of the questions before it", async () => {
+  const streams = [holdStream(), holdStream(), holdStream()];
+  const asked = ["첫째", "둘째", "셋째", "넷째"].map((text) => ({ ...question, text }));
+  for (const one of asked) askAssistant(core, one);
+  const texts = () => server.streamAiAssistantAnswer.mock.calls.map(([, request]) => request.question);
+  expect(texts()).toEqual(["첫째"]);
+  streams[0]?.fail(new TypeError("Failed to fetch"));
+  await vi.waitFor(() => expect(texts()).toEqual(["첫째", "둘째"]));
+  for (const one of asked.slice(1, 3).toReversed()) cancelQuestion(core, one);
+  expect(texts()).toEqual(["첫째", "둘째", "넷째"]);
+  expect(questions.get(core)).toMatchObject({ failed: [{ question: asked[0] }], waiting: [] });
+});
+
 test("a stopped question leaves nothing behind, whatever still comes", async () => {
   const stream = holdStream();
-  const asked = askAssistant(core, question);
-  cancelQuestion(core);
+  askAssistant(core, question);
+  cancelQuestion(core, question);
   expect(server.streamAiAssistantAnswer.mock.calls[0]?.[3]?.aborted).toBe(true);
   stream.send({ type: "result", turn: aTurn("late") });
   stream.fail(new DOMException("Aborted", "AbortError"));
-  await asked;
-  expect(questions.get(core)).toMatchObject({ pending: undefined, error: undefined, failed: undefined });
+  await settle();
+  expect(questions.get(core)).toMatchObject({ pending: undefined, error: undefined, failed: [] });
   expect(turnIds()).toEqual(["old"]);
   expect(questionDraft.get(core).text).toBe("");
 });
@@ -155,10 +167,12 @@ test("nothing of one conversation reaches another", async () => {
   server.getAiAssistantHistory.mockReturnValueOnce(history.ending);
 
   const leave = openQuestions(core, "general");
-  const asked = askAssistant(core, question);
+  askAssistant(core, question);
+  askAssistant(core, { ...question, text: "담당자는?" });
+  questionDraft.patch(core, { text: "그리고" });
   const cleared = clearHistory(core);
   leave();
-  expect(questionDraft.get(core).text).toBe(question.text);
+  expect(questionDraft.get(core).text).toBe("결정사항은?\n담당자는?\n그리고");
 
   server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("of the other")] });
   openQuestions(core, "random");
@@ -167,7 +181,7 @@ test("nothing of one conversation reaches another", async () => {
   stream.fail(new TypeError("Failed to fetch"));
   history.end({ turns: [aTurn("late history")] });
   clearing.end();
-  await Promise.all([asked, cleared]);
+  await cleared;
   expect(turnIds()).toEqual(["of the other"]);
-  expect(questions.get(core)).toMatchObject({ error: undefined, failed: undefined });
+  expect(questions.get(core)).toMatchObject({ error: undefined, failed: [] });
 });

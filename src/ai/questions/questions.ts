@@ -10,6 +10,7 @@ import { translateMessage } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
+import { isSummarizing, selectionSummary } from "../selection-summary/selection-summary";
 
 /** What an answer may rest on besides the conversations. */
 export type AssistantEvidence = Pick<
@@ -23,10 +24,15 @@ export interface Question {
   readonly evidence: AssistantEvidence;
 }
 
+export interface FailedQuestion {
+  readonly question: Question;
+  readonly error: string;
+}
+
 type Progress = Extract<AssistantStreamEvent, { type: "progress" }>;
 
 /** The questions about one conversation. */
-interface QuestionState {
+export interface QuestionState {
   /** None while the panel is out of sight. */
   conversationId: string | undefined;
   /** The latest is last. */
@@ -35,8 +41,10 @@ interface QuestionState {
   /** The one that is being answered. */
   pending: Question | undefined;
   progress: Progress | undefined;
+  /** Asked meanwhile: each has its turn as soon as the assistant is free. */
+  waiting: readonly Question[];
   /** Kept to be asked again. */
-  failed: { readonly question: Question; readonly error: string } | undefined;
+  failed: readonly FailedQuestion[];
   /** What has gone wrong with the history. */
   error: string | undefined;
 }
@@ -47,7 +55,8 @@ const nothingAsked = {
   turns: [],
   loading: false,
   ...nothingPending,
-  failed: undefined,
+  waiting: [],
+  failed: [],
   error: undefined,
 } satisfies Partial<QuestionState>;
 
@@ -66,14 +75,23 @@ const running = "assistant question";
 export function openQuestions(core: Core, conversationId: string): () => void {
   questions.patch(core, { ...nothingAsked, conversationId, loading: true });
   void loadHistory(core, conversationId);
+  const stop = selectionSummary.watch(core, isSummarizing, () => answerNext(core));
   return () => {
-    const { pending } = questions.get(core);
-    // Nobody will hear the answer, but the words are the person's own.
-    if (pending) questionDraft.patch(core, ({ text }) => ({ text: text || pending.text }));
+    stop();
+    keepUnansweredWords(core);
     core.guards.bump(running);
     core.guards.bump("assistant history");
     questions.reset(core);
   };
+}
+
+/** Nobody will hear the answers, but the words are the person's own. */
+function keepUnansweredWords(core: Core): void {
+  const { failed, pending, waiting } = questions.get(core);
+  const unanswered = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];
+  questionDraft.patch(core, ({ text: draft }) => ({
+    text: [...unanswered.map(({ text }) => text), draft].filter((text) => text.trim() !== "").join("\n"),
+  }));
 }
 
 async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
@@ -96,12 +114,28 @@ function joinTurns(earlier: readonly AssistantTurn[], later: readonly AssistantT
   return [...earlier.filter(isNew), ...later].slice(-mostTurns);
 }
 
-/** Asks about the open conversation, one question at a time. A question that fails is kept to be asked again. */
-export async function askAssistant(core: Core, question: Question): Promise<void> {
-  const { conversationId, pending } = questions.get(core);
-  if (conversationId === undefined || pending !== undefined) return;
+/** Asks about the open conversation; the question waits until the earlier ones have been answered. */
+export function askAssistant(core: Core, question: Question): void {
+  questions.patch(core, ({ waiting }) => ({
+    waiting: [...waiting, question],
+    failed: [],
+    error: undefined,
+  }));
+  answerNext(core);
+}
+
+function answerNext(core: Core): void {
+  const { conversationId, pending, waiting } = questions.get(core);
+  const [question, ...others] = waiting;
+  const isFree = pending === undefined && !isSummarizing(selectionSummary.get(core));
+  if (question === undefined || conversationId === undefined || !isFree) return;
+  questions.patch(core, { pending: question, progress: undefined, waiting: others });
+  void answer(core, conversationId, question);
+}
+
+/** A question that fails is kept to be asked again. */
+async function answer(core: Core, conversationId: string, question: Question): Promise<void> {
   const guard = core.guards.latest(running);
-  questions.patch(core, { pending: question, progress: undefined, failed: undefined, error: undefined });
 
   const { text, evidence } = question;
   const { from, to } = question.period;
@@ -125,17 +159,29 @@ export async function askAssistant(core: Core, question: Question): Promise<void
   guard.apply(() => {
     // Whatever its stream has come to, a question that still waits will get no answer.
     const isUnanswered = questions.get(core).pending === question;
-    if (isUnanswered) questions.patch(core, { failed: { question, error }, ...nothingPending });
+    if (isUnanswered)
+      questions.patch(core, ({ failed }) => ({
+        failed: [...failed, { question, error }],
+        ...nothingPending,
+      }));
+    answerNext(core);
   });
 }
 
 /** Asks the same about the same time: the day may have changed since. */
-export function retryQuestion(core: Core): void {
-  const { failed } = questions.get(core);
-  if (failed !== undefined) void askAssistant(core, failed.question);
+export function retryQuestion(core: Core, asked: FailedQuestion): void {
+  questions.patch(core, ({ failed, waiting }) => ({
+    failed: failed.filter((one) => one !== asked),
+    waiting: [...waiting, asked.question],
+  }));
+  answerNext(core);
 }
 
-export function cancelQuestion(core: Core): void {
-  core.guards.bump(running);
-  questions.patch(core, nothingPending);
+/** Stops the question that is being answered, or takes one out of the line. */
+export function cancelQuestion(core: Core, question: Question): void {
+  if (questions.get(core).pending === question) {
+    core.guards.bump(running);
+    questions.patch(core, nothingPending);
+  } else questions.patch(core, ({ waiting }) => ({ waiting: waiting.filter((one) => one !== question) }));
+  answerNext(core);
 }

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect } from "react";
 import { useCore } from "../../core/context";
 import { isMotionReduced } from "../../ui/appearance";
-import { questions } from "./questions";
+import { type QuestionState, questions } from "./questions";
 
 /** Within how many pixels of its end a list counts as followed. */
 const nearEnd = 80;
@@ -19,27 +19,46 @@ export function showTurn(box: Element, turn: Element, behavior: ScrollBehavior):
   box.scrollBy({ top: answerTop - shownAbove - box.getBoundingClientRect().top, behavior });
 }
 
+/** How many questions have no answer yet. */
+const countOpen = ({ pending, waiting }: QuestionState) => (pending ? 1 : 0) + waiting.length;
+
 /**
  * Brings the reader to a new question, and then to the beginning of its answer: what is being read never moves away.
- * Whoever reads further up is left in peace.
+ * Whoever reads something else by then is left in peace.
  */
 export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
   const core = useCore();
   useLayoutEffect(() => {
     const box = list.current?.closest(".side-panel-body");
     if (!box) return;
-    const showLatest = (behavior: ScrollBehavior) => {
-      const latest = [...box.querySelectorAll(".ai-turn")].at(-1);
-      if (latest) showTurn(box, latest, behavior);
+    const show = (turn: Element | null | undefined, behavior: ScrollBehavior) => {
+      if (turn) showTurn(box, turn, behavior);
     };
-    showLatest("instant");
+    const findTurns = () => [...box.querySelectorAll(".ai-turn")];
+    show(findTurns().at(-1), "instant");
     return questions.store(core).subscribe((state, before) => {
-      const isAsked = state.pending !== undefined && state.pending !== before.pending;
-      const isChanged = state.turns !== before.turns || state.failed !== before.failed;
-      const isFollowed = box.scrollHeight - box.scrollTop - box.clientHeight <= nearEnd;
-      if (!isAsked && !(isChanged && isFollowed)) return;
+      const isAsked = countOpen(state) > countOpen(before);
+      const latest = state.turns.at(-1);
+      const isAnswered = latest !== undefined && latest.id !== before.turns.at(-1)?.id;
+      const isFailed = state.failed.length > before.failed.length;
+      const isFollowed = isNearEnd(box) || isInSight(box, box.querySelector(".ai-turn-pending"));
+      if (!isAsked && !((isAnswered || isFailed) && isFollowed)) return;
       const behavior = isMotionReduced() || before.loading ? "instant" : "smooth";
-      requestAnimationFrame(() => showLatest(behavior));
+      requestAnimationFrame(() => {
+        const answered = isAnswered && document.getElementById(`ai-turn-${latest.id}`);
+        // Questions that still wait stand below the one that has just failed.
+        show(answered || findTurns().at(isAsked ? -1 : -1 - countOpen(questions.get(core))), behavior);
+      });
     });
   }, [core, list]);
+}
+
+function isNearEnd(box: Element): boolean {
+  return box.scrollHeight - box.scrollTop - box.clientHeight <= nearEnd;
+}
+
+function isInSight(box: Element, turn: Element | null): boolean {
+  if (!turn) return false;
+  const [area, place] = [box.getBoundingClientRect(), turn.getBoundingClientRect()];
+  return place.bottom > area.top && place.top < area.bottom;
 }

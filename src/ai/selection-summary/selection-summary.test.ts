@@ -1,9 +1,13 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { aChannel, createTestCore } from "../../core/test-core";
-import { isAssistantBusy } from "../busy";
 import { describeSummaryProgress, measureProgress } from "./describe-progress";
 import { findSelectedMessageRange } from "./selection";
-import { closeSelectionSummary, selectionSummary, summarizeSelection } from "./selection-summary";
+import {
+  closeSelectionSummary,
+  isSummarizing,
+  selectionSummary,
+  summarizeSelection,
+} from "./selection-summary";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -31,10 +35,10 @@ test.each([
   ["MESSAGE_NOT_FOUND", "선택한 메시지가 현재 대화에 없습니다. 메시지를 다시 선택해 주세요.", false],
 ])("a summary that fails with %s says so", async (code, error, retryable) => {
   const { core, fail } = beginSummary();
-  expect(isAssistantBusy(core)).toBe(true);
+  expect(isSummarizing(selectionSummary.get(core))).toBe(true);
   await fail(code);
   expect(selectionSummary.get(core).shown).toMatchObject({ error, retryable });
-  expect(isAssistantBusy(core)).toBe(false);
+  expect(isSummarizing(selectionSummary.get(core))).toBe(false);
 });
 
 test("what comes after the summary was closed does not bring it back", async () => {

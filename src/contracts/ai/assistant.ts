@@ -92,7 +92,9 @@ export const AssistantSource = z.union([
 ]);
 export type AssistantSource = z.infer<typeof AssistantSource>;
 
-const Question = trimmedText(1, 2000);
+export const maxQuestionLength = 2000;
+
+const Question = trimmedText(1, maxQuestionLength);
 
 export const AssistantQuestionRequest = checked(
   z.strictObject({

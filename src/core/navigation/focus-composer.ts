@@ -1,4 +1,4 @@
-import { keepFocusAway } from "../../ui/useDialogFocus";
+import { keepFocusAway, lendFocus } from "../../ui/useDialogFocus";
 import type { Core } from "../core";
 import { getThreadRootId } from "./view";
 
@@ -8,11 +8,11 @@ export function focusComposer({ state }: Core): void {
   document.getElementById(isThreadOpen ? "thread-message-input" : "message-input")?.focus();
 }
 
-/** Takes the text cursor out of the composers: the next words are meant for another place. */
+/** Takes the text cursor out of the composers until what opens now has gone: the next words are meant for that. */
 export function leaveComposers(): void {
   const focused = document.activeElement;
   if (!(focused instanceof HTMLElement && focused.closest(".message-composer"))) return;
-  focused.blur();
+  lendFocus(focused);
   // Dictation and some keyboards write wherever the caret stands.
   getSelection()?.removeAllRanges();
 }
@@ -22,6 +22,6 @@ export function leaveComposers(): void {
  * every composer until they press one.
  */
 export function keepFromComposers(): void {
-  keepFocusAway();
   leaveComposers();
+  keepFocusAway();
 }

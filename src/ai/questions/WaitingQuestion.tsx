@@ -1,0 +1,26 @@
+import { useCore } from "../../core/context";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { QuestionBubble } from "./QuestionBubble";
+import { cancelQuestion, type Question } from "./questions";
+
+/** A question that was asked while the assistant was at work. */
+export function WaitingQuestion({ question }: { question: Question }) {
+  const t = useTranslate();
+  const core = useCore();
+  return (
+    <div className="ai-turn">
+      <QuestionBubble text={question.text} />
+      <div className="ai-progress">
+        <p className="ai-progress-text">{t("앞선 작업이 끝나면 이어서 답변합니다.")}</p>
+        <Button
+          small
+          aria-label={`${t("취소")}: ${question.text}`}
+          onClick={() => cancelQuestion(core, question)}
+        >
+          {t("취소")}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,5 +1,5 @@
 import "./MailAiPanel.css";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { type MailAiRequest, type MailMessage, maxMailInstructionLength } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
@@ -11,6 +11,7 @@ import { SelectField } from "../../ui/SelectField";
 import { SidePanel } from "../../ui/SidePanel";
 import { Spinner } from "../../ui/Spinner";
 import { TextAreaField } from "../../ui/TextAreaField";
+import { useAwaitedField } from "../../ui/useDialogFocus";
 import { useMailDate } from "../useMailDate";
 import { MailAiAnswer } from "./MailAiAnswer";
 import { useMailAssistant } from "./useMailAssistant";
@@ -97,6 +98,8 @@ interface MailAiRequestsProps extends Pick<MailAiPanelProps, "onReply" | "canRep
 
 function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const t = useTranslate();
+  const field = useRef<HTMLTextAreaElement>(null);
+  useAwaitedField(field);
   const [instruction, setInstruction] = useState("");
   const [language, setLanguage] = useState<AiLanguage>("ko");
   const { ask, stop, isPending, error, result } = useMailAssistant(message.id);
@@ -112,6 +115,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
         }}
       >
         <TextAreaField
+          ref={field}
           label={t("요청 내용")}
           rows={3}
           maxLength={maxMailInstructionLength}

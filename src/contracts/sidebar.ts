@@ -12,6 +12,9 @@ export const SidebarCategory = z.object({
 });
 export type SidebarCategory = z.infer<typeof SidebarCategory>;
 
+/** As many as one request may put in order. */
+export const maxOrderedChannels = 200;
+
 export const SidebarLayout = z.object({
   categories: z.array(SidebarCategory),
   uncategorizedChannelIds: z.array(IdString),
@@ -24,7 +27,7 @@ export type CreateSidebarCategoryRequest = z.infer<typeof CreateSidebarCategoryR
 /** The new order of one category's channels, or of those without a category when `categoryId` is null. */
 export const UpdateSidebarChannelOrderRequest = z.object({
   categoryId: z.nullable(IdString),
-  channelIds: list(IdString, 1, 200),
+  channelIds: list(IdString, 1, maxOrderedChannels),
 });
 export type UpdateSidebarChannelOrderRequest = z.infer<typeof UpdateSidebarChannelOrderRequest>;
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { moveListItem, moveListItemKeepingLast, type Placement, wrapIndex } from "./list-order";
+import { moveListItem, moveListItemKeepingLast, type Placement, repeatMove, wrapIndex } from "./list-order";
 
 it.each([
   [0, -1, 5, 4],
@@ -40,4 +40,13 @@ describe("moving an id", () => {
     expect(moveListItemKeepingLast(pinned, "p", "a", "before", "p")).toBe(pinned);
     expect(moveListItemKeepingLast(pinned, "b", "a", "after", "p")).toBe(pinned);
   });
+});
+
+it.each([
+  ["abc", "bac", "abc", "bac"],
+  ["abc", "bca", "cab", "cab"],
+  ["abc", "abcx", "cab", "cxab"],
+  ["abc", "xabc", "bca", "xbca"],
+])("makes %s into %s, and %s into %s by the same move", (before, moved, newest, expected) => {
+  expect(repeatMove([...before], [...moved], [...newest]).join("")).toBe(expected);
 });

@@ -34,6 +34,23 @@ export function moveListItemKeepingLast(
   return [...moved.filter((id) => id !== pinnedId), pinnedId];
 }
 
+/**
+ * The move that made one order out of another, done to the newest one: the same person may have moved others on another
+ * device meanwhile.
+ */
+export function repeatMove(
+  before: readonly string[],
+  moved: readonly string[],
+  newest: readonly string[],
+): string[] {
+  const without = (ids: readonly string[], id: string) => ids.filter((other) => other !== id);
+  const id = moved.find((one) => without(before, one).join() === without(moved, one).join());
+  if (id === undefined) return [...moved];
+  const rest = without(newest, id);
+  const previous = moved.slice(0, moved.indexOf(id)).findLast((one) => rest.includes(one));
+  return rest.toSpliced(previous === undefined ? 0 : rest.indexOf(previous) + 1, 0, id);
+}
+
 /** The entries in the order of the ids; undefined unless those are exactly theirs and something moves. */
 export function applyOrder<Entry>(
   entries: readonly Entry[],

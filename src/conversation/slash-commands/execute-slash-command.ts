@@ -5,6 +5,7 @@ import type { Core } from "../../core/core";
 import { followLatest } from "../../core/messages/open";
 import { navigate } from "../../core/navigation/navigate";
 import { isOpenConversation } from "../../core/navigation/view";
+import { loadMe, reloadBootstrapSoon } from "../../core/team/load";
 import { findChannel, putDirectMessageFirst } from "../../core/team/team";
 import { buildDirectMessagePath } from "../../lib/routes";
 import { addToDraft } from "../drafts/drafts";
@@ -42,6 +43,9 @@ export async function executeSlashCommand(
   }
   const response = await executeConversationSlashCommand(conversationId, execution, signal);
   keepSlashResponses(core, conversationId, [response]);
+  // "/mute" and "/status" change what this page shows, too.
+  void reloadBootstrapSoon(core);
+  void loadMe(core);
 
   const { openDirectConversation: direct, composerText = null } = response;
   if (direct)

@@ -1,10 +1,14 @@
+import { getBootstrap } from "../../api/bootstrap";
 import {
   deleteSidebarCategory,
   updateSidebarCategoryOrder,
   updateSidebarChannelOrder,
 } from "../../api/sidebar";
-import type { SidebarCategory } from "../../contracts/sidebar";
+import type { Bootstrap } from "../../contracts/bootstrap";
+import { maxOrderedChannels, type SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
+import { reloadBootstrapSoon } from "../../core/team/load";
+import { repeatMove } from "../../lib/list-order";
 import { addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
 /** Deletes one of the person's categories; its channels stay, in none. */
@@ -20,6 +24,14 @@ export async function removeCategory(core: Core, categoryId: string): Promise<vo
   });
 }
 
+function listChannelsIn(
+  { sidebarCategories, uncategorizedChannelIds }: Bootstrap,
+  categoryId: string | null,
+): string[] {
+  if (categoryId === null) return uncategorizedChannelIds;
+  return sidebarCategories.find(({ id }) => id === categoryId)?.channelIds ?? [];
+}
+
 /**
  * Saves which channels stand in a category, or with null in none, and in which order. It shows at once, and after a
  * failure until the server tells the old order again.
@@ -29,11 +41,17 @@ export async function saveChannelOrder(
   categoryId: string | null,
   channelIds: string[],
 ): Promise<void> {
+  const before = listChannelsIn(core.state.team.bootstrap, categoryId);
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, ...placeChannels(bootstrap, categoryId, channelIds) },
   }));
+  const moved = listChannelsIn(core.state.team.bootstrap, categoryId);
   try {
-    await updateSidebarChannelOrder(categoryId, channelIds);
+    const newest = listChannelsIn(await getBootstrap(), categoryId);
+    const order = repeatMove(before, moved, newest);
+    // Of a larger group only those on the screen are named.
+    await updateSidebarChannelOrder(categoryId, order.length > maxOrderedChannels ? channelIds : order);
+    void reloadBootstrapSoon(core);
   } catch {
     core.fail("채널 순서를 저장하지 못했습니다.");
   }
@@ -44,11 +62,14 @@ export async function saveChannelOrder(
  * order again.
  */
 export async function saveCategoryOrder(core: Core, categoryIds: string[]): Promise<void> {
+  const idsOf = ({ sidebarCategories }: Bootstrap) => sidebarCategories.map(({ id }) => id);
+  const before = idsOf(core.state.team.bootstrap);
   core.patch("team", ({ bootstrap }) => ({
     bootstrap: { ...bootstrap, sidebarCategories: orderCategories(bootstrap.sidebarCategories, categoryIds) },
   }));
   try {
-    await updateSidebarCategoryOrder(categoryIds);
+    await updateSidebarCategoryOrder(repeatMove(before, categoryIds, idsOf(await getBootstrap())));
+    void reloadBootstrapSoon(core);
   } catch {
     core.fail("카테고리 순서를 저장하지 못했습니다.");
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { getBootstrap } from "../../api/bootstrap";
 import * as api from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
@@ -9,6 +10,7 @@ import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { applyChannelChange, createChannel, leaveChannel, saveChannelDetails } from "./channels";
 
 vi.mock("../../api/conversations");
+vi.mock("../../api/bootstrap");
 // Nobody types here.
 vi.mock("../../ui/typing-ahead", () => ({
   TypingAhead: class {
@@ -52,7 +54,10 @@ test("a new channel stands among the others by its name, and opens", async () =>
 test("a new purpose leaves the name that somebody has given the channel meanwhile", async () => {
   start("/channels/general");
   const asOpened = aChannel("general");
-  applyChannelChange(core, { channel: aChannel("general", { displayName: "Everybody" }) });
+  vi.mocked(getBootstrap).mockResolvedValue({
+    ...core.state.team.bootstrap,
+    channels: [aChannel("general", { displayName: "Everybody" })],
+  });
   server.updateChannel.mockImplementation(async (id, details) => ({
     channel: aChannel(id, details),
     members: [],

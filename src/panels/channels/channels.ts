@@ -1,3 +1,4 @@
+import { getBootstrap } from "../../api/bootstrap";
 import {
   createTeamChannel,
   deleteChannelMembership,
@@ -36,7 +37,7 @@ export async function joinPublicChannel(core: Core, channelId: string): Promise<
 }
 
 /**
- * Changes some of what a channel tells about itself. The rest is sent along as it stands now, not as it did when the
+ * Changes some of what a channel tells about itself. The rest is sent along as the server has it now, not as it was when the
  * person began to write; a failure is for the dialog or panel to show.
  */
 export async function saveChannelDetails(
@@ -44,7 +45,8 @@ export async function saveChannelDetails(
   channel: Channel,
   change: Partial<ChannelDetails>,
 ): Promise<void> {
-  const details = getChannelDetails(findChannel(core.state.team.bootstrap, channel.id) ?? channel);
+  const newest = findChannel(await getBootstrap(), channel.id) ?? channel;
+  const details = getChannelDetails(newest);
   applyChannelChange(core, await updateChannel(channel.id, { ...details, ...change }));
 }
 

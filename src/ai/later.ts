@@ -12,7 +12,7 @@ import { SelectionAction } from "./selection-summary/SelectionAction";
 import { dropSelectionSummary } from "./selection-summary/selection-summary";
 import { WritingButton } from "./writing/WritingButton";
 import { WritingHelp } from "./writing/WritingHelp";
-import { startAiReply } from "./writing/writing";
+import { endAiReply, startAiReply } from "./writing/writing";
 
 const isSwitchedOn = ({ team }: WorkspaceState) => isAiFeatureEnabled(team.aiSettings, "assistant.ask");
 
@@ -55,7 +55,7 @@ export const later: FeaturePart = {
     toasts: SelectionAction,
   },
   fileNote: FileSummary,
-  on: { conversationLeft: dropSelectionSummary },
+  on: { conversationLeft: dropSelectionSummary, messageSubmitted: endAiReply },
   replyAction: {
     label: "AI 답변 작성",
     icon: "sparkles",

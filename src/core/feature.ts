@@ -9,6 +9,7 @@ import type { IconName } from "../ui/Icon";
 import type { Core } from "./core";
 import type { CoveringKind, OpenConversation, SidePanel } from "./navigation/view";
 import type { Outbox } from "./sending/outbox";
+import type { MessagePlace } from "./sending/send-message";
 import type { Conversation } from "./team/team";
 
 /** What happens in an open team that several features care about; each hears of it after the core has acted. */
@@ -43,6 +44,8 @@ export interface TeamHappenings {
   messageChanged: [messageId: string, change: (message: Message) => Message];
   /** A message is gone for good. The thread that it began closes right after. */
   messageDeleted: [messageId: string];
+  /** The person has submitted a message here; it is on its way. */
+  messageSubmitted: [place: MessagePlace];
   /** The person has sent a message from another tab or device. */
   sentElsewhere: [message: Message];
 }

@@ -4,7 +4,7 @@ import type { AiWritingAction, AiWritingRequest } from "../../contracts/ai/writi
 import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
 import { type Composer, useComposer } from "../../conversation/composer/composer";
-import { getPlaceKey } from "../../conversation/composer/mounted-composers";
+import { type ComposerPlace, getPlaceKey } from "../../conversation/composer/mounted-composers";
 import type { Core } from "../../core/core";
 import { FeatureState, useFeatureState } from "../../core/feature-state";
 import { openThread } from "../../core/navigation/navigate";
@@ -23,6 +23,8 @@ interface Writing {
   readonly error: string | undefined;
   /** The latest draft; the person decides what becomes of it. */
   readonly result: string;
+  /** The text that it was made from. */
+  readonly basis: string;
 }
 
 const untouched: Writing = {
@@ -34,12 +36,13 @@ const untouched: Writing = {
   busy: false,
   error: undefined,
   result: "",
+  basis: "",
 };
 
 /** By the place, so that a draft that comes late is there when the person comes back. */
 const writings = new FeatureState<Readonly<Record<string, Writing | undefined>>>(() => ({}));
 
-function getWriting({ core, place }: Composer): Writing {
+export function getWriting({ core, place }: Composer): Writing {
   return writings.get(core)[getPlaceKey(place)] ?? untouched;
 }
 
@@ -56,22 +59,43 @@ export function changeWriting({ core, place }: Composer, change: Partial<Writing
   changeAt(core, getPlaceKey(place), change);
 }
 
-/** Opens the message's thread, ready to have an answer written there. */
+const requestName = (key: string) => `ai writing ${key}`;
+
+const describeReply = ({ t }: Core) => t("이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘");
+
+/** Opens the message's thread, ready to have an answer written there. A draft for another message comes no more. */
 export function startAiReply(core: Core, message: Message): void {
-  changeAt(core, message.rootMessageId ?? message.id, {
+  const key = message.rootMessageId ?? message.id;
+  core.guards.bump(requestName(key));
+  const { length } = writings.get(core)[key] ?? untouched;
+  changeAt(core, key, {
+    ...untouched,
+    length,
     isOpen: true,
-    instruction: core.t("이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘"),
+    instruction: describeReply(core),
     useContext: true,
     reference: message,
-    error: undefined,
-    result: "",
   });
   openThread(core, message);
 }
 
+/** Forgets which message was to be answered: the next one in the thread is another matter. */
+export function endAiReply(core: Core, place: ComposerPlace): void {
+  const key = getPlaceKey(place);
+  if (writings.get(core)[key]?.reference === undefined) return;
+  core.guards.bump(requestName(key));
+  changeAt(core, key, untouched);
+}
+
+/** Called as its thread closes: an answer for which nobody has asked yet was not wanted. */
+export function leaveAiReply({ core, place }: Composer): void {
+  const { busy, result, instruction } = writings.get(core)[getPlaceKey(place)] ?? untouched;
+  if (!busy && result === "" && instruction === describeReply(core)) endAiReply(core, place);
+}
+
 /** Has a draft written. It replaces the last one only when it has come. */
 export async function requestDraft(composer: Composer, action: AiWritingAction): Promise<void> {
-  const { t, place } = composer;
+  const { core, t, place } = composer;
   const { busy, instruction, useContext, length, reference } = getWriting(composer);
   const { text } = composer.state.content;
   if (busy) return;
@@ -79,19 +103,21 @@ export async function requestDraft(composer: Composer, action: AiWritingAction):
     changeWriting(composer, { error: t("작성할 내용이나 AI에게 요청할 내용을 입력해 주세요.") });
     return;
   }
-  changeWriting(composer, { busy: true, error: undefined });
+  const guard = core.guards.latest(requestName(getPlaceKey(place)));
+  const change = (next: Partial<Writing>) => guard.apply(() => changeWriting(composer, next));
+  change({ busy: true, error: undefined });
   const request = { action, text, instruction: instruction.trim(), useContext, length };
   const answered = reference && {
     referenceMessageId: reference.id,
     referenceMessageCreatedAt: reference.createdAt,
   };
   try {
-    const { text: result } = await generateAiWriting(place.id, { ...request, ...answered });
-    changeWriting(composer, { result });
+    const { text: result } = await generateAiWriting(place.id, { ...request, ...answered }, guard.signal);
+    change({ result, basis: text });
   } catch (failure) {
-    changeWriting(composer, { error: t(describeFailure(failure)) });
+    change({ error: t(describeFailure(failure)) });
   }
-  changeWriting(composer, { busy: false });
+  change({ busy: false });
 }
 
 function describeFailure(failure: unknown): KnownText {
@@ -103,11 +129,20 @@ function describeFailure(failure: unknown): KnownText {
 
 /** Takes the draft over into the text, as a change that can be undone. Only the person sends it. */
 export function applyDraft(composer: Composer, way: "insert" | "replace"): void {
-  const { result } = getWriting(composer);
+  const { result, basis } = getWriting(composer);
   const { text } = composer.state.content;
-  const start = way === "replace" ? 0 : (composer.box?.selectionStart ?? text.length);
-  const end = way === "replace" ? text.length : (composer.box?.selectionEnd ?? text.length);
-  const next = truncateText(text.slice(0, start) + result + text.slice(end), maxMessageLength);
+  const { selectionStart = text.length, selectionEnd = text.length } = composer.box ?? {};
+  const [before, after] =
+    way === "insert" ? [text.slice(0, selectionStart), text.slice(selectionEnd)] : splitAt(text, basis);
+  const next = truncateText(before + result + after, maxMessageLength);
   changeWriting(composer, { isOpen: false, result: "", error: undefined });
-  composer.edit(next, Math.min(start + result.length, next.length));
+  composer.edit(next, Math.min(before.length + result.length, next.length));
+}
+
+/** What stands around the words that a draft was made from: whatever the person has written since stays. */
+function splitAt(text: string, basis: string): [before: string, after: string] {
+  if (text.trim() === "") return ["", ""];
+  const start = basis.trim() === "" ? -1 : text.indexOf(basis);
+  if (start === -1) return [`${text}\n\n`, ""];
+  return [text.slice(0, start), text.slice(start + basis.length)];
 }

@@ -81,6 +81,7 @@ export async function sendMessage(
     replyToMessageId,
   };
   core.patch("sending", ({ pending }) => ({ pending: [...pending, added] }));
+  core.tell("messageSubmitted", place);
 
   const send = async () => {
     try {

@@ -1,0 +1,64 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { generateAiWriting } from "../../api/ai/writing";
+import type { AiWritingResult } from "../../contracts/ai/writing";
+import { createTestComposer, later as laterAnswer } from "../../conversation/composer/test-composer";
+import type { Core } from "../../core/core";
+import { aMessage } from "../../core/test-core";
+import { later } from "../later";
+import { applyDraft, changeWriting, getWriting, requestDraft, startAiReply } from "./writing";
+
+vi.mock("../../api/ai/writing");
+
+/** Answers the next request when the test says so. */
+function holdDraft(): (text: string) => void {
+  const { promise, resolve } = laterAnswer<AiWritingResult>();
+  vi.mocked(generateAiWriting).mockReturnValueOnce(promise);
+  return (text) => resolve({ text, modelId: "model", contextMessageCount: 0 });
+}
+
+const startThread = (core?: Core) => createTestComposer(core, "m1");
+
+afterEach(() => vi.resetAllMocks());
+
+test("a draft answers the message that it was asked for, and ends with the reply", async () => {
+  const { core, composer } = startThread();
+  startAiReply(core, aMessage(1));
+  const answer = holdDraft();
+  const asked = requestDraft(composer, "reply");
+  startAiReply(core, aMessage(2, { rootMessageId: "m1" }));
+  answer("첫 메시지에 대한 답");
+  await asked;
+  expect(getWriting(composer)).toMatchObject({ busy: false, result: "", reference: { id: "m2" } });
+
+  later.on?.messageSubmitted?.(core, composer.place);
+  expect(getWriting(composer)).toMatchObject({ isOpen: false, instruction: "", reference: undefined });
+});
+
+test.each([
+  ["the same text", "내일 봐요", "내일 뵙겠습니다."],
+  ["a text that goes on", "내일 봐요 3시에요", "내일 뵙겠습니다. 3시에요"],
+  ["another text", "모레 어때요?", "모레 어때요?\n\n내일 뵙겠습니다."],
+  ["no text", "", "내일 뵙겠습니다."],
+])("a draft of “내일 봐요” takes its place in %s", async (_, written, expected) => {
+  const { composer, type } = createTestComposer();
+  type("내일 봐요");
+  const answer = holdDraft();
+  const asked = requestDraft(composer, "polite");
+  type(written);
+  answer("내일 뵙겠습니다.");
+  await asked;
+  applyDraft(composer, "replace");
+  expect(composer.state.content.text).toBe(expected);
+});
+
+test("a draft made of an instruction stands below what was written meanwhile", async () => {
+  const { composer, type } = createTestComposer();
+  changeWriting(composer, { instruction: "회의 안내" });
+  const answer = holdDraft();
+  const asked = requestDraft(composer, "custom");
+  type("참고로,");
+  answer("회의가 있습니다.");
+  await asked;
+  applyDraft(composer, "replace");
+  expect(composer.state.content.text).toBe("참고로,\n\n회의가 있습니다.");
+});

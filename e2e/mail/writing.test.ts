@@ -80,7 +80,7 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await body(page).fill("여기서");
   await status(page).getByText("초안 저장됨").waitFor();
   await body(other).fill("저기서");
-  await composer(other).getByRole("alert").getByText("새 초안으로 따로 저장했습니다.").waitFor();
+  await composer(other).getByRole("alert").getByText("다른 곳에서 이 초안을 바꾸었습니다.").waitFor();
   await composer(other).getByRole("button", { name: "초안 저장 후 닫기" }).click();
   await other.getByRole("button", { name: /휴가 계획.*여기서/s }).waitFor();
   await other.getByRole("button", { name: /휴가 계획.*저기서/s }).waitFor();
@@ -104,35 +104,67 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await openDraft(await open("김서연", "/mail"), "마지막 한마디");
 });
 
-journey("a mail that cannot be sent is kept and goes out once", async ({ open, server }) => {
+journey("a mail that cannot be sent calls its writer back, and goes out once", async ({ open, server }) => {
   const page = await open("김서연", "/mail");
+  const channel = page.getByRole("button", { name: /^공지사항/ });
   const send = () => composer(page).getByRole("button", { name: "메일 보내기" }).click();
-  server.switches.act({ person: "김서연", does: "loseMailChange" });
-  server.switches.disturb({ path: "/api/v1/mail/send", status: 503 });
+  /** Sends the mail and goes on at once: the failure finds its writer, and leads back. */
+  const sendInVain = async (reason: string) => {
+    await send();
+    await channel.click();
+    const notice = page.getByRole("alert").filter({ hasText: "‘한 번만’ 메일을 보내지 못했습니다." });
+    await notice.getByText(reason).waitFor();
+    await notice.getByRole("button", { name: "메일 열기" }).click();
+    await notice.waitFor({ state: "detached" });
+    expect(await body(page).inputValue()).toBe("꼭 보내야 하는 말");
+  };
   await page.getByRole("button", { name: "메일 쓰기" }).click();
   await to(page).fill("partner@studio.example");
   await composer(page).getByRole("button", { name: "이 주소 추가" }).click();
   await composer(page).getByLabel("메일 제목").fill("한 번만");
-  await send();
-  await composer(page).getByRole("alert").getByText("입력 내용은 유지됩니다.").waitFor();
-  await send();
-  await page.getByText("전송 대기함에 등록했습니다.").waitFor();
+  await body(page).fill("꼭 보내야 하는 말");
+  server.switches.disturb({ path: "/api/v1/mail/send", status: 503, message: "잠시 후 다시 시도하세요." });
+  await sendInVain("잠시 후 다시 시도하세요.");
+  server.switches.act({ person: "김서연", does: "loseMailChange" });
+  await sendInVain("메일 서버가 요청을 거부했습니다.");
 
-  await expect
-    .poll(async () => {
-      await folder(page, "전송 대기함").click();
-      return page.getByText("메일 서버가 요청을 거부했습니다.").count();
-    })
-    .toBe(1);
-  await openDraft(page, "한 번만");
+  // The mail goes out, but nobody hears of it.
+  server.switches.disturb({ path: "/api/v1/mail/send", cut: "answer" });
   await send();
-  await composer(page).waitFor({ state: "detached" });
+  await page.getByText("메일을 보냈습니다.").waitFor();
+  await folder(page, "보낸 편지함").click();
   const sent = page.getByRole("button", { name: /한 번만/ });
-  await expect
-    .poll(async () => {
-      await folder(page, "받은 편지함").click();
-      await folder(page, "보낸 편지함").click();
-      return sent.count();
-    })
-    .toBe(1);
+  await sent.waitFor();
+  expect(await sent.count()).toBe(1);
+});
+
+journey("an answer stands with the mail that it answers", async ({ open, server }) => {
+  for (const [person, subject] of [
+    ["김서연", "예산안"],
+    ["최지훈", "점심 약속"],
+  ] as const) {
+    server.switches.act({ person, does: "mail", to: "minjun@haeon.example", subject, text: "어떠세요?" });
+  }
+  const page = await open("박민준", "/mail");
+  const openMail = (subject: string) => page.getByRole("button", { name: new RegExp(subject) }).click();
+  await openMail("예산안");
+  await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).click();
+  await body(page).fill("좋습니다.");
+  await page
+    .getByRole("button", { name: "다음 메일" })
+    .or(page.getByRole("button", { name: "이전 메일" }))
+    .and(page.locator(":enabled"))
+    .first()
+    .click();
+  await page.getByRole("heading", { name: "점심 약속" }).waitFor();
+  await composer(page).waitFor({ state: "detached" });
+  await page.getByText("최지훈 님의 메일에 답합니다").waitFor();
+  await page.goBack();
+  await openMail("예산안");
+  expect(await body(page).inputValue()).toBe("좋습니다.");
+  await composer(page)
+    .getByRole("button", { name: /^seoyeon@.+ 제거/ })
+    .waitFor();
+  await composer(page).getByRole("button", { name: "메일 보내기" }).click();
+  await page.getByText("메일을 보냈습니다.").waitFor();
 });

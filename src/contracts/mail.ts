@@ -219,6 +219,11 @@ export const MailFolderRequest = z.strictObject({
 });
 export type MailFolderRequest = z.infer<typeof MailFolderRequest>;
 
+export const maxMailRecipients = 100;
+export const maxMailAttachments = 20;
+export const maxMailSubjectLength = 998;
+export const maxMailTextLength = 1_000_000;
+
 /** Changes a draft; `revision` is that of the last known save, and the server refuses the change of an older one. */
 export const MailDraftSave = z.strictObject({
   /** Made by whoever begins the draft. */
@@ -229,11 +234,11 @@ export const MailDraftSave = z.strictObject({
   mode: oneOf(["new", "reply", "reply-all", "forward"]),
   /** The mail that is answered or passed on. */
   sourceId: z.nullable(z.uuid()),
-  to: list(MailRecipient, 0, 100),
-  cc: list(MailRecipient, 0, 100),
-  subject: singleLineText(0, 998),
-  text: text(0, 1_000_000),
-  attachmentIds: list(z.uuid(), 0, 20),
+  to: list(MailRecipient, 0, maxMailRecipients),
+  cc: list(MailRecipient, 0, maxMailRecipients),
+  subject: singleLineText(0, maxMailSubjectLength),
+  text: text(0, maxMailTextLength),
+  attachmentIds: list(z.uuid(), 0, maxMailAttachments),
 });
 export type MailDraftSave = z.infer<typeof MailDraftSave>;
 

@@ -196,6 +196,9 @@ export function buildMailPath(mail?: { messageId: string; accountId?: string }):
   return `/mail?${new URLSearchParams({ ...(accountId && { account: accountId }), message: messageId })}`;
 }
 
+/** The mailbox with a draft of this id, or with what has become of it. */
+export const buildMailDraftPath = (draftId: string) => `/mail?${new URLSearchParams({ draft: draftId })}`;
+
 export function buildMentionsPath(): string {
   return "/mentions";
 }

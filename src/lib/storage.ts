@@ -14,6 +14,17 @@ export function readStorageItem(kind: StorageKind, key: string): string | undefi
   }
 }
 
+/** The keys that begin so. */
+export function listStorageKeys(kind: StorageKind, prefix: string): string[] {
+  try {
+    const storage = open(kind);
+    const keys = Array.from({ length: storage.length }, (_, index) => storage.key(index) ?? "");
+    return keys.filter((key) => key.startsWith(prefix));
+  } catch {
+    return [];
+  }
+}
+
 let isClosed = false;
 
 /** Stores the text where the browser allows it; a refusal changes nothing and raises nothing. */

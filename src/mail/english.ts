@@ -1,4 +1,21 @@
 export const english = {
+  "메일을 보냈습니다.": "The mail has been sent.",
+  "작성 창 펼치기": "Continue writing",
+  "작성 창 접고 메일 보기": "Fold away and show the mails",
+  "첨부하지 못한 파일이 있습니다. 확인한 뒤 다시 보내 주세요.":
+    "A file could not be attached. Have a look, then send again.",
+  "받는 사람과 참조에는 각각 100명까지 쓸 수 있습니다.": "To and Cc each take up to 100 people.",
+  "다른 곳에서 이 초안을 바꾸었습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했으며, 두 초안 모두 임시 보관함에 있습니다.":
+    "This draft was changed elsewhere. What you wrote here is now a draft of its own; both are among your drafts.",
+  "다른 곳에서 이 초안을 삭제했습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.":
+    "This draft was deleted elsewhere. What you wrote here is now a draft of its own.",
+  "이 메일은 이미 보냈습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.":
+    "This mail has been sent already. What you wrote here is now a draft of its own.",
+  "메일 열기": "Open the mail",
+  "이 메일은 다른 기기에서 이미 보냈습니다.": "This mail was already sent on another device.",
+  "서버에 저장하지 못한 메일을 이 브라우저에 보관했습니다.":
+    "The server could not save this mail. This browser keeps it.",
+
   " · 동기화 중지됨": " · syncing is paused",
   "(발신자 없음)": "(No sender)",
   "(제목 없음)": "(No subject)",

@@ -1,5 +1,6 @@
 import { mailApi } from "../api/mail";
 import type { MailActionRequest } from "../contracts/mail";
+import { askTwice } from "./ask-twice";
 
 /** As many mails as one request changes. */
 const batchLength = 200;
@@ -11,7 +12,7 @@ export async function requestMailAction(
 ): Promise<void> {
   for (let start = 0; start < request.messageIds.length; start += batchLength) {
     const messageIds = request.messageIds.slice(start, start + batchLength);
-    const { id } = await mailApi.action({ ...request, messageIds });
+    const { id } = await askTwice(() => mailApi.action({ ...request, messageIds }));
     onTaken(id, messageIds.length);
   }
 }

@@ -1,9 +1,15 @@
 import type { FeaturePart } from "../../core/feature";
 import { forgetMail } from "../mail-state";
+import { followSentMails } from "../writing/sent-mails";
 import { saveUnsavedMails } from "../writing/writings";
 import { watchMail } from "./watch-mail";
 
 export const later: FeaturePart = {
-  start: watchMail,
+  start(core) {
+    const ends = [watchMail(core), followSentMails(core)];
+    return () => {
+      for (const end of ends) end();
+    };
+  },
   on: { signingOut: (_, holdUp) => holdUp(saveUnsavedMails()), signedOut: forgetMail },
 };

@@ -21,7 +21,7 @@ function OpenAssistant() {
   const canWrite = useAiFeature("writing.transform");
   const messages = useFeatureState(mailbox, (state) => (state.openThread && state.messages) ?? none);
   const chosenId = useFeatureState(mailbox, (state) => state.assistedMessageId);
-  const isWriting = useFeatureState(mailbox, ({ draft }) => draft !== undefined);
+  const isWriting = useFeatureState(mailbox, ({ writing }) => writing !== undefined);
   // A mail that arrives now takes nothing away from what is being asked about the last one.
   const [shownId, setShownId] = useState<string>();
   const find = (wanted: string | undefined) => messages.find(({ id }) => id === wanted);

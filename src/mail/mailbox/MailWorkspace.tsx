@@ -23,7 +23,7 @@ import { followLinkedAccounts } from "./linked-accounts";
 import { MailFolderPane } from "./MailFolderPane";
 import { MailLoading } from "./MailLoading";
 import { MailStage } from "./MailStage";
-import { clearMailFailure, mailbox, refreshMailbox, showMailFailure, showMailReport } from "./mailbox";
+import { clearMailFailure, mailbox, refreshMailbox, showLoadFailure, showMailReport } from "./mailbox";
 
 /** The person's own mailboxes, in the conversation's place. */
 export function MailWorkspace() {
@@ -33,7 +33,7 @@ export function MailWorkspace() {
   useEffect(() => () => mailbox.reset(core), [core]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
   useEffect(
-    () => followMailAccounts(core, (failure) => showMailFailure(core, failure, "accounts")),
+    () => followMailAccounts(core, (failure) => showLoadFailure(core, failure, "accounts")),
     [core, refreshes],
   );
   useEffect(() => followLinkedAccounts(core), [core]);
@@ -91,8 +91,10 @@ function MailBanners() {
   const hasFailedToLoad = useFeatureState(mailbox, (state) => state.errorSource !== undefined);
   const report = useFeatureState(mailbox, (state) => state.report);
   const retry = () => {
+    const { retry: tryAgain } = mailbox.get(core);
     clearMailFailure(core);
-    refreshMailbox(core);
+    if (tryAgain) tryAgain();
+    else refreshMailbox(core);
   };
   useRetryOnline(hasFailedToLoad, retry);
   return (

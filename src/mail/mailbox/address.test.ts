@@ -11,7 +11,7 @@ import {
   returnToMailList,
   stepToMailThread,
 } from "./address";
-import { clearMailFailure, mailbox, showMailFailure } from "./mailbox";
+import { clearMailFailure, mailbox, showLoadFailure, showMailFailure } from "./mailbox";
 
 vi.mock("../../api/mail");
 
@@ -85,7 +85,7 @@ test("what has failed on the way back to the list still shows there, whatever el
   returnToMailList(core);
   showMailFailure(core, new Error("연결이 끊겼습니다."));
   followHistory(core);
-  showMailFailure(core, new Error("목록이 없습니다."), "list");
+  showLoadFailure(core, new Error("목록이 없습니다."), "list");
   clearMailFailure(core, "list");
   expect(mailbox.get(core).error).toBe("연결이 끊겼습니다.");
 });

@@ -2,6 +2,7 @@ import { mailApi } from "../../api/mail";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
+import { isNarrowScreen } from "../../lib/screen";
 import { clearMailFailure, type MailThreadId, mailbox, showMailFailure, showMailReport } from "./mailbox";
 
 /** Marks the entries of the browser's history that have the list behind them. */
@@ -46,11 +47,17 @@ function openMailAddress(core: Core, query: string): void {
   const isList = messageId === undefined && thread === undefined;
   // Whoever went back to the list may have been told since that their last change has failed.
   if (!isList || mailbox.get(core).openThread) clearMailFailure(core);
+  const { writing } = mailbox.get(core);
   mailbox.patch(core, {
     openThread: thread,
     messages: undefined,
+    seenIds: new Set(),
     isClassifying: false,
     assistedMessageId: undefined,
+    isReturning: false,
+    // An answer stays with the mail that it answers; what else is written makes room for what is opened.
+    writing: writing?.state.draft.sourceId ? undefined : writing,
+    isWritingFolded: !isList && isNarrowScreen(),
   });
   if (isList) {
     mailbox.patch(core, { walk: [] });
@@ -100,9 +107,15 @@ export function findMailNeighbour(
 }
 
 export function returnToMailList(core: Core): void {
+  // The browser takes its time to go back: whoever presses twice meanwhile means one step.
+  if (mailbox.get(core).isReturning) return;
   clearMailFailure(core);
-  // The browser takes its time to go back.
-  mailbox.patch(core, { openThread: undefined, messages: undefined, isClassifying: false });
+  mailbox.patch(core, {
+    openThread: undefined,
+    messages: undefined,
+    isClassifying: false,
+    isReturning: true,
+  });
   if (isDetailEntry()) history.back();
   else navigate(core, "/mail", { replace: true });
 }

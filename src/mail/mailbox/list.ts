@@ -2,6 +2,7 @@ import { mailApi } from "../../api/mail";
 import type { MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { startPolling } from "../../lib/polling";
+import { listUnsavedDrafts } from "../writing/writings";
 import { returnToMailList } from "./address";
 import { keepUnchanged } from "./keep-unchanged";
 import {
@@ -10,6 +11,7 @@ import {
   type MailListChoice,
   mailbox,
   refreshMailbox,
+  showLoadFailure,
   showMailFailure,
   uncoverMail,
 } from "./mailbox";
@@ -43,7 +45,7 @@ export function followMailList(core: Core): () => void {
     mailbox.patch(core, change());
     clearMailFailure(core, "list");
   };
-  const onFailure = (failure: unknown) => showMailFailure(core, failure, "list");
+  const onFailure = (failure: unknown) => showLoadFailure(core, failure, "list");
   return startPolling(load, { intervalMs, onFailure }).stop;
 }
 
@@ -52,8 +54,15 @@ async function loadList(core: Core, signal: AbortSignal): Promise<() => Partial<
   const isShown = ({ accountId }: { accountId: string }) =>
     choice.accountId === undefined || choice.accountId === accountId;
   if (choice.folder === "local-drafts") {
+    // What the server lacks lies here, and can be written on without it.
+    const listLeft = () => listUnsavedDrafts(core.accountKey).filter(isShown);
+    if (listLeft().length > 0) mailbox.patch(core, ({ drafts }) => ({ drafts: drafts ?? listLeft() }));
     const { drafts } = await mailApi.drafts(signal);
-    return () => ({ drafts: drafts.filter(isShown) });
+    return () => {
+      const left = listLeft();
+      const saved = drafts.filter(({ id }) => left.every((one) => one.id !== id));
+      return { drafts: [...left, ...saved.filter(isShown)] };
+    };
   }
   if (choice.folder === "outbox") {
     const { operations } = await mailApi.operations(undefined, signal);
@@ -98,6 +107,6 @@ export async function loadMoreMail(core: Core): Promise<void> {
     const listed = [...(now.threads ?? []), ...page.threads];
     mailbox.patch(core, { threads: keepUnchanged(now.threads, listed, threadKey), cursor: page.cursor });
   } catch (failure) {
-    showMailFailure(core, failure);
+    showMailFailure(core, failure, () => void loadMoreMail(core));
   }
 }

@@ -5,6 +5,7 @@ import type { KnownText } from "../../language/texts";
 import { isNarrowScreen } from "../../lib/screen";
 import { mailErrorText } from "../mail-error-text";
 import { MailBodyCache } from "../reading/body-cache";
+import type { MailWriting } from "../writing/MailWriting";
 
 /** Which threads are listed. */
 export interface MailListChoice {
@@ -36,13 +37,19 @@ export interface MailboxState {
   outbox: readonly MailOperation[] | undefined;
 
   openThread: MailThreadId | undefined;
+  /** The browser is on its way back to the list. */
+  isReturning: boolean;
   /** The open thread's mails, the oldest first. */
   messages: readonly MailMessage[] | undefined;
+  /** Those of them that the person has had before their eyes. */
+  seenIds: ReadonlySet<string>;
   /** The list in which the first conversation was opened: previous and next go through it. */
   walk: readonly MailThreadSummary[];
 
-  /** The mail that is being written: at most one. */
-  draft: MailDraft | undefined;
+  /** The mail that is being written: at most one, and an answer only beside the mail that it answers. */
+  writing: MailWriting | undefined;
+  /** Whether it leaves its room to the mails for a while. */
+  isWritingFolded: boolean;
   /** The mail that the assistant was asked about. */
   assistedMessageId: string | undefined;
 
@@ -52,6 +59,8 @@ export interface MailboxState {
   isClassifying: boolean;
   error: string | undefined;
   errorSource: MailLoad | undefined;
+  /** Does once more what has failed. */
+  retry: (() => void) | undefined;
   report: string | undefined;
   /** Whoever wants everything fresh at once raises it. */
   refreshes: number;
@@ -66,15 +75,19 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   drafts: undefined,
   outbox: undefined,
   openThread: undefined,
+  isReturning: false,
   messages: undefined,
+  seenIds: new Set(),
   walk: [],
-  draft: undefined,
+  writing: undefined,
+  isWritingFolded: false,
   assistedMessageId: undefined,
   bodies: new MailBodyCache(),
   isFolderPaneOpen: !isNarrowScreen(),
   isClassifying: false,
   error: undefined,
   errorSource: undefined,
+  retry: undefined,
   report: undefined,
   refreshes: 0,
 }));
@@ -93,17 +106,29 @@ export function showMailReport(core: Core, report: string | undefined): void {
   mailbox.patch(core, { report });
 }
 
-/** Nothing that fails by itself hides that something the person asked for has not been done. */
-export function showMailFailure(core: Core, failure: unknown, source?: MailLoad): void {
+/** Says that something has failed by itself, which never hides that something the person asked for was not done. */
+export function showLoadFailure(core: Core, failure: unknown, source: MailLoad): void {
   const { error, errorSource } = mailbox.get(core);
-  if (source !== undefined && error !== undefined && errorSource === undefined) return;
-  mailbox.patch(core, { error: mailErrorText(failure, core.language), errorSource: source });
+  if (error !== undefined && errorSource === undefined) return;
+  const text = mailErrorText(failure, core.language);
+  mailbox.patch(core, { error: text, errorSource: source, retry: undefined });
+}
+
+/** Says that something the person asked for was not done, above the mailbox or wherever they are by now. */
+export function showMailFailure(core: Core, failure: unknown, retry?: () => void): void {
+  tellMailFailure(core, mailErrorText(failure, core.language), retry);
+}
+
+export function tellMailFailure(core: Core, error: string, retry?: () => void): void {
+  if (core.state.view.route.kind === "mail") {
+    mailbox.patch(core, { error, errorSource: undefined, retry });
+  } else core.notify({ text: error, ...(retry && { action: { label: "다시 시도", run: retry } }) });
 }
 
 /** Takes the failure away; given a source, only one that came from there. */
 export function clearMailFailure(core: Core, source?: MailLoad): void {
   if (source !== undefined && mailbox.get(core).errorSource !== source) return;
-  mailbox.patch(core, { error: undefined, errorSource: undefined });
+  mailbox.patch(core, { error: undefined, errorSource: undefined, retry: undefined });
 }
 
 const registered: KnownText = "요청을 등록했습니다. 메일 서버에 반영하고 있습니다.";
@@ -125,6 +150,6 @@ export async function runMailRequest(
     await task();
     confirmMailRequest(core, report);
   } catch (failure) {
-    showMailFailure(core, failure);
+    showMailFailure(core, failure, () => void runMailRequest(core, task, report));
   }
 }

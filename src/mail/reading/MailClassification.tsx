@@ -12,7 +12,7 @@ import { CheckRow } from "../../ui/CheckRow";
 import { SelectField } from "../../ui/SelectField";
 import { MailFolderDialog } from "../mailbox/MailFolderDialog";
 import { mailbox } from "../mailbox/mailbox";
-import { changeMailThread } from "./thread";
+import { changeMailLabels, changeMailThread } from "./thread";
 
 const moreActions: readonly [MailAction, KnownText][] = [
   ["unread", "읽지 않음으로 표시"],
@@ -55,27 +55,22 @@ const listOwn = ({ folders }: MailAccount) => folders.filter(({ kind }) => kind 
 function LabelChoice({ account }: { account: MailAccount }) {
   const t = useTranslate();
   const core = useCore();
-  const [chosen, setChosen] = useState(
-    () => new Set(mailbox.get(core).messages?.flatMap(({ folders }) => folders)),
-  );
-  const labels = listOwn(account);
-  const toggle = (id: string) => {
-    const next = new Set(chosen);
-    if (!next.delete(id)) next.add(id);
-    setChosen(next);
-  };
-  const apply = () =>
-    changeMailThread(core, {
-      action: "labels",
-      labels: labels.map(({ id }) => id).filter((id) => chosen.has(id)),
-    });
+  const messages = useFeatureState(mailbox, (state) => state.messages);
+  const [changes, setChanges] = useState<ReadonlyMap<string, boolean>>(new Map());
+  const isChosen = (id: string) =>
+    changes.get(id) ?? messages?.some(({ folders }) => folders.includes(id)) ?? false;
   return (
     <fieldset className="mail-classification-labels">
       <legend>{t("라벨 (여러 개 선택 가능)")}</legend>
-      {labels.map(({ id, name }) => (
-        <CheckRow key={id} title={name} checked={chosen.has(id)} onToggle={() => toggle(id)} />
+      {listOwn(account).map(({ id, name }) => (
+        <CheckRow
+          key={id}
+          title={name}
+          checked={isChosen(id)}
+          onToggle={() => setChanges(new Map(changes).set(id, !isChosen(id)))}
+        />
       ))}
-      <Button small onClick={apply}>
+      <Button small onClick={() => changeMailLabels(core, account, changes)}>
         {t("라벨 적용")}
       </Button>
     </fieldset>

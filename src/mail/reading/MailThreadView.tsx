@@ -1,5 +1,5 @@
 import "./MailThreadView.css";
-import { useCallback, useEffect, useRef } from "react";
+import { Fragment, useCallback, useEffect, useRef, useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import type { MailAccount, MailMessage } from "../../contracts/mail";
@@ -12,7 +12,8 @@ import { mailbox } from "../mailbox/mailbox";
 import { MailClassification } from "./MailClassification";
 import { MailMessageCard } from "./MailMessageCard";
 import { MailThreadToolbar } from "./MailThreadToolbar";
-import { followMailThread, markOpenMailRead, trashMail } from "./thread";
+import { SeenMark } from "./SeenMark";
+import { followMailThread, markSeenMailRead, trashMail } from "./thread";
 
 /** One conversation, the oldest mail first. */
 export function MailThreadView({ account }: { account: MailAccount }) {
@@ -22,7 +23,7 @@ export function MailThreadView({ account }: { account: MailAccount }) {
   const view = useRef<HTMLElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
   useEffect(() => followMailThread(core), [core, refreshes]);
-  useEffect(() => markOpenMailRead(core), [core]);
+  useEffect(() => markSeenMailRead(core), [core]);
   // The list below has lost the focus.
   useEffect(() => view.current?.focus({ preventScroll: true }), []);
   return (
@@ -36,8 +37,16 @@ export function MailThreadView({ account }: { account: MailAccount }) {
 
 function MailCards({ account }: { account: MailAccount }) {
   const t = useTranslate();
-  const core = useCore();
   const messages = useFeatureState(mailbox, (state) => state.messages);
+  if (messages === undefined) return <MailLoading source="thread" text={t("메일 대화를 불러오는 중…")} />;
+  return <LoadedMails account={account} messages={messages} />;
+}
+
+const listIds = (messages: readonly MailMessage[]) => messages.map(({ id }) => id);
+
+function LoadedMails({ account, messages }: { account: MailAccount; messages: readonly MailMessage[] }) {
+  const t = useTranslate();
+  const core = useCore();
   const hasAssistant = useAiFeature("assistant.ask");
   const trash = useCallback((message: MailMessage) => trashMail(core, message), [core]);
   const ask = useCallback(
@@ -47,29 +56,40 @@ function MailCards({ account }: { account: MailAccount }) {
     },
     [core],
   );
-  // The composer takes most of the room, but what is being answered stays in sight above it.
-  const answeredId = useFeatureState(mailbox, ({ draft }) => draft?.sourceId);
+  // What was there when the conversation opened counts as seen with it, and each later mail when it comes in sight.
+  const [firstIds] = useState(() => listIds(messages));
+  // The composer takes much of the room, but what is being answered stays in sight above it.
+  const answeredId = useFeatureState(mailbox, ({ writing }) => writing?.state.draft.sourceId);
   useEffect(() => {
     document.getElementById(`mail-${answeredId}`)?.scrollIntoView({ block: "nearest" });
   }, [answeredId]);
-  if (messages === undefined) return <MailLoading source="thread" text={t("메일 대화를 불러오는 중…")} />;
   return (
-    <div className="mail-cards">
-      <p className="mail-cards-about">
-        <span>{account.email}</span>
-        <span>{t(`메일 ${messages.length}통`, countOf(messages.length, "mail"))}</span>
-        <span>{t("답장과 전달은 이메일로 발송됩니다.")}</span>
-      </p>
-      {messages.map((message, index) => (
-        <MailMessageCard
-          key={message.id}
-          message={message}
-          account={account}
-          expanded={index === messages.length - 1}
-          onTrash={trash}
-          onAi={hasAssistant ? ask : undefined}
-        />
-      ))}
-    </div>
+    <>
+      <SeenMark ids={firstIds} />
+      <div className="mail-cards">
+        <p className="mail-cards-about">
+          <span>{account.email}</span>
+          <span>{t(`메일 ${messages.length}통`, countOf(messages.length, "mail"))}</span>
+          <span>{t("답장과 전달은 이메일로 발송됩니다.")}</span>
+        </p>
+        {messages.map((message, index) => (
+          <Fragment key={message.id}>
+            {!firstIds.includes(message.id) && <LaterMail id={message.id} />}
+            <MailMessageCard
+              message={message}
+              account={account}
+              expanded={index === messages.length - 1 || message.id === answeredId}
+              onTrash={trash}
+              onAi={hasAssistant ? ask : undefined}
+            />
+          </Fragment>
+        ))}
+      </div>
+    </>
   );
+}
+
+function LaterMail({ id }: { id: string }) {
+  const [ids] = useState([id]);
+  return <SeenMark ids={ids} />;
 }

@@ -1,19 +1,23 @@
 import { mailApi } from "../../api/mail";
-import type { MailActionRequest, MailMessage } from "../../contracts/mail";
+import type { MailAccount, MailActionRequest, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { startPolling } from "../../lib/polling";
+import { listChangedMails } from "../list-changed-mails";
 import { returnToMailList } from "../mailbox/address";
 import { keepUnchanged } from "../mailbox/keep-unchanged";
 import {
   clearMailFailure,
+  confirmMailRequest,
+  type MailboxState,
   mailbox,
   refreshMailbox,
-  runMailRequest,
+  showLoadFailure,
   showMailFailure,
   showMailReport,
 } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
 import { waitForMailOperations } from "../wait-for-operations";
+import { listLabelRequests } from "./list-label-requests";
 
 const intervalMs = 8000;
 
@@ -29,72 +33,112 @@ export function followMailThread(core: Core): () => void {
     }));
     clearMailFailure(core, "thread");
   };
-  const onFailure = (failure: unknown) => showMailFailure(core, failure, "thread");
+  const onFailure = (failure: unknown) => showLoadFailure(core, failure, "thread");
   return startPolling(load, { intervalMs, runsHidden: true, onFailure }).stop;
 }
 
-/** The mails of the open conversation that nobody has read. */
-function listUnread({ messages = [] }: ReturnType<typeof mailbox.get>): string[] {
-  return messages.filter(({ read }) => !read).map(({ id }) => id);
+/** Notes that the person has had these mails of the open conversation before their eyes. */
+export function noteSeenMails(core: Core, ids: readonly string[]): void {
+  mailbox.patch(core, ({ seenIds }) =>
+    ids.every((id) => seenIds.has(id)) ? {} : { seenIds: new Set([...seenIds, ...ids]) },
+  );
+}
+
+/** The newest mail that the person has seen: the one that they answer. */
+export function findAnsweredMail({ messages, seenIds }: MailboxState): MailMessage | undefined {
+  return messages?.findLast(({ id }) => seenIds.has(id));
+}
+
+/** The mails of the open conversation that count as read from now on. */
+function listUnread({ messages = [], seenIds }: MailboxState): string[] {
+  return messages.filter(({ id, read }) => !read && seenIds.has(id)).map(({ id }) => id);
 }
 
 /**
- * Marks as read what is open, whenever other mails of it are unread than before: a mail server that refuses is not
- * asked again and again. Returns its end.
+ * Marks what the person sees as read, each mail once: one that they mark as unread again, here or on another device,
+ * stays so, and a mail server that refuses is not asked again and again. Returns its end.
  */
-export function markOpenMailRead(core: Core): () => void {
-  const underWay = new Set<string>();
+export function markSeenMailRead(core: Core): () => void {
+  const marked = new Set<string>();
   const mark = async () => {
     const { openThread } = mailbox.get(core);
-    const messageIds = listUnread(mailbox.get(core)).filter((id) => !underWay.has(id));
+    const messageIds = listUnread(mailbox.get(core)).filter((id) => !marked.has(id));
     if (openThread === undefined || messageIds.length === 0) return;
-    for (const id of messageIds) underWay.add(id);
-    try {
-      const operations = new Set<string>();
-      const request = { accountId: openThread.accountId, action: "read", messageIds } as const;
-      await requestMailAction(request, (id) => operations.add(id));
-      await waitForMailOperations(operations);
-      if (operations.size > 0) {
-        const text = "읽음 처리가 아직 진행 중입니다. 전송 대기함에서 처리 상태를 확인할 수 있습니다.";
-        showMailReport(core, core.t(text));
-      }
-    } catch (failure) {
-      showMailFailure(core, failure, "thread");
-    }
-    for (const id of messageIds) underWay.delete(id);
-    refreshMailbox(core);
+    for (const id of messageIds) marked.add(id);
+    await markRead(core, { accountId: openThread.accountId, action: "read", messageIds });
   };
   void mark();
   return mailbox.watch(core, (state) => listUnread(state).join(), mark);
 }
 
-/** Asks for a change, and shows what has come of it as soon as the mail server has made it. */
-async function followChange(core: Core, request: MailActionRequest): Promise<void> {
-  const operations = new Set<string>();
-  await runMailRequest(core, () => requestMailAction(request, (id) => operations.add(id)));
+async function markRead(core: Core, request: MailActionRequest): Promise<void> {
   try {
+    const operations = new Set<string>();
+    await requestMailAction(request, (id) => operations.add(id));
     await waitForMailOperations(operations);
+    if (operations.size > 0) {
+      const text = "읽음 처리가 아직 진행 중입니다. 전송 대기함에서 처리 상태를 확인할 수 있습니다.";
+      showMailReport(core, core.t(text));
+    }
+  } catch (failure) {
+    showMailFailure(core, failure, () => void markRead(core, request));
+  }
+  refreshMailbox(core);
+}
+
+/** Asks for changes, and shows what has come of them as soon as the mail server has made them. */
+async function followChange(
+  core: Core,
+  listRequests: () => MailActionRequest[] | Promise<MailActionRequest[]>,
+): Promise<void> {
+  const operations = new Set<string>();
+  clearMailFailure(core);
+  try {
+    for (const request of await listRequests()) {
+      await requestMailAction(request, (id) => operations.add(id));
+    }
+    confirmMailRequest(core, operations.size > 0 ? undefined : "이미 요청한 상태입니다.");
+    if (operations.size === 0) return;
+    const { report } = mailbox.get(core);
+    await waitForMailOperations(operations);
+    if (operations.size === 0 && mailbox.get(core).report === report) showMailReport(core, undefined);
   } catch (failure) {
     showMailReport(core, undefined);
-    showMailFailure(core, failure);
+    showMailFailure(core, failure, () => void followChange(core, listRequests));
   }
   refreshMailbox(core);
 }
 
 /** Changes every mail of the open conversation. What takes it out of the list leads back there. */
-export function changeMailThread(
-  core: Core,
-  change: Pick<MailActionRequest, "action" | "folder" | "labels">,
-): void {
+export function changeMailThread(core: Core, change: Pick<MailActionRequest, "action" | "folder">): void {
   const { openThread, messages = [] } = mailbox.get(core);
   if (openThread === undefined || messages.length === 0) return;
-  const messageIds = messages.map(({ id }) => id);
-  void followChange(core, { ...change, accountId: openThread.accountId, messageIds });
+  const messageIds = listChangedMails(core, change.action, messages).map(({ id }) => id);
+  const request = { ...change, accountId: openThread.accountId, messageIds };
+  void followChange(core, () => (messageIds.length > 0 ? [request] : []));
   mailbox.patch(core, { isClassifying: false });
   if (["unread", "trash", "archive", "move", "spam"].includes(change.action)) returnToMailList(core);
 }
 
+/**
+ * Puts labels on all mails of the open conversation, and takes others off. Whatever else they bear by then stays, also
+ * what another device has put there.
+ */
+export function changeMailLabels(
+  core: Core,
+  account: MailAccount,
+  changes: ReadonlyMap<string, boolean>,
+): void {
+  const { openThread } = mailbox.get(core);
+  if (openThread === undefined) return;
+  void followChange(core, async () => {
+    const { messages } = await mailApi.thread(openThread.accountId, openThread.threadId);
+    return listLabelRequests(account, messages, changes);
+  });
+  mailbox.patch(core, { isClassifying: false });
+}
+
 export function trashMail(core: Core, { accountId, id }: MailMessage): void {
-  void followChange(core, { accountId, messageIds: [id], action: "trash" });
+  void followChange(core, () => [{ accountId, messageIds: [id], action: "trash" }]);
   returnToMailList(core);
 }

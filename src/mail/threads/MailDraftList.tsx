@@ -1,4 +1,3 @@
-import type { MailDraft } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
@@ -6,7 +5,8 @@ import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { MailTime } from "../MailTime";
 import { MailLoading } from "../mailbox/MailLoading";
-import { mailbox, showMailReport } from "../mailbox/mailbox";
+import { mailbox } from "../mailbox/mailbox";
+import { openDraft } from "../writing/write-mail";
 
 const previewLength = 120;
 
@@ -15,17 +15,13 @@ export function MailDraftList() {
   const t = useTranslate();
   const core = useCore();
   const drafts = useFeatureState(mailbox, (state) => state.drafts);
-  const open = (draft: MailDraft) => {
-    if (mailbox.get(core).draft === undefined) mailbox.patch(core, { draft });
-    else showMailReport(core, t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
-  };
   if (drafts === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
   if (drafts.length === 0) return <EmptyState icon="pencil" title={t("저장된 초안이 없습니다.")} />;
   return (
     <ul className="mail-entries">
       {drafts.map((draft) => (
         <li key={draft.id}>
-          <button type="button" className="mail-entry" onClick={() => open(draft)}>
+          <button type="button" className="mail-entry" onClick={() => openDraft(core, draft)}>
             <Icon name="pencil" size={16} />
             <strong>{draft.subject || t("(제목 없음)")}</strong>
             <MailTime date={draft.updatedAt} />

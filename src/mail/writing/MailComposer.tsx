@@ -1,7 +1,8 @@
 import "./MailComposer.css";
-import { useEffect, useEffectEvent, useId, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import { useStore } from "zustand";
-import type { MailDraft } from "../../contracts/mail";
+import { maxMailSubjectLength, maxMailTextLength } from "../../contracts/mail";
+import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -10,12 +11,15 @@ import { IconButton } from "../../ui/IconButton";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
-import { continueWriting } from "./continue-writing";
-import { longestSubject, type MailDraftMode } from "./create-mail-draft";
+import { mailbox } from "../mailbox/mailbox";
+import { nameSenders } from "../name-senders";
+import type { MailDraftMode } from "./create-mail-draft";
 import { MailComposerFooter } from "./MailComposerFooter";
 import { MailDraftFiles } from "./MailDraftFiles";
 import { MailRecipientField } from "./MailRecipientField";
 import { MailSender } from "./MailSender";
+import type { MailWriting } from "./MailWriting";
+import { leaveComposer, sendMail } from "./write-mail";
 
 const titles: Readonly<Record<MailDraftMode, KnownText>> = {
   new: "새 메일",
@@ -24,31 +28,30 @@ const titles: Readonly<Record<MailDraftMode, KnownText>> = {
   forward: "메일 전달",
 };
 
-const longestText = 1_000_000;
-
-interface MailComposerProps {
-  /** What to begin with; another draft needs another composer. */
-  initial: MailDraft;
-  onSent: () => void;
-  onClose: () => void;
-}
-
 /** Writes one mail, which saves itself while it grows. */
-export function MailComposer({ initial, onSent, onClose }: MailComposerProps) {
+export function MailComposer({ writing }: { writing: MailWriting }) {
   const t = useTranslate();
+  const core = useCore();
   const language = useLanguage();
-  const [writing] = useState(() => continueWriting(initial));
-  const { draft, saved, busy, failure, end } = useStore(writing.store);
+  const { draft, saved, typed, busy, failure, end } = useStore(writing.store);
   const accounts = useFeatureState(mailState, (state) => state.accounts) ?? [];
-  const [hasCc, setHasCc] = useState(draft.cc.length > 0);
-  const [pending, setPending] = useState({ to: false, cc: false });
+  const isFolded = useFeatureState(mailbox, (state) => state.isWritingFolded);
+  const [initial] = useState(draft);
+  const [hasCc, setHasCc] = useState(draft.cc.length > 0 || typed.cc !== "");
   const subjectId = useId();
   const body = useRef<HTMLTextAreaElement>(null);
   useKeptFocus(busy);
 
   useEffect(() => {
     writing.resume();
-    return () => void writing.leave();
+    // The same mail may have been written on, sent or deleted on another device.
+    const refresh = () => void writing.refresh();
+    refresh();
+    addEventListener("focus", refresh);
+    return () => {
+      removeEventListener("focus", refresh);
+      void writing.saveLeft();
+    };
   }, [writing]);
 
   const isAddressedFromStart = initial.to.length > 0;
@@ -56,23 +59,36 @@ export function MailComposer({ initial, onSent, onClose }: MailComposerProps) {
     if (isAddressedFromStart) body.current?.focus();
   }, [isAddressedFromStart]);
 
-  const finish = useEffectEvent(() => (end === "sent" ? onSent() : onClose()));
   useEffect(() => {
     // A mail that was closed earlier has been opened again just now.
-    if (end && writing.state.end) finish();
-  }, [writing, end]);
+    if (end && writing.state.end) leaveComposer(core, writing);
+  }, [core, writing, end]);
 
   const isForward = draft.mode === "forward";
-  const isPending = pending.to || pending.cc;
+  const isPending = (typed.to + typed.cc).trim() !== "";
   const isReady = accounts.some(({ id, status }) => id === draft.accountId && status === "ready");
   const isAddressed = draft.to.length + draft.cc.length > 0;
   return (
-    <section className="mail-composer" aria-label={isForward ? t("메일 전달 작성") : t("메일 작성")}>
-      <fieldset className="mail-composer-form" disabled={busy}>
-        <header className="mail-composer-header">
-          <h2>{t(titles[draft.mode])}</h2>
-          <IconButton icon="close" label={t("초안 저장 후 닫기")} onClick={() => writing.close()} />
-        </header>
+    <section
+      className={isFolded ? "mail-composer folded" : "mail-composer"}
+      aria-label={isForward ? t("메일 전달 작성") : t("메일 작성")}
+    >
+      <header className="mail-composer-header">
+        <h2>{t(titles[draft.mode])}</h2>
+        <span className="mail-composer-about">{nameSenders(draft.to) || draft.subject}</span>
+        <IconButton
+          icon={isFolded ? "chevron-up" : "chevron-down"}
+          label={isFolded ? t("작성 창 펼치기") : t("작성 창 접고 메일 보기")}
+          onClick={() => mailbox.patch(core, { isWritingFolded: !isFolded })}
+        />
+        <IconButton
+          icon="close"
+          label={t("초안 저장 후 닫기")}
+          disabled={busy}
+          onClick={() => void writing.close()}
+        />
+      </header>
+      <fieldset className="mail-composer-form" disabled={busy} hidden={isFolded}>
         <div className="mail-composer-head">
           <MailSender
             accounts={accounts}
@@ -83,18 +99,20 @@ export function MailComposer({ initial, onSent, onClose }: MailComposerProps) {
           <MailRecipientField
             label={t("받는 사람")}
             recipients={draft.to}
+            typed={typed.to}
             startsHere={!isAddressedFromStart}
             onChange={(to) => writing.change({ to })}
-            onPendingChange={(to) => setPending((fields) => ({ ...fields, to }))}
+            onType={(text) => writing.type("to", text)}
             onAddCc={hasCc ? undefined : () => setHasCc(true)}
           />
           {hasCc && (
             <MailRecipientField
               label={t("참조")}
               recipients={draft.cc}
+              typed={typed.cc}
               startsHere={initial.cc.length === 0}
               onChange={(cc) => writing.change({ cc })}
-              onPendingChange={(cc) => setPending((fields) => ({ ...fields, cc }))}
+              onType={(text) => writing.type("cc", text)}
             />
           )}
           <div className="mail-composer-row">
@@ -106,7 +124,7 @@ export function MailComposer({ initial, onSent, onClose }: MailComposerProps) {
               type="text"
               className="mail-composer-subject"
               aria-label={t("메일 제목")}
-              maxLength={longestSubject}
+              maxLength={maxMailSubjectLength}
               data-draft
               value={draft.subject}
               onChange={({ target }) => writing.change({ subject: target.value })}
@@ -122,20 +140,27 @@ export function MailComposer({ initial, onSent, onClose }: MailComposerProps) {
           className="mail-composer-text"
           aria-label={t("메일 본문")}
           placeholder={isForward ? t("전달할 내용을 덧붙여 주세요.") : t("메일 내용을 입력하세요.")}
-          maxLength={longestText}
+          maxLength={maxMailTextLength}
           data-draft
           ref={body}
           value={draft.text}
           onChange={({ target }) => writing.change({ text: target.value })}
         />
         <MailDraftFiles writing={writing} />
-        {failure !== undefined && (
-          <Callout kind="danger">
-            {mailErrorText(failure, language)} {t("입력 내용은 유지됩니다.")}
-          </Callout>
-        )}
       </fieldset>
-      <MailComposerFooter writing={writing} isPending={isPending} canSend={isReady && isAddressed} />
+      {failure !== undefined && (
+        <Callout kind="danger">
+          {mailErrorText(failure, language)} {t("입력 내용은 유지됩니다.")}
+        </Callout>
+      )}
+      {!isFolded && (
+        <MailComposerFooter
+          writing={writing}
+          isPending={isPending}
+          canSend={isReady && isAddressed}
+          onSend={() => void sendMail(core, writing)}
+        />
+      )}
     </section>
   );
 }

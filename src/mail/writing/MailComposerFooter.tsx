@@ -13,10 +13,11 @@ interface MailComposerFooterProps {
   /** Somebody is being typed who is no recipient yet. */
   isPending: boolean;
   canSend: boolean;
+  onSend: () => void;
 }
 
 /** What can be done with the mail, and how far it is saved. */
-export function MailComposerFooter({ writing, isPending, canSend }: MailComposerFooterProps) {
+export function MailComposerFooter({ writing, isPending, canSend, onSend }: MailComposerFooterProps) {
   const t = useTranslate();
   const busy = useStore(writing.store, (state) => state.busy);
   const status = useStore(writing.store, (state) => state.status);
@@ -28,11 +29,12 @@ export function MailComposerFooter({ writing, isPending, canSend }: MailComposer
         kind="danger"
         action={
           <span className="mail-composer-answers">
+            <Button small kind="danger" disabled={busy} onClick={() => void writing.delete()}>
+              {t("초안 삭제")}
+            </Button>
+            {/* Where the button to send stood. */}
             <Button small autoFocus onClick={() => setDeleting(false)}>
               {t("계속 작성")}
-            </Button>
-            <Button small kind="danger" disabled={busy} onClick={() => writing.delete()}>
-              {t("초안 삭제")}
             </Button>
           </span>
         }
@@ -43,7 +45,7 @@ export function MailComposerFooter({ writing, isPending, canSend }: MailComposer
   }
   return (
     <footer className="mail-composer-footer">
-      <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={(files) => void writing.attach(files)}>
+      <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={(files) => writing.attach(files)}>
         {(open) => <IconButton icon="paperclip" label={t("파일 첨부")} disabled={busy} onClick={open} />}
       </FileChooser>
       <IconButton icon="trash" label={t("초안 삭제")} disabled={busy} onClick={() => setDeleting(true)} />
@@ -56,7 +58,7 @@ export function MailComposerFooter({ writing, isPending, canSend }: MailComposer
         busy={busy}
         busyLabel={t("처리 중…")}
         disabled={!canSend || isPending}
-        onClick={() => writing.send()}
+        onClick={onSend}
       >
         {isForward ? t("메일 전달") : t("메일 보내기")}
       </ActionButton>

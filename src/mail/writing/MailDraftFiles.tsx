@@ -1,19 +1,22 @@
 import { useStore } from "zustand";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
-import type { MailWriting } from "./MailWriting";
+import { Spinner } from "../../ui/Spinner";
+import { mailErrorText } from "../mail-error-text";
+import type { MailUpload, MailWriting } from "./MailWriting";
 
-/** The files that go with the mail. Of those attached earlier only the number is known. */
+/** The files that go with the mail, and those that are on their way. */
 export function MailDraftFiles({ writing }: { writing: MailWriting }) {
   const t = useTranslate();
   const ids = useStore(writing.store, ({ draft }) => draft.attachmentIds);
-  const names = useStore(writing.store, ({ fileNames }) => fileNames);
-  if (ids.length === 0) return null;
+  const uploads = useStore(writing.store, (state) => state.uploads);
+  if (ids.length + uploads.length === 0) return null;
   return (
     <ul className="mail-draft-files" aria-label={t("첨부파일")}>
-      {ids.map((id, index) => {
-        const name = names.get(id) ?? t(`첨부파일 ${index + 1}`, `Attachment ${index + 1}`);
+      {ids.map((id) => {
+        const known = writing.findFileName(id);
+        const name = typeof known === "string" ? known : t(`첨부파일 ${known}`, `Attachment ${known}`);
         return (
           <li key={id} className="mail-draft-file">
             <Icon name="paperclip" size={14} />
@@ -28,6 +31,31 @@ export function MailDraftFiles({ writing }: { writing: MailWriting }) {
           </li>
         );
       })}
+      {uploads.map((upload) => (
+        <UploadedFile key={upload.id} upload={upload} onForget={() => writing.forgetUpload(upload)} />
+      ))}
     </ul>
+  );
+}
+
+function UploadedFile({ upload: { name, failure }, onForget }: { upload: MailUpload; onForget: () => void }) {
+  const t = useTranslate();
+  const language = useLanguage();
+  if (failure === undefined) {
+    return (
+      <li className="mail-draft-file" aria-busy>
+        <Spinner />
+        <span className="mail-draft-file-name">{name}</span>
+      </li>
+    );
+  }
+  return (
+    <li className="mail-draft-file refused" role="alert">
+      <Icon name="alert-circle" size={14} />
+      <span className="mail-draft-file-name">
+        {name}: {mailErrorText(failure, language)}
+      </span>
+      <IconButton icon="close" label={t("닫기")} onClick={onForget} />
+    </li>
   );
 }

@@ -1,5 +1,5 @@
 import "./MailRecipientField.css";
-import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from "react";
+import { type KeyboardEvent, useEffect, useId, useRef, useState } from "react";
 import { MailRecipient } from "../../contracts/mail";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -13,8 +13,9 @@ interface MailRecipientFieldProps {
   label: string;
   recipients: readonly MailRecipient[];
   onChange: (recipients: MailRecipient[]) => void;
-  /** Tells whether there is typed text that is no recipient yet. */
-  onPendingChange: (isPending: boolean) => void;
+  /** What stands in the field and is no recipient yet. */
+  typed: string;
+  onType: (text: string) => void;
   onAddCc?: (() => void) | undefined;
   /** Whether the person begins with this field. */
   startsHere: boolean;
@@ -27,7 +28,8 @@ export function MailRecipientField({
   label,
   recipients,
   onChange,
-  onPendingChange,
+  typed: text,
+  onType,
   onAddCc,
   startsHere,
 }: MailRecipientFieldProps) {
@@ -35,7 +37,6 @@ export function MailRecipientField({
   const language = useLanguage();
   const id = useId();
   const input = useRef<HTMLInputElement>(null);
-  const [text, setText] = useState("");
   const [error, setError] = useState<string>();
   const [isDismissed, setDismissed] = useState(false);
   const query = text.replace(/^@/, "").trim();
@@ -50,14 +51,8 @@ export function MailRecipientField({
   }, [startsHere]);
 
   const isPending = text.trim() !== "";
-  const tellPending = useEffectEvent(onPendingChange);
-  useEffect(() => {
-    tellPending(isPending);
-    return () => tellPending(false);
-  }, [isPending]);
-
   function type(typed: string) {
-    setText(typed);
+    onType(typed);
     setError(undefined);
     setDismissed(false);
   }

@@ -1,33 +1,51 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
-import type { MailDraft } from "../../contracts/mail";
-import { continueWriting } from "./continue-writing";
+import type { MailDraft, MailOperation } from "../../contracts/mail";
 import { createMailDraft } from "./create-mail-draft";
-import { findUnsavedMailDraft } from "./writings";
+import { continueWriting, listMailWritings } from "./writings";
 
 vi.mock("../../api/mail");
 
 const api = vi.mocked(mailApi);
+const accountId = "2f1b1c58-5c35-4d2c-9d7a-6f4f4b5f3a10";
 /** What the server has of each draft, and the mails that it has sent, by the ids of their requests. */
 const drafts = new Map<string, MailDraft>();
 const sent = new Map<string, string>();
+let operations: MailOperation[] = [];
 /** Runs before the server answers a save, which has arrived by then. */
 let beforeAnswer = async () => {};
 
 const failing = () => Promise.reject(new TypeError("Failed to fetch"));
 
+/** The browser's storage, which outlives its pages. */
+const stored = new Map<string, string>();
+
+const createStorage = (items: Map<string, string>) => ({
+  getItem: (key: string) => items.get(key) ?? null,
+  setItem: (key: string, text: string) => items.set(key, text),
+  removeItem: (key: string) => items.delete(key),
+  key: (index: number) => [...items.keys()][index],
+  get length() {
+    return items.size;
+  },
+});
+
 beforeEach(() => {
   vi.useFakeTimers();
+  vi.stubGlobal("localStorage", createStorage(stored));
+  vi.stubGlobal("sessionStorage", createStorage(new Map()));
   api.saveDraft.mockImplementation(async (draft) => {
     if ((drafts.get(draft.id)?.revision ?? 0) !== draft.revision)
       throw new HttpError(409, "CHANGED", "Changed");
-    const saved = { ...draft, subject: draft.subject.trim(), revision: draft.revision + 1, updatedAt: "now" };
+    const updatedAt = new Date().toISOString();
+    const saved = { ...draft, subject: draft.subject.trim(), revision: draft.revision + 1, updatedAt };
     drafts.set(draft.id, saved);
     await beforeAnswer();
     return saved;
   });
   api.drafts.mockImplementation(async () => ({ drafts: [...drafts.values()] }));
+  api.operations.mockImplementation(async () => ({ operations }));
   api.send.mockImplementation(async ({ id }, requestId) => {
     const text = drafts.get(id)?.text;
     if (!sent.has(requestId) && text === undefined) throw new HttpError(404, "NOT_FOUND", "No draft");
@@ -39,9 +57,10 @@ beforeEach(() => {
 });
 afterEach(() => {
   beforeAnswer = async () => {};
-  drafts.clear();
-  sent.clear();
+  operations = [];
+  for (const map of [drafts, sent, stored]) map.clear();
   vi.resetAllMocks();
+  vi.unstubAllGlobals();
   vi.useRealTimers();
 });
 
@@ -56,9 +75,18 @@ function holdAnswer(): () => void {
   };
 }
 
-const write = () => continueWriting(createMailDraft("account"));
+/** What the page has of the person's mails after it has been loaded anew. */
+async function loadAgain() {
+  vi.resetModules();
+  const { listMailWritings: list } = await import("./writings");
+  return list("me");
+}
+
+const write = () => continueWriting("me", createMailDraft(accountId));
 const listTexts = () => [...drafts.values()].map(({ text }) => text);
 const pause = () => vi.advanceTimersByTimeAsync(900);
+const failureOf = ({ state: { failure } }: ReturnType<typeof write>) =>
+  failure instanceof Error ? failure.message : failure;
 
 test("what is written during a save is saved next, and no answer takes its place", async () => {
   const mail = write();
@@ -73,34 +101,34 @@ test("what is written during a save is saved next, and no answer takes its place
   expect(api.saveDraft.mock.lastCall?.[0]).toMatchObject({ revision: 1, text: "둘" });
   expect(mail.state).toMatchObject({ draft: { subject: "일정 ", text: "둘" }, status: "초안 저장됨" });
   await mail.close();
-  expect(api.saveDraft).toHaveBeenCalledTimes(2);
+  expect([api.saveDraft.mock.calls.length, stored.size]).toEqual([2, 0]);
 });
 
 test("a composer that opens while the last one's save runs goes on from there", async () => {
   const first = write();
   const answer = holdAnswer();
   first.change({ text: "하나" });
-  first.leave();
+  void first.saveLeft();
   await vi.advanceTimersByTimeAsync(0);
-  const account = { id: "account" } as Parameters<typeof findUnsavedMailDraft>[0][number];
-  const restored = findUnsavedMailDraft([account]);
-  expect(restored?.text).toBe("하나");
+  expect(listMailWritings("me")).toContain(first);
+  expect(listMailWritings("somebody else")).toEqual([]);
   answer();
   await vi.advanceTimersByTimeAsync(10);
-  expect(findUnsavedMailDraft([account])).toBeUndefined();
 
-  const next = continueWriting(restored ?? first.state.draft);
+  const next = continueWriting("me", [...drafts.values()][0] ?? first.state.draft);
   next.change({ text: "하나 둘" });
   await next.send();
   expect([...sent.values()]).toEqual(["하나 둘"]);
 });
 
-test("a save whose answer was lost is followed by the next one", async () => {
+test.each<[string, () => Promise<void>]>([
+  ["is lost", failing],
+  ["says that the browser's second try came too late", () => Promise.reject(new HttpError(409, "", ""))],
+])("a save whose answer %s is followed by the next one", async (_, answer) => {
   const mail = write();
-  beforeAnswer = failing;
+  beforeAnswer = answer;
   mail.change({ text: "하나" });
   await pause();
-  expect(mail.state.status).toBe("초안을 저장하지 못했습니다");
   beforeAnswer = async () => {};
   mail.change({ text: "하나 둘" });
   await pause();
@@ -111,21 +139,60 @@ test("a save whose answer was lost is followed by the next one", async () => {
   ]);
 });
 
-test("a draft that another tab has changed stays beside ours", async () => {
+test("a mail waits in the browser for a connection, however often it is closed and the page is loaded", async () => {
+  const mail = write();
+  api.saveDraft.mockImplementation(failing);
+  mail.change({ text: "하나" });
+  mail.type("to", "min");
+  await mail.close();
+  expect(mail.state).toMatchObject({ end: "closed", failure: undefined });
+
+  const [again] = await loadAgain();
+  expect(again?.state).toMatchObject({ draft: { text: "하나" }, typed: { to: "min" } });
+  api.saveDraft.mockImplementation(async (draft) => ({ ...draft, revision: 1, updatedAt: "" }));
+  await again?.saveLeft();
+  expect([again?.isUnsaved, api.saveDraft.mock.lastCall?.[0].text]).toEqual([false, "하나"]);
+});
+
+const sentThere = { id: "o", accountId, type: "send", status: "sent", error: null } as const;
+
+test.each<[string, string | undefined, boolean, string[], string]>([
+  ["changed", "저쪽", false, ["저쪽", "이쪽"], "다른 곳에서 이 초안을 바꾸었습니다"],
+  ["deleted", undefined, false, ["이쪽"], "다른 곳에서 이 초안을 삭제했습니다"],
+  ["sent", undefined, true, ["이쪽"], "이 메일은 이미 보냈습니다"],
+])(
+  "a draft that another device has %s keeps what was written here",
+  async (_, text, isSent, texts, reason) => {
+    const mail = write();
+    mail.change({ text: "하나" });
+    await pause();
+    const [theirs] = drafts.values();
+    drafts.clear();
+    if (theirs && text) drafts.set(theirs.id, { ...theirs, revision: 2, text });
+    if (isSent) operations = [{ ...sentThere, subject: "", createdAt: new Date().toISOString() }];
+    mail.change({ text: "이쪽" });
+    await mail.send();
+    expect([listTexts(), sent.size, failureOf(mail)]).toEqual([texts, 0, expect.stringContaining(reason)]);
+    await mail.send();
+    expect([...sent.values()]).toEqual(["이쪽"]);
+  },
+);
+
+test("a mail that is as it was follows the other device, and ends with what that has sent", async () => {
   const mail = write();
   mail.change({ text: "하나" });
   await pause();
-  const [theirs] = drafts.values();
-  if (theirs) drafts.set(theirs.id, { ...theirs, revision: 2, text: "저쪽" });
-  mail.change({ text: "이쪽" });
+  const [saved] = drafts.values();
+  if (saved) drafts.set(saved.id, { ...saved, revision: 2, text: "하나 둘" });
+  await mail.refresh();
+  expect(mail.state.draft.text).toBe("하나 둘");
+  drafts.clear();
+  operations = [{ ...sentThere, subject: "", createdAt: new Date().toISOString() }];
   await mail.send();
-  expect(listTexts()).toEqual(["저쪽", "이쪽"]);
-  expect(mail.state.failure).toMatchObject({ message: expect.stringContaining("새 초안으로") });
-  await mail.send();
-  expect([[...sent.values()], listTexts()]).toEqual([["이쪽"], ["저쪽"]]);
+  expect([mail.state.end, sent.size, drafts.size]).toEqual(["sent elsewhere", 0, 0]);
 });
 
-test("a mail whose sending got no answer goes out once, and changes to it become another draft", async () => {
+test("a mail whose sending got no answer goes out once", async () => {
   const mail = write();
   mail.change({ text: "하나" });
   const answered = api.send.getMockImplementation();
@@ -133,22 +200,8 @@ test("a mail whose sending got no answer goes out once, and changes to it become
     await answered?.(draft, requestId);
     return failing();
   });
-  await mail.send();
-  expect(mail.state.end).toBeUndefined();
-  mail.change({ text: "둘" });
-  await pause();
-  expect([[...sent.values()], listTexts()]).toEqual([["하나"], ["둘"]]);
-
-  const other = write();
-  other.change({ text: "셋" });
-  api.send.mockImplementationOnce(async (draft, requestId) => {
-    await answered?.(draft, requestId);
-    return failing();
-  });
-  await other.send();
-  await other.send();
-  expect(other.state.end).toBe("sent");
-  expect([...sent.values()]).toEqual(["하나", "셋"]);
+  expect(await mail.send()).toBe([...sent.keys()][0]);
+  expect([mail.state.end, [...sent.values()]]).toEqual(["sent", ["하나"]]);
 });
 
 test("a deleted draft does not come back with a late save", async () => {
@@ -162,15 +215,40 @@ test("a deleted draft does not come back with a late save", async () => {
   expect([drafts.size, mail.isUnsaved]).toEqual([0, false]);
 });
 
-test("files are attached up to the first that cannot be", async () => {
+test("a mail to more people than the server takes stays whole until somebody shortens it", async () => {
+  const to = Array.from({ length: 101 }, (_, index) => ({ name: "", email: `a${index}@haeon.example` }));
   const mail = write();
-  api.upload.mockImplementation(async (_, { name, size, type }) => ({ id: name, name, size, type }));
+  mail.change({ to });
+  await mail.send();
+  expect(failureOf(mail)).toContain("100명까지");
+  await mail.close();
+  expect([mail.state.end, drafts.size]).toEqual(["closed", 0]);
+  expect((await loadAgain())[0]?.state.draft.to).toHaveLength(101);
+});
+
+test("a mail can be written on while its files are on their way, and one that is refused stops no other", async () => {
+  const mail = write();
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  api.upload.mockImplementation(async (_, { name, size, type }) => {
+    await arrived;
+    return { id: name, name, size, type };
+  });
   const file = (name: string, size = 1) => Object.defineProperty(new File([], name), "size", { value: size });
-  await mail.attach([file("a"), file("b", 19_000_000), file("c")]);
-  expect([mail.state.draft.attachmentIds, api.upload.mock.calls.length]).toEqual([["a"], 1]);
-  await mail.attach(Array.from({ length: 20 }, (_, index) => file(`${index}`)));
-  expect(mail.state.draft.attachmentIds).toHaveLength(20);
-  expect(mail.state.failure).toMatchObject({ message: expect.stringContaining("최대 20개") });
+  mail.attach([file("a"), file("b", 19_000_000), file("c")]);
+  mail.change({ text: "하나" });
+  const sending = mail.send();
+  arrive();
+  await sending;
+  expect(mail.state).toMatchObject({ draft: { attachmentIds: ["a", "c"], text: "하나" }, end: undefined });
+  expect(mail.state.uploads).toMatchObject([{ name: "b" }]);
+  await mail.send();
+  expect(mail.state.end).toBe("sent");
+
+  const other = write();
+  other.attach(Array.from({ length: 21 }, (_, index) => file(`${index}`)));
   await pause();
-  expect([...drafts.values()][0]?.attachmentIds).toHaveLength(20);
+  expect([other.state.draft.attachmentIds.length, other.state.uploads.length]).toEqual([20, 1]);
 });

@@ -1,71 +1,110 @@
 import { createStore } from "zustand/vanilla";
 import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
-import type { MailDraft } from "../../contracts/mail";
+import { isUnanswered } from "../../api/unanswered";
+import { type MailDraft, maxMailAttachments, maxMailRecipients } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
+import { Line } from "../../lib/line";
 import { createUuidV4 } from "../../lib/uuid";
+import { askTwice } from "../ask-twice";
+import { forgetKeptMail, type KeptMail, keepMail } from "./kept-mails";
 
 const autosaveAfterMs = 900;
+const retryAfterMs = 10_000;
 const largestFile = 18_000_000;
-const mostFiles = 20;
 
 const texts = {
   saved: "초안 저장됨",
   waiting: "저장 대기 중…",
   notSaved: "초안을 저장하지 못했습니다",
-  queued: "전송 대기함에 등록했습니다.",
   tooLarge: "첨부파일은 인코딩을 포함한 전송 한도를 위해 파일당 18 MB 이하여야 합니다.",
-  tooMany: "첨부파일은 최대 20개까지 추가할 수 있습니다.",
+  tooManyFiles: "첨부파일은 최대 20개까지 추가할 수 있습니다.",
+  notAttached: "첨부하지 못한 파일이 있습니다. 확인한 뒤 다시 보내 주세요.",
+  tooManyPeople: "받는 사람과 참조에는 각각 100명까지 쓸 수 있습니다.",
   changedElsewhere:
-    "다른 곳에서 이 초안을 바꾸었거나 이미 보냈습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.",
+    "다른 곳에서 이 초안을 바꾸었습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했으며, 두 초안 모두 임시 보관함에 있습니다.",
+  deletedElsewhere: "다른 곳에서 이 초안을 삭제했습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.",
+  sentElsewhere: "이 메일은 이미 보냈습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.",
 } as const satisfies Record<string, KnownText>;
 
 type Content = Partial<Pick<MailDraft, "accountId" | "to" | "cc" | "subject" | "text" | "attachmentIds">>;
+
+export type RecipientList = "to" | "cc";
+
+/** The names of the files that were attached since the page began; the server does not tell them. */
+const fileNames = new Map<string, string>();
+
+/** A file on its way, or one that could not be attached. */
+export interface MailUpload {
+  readonly id: string;
+  readonly name: string;
+  readonly failure?: unknown;
+}
 
 interface WritingState {
   /** The newest version. Every change makes another one, so versions are told apart by identity. */
   draft: MailDraft;
   /** The version that the server has, or the one to begin with. */
   saved: MailDraft;
-  /** Closing, sending, deleting or attaching: nothing can be changed meanwhile. */
+  /** What stands in the fields for recipients without being one yet. */
+  typed: Readonly<Record<RecipientList, string>>;
+  /** Closing, sending or deleting: nothing can be changed meanwhile. */
   busy: boolean;
   status: KnownText | undefined;
   /** Set once the composer can go; a closed mail may be opened again. */
-  end: "closed" | "sent" | "deleted" | undefined;
+  end: "closed" | "sent" | "sent elsewhere" | "deleted" | undefined;
   failure: unknown;
-  /** The names of the files that were attached here, by their ids. */
-  fileNames: ReadonlyMap<string, string>;
+  uploads: readonly MailUpload[];
 }
 
-/** Tells whether two drafts say the same. The server takes the blanks around a subject away. */
+/** Tells whether two versions say the same. The server takes the blanks around a subject away. */
 function describeContent({ accountId, to, cc, subject, text, attachmentIds }: MailDraft): string {
-  const listEmails = (recipients: MailDraft["to"]) => recipients.map(({ email }) => email);
-  return JSON.stringify([accountId, listEmails(to), listEmails(cc), subject.trim(), text, attachmentIds]);
+  const emails = [to, cc].map((people) => people.map(({ email }) => email));
+  const content = JSON.stringify([accountId, emails, subject.trim(), attachmentIds, text]);
+  let sum = 0;
+  for (let place = 0; place < content.length; place++) {
+    sum = (Math.imul(sum, 31) + content.charCodeAt(place)) | 0;
+  }
+  return `${content.length} ${sum}`;
 }
+
+const isRefused = (failure: unknown, ...statuses: number[]) =>
+  failure instanceof HttpError && statuses.includes(failure.status);
 
 /**
  * One mail from its first word until it is sent or deleted. It outlives its composer: what the server has not taken
- * stays here, and whoever goes on writing continues the same row of saves.
+ * stays here and in the browser, and whoever goes on writing continues the same row of saves.
  */
 export class MailWriting {
+  /** Stays the same when the draft gets another id. */
+  readonly key = createUuidV4();
   readonly store;
-  /** The save under way or the last one: they go one by one, each with the revision that the last one brought. */
-  private saving: Promise<MailDraft>;
+  /** The saves go one by one, each with the revision that the last one brought. */
+  private readonly saves = new Line();
+  private readonly files = new Line();
   /** The versions that may have reached the server although their saves failed. */
-  private unanswered: MailDraft[] = [];
+  private unanswered: string[];
+  private readonly firstFiles: readonly string[];
   private requestId = createUuidV4();
   private timer: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(draft: MailDraft) {
-    this.saving = Promise.resolve(draft);
+  /** `kept` is what the browser has kept of it since an earlier page. */
+  constructor(
+    draft: MailDraft,
+    readonly accountKey: string,
+    kept?: KeptMail,
+  ) {
+    this.unanswered = kept?.unanswered ?? [];
+    this.firstFiles = draft.attachmentIds;
     this.store = createStore<WritingState>(() => ({
       draft,
-      saved: draft,
+      saved: kept ? { ...draft, revision: kept.revision } : draft,
+      typed: kept?.typed ?? { to: "", cc: "" },
       busy: false,
-      status: draft.revision > 0 ? texts.saved : undefined,
+      status: draft.revision > 0 && !kept ? texts.saved : undefined,
       end: undefined,
       failure: undefined,
-      fileNames: new Map(),
+      uploads: [],
     }));
   }
 
@@ -74,12 +113,12 @@ export class MailWriting {
   }
 
   get isGone(): boolean {
-    return this.state.end === "sent" || this.state.end === "deleted";
+    return this.state.end !== undefined && this.state.end !== "closed";
   }
 
-  /** Whether something would be lost with the page. */
+  /** Whether the server lacks something of it. */
   get isUnsaved(): boolean {
-    return !this.isGone && this.state.draft !== this.state.saved;
+    return !this.isGone && (this.state.draft !== this.state.saved || this.files.isBusy);
   }
 
   change(content: Content): void {
@@ -91,12 +130,26 @@ export class MailWriting {
     this.saveSoon();
   }
 
+  type(list: RecipientList, text: string): void {
+    this.store.setState(({ typed }) => ({ typed: { ...typed, [list]: text } }));
+  }
+
+  /** Has the browser keep what the server lacks; tells whether nothing would be lost with the page. */
+  keep(): boolean {
+    const { draft, saved, typed } = this.state;
+    const isComplete = draft === saved && typed.to === "" && typed.cc === "";
+    if (!this.isGone && !isComplete) {
+      const { unanswered } = this;
+      return keepMail(this.accountKey, { draft, revision: saved.revision, unanswered, typed });
+    }
+    forgetKeptMail(this.accountKey, draft.id);
+    return true;
+  }
+
   /** Saves the newest version after all saves before it. */
   save(): Promise<MailDraft> {
     clearTimeout(this.timer);
-    const before = this.saving;
-    this.saving = before.catch(() => undefined).then(() => this.saveNow());
-    return this.saving;
+    return this.saves.add(() => this.saveNow());
   }
 
   /** Goes on with what an earlier composer has left. */
@@ -106,48 +159,97 @@ export class MailWriting {
     if (this.isUnsaved) this.saveSoon();
   }
 
-  /** Saves what is left when the composer goes; a failure keeps it here. */
-  async leave(): Promise<void> {
-    if (this.isUnsaved && !this.state.busy) await this.save().catch(() => {});
+  /** Takes over what another device has made of a mail that nobody has changed here. */
+  async refresh(): Promise<void> {
+    const { draft, saved, busy } = this.state;
+    if (draft !== saved || saved.revision === 0 || busy) return;
+    try {
+      await this.saves.add(() => this.lookElsewhere());
+    } catch (failure) {
+      if (!isUnanswered(failure)) this.store.setState({ failure });
+    }
   }
 
-  /** Ends the composer once all is saved. A failure of this and of all that follows shows in it. */
+  /** Saves at once what would wait for a pause in the typing; a failure keeps it here and in the browser. */
+  async saveLeft(): Promise<void> {
+    this.keep();
+    if (this.state.draft !== this.state.saved && !this.state.busy) await this.save().catch(() => {});
+  }
+
+  /** Ends the composer. What the server cannot take now waits in the browser. */
   close(): Promise<void> {
     return this.whileBusy(async () => {
-      await this.save();
-      this.store.setState({ end: "closed" });
+      try {
+        await this.save();
+        await this.saves.add(() => this.lookElsewhere());
+      } catch (failure) {
+        const isLeft = this.state.draft !== this.state.saved || isUnanswered(failure);
+        if (!isLeft || !this.keep()) throw failure;
+      }
+      if (!this.isGone) this.end("closed");
     });
   }
 
-  send(): Promise<void> {
-    return this.whileBusy(async () => {
-      const draft = await this.save();
-      await mailApi.send(draft, this.requestId);
-      this.store.setState({ status: texts.queued, end: "sent" });
+  /** Sends the mail with all files that are on their way, and tells the operation that follows. */
+  async send(): Promise<string | undefined> {
+    let operationId: string | undefined;
+    await this.whileBusy(async () => {
+      const countFailed = () => this.state.uploads.filter(({ failure }) => failure !== undefined).length;
+      const failedBefore = countFailed();
+      await this.files.add(async () => {});
+      if (countFailed() > failedBefore) throw new Error(texts.notAttached);
+      operationId = await this.sendSaved(await this.save());
+      if (!this.isGone) this.end("sent");
     });
+    return operationId;
   }
 
   delete(): Promise<void> {
     return this.whileBusy(async () => {
       // A save that came after it would bring the draft back.
-      await this.saving.catch(() => {});
-      await mailApi.deleteDraft(this.state.draft.id);
-      this.store.setState({ end: "deleted" });
+      await this.saves.add(() => mailApi.deleteDraft(this.state.draft.id));
+      this.end("deleted");
     });
   }
 
-  /** Attaches the files one after another, up to the first that cannot be. */
-  attach(files: readonly File[]): Promise<void> {
-    return this.whileBusy(async () => {
-      for (const file of files) {
-        const { accountId, attachmentIds } = this.state.draft;
-        if (file.size > largestFile) throw new Error(texts.tooLarge);
-        if (attachmentIds.length >= mostFiles) throw new Error(texts.tooMany);
-        const { id, name } = await mailApi.upload(accountId, file);
-        this.store.setState(({ fileNames }) => ({ fileNames: new Map(fileNames).set(id, name) }));
-        this.change({ attachmentIds: [...attachmentIds, id] });
-      }
-    });
+  /** Attaches the files one after another, while the mail can be written on. Those that cannot be say why. */
+  attach(files: readonly File[]): void {
+    for (const file of files) {
+      const upload = { id: createUuidV4(), name: file.name };
+      this.store.setState(({ uploads }) => ({ uploads: [...uploads, upload] }));
+      void this.files.add(async () => {
+        const failure = await this.upload(file).catch((reason: unknown) => reason);
+        const left = failure === undefined ? [] : [{ ...upload, failure }];
+        this.store.setState(({ uploads }) => ({
+          uploads: uploads.flatMap((one) => (one === upload ? left : [one])),
+        }));
+      });
+    }
+  }
+
+  /** A file's name, or its number where it was attached on another page. */
+  findFileName(id: string): string | number {
+    return fileNames.get(id) ?? this.firstFiles.indexOf(id) + 1;
+  }
+
+  /** Takes a file that could not be attached from the list. */
+  forgetUpload(upload: MailUpload): void {
+    this.store.setState(({ uploads }) => ({ uploads: uploads.filter((one) => one !== upload) }));
+  }
+
+  private async upload(file: File): Promise<void> {
+    if (file.size > largestFile) throw new Error(texts.tooLarge);
+    const { accountId, attachmentIds } = this.state.draft;
+    if (attachmentIds.length >= maxMailAttachments) throw new Error(texts.tooManyFiles);
+    const { id, name } = await mailApi.upload(accountId, file);
+    fileNames.set(id, name);
+    this.change({ attachmentIds: [...this.state.draft.attachmentIds, id] });
+  }
+
+  private end(end: NonNullable<WritingState["end"]>): void {
+    this.store.setState({ end });
+    clearTimeout(this.timer);
+    this.keep();
   }
 
   private async whileBusy(task: () => Promise<void>): Promise<void> {
@@ -163,59 +265,117 @@ export class MailWriting {
     }
   }
 
-  private saveSoon(): void {
+  private saveSoon(delayMs = autosaveAfterMs): void {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => {
+      this.keep();
       // Whatever keeps it busy saves by itself or has this begin anew.
-      if (this.state.busy || !this.isUnsaved) return;
+      if (this.state.busy || this.isGone || this.state.draft === this.state.saved) return;
       this.save().catch((failure) => {
-        this.store.setState({ failure, status: this.isUnsaved ? texts.notSaved : texts.saved });
+        const isLeft = this.state.draft !== this.state.saved;
+        this.store.setState({ failure, status: isLeft ? texts.notSaved : texts.saved });
+        if (isLeft && isUnanswered(failure)) this.saveSoon(retryAfterMs);
       });
-    }, autosaveAfterMs);
+    }, delayMs);
   }
 
   private async saveNow(): Promise<MailDraft> {
     const { draft, saved } = this.state;
-    if (this.isGone || (draft === saved && draft.revision > 0)) return draft;
-    const answer = await this.put({ ...draft, revision: saved.revision });
-    this.noteSaved(draft, answer);
-    if (answer.id !== draft.id) throw new Error(texts.changedElsewhere);
-    return this.state.saved;
+    if (this.isGone || (draft === saved && draft.revision > 0)) return saved;
+    if (Math.max(draft.to.length, draft.cc.length) > maxMailRecipients) throw new Error(texts.tooManyPeople);
+    try {
+      return this.noteSaved(draft, await this.put(draft, saved.revision));
+    } catch (failure) {
+      if (!isRefused(failure, 409)) throw failure;
+      return this.catchUp(draft);
+    }
   }
 
-  /** Takes only these from the answer: the words stay as they were typed, with a blank at their end. */
-  private noteSaved(version: MailDraft, { id, revision, updatedAt }: MailDraft): void {
-    const saved = { ...version, id, revision, updatedAt };
-    const { draft } = this.state;
-    if (draft === version) this.store.setState({ draft: saved, saved, status: texts.saved });
-    else this.store.setState({ draft: { ...draft, id, revision }, saved });
-  }
-
-  private async put(draft: MailDraft): Promise<MailDraft> {
+  private async put(draft: MailDraft, revision: number): Promise<MailDraft> {
     const { updatedAt: _, ...content } = draft;
     try {
-      const answer = await mailApi.saveDraft(content);
-      this.unanswered = [];
-      return answer;
+      return await mailApi.saveDraft({ ...content, revision });
     } catch (failure) {
-      if (failure instanceof HttpError && failure.status === 409) return this.catchUp(draft);
-      this.unanswered.push(draft);
+      if (!isRefused(failure, 409)) this.unanswered.push(describeContent(draft));
       throw failure;
     }
   }
 
+  /** Takes only these from the answer: the words stay as they were typed, with a blank at their end. */
+  private noteSaved(version: MailDraft, { revision, updatedAt }: MailDraft): MailDraft {
+    const saved = { ...version, revision, updatedAt };
+    const { draft } = this.state;
+    if (draft === version) this.store.setState({ draft: saved, saved, status: texts.saved });
+    else this.store.setState({ draft: { ...draft, revision }, saved });
+    this.unanswered = [];
+    this.keep();
+    return saved;
+  }
+
+  private async findOnServer(): Promise<MailDraft | undefined> {
+    const { drafts } = await mailApi.drafts();
+    return drafts.find(({ id }) => id === this.state.draft.id);
+  }
+
+  /** Whether a mail like this one was sent since it was saved last. */
+  private async wasSent({ accountId, subject, updatedAt }: MailDraft): Promise<boolean> {
+    const { operations } = await mailApi.operations();
+    return operations.some(
+      (one) =>
+        one.type === "send" &&
+        one.status !== "failed" &&
+        one.accountId === accountId &&
+        one.subject?.trim() === subject.trim() &&
+        Date.parse(one.createdAt) >= Date.parse(updatedAt),
+    );
+  }
+
+  /** Looks after a mail that is unchanged here: it may have been changed, deleted or sent on another device. */
+  private async lookElsewhere(): Promise<void> {
+    const { draft, saved } = this.state;
+    if (draft !== saved || saved.revision === 0) return;
+    const known = await this.findOnServer();
+    if (this.state.draft !== saved) return;
+    if (known === undefined) await this.catchUp(saved);
+    else if (known.revision > saved.revision) this.store.setState({ draft: known, saved: known });
+  }
+
   /**
-   * The server has another version than the last that it told of. If that is ours, whose answer was lost, the next one
+   * The server has another version than the last that it told of. If that is ours, whose answer was lost, this one
    * follows it. Otherwise ours becomes a draft of its own, so that neither takes the other's place.
    */
-  private async catchUp(draft: MailDraft): Promise<MailDraft> {
-    const { drafts } = await mailApi.drafts();
-    const known = drafts.find(({ id }) => id === draft.id);
-    const isOurs = known && this.unanswered.some((one) => describeContent(one) === describeContent(known));
+  private async catchUp(version: MailDraft): Promise<MailDraft> {
+    const known = await this.findOnServer();
+    const content = known && describeContent(known);
+    if (known && content === describeContent(version)) return this.noteSaved(version, known);
+    if (known && content && this.unanswered.includes(content)) {
+      return this.noteSaved(version, await this.put(version, known.revision));
+    }
+    const wasSent = known === undefined && (await this.wasSent(version));
+    if (wasSent && version === this.state.saved) {
+      this.end("sent elsewhere");
+      return version;
+    }
+    forgetKeptMail(this.accountKey, version.id);
+    const own = { id: createUuidV4(), revision: 0 };
+    this.store.setState(({ draft }) => ({ draft: { ...draft, ...own }, saved: { ...version, ...own } }));
     this.unanswered = [];
-    if (isOurs) return this.put({ ...draft, revision: known.revision });
-    const copy = await this.put({ ...draft, id: createUuidV4(), revision: 0 });
     this.requestId = createUuidV4();
-    return copy;
+    await this.saveNow();
+    if (wasSent) throw new Error(texts.sentElsewhere);
+    throw new Error(known ? texts.changedElsewhere : texts.deletedElsewhere);
+  }
+
+  /** The same request never sends a mail twice. */
+  private async sendSaved(draft: MailDraft): Promise<string | undefined> {
+    if (this.isGone) return undefined;
+    try {
+      const { id } = await askTwice(() => mailApi.send(draft, this.requestId));
+      return id;
+    } catch (failure) {
+      if (isRefused(failure, 404, 409)) await this.catchUp(draft);
+      if (this.isGone) return undefined;
+      throw failure;
+    }
   }
 }

@@ -1,17 +1,21 @@
 import { useEffect } from "react";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { useTranslate } from "../../language/useTranslate";
 import { mailState } from "../mail-state";
 import { mailbox } from "../mailbox/mailbox";
+import { nameSenders } from "../name-senders";
+import { findAnsweredMail } from "../reading/thread";
 import { MailAnswerButtons } from "./MailAnswerButtons";
 import { MailComposer } from "./MailComposer";
-import { leaveComposer, restoreUnsavedMail } from "./write-mail";
+import { followDraftAddress, followSendingReport, restoreUnsavedMail, returnToAnswer } from "./write-mail";
 
 /** Below the mails: the one that is being written, or the ways to answer the open conversation. */
 export function MailWritingPane() {
   const core = useCore();
-  const draft = useFeatureState(mailbox, (state) => state.draft);
-  const newest = useFeatureState(mailbox, ({ openThread, messages }) => openThread && messages?.at(-1));
+  const writing = useFeatureState(mailbox, (state) => state.writing);
+  useEffect(() => followDraftAddress(core), [core]);
+  useEffect(() => followSendingReport(core), [core]);
   useEffect(() => {
     restoreUnsavedMail(core);
     return mailState.watch(
@@ -20,21 +24,30 @@ export function MailWritingPane() {
       () => restoreUnsavedMail(core),
     );
   }, [core]);
+  useEffect(
+    () =>
+      mailbox.watch(
+        core,
+        ({ messages }) => messages,
+        () => returnToAnswer(core),
+      ),
+    [core],
+  );
+  return writing ? <MailComposer key={writing.key} writing={writing} /> : <QuickAnswer />;
+}
 
-  if (draft) {
-    return (
-      <MailComposer
-        key={draft.id}
-        initial={draft}
-        onSent={() => leaveComposer(core, true)}
-        onClose={() => leaveComposer(core, false)}
-      />
-    );
-  }
-  if (!newest) return null;
+/** Answers the newest mail that the person has seen, and says whose that is. */
+function QuickAnswer() {
+  const t = useTranslate();
+  const message = useFeatureState(mailbox, findAnsweredMail);
+  if (!message) return null;
+  const sender = nameSenders(message.from) || t("(발신자 없음)");
   return (
     <div className="mail-quick-answer">
-      <MailAnswerButtons message={newest} />
+      <MailAnswerButtons message={message} />
+      <span className="mail-quick-answer-to">
+        {t(`${sender} 님의 메일에 답합니다`, `Answers ${sender}’s mail`)}
+      </span>
     </div>
   );
 }

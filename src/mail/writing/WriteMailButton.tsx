@@ -9,7 +9,7 @@ import { writeNewMail } from "./write-mail";
 export function WriteMailButton() {
   const t = useTranslate();
   const core = useCore();
-  const isWriting = useFeatureState(mailbox, ({ draft }) => draft !== undefined);
+  const isWriting = useFeatureState(mailbox, ({ writing }) => writing !== undefined);
   const canSend = useMailAccounts().some(({ status }) => status === "ready");
   return (
     <Button kind="primary" icon="pencil" disabled={isWriting || !canSend} onClick={() => writeNewMail(core)}>

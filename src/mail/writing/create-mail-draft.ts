@@ -1,8 +1,13 @@
-import { type MailAddress, type MailDraft, type MailMessage, MailRecipient } from "../../contracts/mail";
+import {
+  type MailAddress,
+  type MailDraft,
+  type MailMessage,
+  MailRecipient,
+  maxMailRecipients,
+  maxMailSubjectLength,
+} from "../../contracts/mail";
 import { truncateText } from "../../lib/message-text";
 import { createUuidV4 } from "../../lib/uuid";
-
-export const longestSubject = 998;
 
 export type MailDraftMode = MailDraft["mode"];
 
@@ -32,7 +37,7 @@ function buildSubject(mode: MailDraftMode, sourceSubject: string): string {
   const subject = sourceSubject.replace(/[\r\n\0]+/g, " ");
   const isAnswered = mode !== "forward" && /^re:/i.test(subject);
   const start = mode === "forward" ? "Fwd: " : "Re: ";
-  return truncateText(isAnswered ? subject : start + subject, longestSubject);
+  return truncateText(isAnswered ? subject : start + subject, maxMailSubjectLength);
 }
 
 /** A mail to begin with, addressed to whom it answers. `ownEmail` is that of the account that it is sent from. */
@@ -45,14 +50,16 @@ export function createMailDraft(
   const isAnswer = mode === "reply" || mode === "reply-all";
   const to = isAnswer && source ? findAnswered(source, ownEmail) : [];
   const others = mode === "reply-all" && source ? [...source.to, ...source.cc] : [];
+  const cc = pickRecipients(others, [ownEmail, ...to.map(({ email }) => email)]);
   return {
     id: createUuidV4(),
     accountId,
     revision: 0,
     mode,
     sourceId: source?.id ?? null,
-    to,
-    cc: pickRecipients(others, [ownEmail, ...to.map(({ email }) => email)]),
+    // Whom one list has no room for stands in the other.
+    to: [...to, ...cc.slice(maxMailRecipients)],
+    cc: cc.slice(0, maxMailRecipients),
     subject: source ? buildSubject(mode, source.subject) : "",
     text: "",
     attachmentIds: [],

@@ -1,30 +1,58 @@
 import * as z from "zod/mini";
-import { type MailAccount, MailDraft } from "../../contracts/mail";
+import { MailDraft, MailRecipient } from "../../contracts/mail";
 import { parseJson } from "../../lib/parse-json";
-import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { listStorageKeys, readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { createUuidV4 } from "../../lib/uuid";
 
-const storageKey = "pellora:unsaved-mails";
+// What the server has yet to take of a person's mails lies in the browser, a key for each: no tab writes over another's.
 
-function readMails(): MailDraft[] {
-  const stored = parseJson(readStorageItem("persistent", storageKey));
-  return z.safeParse(z.array(MailDraft), stored).data ?? [];
+/** More people than the server takes at once may stand in a mail that somebody still shortens. */
+export const AnyDraft = z.extend(MailDraft, { to: z.array(MailRecipient), cc: z.array(MailRecipient) });
+
+const KeptMail = z.object({
+  draft: AnyDraft,
+  /** The revision that the server has told of last. */
+  revision: z.number(),
+  /** Tell the versions that may have reached the server although nobody has heard of it. */
+  unanswered: z.array(z.string()),
+  /** Addresses that are no recipients yet. */
+  typed: z.object({ to: z.string(), cc: z.string() }),
+  tab: z.string(),
+  keptAt: z.number(),
+});
+export type KeptMail = z.infer<typeof KeptMail>;
+
+/** Another tab that has written so lately may well go on by itself. */
+const otherTabMs = 60_000;
+
+const tabKey = "pellora:mail-tab";
+
+function findTab(): string {
+  const known = readStorageItem("tab", tabKey);
+  if (known !== undefined) return known;
+  const tab = createUuidV4();
+  writeStorageItem("tab", tabKey, tab);
+  return tab;
 }
 
-function writeMails(drafts: readonly MailDraft[]): void {
-  if (drafts.length === 0) removeStorageItem("persistent", storageKey);
-  else writeStorageItem("persistent", storageKey, JSON.stringify(drafts));
+const buildPrefix = (accountKey: string) => `pellora:mail-writing:${accountKey}:`;
+const buildKey = (accountKey: string, draftId: string) => buildPrefix(accountKey) + draftId;
+
+/** Keeps a mail in the browser; tells whether that has room for it. */
+export function keepMail(accountKey: string, mail: Omit<KeptMail, "tab" | "keptAt">): boolean {
+  const key = buildKey(accountKey, mail.draft.id);
+  const text = JSON.stringify({ ...mail, tab: findTab(), keptAt: Date.now() } satisfies KeptMail);
+  writeStorageItem("persistent", key, text);
+  return readStorageItem("persistent", key) === text;
 }
 
-/** Keeps in the browser what goes with a page before the server has it. */
-export function keepMails(drafts: readonly MailDraft[]): void {
-  const others = readMails().filter(({ id }) => drafts.every((draft) => draft.id !== id));
-  writeMails([...drafts, ...others]);
+export function forgetKeptMail(accountKey: string, draftId: string): void {
+  removeStorageItem("persistent", buildKey(accountKey, draftId));
 }
 
-/** Gives back a mail that was kept for one of these accounts: nobody else has them. */
-export function takeKeptMail(accounts: readonly MailAccount[]): MailDraft | undefined {
-  const kept = readMails();
-  const mail = kept.find(({ accountId }) => accounts.some(({ id }) => id === accountId));
-  if (mail !== undefined) writeMails(kept.filter((one) => one !== mail));
-  return mail;
+/** What pages that are gone have left of a person's mails. */
+export function listKeptMails(accountKey: string): KeptMail[] {
+  return listStorageKeys("persistent", buildPrefix(accountKey))
+    .flatMap((key) => KeptMail.safeParse(parseJson(readStorageItem("persistent", key))).data ?? [])
+    .filter(({ tab, keptAt }) => tab === findTab() || Date.now() - keptAt > otherTabMs);
 }

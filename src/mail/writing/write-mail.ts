@@ -1,11 +1,18 @@
-import type { MailAccount, MailMessage } from "../../contracts/mail";
+import { mailApi } from "../../api/mail";
+import type { MailAccount, MailDraft, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
+import { watch } from "../../core/watch";
+import type { KnownText } from "../../language/texts";
+import { buildMailPath } from "../../lib/routes";
+import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
-import { mailbox, refreshMailbox, showMailReport, uncoverMail } from "../mailbox/mailbox";
-import { continueWriting } from "./continue-writing";
+import { openMailFolder } from "../mailbox/list";
+import { mailbox, refreshMailbox, showMailFailure, showMailReport, uncoverMail } from "../mailbox/mailbox";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
-import { takeKeptMail } from "./kept-mails";
-import { findUnsavedMailDraft } from "./writings";
+import type { MailWriting } from "./MailWriting";
+import { noteSentMail, tellUnsentMail } from "./sent-mails";
+import { continueWriting, listMailWritings } from "./writings";
 
 /** The account that a new mail is sent from: the chosen one if it can send, else the first that can. */
 function findSendingAccount(
@@ -16,45 +23,134 @@ function findSendingAccount(
   return ready.find(({ id }) => id === chosenId) ?? ready[0];
 }
 
+function showWriting(core: Core, writing: MailWriting): void {
+  mailbox.patch(core, { writing, isWritingFolded: false });
+}
+
 export function writeNewMail(core: Core): void {
-  const { draft, choice } = mailbox.get(core);
+  const { writing, choice } = mailbox.get(core);
   const account = findSendingAccount(mailState.get(core).accounts ?? [], choice.accountId);
-  if (draft !== undefined || !account) return;
-  mailbox.patch(core, { draft: createMailDraft(account.id) });
+  if (writing !== undefined || !account) return;
+  showWriting(core, continueWriting(core.accountKey, createMailDraft(account.id)));
   uncoverMail(core);
 }
 
 /** Begins an answer to the mail, or a mail that passes it on; false while another mail is being written. */
 export function answerMail(core: Core, message: MailMessage, mode: MailDraftMode, text?: string): boolean {
-  if (mailbox.get(core).draft !== undefined) {
+  if (mailbox.get(core).writing !== undefined) {
     showMailReport(core, core.t("작성 중인 메일을 저장 후 닫고 다시 선택해 주세요."));
     return false;
   }
   const account = mailState.get(core).accounts?.find(({ id }) => id === message.accountId);
   const draft = createMailDraft(message.accountId, mode, message, account?.email);
+  const writing = continueWriting(core.accountKey, draft);
   // Like typed text, it is kept from now on.
-  if (text !== undefined) continueWriting(draft).change({ text });
-  mailbox.patch(core, { draft });
+  if (text !== undefined) writing.change({ text });
+  showWriting(core, writing);
   return true;
+}
+
+/** Goes on with a mail of the drafts; an answer opens with the mail that it answers. */
+export function openDraft(core: Core, draft: MailDraft): void {
+  if (mailbox.get(core).writing !== undefined) {
+    showMailReport(core, core.t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
+    return;
+  }
+  const writing = continueWriting(core.accountKey, draft);
+  writing.resume();
+  if (draft.sourceId !== null) navigate(core, buildMailPath({ messageId: draft.sourceId }));
+  showWriting(core, writing);
+}
+
+/** Goes on with the draft that the address names, now and whenever it names one. Returns the end. */
+export function followDraftAddress(core: Core): () => void {
+  const follow = (query: string) => {
+    const draftId = new URLSearchParams(query).get("draft");
+    if (!draftId) return;
+    navigate(core, buildMailPath(), { replace: true });
+    findDraft(core, draftId).then(
+      (draft) => (draft ? openDraft(core, draft) : openMailFolder(core, "outbox")),
+      (failure) => showMailFailure(core, failure, () => follow(query)),
+    );
+  };
+  follow(core.state.view.query);
+  return watch(core, ({ view }) => view.query, follow);
+}
+
+async function findDraft(core: Core, draftId: string): Promise<MailDraft | undefined> {
+  const known = listMailWritings(core.accountKey).find(({ state }) => state.draft.id === draftId);
+  if (known) return known.state.draft;
+  const { drafts } = await mailApi.drafts();
+  return drafts.find(({ id }) => id === draftId);
 }
 
 /** Opens what has not reached the server, as when the mailbox was left too soon. */
 export function restoreUnsavedMail(core: Core): void {
-  if (mailbox.get(core).draft !== undefined) return;
-  const accounts = mailState.get(core).accounts ?? [];
-  // What went with an earlier page has yet to be saved, too.
-  const kept = takeKeptMail(accounts);
-  if (kept !== undefined) continueWriting(kept).change({});
-  const draft = findUnsavedMailDraft(accounts);
-  if (draft === undefined) return;
-  mailbox.patch(core, { draft });
-  showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
+  const { accounts = [] } = mailState.get(core);
+  for (const writing of listMailWritings(core.accountKey)) {
+    const { draft, end } = writing.state;
+    const isLinked = accounts.some(({ id }) => id === draft.accountId);
+    if (!writing.isUnsaved || !isLinked || mailbox.get(core).writing === writing) continue;
+    void writing.saveLeft();
+    if (draft.sourceId !== null || end === "closed" || mailbox.get(core).writing !== undefined) continue;
+    showWriting(core, writing);
+    showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
+  }
 }
 
-export function leaveComposer(core: Core, wasSent: boolean): void {
-  mailbox.patch(core, { draft: undefined });
-  if (wasSent) {
-    showMailReport(core, core.t("전송 대기함에 등록했습니다. 전송 상태를 확인할 수 있습니다."));
+/** An answer that was left with its conversation is there again when that is opened. */
+export function returnToAnswer(core: Core): void {
+  const { writing, messages = [] } = mailbox.get(core);
+  if (writing !== undefined) return;
+  const left = listMailWritings(core.accountKey).find(({ isUnsaved, state: { draft, saved, end } }) => {
+    const isBegun = isUnsaved || saved.revision > 0;
+    return isBegun && end === undefined && messages.some(({ id }) => id === draft.sourceId);
+  });
+  if (left) showWriting(core, left);
+}
+
+/** As long as one takes to notice a failure. */
+const noticeMs = 3000;
+
+/** Sends a mail. Whoever has gone on by then hears of it if that fails, now or later at the mail server. */
+export async function sendMail(core: Core, writing: MailWriting): Promise<void> {
+  const operationId = await writing.send();
+  const { draft, failure } = writing.state;
+  if (operationId !== undefined) noteSentMail(core.accountKey, { operationId, draft });
+  if (failure === undefined) return;
+  const isShown = () => mailbox.get(core).writing === writing;
+  if (isShown()) await new Promise((resolve) => setTimeout(resolve, noticeMs));
+  if (!isShown() && writing.state.end === undefined) {
+    tellUnsentMail(draft, mailErrorText(failure, core.language));
   }
+}
+
+const queued: KnownText = "전송 대기함에 등록했습니다. 전송 상태를 확인할 수 있습니다.";
+
+/** Has the report of a mail that was sent say what has become of it. Returns the end. */
+export function followSendingReport(core: Core): () => void {
+  return mailState.watch(
+    core,
+    ({ lastSending }) => lastSending,
+    (sending) => {
+      if (mailbox.get(core).report !== core.t(queued)) return;
+      showMailReport(core, sending?.isSent ? core.t("메일을 보냈습니다.") : undefined);
+      refreshMailbox(core);
+    },
+  );
+}
+
+const reports: Readonly<Record<NonNullable<MailWriting["state"]["end"]>, KnownText | undefined>> = {
+  closed: undefined,
+  deleted: undefined,
+  sent: queued,
+  "sent elsewhere": "이 메일은 다른 기기에서 이미 보냈습니다.",
+};
+
+/** Takes the composer away when its mail has ended, and says what has become of it. */
+export function leaveComposer(core: Core, { isUnsaved, state: { end } }: MailWriting): void {
+  mailbox.patch(core, { writing: undefined });
+  const report = isUnsaved ? "서버에 저장하지 못한 메일을 이 브라우저에 보관했습니다." : end && reports[end];
+  if (report !== undefined) showMailReport(core, core.t(report));
   refreshMailbox(core);
 }

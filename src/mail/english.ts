@@ -45,8 +45,6 @@ export const english = {
   "나만 보기": "Only you",
   "내 메일만 검색 · 최근 365일 · 스팸·휴지통 제외":
     "Only your own mail · last 365 days · without spam and trash",
-  "다른 곳에서 이 초안을 바꾸었거나 이미 보냈습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.":
-    "This draft was changed or sent elsewhere. What you wrote here is now a draft of its own.",
   "다음 메일": "Next mail",
   "다음 범위에서 검색을 계속할 수 있습니다.": "Nothing here yet. The search can go on.",
   답장: "Reply",
@@ -227,7 +225,6 @@ export const english = {
   "전송 대기": "Waiting",
   "전송 대기 중인 메일이 없습니다.": "No mail is waiting to be sent.",
   "전송 대기함": "Outbox",
-  "전송 대기함에 등록했습니다.": "Placed in the outbox.",
   "전송 대기함에 등록했습니다. 전송 상태를 확인할 수 있습니다.":
     "Placed in the outbox, where you can see how the sending goes.",
   "전송 완료": "Sent",

@@ -30,6 +30,10 @@ const changeLock = "pellora:session-change";
 const requestLock = "pellora:session-request";
 /** Whatever left longer ago has reached the server, though its answer may take longer. */
 const longestWayMs = 3000;
+/** So long the other pages may go on sending before they have heard of a change. */
+const hearingMs = 50;
+
+const pause = (lengthMs: number) => new Promise<void>((resolve) => setTimeout(resolve, lengthMs));
 
 function toPlace({ user: { id, accountId }, organization }: Bootstrap): Place {
   return { id, accountId, teamId: organization.id };
@@ -112,6 +116,7 @@ export class BrowserSession implements SessionGate {
       const before = this.standing;
       // Nothing more leaves from now on, and what has left already arrives first.
       this.note("changing");
+      await pause(hearingMs);
       try {
         return await holdLock(requestLock, "exclusive", act);
       } catch (error) {
@@ -162,9 +167,11 @@ export class BrowserSession implements SessionGate {
     return true;
   }
 
-  /** Doubts after a refusal: another team does not know what this one has. */
+  /** Whether a refusal may come from the session: another team does not know what this one has. */
   doubtAfter(error: unknown): boolean {
-    return error instanceof HttpError && error.status === 404 && this.doubt();
+    if (!(error instanceof HttpError) || error.status !== 404) return false;
+    this.doubt();
+    return true;
   }
 
   hold(isForAnyTeam: boolean, signal?: AbortSignal | null): Promise<void> | undefined {
@@ -178,7 +185,7 @@ export class BrowserSession implements SessionGate {
   }
 
   follow(answer: Promise<unknown>): void {
-    const arrival = () => Promise.race([answer, new Promise((resolve) => setTimeout(resolve, longestWayMs))]);
+    const arrival = () => Promise.race([answer, pause(longestWayMs)]);
     holdLock(requestLock, "shared", arrival).catch(() => {
       // Whoever sent it deals with its failure.
     });
@@ -270,8 +277,9 @@ export class BrowserSession implements SessionGate {
         const bootstrap = await switchSessionTeam(teamId);
         if (bootstrap.organization.id !== teamId) throw new Error("The server opened another team");
         this.note(toPlace(bootstrap));
-        resolve();
         dispatchEvent(new Event(sessionBackEvent));
+        resolve();
+        await pause(0);
       }).catch(reject);
     });
   }

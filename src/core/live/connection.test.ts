@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { RealtimeConnection } from "./connection";
+import { readEvent } from "./read-event";
 import { buildRealtimeUrl } from "./realtime-url";
 
 class FakeSocket extends EventTarget {
@@ -171,7 +172,7 @@ test("hands on valid events only, survives a handler that fails, and reports all
     throw new Error("fault in a handler");
   });
   // What came before somebody listened is not lost.
-  connection.listen(hear);
+  connection.listen(readEvent, hear);
   for (const frame of ["no JSON", { ...ready, type: "from.the.future" }, { type: "session.ready" }]) {
     socket.say(frame);
   }
@@ -185,6 +186,7 @@ test("hands on valid events only, survives a handler that fails, and reports all
 
 test("follows the same people after every greeting, a hundred at most, and drops late typing signals", async () => {
   const people = Array.from({ length: 150 }, (_, index) => `u${index}`);
+  connection.listen(readEvent, hear);
   connection.followPeople(["u0", ...people]);
   connection.sendTypingChange("general", true);
   const subscription = { type: "presence.subscribe", userIds: people.slice(0, 100) };
@@ -202,7 +204,7 @@ test("follows the same people after every greeting, a hundred at most, and drops
 
 test("a stopped connection stays silent, whatever its socket still says", async () => {
   const socket = await connect();
-  connection.listen(hear);
+  connection.listen(readEvent, hear);
   connection.stop();
   seen.onStateChange.mockClear();
   socket.say(ready);

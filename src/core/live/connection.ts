@@ -1,6 +1,4 @@
-import { reportMismatch } from "../../api/request";
-import { type RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
-import { parseJson } from "../../lib/parse-json";
+import type { RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
 import { runApart } from "../../lib/run-apart";
 import { refusedForCapacity } from "./close-codes";
 
@@ -34,9 +32,9 @@ export class RealtimeConnection {
   private retries = 0;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private followedPeople: string[] = [];
-  private listener: ((event: RealtimeEvent) => void) | undefined;
+  private hear: ((frame: string) => void) | undefined;
   /** What came before anybody listened. */
-  private unheard: RealtimeEvent[] = [];
+  private unheard: string[] = [];
 
   constructor(
     private readonly url: string,
@@ -62,12 +60,22 @@ export class RealtimeConnection {
     this.socket?.close();
   }
 
-  /** Tells of every valid event since the beginning; the first one of a connection is `session.ready`. */
-  listen(listener: (event: RealtimeEvent) => void): void {
-    this.listener = listener;
-    const missed = this.unheard;
-    this.unheard = [];
-    for (const event of missed) this.tell(event);
+  /**
+   * Tells of every event since the beginning that `read` finds valid; the first one of a connection is `session.ready`.
+   * The records of all events come with whoever listens, and not with the first conversation.
+   */
+  listen(read: (frame: string) => RealtimeEvent | undefined, tell: (event: RealtimeEvent) => void): void {
+    this.hear = (frame) => {
+      const event = read(frame);
+      if (event === undefined) return;
+      if (event.type === "session.ready") {
+        // The connection that it greeted may have gone before anybody listened.
+        this.ready = this.socket !== undefined;
+        this.followPeople(this.followedPeople);
+      }
+      runApart(() => tell(event));
+    };
+    for (const frame of this.unheard.splice(0)) this.hear(frame);
   }
 
   /** Hears and says nothing any more until `retry`. */
@@ -123,7 +131,9 @@ export class RealtimeConnection {
       if (isCurrent()) this.handleOpen();
     });
     socket.addEventListener("message", ({ data }) => {
-      if (isCurrent()) this.receive(String(data));
+      if (!isCurrent()) return;
+      if (this.hear === undefined) this.unheard.push(String(data));
+      else this.hear(String(data));
     });
     socket.addEventListener("close", ({ code }) => {
       clearTimeout(timeout);
@@ -140,21 +150,6 @@ export class RealtimeConnection {
   private admit(): void {
     this.refused = false;
     this.handlers.onCapacityChange(false);
-  }
-
-  private receive(text: string): void {
-    const event = readEvent(text);
-    if (event === undefined) return;
-    if (event.type === "session.ready") {
-      this.ready = true;
-      this.followPeople(this.followedPeople);
-    }
-    this.tell(event);
-  }
-
-  private tell(event: RealtimeEvent): void {
-    if (this.listener === undefined) this.unheard.push(event);
-    runApart(() => this.listener?.(event));
   }
 
   private handleClose(code: number): void {
@@ -195,12 +190,4 @@ export class RealtimeConnection {
     this.handlers.onStateChange(false);
     this.socket?.close(wentOffline.code, wentOffline.reason);
   }
-}
-
-/** A newer server may send types that this client does not know; what it does know has to match its record. */
-function readEvent(text: string): RealtimeEvent | undefined {
-  const { data, error } = RealtimeEvent.safeParse(parseJson(text));
-  const field = error?.issues[0]?.path[0];
-  if (error !== undefined && field !== undefined && field !== "type") reportMismatch("An event", error);
-  return data;
 }

@@ -5,6 +5,7 @@ import { startPresence } from "../people/presence";
 import { startTeams } from "../team/teams";
 import { watch } from "../watch";
 import { dispatchRealtimeEvent } from "./dispatch";
+import { readEvent } from "./read-event";
 import { createResync } from "./resync";
 import { ResyncScheduler } from "./resync-scheduler";
 
@@ -27,7 +28,7 @@ export function keepUp(core: Core): () => void {
     ({ view }) => getOpenConversation(view)?.id,
     () => resync.reset(),
   );
-  connection?.listen((event) => {
+  connection?.listen(readEvent, (event) => {
     if (event.type === "session.ready") reporting.refresh();
     dispatchRealtimeEvent(core, event);
   });

@@ -1,5 +1,4 @@
 import { browserSession } from "../../lib/browser-session";
-import { closeSystemNotifications } from "../alerts/system-notifications";
 import type { Core } from "../core";
 import { getClientInstanceId } from "./client-instance-id";
 import { RealtimeConnection } from "./connection";
@@ -24,7 +23,6 @@ export function startConnection(core: Core): () => void {
   const stopWatching = browserSession.watch((owner) => {
     if (owner === "this-person") return connection.retry();
     connection.pause();
-    void closeSystemNotifications();
     core.tell("sessionLost");
   });
   return () => {

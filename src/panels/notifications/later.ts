@@ -1,4 +1,5 @@
 import { startChime } from "../../core/alerts/chime";
+import { closeSystemNotifications } from "../../core/alerts/system-notifications";
 import type { FeaturePart } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
 import { alertNewMessage, catchUpOnReminders, receiveNotification } from "./alerts";
@@ -44,5 +45,6 @@ export const later: FeaturePart = {
     conversationRead: readConversationNotifications,
     changesMissed: catchUpOnReminders,
     messageDeleted: forgetNotifications,
+    sessionLost: closeSystemNotifications,
   },
 };

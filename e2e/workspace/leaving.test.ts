@@ -91,6 +91,14 @@ journey("words meant for a conversation that goes reach nobody else", async ({ o
 
   const close = () =>
     actElsewhere(server, "김서연", "DELETE", `/api/v1/direct-messages/${direct.slice(4)}/visibility`);
+  // A channel that is archived meanwhile can still be read, but not be written in.
+  await page.getByRole("button", { name: "사무실 이전", exact: true }).click();
+  await composer.pressSequentially(lost);
+  await actElsewhere(server, "양세린", "POST", "/api/v1/channels/office-move/archive");
+  const archived = page.getByRole("alert").filter({ hasText: "사무실 이전" });
+  await archived.getByRole("button", { name: "초안 보기" }).click();
+  await page.getByRole("article").filter({ hasText: "사무실 이전" }).getByText(lost).waitFor();
+
   const direct = findDirectMessage(server, "김서연", "이하은");
   const row = page.getByRole("complementary", { name: "채널 목록" }).getByRole("button", { name: /^이하은/ });
   await row.click();

@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
+import { listPostTargets } from "../../core/team/rights";
 import { showDirectMessage } from "../../core/team/show-direct-message";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
@@ -19,8 +20,12 @@ import { deleteDraft } from "./drafts";
 export function DraftsView() {
   const t = useTranslate();
   const list = useFeatureState(draftLists.conversations, (drafts) => drafts.list);
-  const bootstrap = useSlice(({ team }) => team.bootstrap);
-  const drafts = useMemo(() => listTeamDrafts(list, bootstrap), [list, bootstrap]);
+  const team = useSlice((state) => state.team);
+  const drafts = useMemo(() => listTeamDrafts(list, team.bootstrap), [list, team.bootstrap]);
+  const writable = useMemo(() => {
+    const targets = listPostTargets(team).filter(({ canPost }) => canPost);
+    return new Set(targets.map(({ id }) => id));
+  }, [team]);
   return (
     <section className="conversation drafts-view" aria-labelledby="drafts-view-title">
       <header className="conversation-header drafts-view-header">
@@ -45,7 +50,12 @@ export function DraftsView() {
               {t("초안을 선택하면 원래 대화의 작성창에서 이어서 작성할 수 있습니다.")}
             </p>
             {drafts.map((draft) => (
-              <DraftCard key={draft.conversationId} draft={draft} />
+              <DraftCard
+                key={draft.conversationId}
+                draft={draft}
+                // A direct message that was closed comes back with its draft.
+                canGoOn={draft.kind === "direct" || writable.has(draft.conversationId)}
+              />
             ))}
           </div>
         )}
@@ -54,23 +64,32 @@ export function DraftsView() {
   );
 }
 
-function DraftCard({ draft }: { draft: TeamDraft }) {
+interface DraftCardProps {
+  draft: TeamDraft;
+  /** Otherwise its words can only be read and copied. */
+  canGoOn: boolean;
+}
+
+function DraftCard({ draft, canGoOn }: DraftCardProps) {
   const t = useTranslate();
   const core = useCore();
-  const { conversationId, kind, displayName, isGone, text } = draft;
+  const { conversationId, kind, displayName, text } = draft;
   const { copied, copy } = useCopy(text, 1600);
   const deleteLabel = t("초안 삭제");
   const open = async () => {
-    // A direct message that was closed comes back with its draft.
     if (kind === "direct" && !(await showDirectMessage(core, conversationId))) return;
     navigate(core, buildConversationPath(kind, conversationId));
   };
   return (
     <article className="draft-card">
-      {isGone && kind === "channel" ? (
+      {canGoOn ? (
+        <button type="button" className="draft-card-open" onClick={() => void open()}>
+          <DraftContent draft={draft} canGoOn />
+        </button>
+      ) : (
         <>
           <div className="draft-card-open">
-            <DraftContent draft={draft} />
+            <DraftContent draft={draft} canGoOn={false} />
           </div>
           <IconButton
             icon={copied ? "check" : "copy"}
@@ -78,10 +97,6 @@ function DraftCard({ draft }: { draft: TeamDraft }) {
             onClick={() => void copy()}
           />
         </>
-      ) : (
-        <button type="button" className="draft-card-open" onClick={() => void open()}>
-          <DraftContent draft={draft} />
-        </button>
       )}
       <IconButton
         className="draft-card-delete"
@@ -94,10 +109,10 @@ function DraftCard({ draft }: { draft: TeamDraft }) {
   );
 }
 
-function DraftContent({ draft }: { draft: TeamDraft }) {
+function DraftContent({ draft, canGoOn }: DraftCardProps) {
   const t = useTranslate();
   const language = useLanguage();
-  const { kind, displayName, isGone, text, updatedAt } = draft;
+  const { kind, displayName, text, updatedAt } = draft;
   return (
     <>
       <span className="draft-card-icon" aria-hidden="true">
@@ -106,7 +121,7 @@ function DraftContent({ draft }: { draft: TeamDraft }) {
       <span className="draft-card-copy">
         <span className="draft-card-heading">
           <strong>{displayName}</strong>
-          {isGone && <small>{t("목록에 없는 대화")}</small>}
+          {!canGoOn && <small>{t("더 이상 글을 쓸 수 없는 대화")}</small>}
           <time dateTime={updatedAt}>{recentTimeFormat(language).format(Date.parse(updatedAt))}</time>
         </span>
         <span className="draft-card-preview">{text}</span>

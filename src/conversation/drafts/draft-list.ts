@@ -187,8 +187,6 @@ export function rescueOverwritten(
 export interface TeamDraft extends ConversationDraft {
   kind: ConversationType;
   displayName: string;
-  /** The conversation is no longer among the person's: its words can still be read and copied. */
-  isGone: boolean;
 }
 
 /** The drafts of the current team, also those whose conversations have gone. */
@@ -197,10 +195,9 @@ export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap
     if (draft.organizationId !== bootstrap.organization.id) return [];
     const channel = findChannel(bootstrap, draft.conversationId);
     const conversation = channel ?? findDirectMessage(bootstrap, draft.conversationId);
-    if (conversation === undefined)
-      return draft.conversation ? { ...draft, ...draft.conversation, isGone: true } : [];
+    if (conversation === undefined) return draft.conversation ? { ...draft, ...draft.conversation } : [];
     const { displayName } = conversation;
-    return { ...draft, kind: channel ? "channel" : "direct", displayName, isGone: false };
+    return { ...draft, kind: channel ? "channel" : "direct", displayName };
   });
 }
 

@@ -2,6 +2,7 @@ import type { Core } from "../../core/core";
 import { describeGone, navigate } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
 import { dismissPendingMessage } from "../../core/sending/send-message";
+import { canPostInConversation } from "../../core/team/rights";
 import { type Conversation, findConversation } from "../../core/team/team";
 import { buildDraftsPath } from "../../lib/routes";
 import { flushDraftsEvent } from "../../lib/update-restart";
@@ -47,9 +48,8 @@ export function rescueReply(core: Core, rootId: string): void {
   core.notify({ text: core.t("답글을 쓰던 메시지가 삭제되었습니다. 쓰던 글은 대화의 입력란에 있습니다.") });
 }
 
-/** Keeps everything that is being written in a conversation as its draft, and says what has become of both. */
-export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): void {
-  const { id } = gone;
+/** Keeps everything that is being written in a conversation as its draft; tells whether there is any. */
+function gatherWords(core: Core, id: string): boolean {
   const { view } = core.state;
   const edits = listMountedComposers(core).map(({ state: { editing, content } }) =>
     editing && !isUnchanged(editing, content) ? content.text : "",
@@ -59,18 +59,36 @@ export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): v
   const hasDialog = view.dialogs.some(({ conversationId }) => conversationId === id);
   keepWords(core, { id }, ...edits, reply, ...(hasDialog ? readUnsavedText() : []));
   dispatchEvent(new Event(flushDraftsEvent));
+  return getDraft(core, { id }) !== undefined;
+}
 
-  const isKept = getDraft(core, { id }) !== undefined;
-  if (isAsked && !isKept) return;
+function tellOfDraft(core: Core, what: string): void {
+  core.notify({
+    text: `${what} ${core.t("쓰던 글은 초안에 있습니다.")}`,
+    action: { label: "초안 보기", run: () => navigate(core, buildDraftsPath()) },
+  });
+}
+
+/** Says what has become of a conversation that goes, and of the words that were being written there. */
+export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): void {
   const what = describeGone(core, gone);
-  core.notify(
-    isKept
-      ? {
-          text: `${what} ${core.t("쓰던 글은 초안에 있습니다.")}`,
-          action: { label: "초안 보기", run: () => navigate(core, buildDraftsPath()) },
-        }
-      : { text: what },
-  );
+  if (gatherWords(core, gone.id)) tellOfDraft(core, what);
+  else if (!isAsked) core.notify({ text: what });
+}
+
+/** Does the same where the conversation stays, but nobody may write there any more. */
+export function startRescuingWords(core: Core): () => void {
+  return core.store.subscribe((state, before) => {
+    const { conversation } = state.view;
+    if (state.team === before.team || conversation !== before.view.conversation) return;
+    if (conversation === undefined || !canPostInConversation(before) || canPostInConversation(state)) return;
+    const name = findConversation(state.team.bootstrap, conversation.id)?.displayName ?? "";
+    if (!gatherWords(core, conversation.id)) return;
+    tellOfDraft(
+      core,
+      core.t(`‘${name}’에는 더 이상 글을 쓸 수 없습니다.`, `You can no longer write in “${name}”.`),
+    );
+  });
 }
 
 /** A message that could not be sent any more has no card to show it, as its conversation has gone. */

@@ -6,7 +6,7 @@ import { hasKeptFiles } from "../composer/files/kept-files";
 import { draftKinds } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { dropSentDrafts } from "./drafts";
-import { rescueUnsendable } from "./lost-words";
+import { rescueUnsendable, startRescuingWords } from "./lost-words";
 import {
   findHeldKey,
   followOtherTabs,
@@ -62,6 +62,7 @@ export function startDrafts(core: Core): () => void {
     ),
   ]);
   stops.push(
+    startRescuingWords(core),
     watch(
       core,
       ({ sending }) => sending.pending,

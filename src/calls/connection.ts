@@ -127,6 +127,11 @@ export class Connection {
     this.health.reset();
   }
 
+  /** Lets the other side know at once which devices are on. */
+  tellOfDevices(): void {
+    this.health.lookNow();
+  }
+
   /** Whether this side has done its part of the last restart, and sound and picture flow again. */
   hasRecovered({ recovery }: DirectCall): boolean {
     if (!recovery) return true;

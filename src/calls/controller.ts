@@ -129,6 +129,7 @@ export class CallController {
     for (const track of this.call?.localStream?.getTracks() ?? []) {
       if (track.kind === kind) track.enabled = !track.enabled;
     }
+    this.call?.connection?.tellOfDevices();
     this.show();
   }
 

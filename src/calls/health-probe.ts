@@ -4,6 +4,8 @@ import { createHealthTracker, type MediaCounters, parseHealthReport } from "./me
 export interface HealthProbe {
   /** Begins anew and looks closely for a while, as after a broken connection. */
   reset(): void;
+  /** Measures at once, and tells the other side: this one has switched its microphone or camera. */
+  lookNow(): void;
   /** Whether sound and picture flow both ways; without any evidence nothing stands against it. */
   healthy(): boolean;
 }
@@ -71,7 +73,13 @@ export function startHealthProbe(
     const report = parseHealthReport(data);
     if (report === undefined || report.seq <= lastSeq) return;
     lastSeq = report.seq;
+    const before = remote?.media;
     remote = { media: report.media, at: performance.now() };
+    // Their picture is to go and come with their camera, not with the next look.
+    const hasSwitched = (["audio", "video"] as const).some(
+      (kind) => before?.[kind].enabled !== report.media[kind].enabled,
+    );
+    if (hasSwitched) void sample();
   }
 
   function adopt(offered: RTCDataChannel): void {
@@ -161,6 +169,7 @@ export function startHealthProbe(
       closeLookEnd = setTimeout(endCloseLook, burst.forMs);
       void sample();
     },
+    lookNow: () => void sample(),
     healthy: () => !hasSampled || tracker.healthy(),
   };
 }

@@ -60,6 +60,11 @@ export class Connection {
     return this.peer.connectionState === "connected";
   }
 
+  /** Whether sound and picture flow although something has happened to the network. */
+  get isSound(): boolean {
+    return this.isConnected && this.health.healthy();
+  }
+
   /** Whether the other side learns of new addresses as they are found. */
   get hasTrickle(): boolean {
     return this.trickle !== undefined;

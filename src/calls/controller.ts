@@ -15,6 +15,8 @@ import { OngoingCall } from "./ongoing-call";
 
 const tickMs = 1000;
 const longestAnswerMs = 15_000;
+/** A connection that still works after so long needs no other, even if the server cannot be asked for one. */
+const survivesMs = 6000;
 
 /** What is left to read of a call. */
 interface Ending {
@@ -293,6 +295,10 @@ export class CallController {
 
   /** Ends a call that has been waiting too long, and looks after it every few seconds. */
   private tick(call: OngoingCall): void {
+    if (call.wantsRestart && call.lastedMs > survivesMs && call.connection?.isSound) {
+      call.wantsRestart = false;
+      this.settle(call);
+    }
     const { phase, lastedMs, record } = call;
     const overdue = findOverdue({
       phase,

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useState } from "react";
+import { keysOf } from "../lib/keys-of";
 import { type Corner, findOpenCorner } from "./window-place";
 
 const fields = "textarea, [contenteditable='true'], input:focus";
@@ -28,16 +29,19 @@ export function useOpenCorner(
     const life = new AbortController();
     const options = { capture: true, passive: true, signal: life.signal };
     const place = () => {
+      const { maxHeight } = own.style;
+      own.style.maxHeight = "";
       const { width, height } = own.getBoundingClientRect();
+      own.style.maxHeight = maxHeight;
       // Whoever magnifies the page sees less of it, but it is as high as it was.
       const seen = visualViewport ? visualViewport.height * visualViewport.scale : innerHeight;
       const page = { width: innerWidth, height: Math.min(seen, innerHeight) };
       const hidden = innerHeight - page.height;
       setCorner((now) => {
         const present = now && { ...now, bottom: now.bottom - hidden };
-        const next = findOpenCorner({ width, height }, page, listTaken(own), present);
-        const bottom = next.bottom + hidden;
-        return now?.right === next.right && now.bottom === bottom ? now : { right: next.right, bottom };
+        const free = findOpenCorner({ width, height }, page, listTaken(own), present);
+        const next = { ...free, bottom: free.bottom + hidden };
+        return now && keysOf(next).every((key) => next[key] === now[key]) ? now : next;
       });
     };
     // What a press opens is there a moment later.

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { clampCallWindow, moveCallWindow, resizeCallWindow } from "./window-place";
+import { clampCallWindow, findOpenCorner, moveCallWindow, resizeCallWindow } from "./window-place";
 
 const page = { width: 1000, height: 800 };
 const place = { left: 500, top: 300, width: 440, height: 460 };
@@ -17,4 +17,25 @@ test.each([
   ["no larger than the page", resizeCallWindow(place, -900, -900, page), [12, 12, 928, 748]],
 ])("the window stands %s", (_, { left, top, width, height }, expected) => {
   expect([left, top, width, height]).toEqual(expected);
+});
+
+const composer = { left: 100, top: 700, right: 980, bottom: 780 };
+const thread = { left: 620, top: 200, right: 980, bottom: 780 };
+const usual = { right: 20, bottom: 24 };
+
+test.each([
+  ["in the lower right corner", page, [], usual, [20, 24, 764]],
+  ["above what people type into", page, [composer], usual, [20, 108, 680]],
+  ["where it stands, as that is free", page, [composer], { right: 200, bottom: 150 }, [200, 150, 638]],
+  ["at the left, as there is no room at the right", page, [thread], usual, [548, 24, 764]],
+  [
+    "lower, as a keyboard is open",
+    { width: 440, height: 480 },
+    [{ ...composer, top: 390 }],
+    usual,
+    [12, 98, 370],
+  ],
+])("a new window stands %s", (_, size, taken, present, expected) => {
+  const { right, bottom, maxHeight } = findOpenCorner({ width: 440, height: 460 }, size, taken, present);
+  expect([right, bottom, maxHeight]).toEqual(expected);
 });

@@ -47,43 +47,47 @@ interface Box {
   bottom: number;
 }
 
-/** How far the window stands from the right and the lower edge of the page. */
+/** How far the window stands from the right and the lower edge of the page, and how high it may be there. */
 export interface Corner {
   right: number;
   bottom: number;
+  maxHeight: number;
 }
 
-const usual: Corner = { right: 20, bottom: 24 };
+const usual = { right: 20, bottom: 24 };
 const gap = 8;
+/** Any lower, and it would not show all its buttons. */
+const leastHeight = 240;
 
 /**
  * Where the window stands until somebody moves it: in the lower right corner, or as near to it as it covers nothing that
- * people use. It keeps the place that it has as long as that is free.
+ * people use; it is lower where there is little room. As long as its place is free, it keeps that.
  */
 export function findOpenCorner(
-  size: PageSize,
+  wanted: PageSize,
   page: PageSize,
   taken: readonly Box[],
-  present: Corner = usual,
+  present: Omit<Corner, "maxHeight"> = usual,
 ): Corner {
-  const highest = Math.max(margin, page.height - size.height - margin);
-  const rightmost = Math.max(margin, page.width - size.width - margin);
-  const bottoms = [usual.bottom, ...taken.map(({ top }) => page.height - top + gap), highest];
-  const corners = [usual.right, rightmost].flatMap((right) =>
-    bottoms
-      .toSorted((one, other) => one - other)
-      .map((bottom) => ({ right: Math.min(right, rightmost), bottom: limit(bottom, margin, highest) })),
+  const rightmost = Math.max(margin, page.width - wanted.width - margin);
+  const highest = Math.max(margin, page.height - Math.min(wanted.height, leastHeight) - margin);
+  const bottoms = [usual.bottom, ...taken.map(({ top }) => page.height - top + gap)];
+  const places = [usual.right, rightmost].flatMap((right) =>
+    bottoms.toSorted((one, other) => one - other).map((bottom) => ({ right, bottom })),
   );
-  const countCovered = ({ right, bottom }: Corner) => {
+  const countCovered = ({ right, bottom, maxHeight }: Corner) => {
     const [x, y] = [page.width - right, page.height - bottom];
     return taken.reduce((sum, box) => {
-      const width = Math.min(box.right, x) - Math.max(box.left, x - size.width);
-      const height = Math.min(box.bottom, y) - Math.max(box.top, y - size.height);
+      const width = Math.min(box.right, x) - Math.max(box.left, x - wanted.width);
+      const height = Math.min(box.bottom, y) - Math.max(box.top, y - Math.min(wanted.height, maxHeight));
       return sum + Math.max(0, width) * Math.max(0, height);
     }, 0);
   };
-  const isWithin = present.bottom >= margin && present.bottom <= highest && present.right <= rightmost;
-  return [...(isWithin ? [present] : []), ...corners].reduce((best, corner) =>
-    countCovered(corner) < countCovered(best) ? corner : best,
-  );
+  return [present, ...places]
+    .map((place) => {
+      const bottom = limit(place.bottom, margin, highest);
+      const maxHeight = page.height - bottom - margin;
+      return { right: limit(place.right, margin, rightmost), bottom, maxHeight };
+    })
+    .reduce((best, corner) => (countCovered(corner) < countCovered(best) ? corner : best));
 }

@@ -43,3 +43,24 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await member.getByRole("menuitem", { name: "메시지 삭제" }).waitFor();
   expect(await member.getByRole("menuitem", { name: "메시지 수정" }).count()).toBe(0);
 });
+
+journey("two administrators who change different fields keep each other's", async ({ open }) => {
+  const mine = await open("김서연", "/admin_console/site_config/registration");
+  const theirs = await mine.context().newPage();
+  await theirs.goto(mine.url());
+  for (const page of [mine, theirs]) {
+    await page.getByRole("button", { name: "팀 및 사용자", exact: true }).click();
+    await page.getByLabel("팀 최대 인원").waitFor();
+  }
+  const save = (page: typeof mine) => page.getByRole("button", { name: /^(저장|변경사항 저장)$/ }).click();
+  await mine.getByLabel("팀 최대 인원").fill("321");
+  await theirs.getByLabel("팀당 최대 채널").fill("654");
+  await save(mine);
+  await mine.getByText("팀과 사용자 설정을 저장했습니다.").waitFor();
+  await save(theirs);
+  await theirs.getByText("팀과 사용자 설정을 저장했습니다.").waitFor();
+  await expect.poll(() => theirs.getByLabel("팀 최대 인원").inputValue()).toBe("321");
+  await mine.reload();
+  expect(await mine.getByLabel("팀 최대 인원").inputValue()).toBe("321");
+  expect(await mine.getByLabel("팀당 최대 채널").inputValue()).toBe("654");
+});

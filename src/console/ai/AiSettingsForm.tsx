@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import {
+  getAdminLocalAiSettings,
   listAdminLocalAiModels,
   testAdminLocalAiEmbedding,
   testAdminLocalAiSettings,
@@ -61,6 +62,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
   );
   const form = useConsoleDraft({
     stored: storedDraft,
+    read: async () => toAiSettingsDraft(await getAdminLocalAiSettings()),
     async save(draft) {
       const saved = await updateAdminLocalAiSettings(toAiSettingsUpdate(draft));
       onSaved(saved);

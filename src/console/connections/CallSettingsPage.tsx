@@ -21,8 +21,9 @@ import { findFirstProblem, toSecretChange } from "./connection-drafts";
 import { ReloadButton } from "./ReloadButton";
 
 function toDraft(settings: CallAdminSettings) {
-  const { audioEnabled, videoEnabled, turnUsername, stunUrls, turnUrls } = settings;
+  const { revision, audioEnabled, videoEnabled, turnUsername, stunUrls, turnUrls } = settings;
   return {
+    revision,
     audioEnabled,
     videoEnabled,
     turnUsername,
@@ -51,11 +52,12 @@ export function CallSettingsPage() {
     stunUrls: splitLines(draft.stun),
     turnUrls: splitLines(draft.turn),
     turnUsername: draft.turnUsername,
-    revision: answer?.revision ?? 0,
+    revision: draft.revision,
     turnPassword: toSecretChange(draft.password, draft.removesPassword),
   });
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
+    read: async () => toDraft(await getAdminCallSettings()),
     async save(draft) {
       const saved = await updateAdminCallSettings(CallAdminSettingsUpdate.parse(toUpdate(draft)));
       settings.update(() => saved);

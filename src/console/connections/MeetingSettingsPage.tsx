@@ -29,14 +29,15 @@ import { MeetingRules } from "./MeetingRules";
 import { ReloadButton } from "./ReloadButton";
 
 interface MeetingDraft {
+  revision: number;
   creationEnabled: boolean;
   serverUrl: string;
   key: string;
   removesKey: boolean;
 }
 
-function toDraft({ creationEnabled, serverUrl }: MeetingAdminSettings): MeetingDraft {
-  return { creationEnabled, serverUrl, key: "", removesKey: false };
+function toDraft({ revision, creationEnabled, serverUrl }: MeetingAdminSettings): MeetingDraft {
+  return { revision, creationEnabled, serverUrl, key: "", removesKey: false };
 }
 
 /** The server on which group meetings take place. */
@@ -47,10 +48,10 @@ export function MeetingSettingsPage() {
   const { answer } = settings;
   const test = useInquiry(testAdminMeetingSettings);
   const result = test.answer;
-  const toUpdate = ({ creationEnabled, serverUrl, key, removesKey }: MeetingDraft) => ({
+  const toUpdate = ({ revision, creationEnabled, serverUrl, key, removesKey }: MeetingDraft) => ({
     creationEnabled,
     serverUrl,
-    revision: answer?.revision ?? 0,
+    revision,
     apiKey: toSecretChange(key, removesKey),
   });
   const findMistake = (draft: MeetingDraft) =>
@@ -59,6 +60,7 @@ export function MeetingSettingsPage() {
     translateMessage(language, describeRefusal(failure, t("회의 설정을 처리하지 못했습니다.")));
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
+    read: async () => toDraft(await getAdminMeetingSettings()),
     async save(draft) {
       test.forget();
       const saved = await updateAdminMeetingSettings(MeetingAdminSettingsUpdate.parse(toUpdate(draft)));

@@ -17,6 +17,7 @@ export function MobileSettingsPage() {
   const { answer } = settings;
   const form = useConsoleDraft({
     stored: answer && { loginEnabled: answer.loginEnabled },
+    read: async () => ({ loginEnabled: (await getAdminMobileSettings()).loginEnabled }),
     async save(draft) {
       const saved = await updateAdminMobileSettings(draft);
       settings.update(() => saved);

@@ -1,11 +1,14 @@
 import { useState } from "react";
+import { saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
 import { useUnsavedForm } from "./unsaved-forms";
 
 interface ConsoleDraftOptions<Stored> {
   /** The fields as the server keeps them; none until they are loaded. Secrets are empty texts. */
   stored: Stored;
-  /** Sends the whole draft and hands on the answer, from which `stored` then follows. */
+  /** The same fields as they are on the server at the moment of saving: another administrator may have changed some. */
+  read: () => Promise<NonNullable<Stored>>;
+  /** Sends what was read with what was changed here, and hands on the answer, from which `stored` then follows. */
   save: (draft: NonNullable<Stored>) => Promise<unknown>;
   /** What to say then; it may depend on what was sent. */
   saved: string | ((draft: NonNullable<Stored>) => string);
@@ -20,6 +23,7 @@ interface ConsoleDraftOptions<Stored> {
  */
 export function useConsoleDraft<Stored extends object | undefined>({
   stored,
+  read,
   save,
   saved,
   describeFailure,
@@ -27,16 +31,19 @@ export function useConsoleDraft<Stored extends object | undefined>({
 }: ConsoleDraftOptions<Stored>) {
   type Draft = NonNullable<Stored>;
   const [edits, setEdits] = useState<Partial<Draft>>({});
+  /** What stood in the changed fields before. */
+  const [bases, setBases] = useState<Partial<Draft>>({});
   const [message, setSuccess] = useState<string>();
   const { run, busy, error, setError } = useAction(
-    async (sent: Draft, success: string) => {
-      await save(sent);
+    async (before: Draft, sent: Draft, success: string) => {
+      await saveOnNewest({ before, mine: sent, read, save });
       return { sent, success };
     },
     describeFailure,
     ({ sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
+      setBases({});
       setSuccess(success);
     },
   );
@@ -54,14 +61,16 @@ export function useConsoleDraft<Stored extends object | undefined>({
     isChanged,
     edit(change: Partial<Draft>): void {
       setSuccess(undefined);
+      setBases((now) => ({ ...pickFields(stored, Object.keys(change)), ...now }));
       setEdits((now) => ({ ...now, ...change }));
     },
     submit(): void {
       if (!draft || busy) return;
       setSuccess(undefined);
       const mistake = findMistake?.(draft);
-      if (mistake === undefined) void run(draft, typeof saved === "string" ? saved : saved(draft));
-      else setError(mistake);
+      if (mistake === undefined) {
+        void run({ ...draft, ...bases }, draft, typeof saved === "string" ? saved : saved(draft));
+      } else setError(mistake);
     },
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */
     report(message: { error?: string; success?: string } = {}): void {
@@ -69,6 +78,12 @@ export function useConsoleDraft<Stored extends object | undefined>({
       setSuccess(message.success);
     },
   };
+}
+
+function pickFields<Fields extends object>(fields: Fields | undefined, names: readonly string[]) {
+  const picked: Partial<Fields> = {};
+  for (const name of names) Reflect.set(picked, name, Reflect.get(fields ?? {}, name));
+  return picked;
 }
 
 function keepChanged<Draft extends object>(edits: Partial<Draft>, sent: Draft): Partial<Draft> {

@@ -3,6 +3,7 @@ import {
   testAdminCollaboraSettings,
   updateAdminCollaboraSettings,
 } from "../../api/console/document-server";
+import type { CollaboraAdminSettings } from "../../contracts/console/document-server";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { ActionButton } from "../../ui/ActionButton";
@@ -18,13 +19,18 @@ import { useInquiry } from "../frame/useInquiry";
 
 const normalize = (server: string) => server.trim().replace(/\/$/, "");
 
+function toDraft({ mode, serverUrl }: CollaboraAdminSettings) {
+  return { mode, server: serverUrl ?? "" };
+}
+
 /** The server on which documents open in the browser. */
 export function CollaboraSettingsPage() {
   const t = useTranslate();
   const settings = useAnswer("collabora", getAdminCollaboraSettings);
   const { answer } = settings;
   const form = useConsoleDraft({
-    stored: answer && { mode: answer.mode, server: answer.serverUrl ?? "" },
+    stored: answer && toDraft(answer),
+    read: async () => toDraft(await getAdminCollaboraSettings()),
     async save({ mode, server }) {
       const saved = await updateAdminCollaboraSettings({ mode, serverUrl: normalize(server) || null });
       settings.update(() => saved);

@@ -1,5 +1,7 @@
+import { getBootstrap } from "../../api/bootstrap";
 import { updateIntegrationSettings } from "../../api/console/integrations";
 import type { IntegrationSettingsUpdate } from "../../contracts/console/integrations";
+import type { IntegrationSettings } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
@@ -37,14 +39,23 @@ function splitHosts(text: string): string[] {
   return [...new Set(hosts.filter((host) => host !== ""))];
 }
 
+function toDraft({
+  canManage: _,
+  updatedAt: __,
+  allowedInternalConnections,
+  ...switched
+}: IntegrationSettings) {
+  return { ...switched, hosts: allowedInternalConnections.join("\n") };
+}
+
 /** Which integrations the team may use at all, and which inner addresses they may reach. */
 export function IntegrationSettingsPage() {
   const t = useTranslate();
   const core = useCore();
   const settings = useSlice(({ team }) => team.bootstrap.integrationSettings);
-  const { canManage: _, updatedAt: __, allowedInternalConnections, ...stored } = settings;
   const form = useConsoleDraft({
-    stored: { ...stored, hosts: allowedInternalConnections.join("\n") },
+    stored: toDraft(settings),
+    read: async () => toDraft((await getBootstrap()).integrationSettings),
     async save({ hosts, ...draft }) {
       const integrationSettings = await updateIntegrationSettings({
         ...draft,

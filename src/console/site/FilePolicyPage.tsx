@@ -1,5 +1,6 @@
+import { getBootstrap } from "../../api/bootstrap";
 import { updateFilePolicy } from "../../api/console/policies";
-import { maxFileSizeMb, maxFilesPerMessage } from "../../contracts/policies";
+import { type FilePolicy, maxFileSizeMb, maxFilesPerMessage } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { TextAreaField } from "../../ui/TextAreaField";
@@ -9,17 +10,18 @@ import { NumberField } from "../frame/NumberField";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { parseExtensionList } from "./extension-list";
 
+function toDraft({ maxFileSizeMb, maxFilesPerMessage, allowedExtensions }: FilePolicy) {
+  return { maxFileSizeMb, maxFilesPerMessage, extensions: allowedExtensions.join(", ") };
+}
+
 /** How large and of which kinds the files may be that the team shares. */
 export function FilePolicyPage() {
   const t = useTranslate();
   const core = useCore();
   const policy = useSlice(({ team }) => team.bootstrap.filePolicy);
   const form = useConsoleDraft({
-    stored: {
-      maxFileSizeMb: policy.maxFileSizeMb,
-      maxFilesPerMessage: policy.maxFilesPerMessage,
-      extensions: policy.allowedExtensions.join(", "),
-    },
+    stored: toDraft(policy),
+    read: async () => toDraft((await getBootstrap()).filePolicy),
     async save({ extensions, ...limits }) {
       const saved = await updateFilePolicy({ ...limits, allowedExtensions: parseExtensionList(extensions) });
       core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, filePolicy: saved } }));

@@ -1,4 +1,6 @@
+import { getBootstrap } from "../../api/bootstrap";
 import { updateMessagePolicy } from "../../api/console/policies";
+import type { MessagePolicy } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { ConsoleForm } from "../frame/ConsoleForm";
@@ -6,16 +8,18 @@ import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { TimeLimitField } from "./TimeLimitField";
 import { toTimeLimitSeconds, toTimeLimitState } from "./time-limits";
 
+function toDraft({ editTimeLimitSeconds, deleteTimeLimitSeconds }: MessagePolicy) {
+  return { edit: toTimeLimitState(editTimeLimitSeconds), remove: toTimeLimitState(deleteTimeLimitSeconds) };
+}
+
 /** How long members may change and take back what they have sent. */
 export function MessagePolicyPage() {
   const t = useTranslate();
   const core = useCore();
   const policy = useSlice(({ team }) => team.bootstrap.messagePolicy);
   const form = useConsoleDraft({
-    stored: {
-      edit: toTimeLimitState(policy.editTimeLimitSeconds),
-      remove: toTimeLimitState(policy.deleteTimeLimitSeconds),
-    },
+    stored: toDraft(policy),
+    read: async () => toDraft((await getBootstrap()).messagePolicy),
     async save({ edit: editing, remove }) {
       const messagePolicy = await updateMessagePolicy({
         editTimeLimitSeconds: toTimeLimitSeconds(editing),

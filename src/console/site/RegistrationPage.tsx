@@ -41,6 +41,7 @@ export function RegistrationPage() {
   const { answer } = settings;
   const form = useConsoleDraft({
     stored: answer && toDraft(answer.registration),
+    read: async () => toDraft(await getAdminRegistrationSettings()),
     async save({ domains, ...rest }) {
       const registration = await updateAdminRegistrationSettings({
         ...rest,

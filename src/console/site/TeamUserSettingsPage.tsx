@@ -24,6 +24,7 @@ export function TeamUserSettingsPage() {
   const settings = useAnswer("team-and-users", getAdminTeamAndUserSettings);
   const form = useConsoleDraft({
     stored: settings.answer && toDraft(settings.answer),
+    read: async () => toDraft(await getAdminTeamAndUserSettings()),
     async save(draft) {
       const saved = await updateAdminTeamAndUserSettings(draft);
       settings.update(() => saved);

@@ -35,6 +35,7 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
   const { answer } = features;
   const form = useConsoleDraft({
     stored: answer && toSwitches(answer),
+    read: async () => toSwitches(await getAdminAiFeatures()),
     async save(draft) {
       const changed = (answer?.policies ?? []).flatMap(({ featureKey, enabled: before }) => {
         const enabled = draft[featureKey] ?? before;

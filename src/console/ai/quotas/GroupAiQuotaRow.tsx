@@ -27,6 +27,8 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
   const locale = localeOf(useLanguage());
   const form = useConsoleDraft({
     stored: toQuotaDraft(group.aiUsageQuota),
+    // One line, of which every part depends on the others.
+    read: async () => toQuotaDraft(group.aiUsageQuota),
     async save(draft) {
       const aiUsageQuota = readQuota(draft);
       if (aiUsageQuota) onSaved(await updateAdminGroup(group.id, { aiUsageQuota }));

@@ -1,4 +1,7 @@
-import { updateAdminAiCalendarConnector } from "../../../api/console/connectors";
+import {
+  listAdminAiCalendarConnectors,
+  updateAdminAiCalendarConnector,
+} from "../../../api/console/connectors";
 import {
   type CalendarConnectorInstallation,
   CalendarConnectorUpdate,
@@ -77,6 +80,10 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
   const { name, services } = providers[provider];
   const form = useConsoleDraft({
     stored: toDraft(installation),
+    async read() {
+      const installations = await listAdminAiCalendarConnectors();
+      return toDraft(installations.find((one) => one.provider === provider) ?? installation);
+    },
     save: async (draft) => onSaved(await updateAdminAiCalendarConnector(provider, toUpdate(provider, draft))),
     saved: t(`${name} 설정을 저장했습니다.`, `${name} settings saved.`),
     describeFailure: (failure) =>

@@ -4,7 +4,7 @@ import {
   updateAdminBackupSettings,
 } from "../../../api/console/backups";
 import { HttpError } from "../../../api/request";
-import type { BackupInterval } from "../../../contracts/console/backups";
+import type { BackupInterval, BackupSettings } from "../../../contracts/console/backups";
 import { maxRetentionDays } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -23,6 +23,10 @@ import { isActive } from "./backup-texts";
 
 const intervals: readonly BackupInterval[] = [10, 30, 60];
 
+function toDraft({ enabled, intervalMinutes, retentionDays }: BackupSettings) {
+  return { enabled, intervalMinutes, retentionDays };
+}
+
 /** When the company's data and files are copied, and how that goes. */
 export function BackupsPage() {
   const t = useTranslate();
@@ -32,11 +36,8 @@ export function BackupsPage() {
   });
   const { answer } = backups;
   const form = useConsoleDraft({
-    stored: answer && {
-      enabled: answer.enabled,
-      intervalMinutes: answer.intervalMinutes,
-      retentionDays: answer.retentionDays,
-    },
+    stored: answer && toDraft(answer),
+    read: async () => toDraft(await getAdminBackupSettings()),
     async save(draft) {
       const saved = await updateAdminBackupSettings(draft);
       backups.adopt(() => saved);

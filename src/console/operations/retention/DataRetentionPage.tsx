@@ -39,6 +39,7 @@ export function DataRetentionPage() {
   const { answer } = settings;
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
+    read: async () => toDraft(await getAdminDataRetentionSettings()),
     async save({ policies, ...rules }) {
       const saved = await updateAdminDataRetentionSettings({
         ...rules,

@@ -1,3 +1,4 @@
+import { getAdminConsoleOverview } from "../../../api/console/overview";
 import { listAdminSmtpLogs, testAdminSmtpSettings, updateAdminSmtpSettings } from "../../../api/console/smtp";
 import {
   maxHostLength,
@@ -36,6 +37,7 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
   const log = useAnswer("smtp-log", listAdminSmtpLogs);
   const form = useConsoleDraft({
     stored: toDraft(smtp),
+    read: async () => toDraft((await getAdminConsoleOverview()).smtp),
     async save({ password, clearPassword, ...settings }) {
       const saved = await updateAdminSmtpSettings({
         ...settings,

@@ -25,6 +25,7 @@ export function FileStoragePage() {
   const { answer } = storage;
   const form = useConsoleDraft({
     stored: answer && { backend: answer.activeBackend },
+    read: async () => ({ backend: (await getAdminFileStorage()).activeBackend }),
     async save({ backend }) {
       s3.report();
       const saved = await updateAdminFileStorageBackend(backend);

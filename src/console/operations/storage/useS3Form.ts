@@ -1,4 +1,4 @@
-import { updateAdminS3Settings } from "../../../api/console/file-storage";
+import { getAdminFileStorage, updateAdminS3Settings } from "../../../api/console/file-storage";
 import type { FileStorageSettings } from "../../../contracts/console/file-storage";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeConsoleFailure } from "../../frame/console-texts";
@@ -23,6 +23,7 @@ export function useS3Form({ stored, onStart, onSaved }: S3FormOptions) {
   const t = useTranslate();
   return useConsoleDraft({
     stored: stored && toDraft(stored),
+    read: async () => toDraft((await getAdminFileStorage()).s3),
     async save({ secret, ...connection }) {
       onStart();
       onSaved(

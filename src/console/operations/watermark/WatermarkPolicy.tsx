@@ -26,6 +26,7 @@ export function WatermarkPolicy() {
   const { answer } = settings;
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
+    read: async () => toDraft(await getAdminImageWatermarkSettings()),
     async save(draft) {
       const saved = await updateAdminImageWatermarkSettings(draft);
       settings.update(() => saved);

@@ -1,5 +1,9 @@
 import { getOnboardingSettings, updateOnboardingSettings } from "../../../api/onboarding";
-import { maxWelcomeLength, maxWelcomeTitleLength } from "../../../contracts/onboarding";
+import {
+  maxWelcomeLength,
+  maxWelcomeTitleLength,
+  type OnboardingSettings,
+} from "../../../contracts/onboarding";
 import { useTranslate } from "../../../language/useTranslate";
 import { TextAreaField } from "../../../ui/TextAreaField";
 import { TextField } from "../../../ui/TextField";
@@ -10,15 +14,17 @@ import { ConsoleLoading } from "../../frame/ConsoleLoading";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { Publishers } from "./Publishers";
 
+function toDraft({ welcomeTitle, welcomeDescription }: OnboardingSettings) {
+  return { welcomeTitle, welcomeDescription };
+}
+
 /** The read-only space in which everybody begins. */
 export function OnboardingSpacePage() {
   const t = useTranslate();
   const settings = useAnswer("onboarding", getOnboardingSettings);
   const form = useConsoleDraft({
-    stored: settings.answer && {
-      welcomeTitle: settings.answer.welcomeTitle,
-      welcomeDescription: settings.answer.welcomeDescription,
-    },
+    stored: settings.answer && toDraft(settings.answer),
+    read: async () => toDraft(await getOnboardingSettings()),
     async save({ welcomeTitle, welcomeDescription }) {
       const saved = await updateOnboardingSettings({
         welcomeTitle: welcomeTitle.trim(),

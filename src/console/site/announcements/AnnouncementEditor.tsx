@@ -56,8 +56,11 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
     if (getHttpErrorCode(failure) === conflictCode) onConflict();
     return describeConsoleFailure(t, failure, texts);
   };
+  const stored = announcement ? toAnnouncementFields(announcement) : defaultAnnouncementFields;
   const form = useConsoleDraft({
-    stored: announcement ? toAnnouncementFields(announcement) : defaultAnnouncementFields,
+    stored,
+    // The server refuses what was written over an older revision.
+    read: async () => stored,
     save: (fields) =>
       change((known) =>
         known

@@ -39,6 +39,8 @@ export function LegacyAnnouncementBannerPage({ banner, onSaved }: LegacyAnnounce
   const t = useTranslate();
   const form = useConsoleDraft({
     stored: toLegacyBannerForm(banner),
+    // The page that shows this one knows of each change.
+    read: async () => toLegacyBannerForm(banner),
     save: async (draft) => onSaved(await updateAdminAnnouncementBanner(draft)),
     saved: t("공지 배너 설정을 저장했습니다."),
     describeFailure: () => t("공지 배너 설정을 저장하지 못했습니다."),

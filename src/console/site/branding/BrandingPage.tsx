@@ -1,5 +1,7 @@
+import { buildBrandImageUrl, buildFaviconUrl, getMeta } from "../../../api/site";
 import { maxAddressLength } from "../../../contracts/fields";
 import {
+  type Branding,
   maxBrandMarkLength,
   maxBrandTextLength,
   maxOnboardingNameLength,
@@ -14,7 +16,6 @@ import {
   uploadAdminBrandingFavicon,
   uploadAdminBrandingImage,
 } from "../../../api/console/branding";
-import { buildBrandImageUrl, buildFaviconUrl } from "../../../api/site";
 import { MarkdownMessage } from "../../../conversation/markdown/MarkdownMessage";
 import { useCore, useSlice } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
@@ -31,14 +32,19 @@ import { ImageField } from "./ImageField";
 import { brandingLinkFields } from "./link-fields";
 import { useSiteImage } from "./useSiteImage";
 
+function toDraft({ brandImageUpdatedAt: _, faviconUpdatedAt: __, updatedAt: ___, ...settings }: Branding) {
+  return settings;
+}
+
 /** What the site is called and looks like, and where its links lead. */
 export function BrandingPage() {
   const t = useTranslate();
   const core = useCore();
   const branding = useSlice(({ site }) => site.branding);
-  const { brandImageUpdatedAt, faviconUpdatedAt, updatedAt: _, ...stored } = branding;
+  const { brandImageUpdatedAt, faviconUpdatedAt } = branding;
   const form = useConsoleDraft({
-    stored,
+    stored: toDraft(branding),
+    read: async () => toDraft((await getMeta()).branding),
     save: async (draft) => applyBranding(core, await updateAdminBranding(draft)),
     saved: t("브랜딩 설정을 저장했습니다."),
     describeFailure: () => t("브랜딩 설정을 저장하지 못했습니다."),

@@ -49,7 +49,7 @@ journey("two administrators who change different fields keep each other's", asyn
   const theirs = await mine.context().newPage();
   await theirs.goto(mine.url());
   for (const page of [mine, theirs]) {
-    await page.getByRole("button", { name: "팀 및 사용자", exact: true }).click();
+    await page.getByRole("button", { name: "팀과 사용자", exact: true }).click();
     await page.getByLabel("팀 최대 인원").waitFor();
   }
   const save = (page: typeof mine) => page.getByRole("button", { name: /^(저장|변경사항 저장)$/ }).click();

@@ -42,3 +42,17 @@ test("saves on top of the newest record, also when it changes in that very momen
   const saved = saveOnNewest({ before, mine: { ...before, name: "수다" }, read, save });
   await expect(saved).resolves.toMatchObject({ name: "수다", purpose: "2" });
 });
+
+test.each([
+  ["the newest revision beside another's change", { purpose: "점심" }, 2],
+  ["the old revision where it would overrule another's change", { name: "휴게실" }, 1],
+])("names %s", async (_, theirs, revision) => {
+  const known = { ...before, revision: 1 };
+  const saved = await saveOnNewest({
+    before: known,
+    mine: { ...known, name: "수다" },
+    read: async () => ({ ...known, ...theirs, revision: 2 }),
+    save: async (record) => record,
+  });
+  expect(saved.revision).toBe(revision);
+});

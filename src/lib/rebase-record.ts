@@ -39,11 +39,28 @@ export function rebaseRecord(before: unknown, mine: unknown, newest: unknown): u
   return mine;
 }
 
+/** Whether somebody else has put something different where this change was made. */
+function isOverruling(before: unknown, mine: unknown, newest: unknown): boolean {
+  if (isSame(mine, before) || isSame(newest, before) || isSame(mine, newest)) return false;
+  if (isRecord(mine) && isRecord(before) && isRecord(newest)) {
+    return Object.keys(mine).some(
+      (field) => field !== "revision" && isOverruling(before[field], mine[field], newest[field]),
+    );
+  }
+  return !(isPlainList(mine) && isPlainList(before) && isPlainList(newest));
+}
+
+/** The revision to name with a change: an old one, which the server refuses, if the change would overrule another. */
+function pickRevision(before: unknown, mine: unknown, newest: unknown): object {
+  if (!isRecord(newest) || !isRecord(before) || !("revision" in newest)) return {};
+  return { revision: (isOverruling(before, mine, newest) ? before : newest).revision };
+}
+
 /**
  * Saves what was changed here and nothing else: the newest record is read first. Where it changes once more in that very
  * moment, which a server that counts revisions refuses, the change is made anew on top of that.
  */
-export async function saveOnNewest<Fields, Saved>({
+export async function saveOnNewest<Fields extends object, Saved>({
   before,
   mine,
   read,
@@ -54,7 +71,10 @@ export async function saveOnNewest<Fields, Saved>({
   read: () => Promise<Fields>;
   save: (record: Fields) => Promise<Saved>;
 }): Promise<Saved> {
-  const saveNow = async () => save(rebaseRecord(before, mine, await read()));
+  const saveNow = async () => {
+    const newest = await read();
+    return save({ ...rebaseRecord(before, mine, newest), ...pickRevision(before, mine, newest) });
+  };
   try {
     return await saveNow();
   } catch (error) {

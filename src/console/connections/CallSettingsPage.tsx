@@ -89,7 +89,7 @@ export function CallSettingsPage() {
           reload={async () => {
             const stored = await getAdminCallSettings();
             settings.update(() => stored);
-            edit(toDraft(stored));
+            form.discard();
           }}
           failed={loadFailure}
         />

@@ -101,7 +101,7 @@ export function MeetingSettingsPage() {
           reload={async () => {
             const stored = await getAdminMeetingSettings();
             settings.update(() => stored);
-            edit(toDraft(stored));
+            form.discard();
           }}
           failed={loadFailure}
         />

@@ -31,7 +31,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
 }: ConsoleDraftOptions<Stored>) {
   type Draft = NonNullable<Stored>;
   const [edits, setEdits] = useState<Partial<Draft>>({});
-  /** What stood in the changed fields before. */
+  /** What stood in the changed fields, and in `revision`, when they were changed. */
   const [bases, setBases] = useState<Partial<Draft>>({});
   const [message, setSuccess] = useState<string>();
   const { run, busy, error, setError } = useAction(
@@ -43,7 +43,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
     ({ sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
-      setBases({});
+      setBases(sent);
       setSuccess(success);
     },
   );
@@ -61,15 +61,24 @@ export function useConsoleDraft<Stored extends object | undefined>({
     isChanged,
     edit(change: Partial<Draft>): void {
       setSuccess(undefined);
-      setBases((now) => ({ ...pickFields(stored, Object.keys(change)), ...now }));
+      const changed = Object.keys(edits);
+      const added = Object.keys(change).filter((name) => !changed.includes(name));
+      if (changed.length === 0) added.push("revision");
+      setBases((now) => ({ ...now, ...pickFields(stored, added) }));
       setEdits((now) => ({ ...now, ...change }));
+    },
+    /** Goes back to what is stored. */
+    discard(): void {
+      setSuccess(undefined);
+      setEdits({});
     },
     submit(): void {
       if (!draft || busy) return;
       setSuccess(undefined);
       const mistake = findMistake?.(draft);
       if (mistake === undefined) {
-        void run({ ...draft, ...bases }, draft, typeof saved === "string" ? saved : saved(draft));
+        const before = { ...draft, ...pickFields(bases, [...Object.keys(edits), "revision"]) };
+        void run(before, draft, typeof saved === "string" ? saved : saved(draft));
       } else setError(mistake);
     },
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */
@@ -82,7 +91,9 @@ export function useConsoleDraft<Stored extends object | undefined>({
 
 function pickFields<Fields extends object>(fields: Fields | undefined, names: readonly string[]) {
   const picked: Partial<Fields> = {};
-  for (const name of names) Reflect.set(picked, name, Reflect.get(fields ?? {}, name));
+  for (const name of names) {
+    if (fields && name in fields) Reflect.set(picked, name, Reflect.get(fields, name));
+  }
   return picked;
 }
 

@@ -1,13 +1,14 @@
 import { randomUUID } from "node:crypto";
-import type {
-  MailAccount,
-  MailAttachment,
-  MailDraft,
-  MailEventList,
-  MailFolder,
-  MailFolderKind,
-  MailMessage,
-  MailOperation,
+import {
+  filesUnderLabels,
+  type MailAccount,
+  type MailAttachment,
+  type MailDraft,
+  type MailEventList,
+  type MailFolder,
+  type MailFolderKind,
+  type MailMessage,
+  type MailOperation,
 } from "../../src/contracts/mail";
 import type { Person } from "../core/company";
 import { found, Refusal } from "../core/errors";
@@ -121,7 +122,7 @@ export function linkAccount(
 
 /** A folder that the person has made. */
 export function addFolder(account: LinkedAccount, name: string): StoredFolder {
-  const id = account.provider === "google" ? `Label_${account.folders.length}` : name;
+  const id = filesUnderLabels[account.provider] ? `Label_${account.folders.length}` : name;
   const added = folder(id, "custom", name.split("/").at(-1));
   account.folders.push(added);
   return added;
@@ -136,7 +137,8 @@ export function liesIn(account: LinkedAccount, mail: StoredMail, wanted: string)
   const kinds = account.folders.filter(({ id }) => mail.folders.includes(id)).map(({ kind }) => kind);
   if (wanted === "all") return !kinds.includes("trash") && !kinds.includes("spam");
   // With Google, what is in the archive is what has left every other place.
-  if (wanted === "archive" && account.provider === "google") return kinds.every((kind) => kind === "custom");
+  if (wanted === "archive" && filesUnderLabels[account.provider])
+    return kinds.every((kind) => kind === "custom");
   return mail.folders.includes(wanted) || kinds.some((kind) => kind === wanted && kind !== "custom");
 }
 

@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
 import {
+  filesUnderLabels,
   type MailAction,
   MailActionRequest,
   MailCreated,
@@ -76,7 +77,7 @@ function moveTo(account: LinkedAccount, mail: StoredMail, kind: MailFolderKind):
 }
 
 function ownLabels({ provider, folders }: LinkedAccount, mail: StoredMail): string[] {
-  if (provider !== "google") return [];
+  if (!filesUnderLabels[provider]) return [];
   return mail.folders.filter((label) => folders.some(({ id, kind }) => id === label && kind === "custom"));
 }
 
@@ -103,7 +104,7 @@ const changes: Readonly<Record<MailAction, Change>> = {
   trash: (account, mail) => moveTo(account, mail, "trash"),
   restore: putBack,
   archive: (account, mail) => {
-    if (account.provider === "google") mail.folders = mail.folders.filter((id) => id !== "INBOX");
+    if (filesUnderLabels[account.provider]) mail.folders = mail.folders.filter((id) => id !== "INBOX");
     else moveTo(account, mail, "archive");
   },
   spam: (account, mail) => moveTo(account, mail, "spam"),

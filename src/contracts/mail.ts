@@ -47,6 +47,12 @@ export const MailAccount = z.object({
 });
 export type MailAccount = z.infer<typeof MailAccount>;
 
+/** Whether a kind of account puts labels on its mails, as many as one likes, instead of each mail into one folder. */
+export const filesUnderLabels: Readonly<Record<MailAccount["provider"], boolean>> = {
+  google: true,
+  imap: false,
+};
+
 /** `unread` counts the mails of all accounts. */
 export const MailAccountList = z.object({
   accounts: z.array(MailAccount),

@@ -1,6 +1,20 @@
-import type { MailMessage, MailThreadSummary } from "../contracts/mail";
+import type { MailAccount, MailMessage, MailThreadSummary } from "../contracts/mail";
 
 // Mails for tests.
+
+export const anAccount: MailAccount = {
+  id: "work",
+  provider: "imap",
+  name: "",
+  email: "me@haeon.example",
+  status: "ready",
+  error: null,
+  syncedAt: null,
+  folders: [],
+  notifications: true,
+  historyDays: 30,
+  contentSync: { total: 0, saved: 0, failed: 0 },
+};
 
 export function aMailThread(id: string, change: Partial<MailThreadSummary> = {}): MailThreadSummary {
   return {

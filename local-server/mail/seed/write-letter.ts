@@ -1,4 +1,4 @@
-import type { MailAddress } from "../../../src/contracts/mail";
+import { filesUnderLabels, type MailAddress } from "../../../src/contracts/mail";
 import type { Company } from "../../core/company";
 import { readSeedFile } from "../../seed/files";
 import { addFolder, type LinkedAccount } from "../mailbox";
@@ -26,9 +26,9 @@ function findFolder(account: LinkedAccount, name: string): string {
 /** Puts a whole conversation into an account; `end` is when its last mail came. */
 export function writeLetter(company: Company, account: LinkedAccount, letter: Letter, end: number): void {
   const { mails, subject, cc, files = [], unread = 0, starred = false, design } = letter;
-  const isGoogle = account.provider === "google";
+  const hasLabels = filesUnderLabels[account.provider];
   const folder = letter.in === undefined ? undefined : findFolder(account, letter.in);
-  const inbox = folder !== undefined && !isGoogle ? folder : "INBOX";
+  const inbox = folder !== undefined && !hasLabels ? folder : "INBOX";
   const writer = findAddress(company, account, letter.from);
   const me = findAddress(company, account, "me");
   let threadId: string | undefined;
@@ -49,9 +49,9 @@ export function writeLetter(company: Company, account: LinkedAccount, letter: Le
         threadId,
         attachments: isFirst ? files.map((file) => createAttachment(readSeedFile(file), 2)) : [],
       },
-      isOwn ? (isGoogle ? "SENT" : "Sent") : inbox,
+      isOwn ? (hasLabels ? "SENT" : "Sent") : inbox,
     );
-    if (isGoogle && folder !== undefined && !isOwn) mail.folders.push(folder);
+    if (hasLabels && folder !== undefined && !isOwn) mail.folders.push(folder);
     account.mails.push({ ...mail, read: isOwn || index < mails.length - unread, starred });
     threadId = mail.threadId;
   });

@@ -9,6 +9,7 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { mailErrorText } from "../mail-error-text";
+import { mailProviders } from "../providers";
 import { confirmMailRequest } from "./mailbox";
 
 interface MailFolderDialogProps {
@@ -37,11 +38,10 @@ export function MailFolderDialog({ account, folder }: MailFolderDialogProps) {
       close();
     },
   );
-  const newTitle = account.provider === "google" ? "라벨 만들기" : "폴더 만들기";
   return (
     <Dialog
       size="small"
-      title={t(folder ? "이름 변경" : newTitle)}
+      title={t(folder ? "이름 변경" : mailProviders[account.provider].newFolder)}
       error={save.error}
       busy={save.busy}
       onSubmit={save.run}

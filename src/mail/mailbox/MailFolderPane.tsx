@@ -13,6 +13,7 @@ import { IconButton } from "../../ui/IconButton";
 import { SidebarResizer } from "../../ui/SidebarResizer";
 import { SidebarRow } from "../../ui/SidebarRow";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
+import { mailProviders } from "../providers";
 import { WriteMailButton } from "../writing/WriteMailButton";
 import { FolderPaneToggle } from "./FolderPaneToggle";
 import { mailAccountLabel, mailFolders } from "./folders";
@@ -143,7 +144,7 @@ function AccountFolders({ account: { id: accountId, email, provider, folders } }
         .map(({ id, name, unread, selectable }) => (
           <SidebarRow
             key={id}
-            mark={<Icon name={provider === "google" ? "tag" : "folder"} size={16} />}
+            mark={<Icon name={mailProviders[provider].folderIcon} size={16} />}
             name={name}
             title={id}
             disabled={!selectable}

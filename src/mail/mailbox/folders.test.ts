@@ -1,24 +1,14 @@
 import { expect, test } from "vitest";
 import type { MailAccount } from "../../contracts/mail";
+import { anAccount } from "../test-mails";
 import { mailAccountLabel } from "./folders";
 
-const account = (
-  id: string,
-  provider: MailAccount["provider"],
-  name: string,
-  email = "me@haeon.example",
-) => ({
+const account = (id: string, provider: MailAccount["provider"], name: string, email = anAccount.email) => ({
+  ...anAccount,
   id,
   provider,
   name,
   email,
-  status: "ready" as const,
-  error: null,
-  syncedAt: null,
-  folders: [],
-  notifications: true,
-  historyDays: 30,
-  contentSync: { total: 0, saved: 0, failed: 0 },
 });
 
 test.each<[string, ReturnType<typeof account>[], string[]]>([

@@ -1,6 +1,7 @@
 import type { MailAccount } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import type { IconName } from "../../ui/Icon";
+import { mailProviders } from "../providers";
 
 interface FixedFolder {
   readonly id: string;
@@ -34,5 +35,5 @@ export function mailAccountLabel(account: MailAccount, accounts: readonly MailAc
   if (namesakes.length < 2) return name;
   const alike = namesakes.filter(({ provider }) => provider === account.provider);
   const place = alike.length > 1 ? ` ${alike.findIndex(({ id }) => id === account.id) + 1}` : "";
-  return `${name} (${account.provider === "google" ? "Gmail" : "IMAP"}${place})`;
+  return `${name} (${mailProviders[account.provider].mark}${place})`;
 }

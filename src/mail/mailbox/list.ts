@@ -29,9 +29,12 @@ export function chooseMailList(core: Core, change: Partial<MailListChoice>): voi
   mailbox.patch(core, ({ choice }) => ({ ...notLoaded, choice: { ...choice, ...change } }));
 }
 
-/** Opens a folder, of another account if one is given. */
+/** Opens a folder, of another account if one is given. One that is open stays as the person has it, and is looked at anew. */
 export function openMailFolder(core: Core, folder: string, change: Partial<MailListChoice> = {}): void {
-  chooseMailList(core, { ...change, folder });
+  const { choice } = mailbox.get(core);
+  const next = { ...choice, ...change, folder };
+  if (next.folder === choice.folder && next.accountId === choice.accountId) refreshMailbox(core);
+  else chooseMailList(core, next);
   clearMailFailure(core);
   if (core.state.view.query !== "") returnToMailList(core);
   uncoverMail(core);

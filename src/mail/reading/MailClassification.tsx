@@ -1,6 +1,6 @@
 import "./MailClassification.css";
 import { useState } from "react";
-import type { MailAccount, MailAction } from "../../contracts/mail";
+import { filesUnderLabels, type MailAccount, type MailAction } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { openTeamDialog } from "../../core/navigation/dialogs";
@@ -34,7 +34,11 @@ export function MailClassification({ account }: { account: MailAccount }) {
           `Applies to the ${countOf(count, "mail")} that this conversation has now`,
         )}
       </p>
-      {account.provider === "google" ? <LabelChoice account={account} /> : <FolderChoice account={account} />}
+      {filesUnderLabels[account.provider] ? (
+        <LabelChoice account={account} />
+      ) : (
+        <FolderChoice account={account} />
+      )}
       <RenameChoice account={account} />
       <div className="mail-classification-actions">
         {moreActions.map(([action, label]) => (

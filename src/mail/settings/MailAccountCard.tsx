@@ -6,6 +6,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { AccountState } from "../AccountState";
+import { mailProviders } from "../providers";
 import { MailFolderRoles } from "./MailFolderRoles";
 
 interface MailAccountCardProps {
@@ -35,7 +36,7 @@ export function MailAccountCard({
   return (
     <section className="mail-account-card" aria-label={email}>
       <div className="mail-account-card-head">
-        <Icon name={provider === "google" ? "globe" : "mail"} size={20} />
+        <Icon name={mailProviders[provider].icon} size={20} />
         <div className="mail-account-card-names">
           <strong>{name}</strong>
           {name !== email && <small>{email}</small>}
@@ -52,7 +53,7 @@ export function MailAccountCard({
         />
         {t("새 메일 알림")}
       </label>
-      {provider === "imap" && folders.length > 0 && (
+      {mailProviders[provider].hasFolderRoles && folders.length > 0 && (
         <MailFolderRoles
           folders={folders}
           busy={busy}

@@ -1,6 +1,11 @@
 import "./MailBulkActions.css";
 import { useId, useState } from "react";
-import type { MailAccount, MailAction, MailThreadSummary } from "../../contracts/mail";
+import {
+  filesUnderLabels,
+  type MailAccount,
+  type MailAction,
+  type MailThreadSummary,
+} from "../../contracts/mail";
 import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
@@ -94,19 +99,19 @@ interface DestinationProps extends Pick<MailBulkActionsProps, "busy" | "onAct"> 
 function Destination({ account, busy, onAct }: DestinationProps) {
   const t = useTranslate();
   const [chosen, setChosen] = useState("");
-  const isGoogle = account.provider === "google";
+  const hasLabels = filesUnderLabels[account.provider];
   const offered = account.folders.filter(
-    ({ selectable, kind }) => selectable && (!isGoogle || kind === "custom"),
+    ({ selectable, kind }) => selectable && (!hasLabels || kind === "custom"),
   );
   return (
     <>
       <select
-        aria-label={t(isGoogle ? "추가할 라벨" : "이동할 폴더")}
+        aria-label={t(hasLabels ? "추가할 라벨" : "이동할 폴더")}
         value={chosen}
         disabled={busy}
         onChange={({ target }) => setChosen(target.value)}
       >
-        <option value="">{t(isGoogle ? "라벨 선택" : "폴더 선택")}</option>
+        <option value="">{t(hasLabels ? "라벨 선택" : "폴더 선택")}</option>
         {offered.map(({ id, name }) => (
           <option key={id} value={id}>
             {name}
@@ -116,9 +121,9 @@ function Destination({ account, busy, onAct }: DestinationProps) {
       <Button
         small
         disabled={busy || !offered.some(({ id }) => id === chosen)}
-        onClick={() => onAct(isGoogle ? "add-labels" : "move", chosen)}
+        onClick={() => onAct(hasLabels ? "add-labels" : "move", chosen)}
       >
-        {t(isGoogle ? "라벨 추가" : "폴더 이동")}
+        {t(hasLabels ? "라벨 추가" : "폴더 이동")}
       </Button>
     </>
   );

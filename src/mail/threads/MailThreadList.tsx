@@ -1,13 +1,12 @@
 import { type KeyboardEvent, useCallback, useMemo, useState } from "react";
 import type { MailAction, MailThreadSummary } from "../../contracts/mail";
 import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import { LongList } from "../../ui/LongList";
-import { useAction } from "../../ui/useAction";
-import { useKeptFocus } from "../../ui/useKeptFocus";
 import { openMailThread } from "../mailbox/address";
 import { threadKey } from "../mailbox/list";
 import { useMailAccounts } from "../mailbox/useMailAccounts";
-import { applyBulkMailAction } from "./bulk-action";
+import { changeThreads, threadChanges } from "./change-threads";
 import { MailBulkActions } from "./MailBulkActions";
 import { MailThreadRow } from "./MailThreadRow";
 
@@ -29,16 +28,18 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
   const accounts = useMailAccounts();
   const emails = useMemo(() => new Map(accounts.map(({ id, email }) => [id, email])), [accounts]);
   const [selection, setSelection] = useState(noSelection);
-  const selected = threads.filter((thread) => selection.has(threadKey(thread)));
 
-  const change = useAction(
-    async (rows: readonly MailThreadSummary[], action: MailAction, target?: string) =>
-      rows.length === 0 || (await applyBulkMailAction(core, rows, action, target)),
-    () => "",
-    (hasSucceeded) => {
-      if (hasSucceeded) setSelection(noSelection);
-    },
-  );
+  const changes = useFeatureState(threadChanges, (state) => state.byThread);
+  const isLeaving = (key: string) => changes.get(key)?.isLeaving ?? false;
+  const selected = threads.filter((thread) => {
+    const key = threadKey(thread);
+    return selection.has(key) && !isLeaving(key);
+  });
+  const changeSelected = async (action: MailAction, target?: string) => {
+    if (!(await changeThreads(core, selected, action, target))) return;
+    const done = new Set(selected.map(threadKey));
+    setSelection((keys) => new Set([...keys].filter((key) => !done.has(key))));
+  };
   const open = useCallback(
     ({ accountId, id }: MailThreadSummary) => openMailThread(core, { accountId, threadId: id }),
     [core],
@@ -50,11 +51,9 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
       return next;
     });
   }, []);
-  const { run, busy } = change;
-  useKeptFocus(busy);
   const act = useCallback(
-    (thread: MailThreadSummary, action: MailAction) => void run([thread], action),
-    [run],
+    (thread: MailThreadSummary, action: MailAction) => void changeThreads(core, [thread], action),
+    [core],
   );
 
   return (
@@ -62,22 +61,23 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
       <MailBulkActions
         threads={threads}
         selected={selected}
-        busy={busy}
+        busy={changes.size > 0}
         onSelectAll={(isWanted) => setSelection(isWanted ? new Set(threads.map(threadKey)) : noSelection)}
-        onAct={(action, target) => void run(selected, action, target)}
+        onAct={(action, target) => void changeSelected(action, target)}
       />
       <div className="mail-threads" role="none" onKeyDown={goToNeighbour}>
         <LongList rows={threads}>
           {(part) =>
             part.map((thread) => {
               const key = threadKey(thread);
+              const change = changes.get(key);
               return (
                 <MailThreadRow
                   key={key}
-                  thread={thread}
+                  thread={change ? { ...thread, ...change.expected } : thread}
                   accountEmail={emails.get(thread.accountId) ?? ""}
                   isSelected={selection.has(key)}
-                  busy={busy}
+                  isLeaving={isLeaving(key)}
                   onOpen={open}
                   onToggle={toggle}
                   onAct={act}

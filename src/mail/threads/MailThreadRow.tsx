@@ -11,7 +11,8 @@ interface MailThreadRowProps {
   thread: MailThreadSummary;
   accountEmail: string;
   isSelected: boolean;
-  busy: boolean;
+  /** Whether it is on its way out of the folder. */
+  isLeaving: boolean;
   onOpen: (thread: MailThreadSummary) => void;
   onToggle: (thread: MailThreadSummary) => void;
   onAct: (thread: MailThreadSummary, action: MailAction) => void;
@@ -22,7 +23,7 @@ export const MailThreadRow = memo(function MailThreadRow({
   thread,
   accountEmail,
   isSelected,
-  busy,
+  isLeaving,
   onOpen,
   onToggle,
   onAct,
@@ -34,13 +35,13 @@ export const MailThreadRow = memo(function MailThreadRow({
   const starLabel = t(starred ? "중요 표시 해제" : "중요 표시");
   const state = `${isUnread ? " unread" : ""}${isSelected ? " selected" : ""}`;
   return (
-    <div className={`mail-thread${state}`}>
+    <div className={`mail-thread${state}`} aria-busy={isLeaving || undefined}>
       <label className="mail-thread-check">
         <input
           type="checkbox"
           aria-label={t(`${subject} 선택`, `Select ${subject}`)}
           checked={isSelected}
-          disabled={busy}
+          disabled={isLeaving}
           onChange={() => onToggle(thread)}
         />
       </label>
@@ -50,12 +51,12 @@ export const MailThreadRow = memo(function MailThreadRow({
         aria-label={starLabel}
         title={starLabel}
         aria-pressed={starred}
-        disabled={busy}
+        disabled={isLeaving}
         onClick={() => onAct(thread, starred ? "unstar" : "star")}
       >
         <Icon name="star" filled={starred} />
       </button>
-      <button type="button" className="mail-thread-open" disabled={busy} onClick={() => onOpen(thread)}>
+      <button type="button" className="mail-thread-open" onClick={() => onOpen(thread)}>
         <span className="mail-thread-line">
           <span className="mail-thread-dot" />
           <span className="visually-hidden">{t(isUnread ? "읽지 않은 메일" : "읽은 메일")}</span>
@@ -78,7 +79,7 @@ export const MailThreadRow = memo(function MailThreadRow({
         className="mail-thread-read"
         icon={isUnread ? "check" : "unread"}
         label={t(isUnread ? "읽음으로 표시" : "읽지 않음으로 표시")}
-        disabled={busy}
+        disabled={isLeaving}
         onClick={() => onAct(thread, isUnread ? "read" : "unread")}
       />
     </div>

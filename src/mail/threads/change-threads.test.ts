@@ -3,9 +3,10 @@ import { mailApi } from "../../api/mail";
 import type { MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
+import { noteMail } from "../mail-state";
 import { mailbox } from "../mailbox/mailbox";
-import { aMail, aMailThread } from "../test-mails";
-import { applyBulkMailAction } from "./bulk-action";
+import { aMail, aMailThread, anAccount } from "../test-mails";
+import { changeThreads, threadChanges } from "./change-threads";
 
 vi.mock("../../api/mail");
 
@@ -25,7 +26,7 @@ function holdMails(counts: Record<string, number>, change: Partial<MailMessage> 
 
 beforeEach(() => {
   vi.clearAllMocks();
-  core = createTestCore();
+  core = createTestCore({}, "/mail");
   let count = 0;
   action.mockImplementation(async () => ({ id: `o${count++}` }));
   operations.mockImplementation(async (ids = []) => ({
@@ -42,7 +43,7 @@ beforeEach(() => {
 
 test("mails are changed by account and at most 200 at a time, without those that are so already", async () => {
   holdMails({ long: 500, short: 2 });
-  expect(await applyBulkMailAction(core, [row("a", "long"), row("b", "short")], "read")).toBe(true);
+  expect(await changeThreads(core, [row("a", "long"), row("b", "short")], "read")).toBe(true);
   expect(action.mock.calls.map(([{ accountId, messageIds }]) => [accountId, messageIds.length])).toEqual([
     ["a", 200],
     ["a", 200],
@@ -53,14 +54,40 @@ test("mails are changed by account and at most 200 at a time, without those that
 
   holdMails({ long: 5 }, { read: true });
   action.mockClear();
-  await applyBulkMailAction(core, [row("a", "long")], "read");
+  await changeThreads(core, [row("a", "long")], "read");
   expect([action.mock.calls, mailbox.get(core).report]).toEqual([[], "이미 요청한 상태입니다."]);
+});
+
+test("a change shows at once, and one that takes it back follows it", async () => {
+  const unseen = aMail("mail", { accountId: "a", threadId: "t" });
+  thread.mockResolvedValueOnce({ messages: [unseen] });
+  thread.mockResolvedValueOnce({ messages: [{ ...unseen, starred: true }] });
+  const expected = () => [...threadChanges.get(core).byThread.values()].map((change) => change.expected);
+  const changes = [changeThreads(core, [row("a", "t")], "star")];
+  expect(expected()).toEqual([{ starred: true }]);
+  changes.push(changeThreads(core, [row("a", "t")], "unstar"));
+  expect(expected()).toEqual([{ starred: false }]);
+  await Promise.all(changes);
+  expect([action.mock.calls.map(([request]) => request.action), expected()]).toEqual([
+    ["star", "unstar"],
+    [],
+  ]);
+});
+
+test("the person's own answers stay among the sent mails", async () => {
+  const folder = { name: "", delimiter: null, unread: 0, selectable: true };
+  const folders = [{ ...folder, id: "Sent", kind: "sent" as const }];
+  noteMail(core, { accounts: [{ ...anAccount, id: "a", folders }] });
+  const mails = ["INBOX", "Sent"].map((id) => aMail(id, { accountId: "a", threadId: "t", folders: [id] }));
+  thread.mockResolvedValue({ messages: mails });
+  await changeThreads(core, [row("a", "t")], "archive");
+  expect(action.mock.calls.map(([{ messageIds }]) => messageIds)).toEqual([["INBOX"]]);
 });
 
 test("a failure says how much has been asked for already", async () => {
   holdMails({ long: 300 });
   action.mockResolvedValueOnce({ id: "o" }).mockRejectedValueOnce(new Error("연결이 끊겼습니다."));
-  expect(await applyBulkMailAction(core, [row("a", "long")], "trash")).toBe(false);
+  expect(await changeThreads(core, [row("a", "long")], "trash")).toBe(false);
   expect(mailbox.get(core)).toMatchObject({
     report: undefined,
     error: "200통은 요청을 등록했습니다. 나머지 작업: 연결이 끊겼습니다.",
@@ -69,7 +96,7 @@ test("a failure says how much has been asked for already", async () => {
 
 test("nothing is changed where the answer belongs to another account", async () => {
   holdMails({ long: 3 }, { accountId: "stranger" });
-  await applyBulkMailAction(core, [row("a", "long")], "trash");
+  await changeThreads(core, [row("a", "long")], "trash");
   expect(action).not.toHaveBeenCalled();
   expect(mailbox.get(core).error).toContain("메일 계정 정보를 확인할 수 없습니다.");
 });

@@ -1,0 +1,181 @@
+import { mailApi } from "../../api/mail";
+import type { MailAction, MailActionRequest, MailMessage, MailThreadSummary } from "../../contracts/mail";
+import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
+import { countOf } from "../../language/count-of";
+import { listChangedMails } from "../list-changed-mails";
+import { mailErrorText } from "../mail-error-text";
+import { threadKey } from "../mailbox/list";
+import {
+  clearMailFailure,
+  mailbox,
+  refreshMailbox,
+  showMailReport,
+  tellMailFailure,
+} from "../mailbox/mailbox";
+import { requestMailAction } from "../request-action";
+import { waitForMailOperations } from "../wait-for-operations";
+
+/** A change that the mail server has yet to make. */
+interface ThreadChange {
+  /** What the thread will be like. */
+  readonly expected: Partial<Pick<MailThreadSummary, "starred" | "unread">>;
+  /** Whether it is on its way out of the folder. */
+  readonly isLeaving: boolean;
+  readonly ended: Promise<boolean>;
+}
+
+/** The changes under way, by thread: the list shows them at once, and stays in use meanwhile. */
+export const threadChanges = new FeatureState<{ byThread: ReadonlyMap<string, ThreadChange> }>(() => ({
+  byThread: new Map(),
+}));
+
+const leavingActions: readonly MailAction[] = ["archive", "trash", "restore", "spam", "not-spam", "move"];
+
+function describeExpected(action: MailAction, { count }: MailThreadSummary): ThreadChange["expected"] {
+  if (action === "star" || action === "unstar") return { starred: action === "star" };
+  if (action === "read" || action === "unread") return { unread: action === "read" ? 0 : count };
+  return {};
+}
+
+/**
+ * Changes every mail of these threads, after what is under way for them already. `target` is the folder to move them to,
+ * or the label to add. Says above the mailbox how it goes, and returns whether it succeeded.
+ */
+export async function changeThreads(
+  core: Core,
+  threads: readonly MailThreadSummary[],
+  action: MailAction,
+  target?: string,
+): Promise<boolean> {
+  const { byThread } = threadChanges.get(core);
+  const earlier = threads.map((thread) => byThread.get(threadKey(thread))?.ended);
+  const ended = Promise.all(earlier).then(() => requestChange(core, threads, action, target));
+  const isLeaving = leavingActions.includes(action);
+  const changes = new Map(
+    threads.map((thread) => [
+      threadKey(thread),
+      { expected: describeExpected(action, thread), isLeaving, ended },
+    ]),
+  );
+  threadChanges.patch(core, (state) => ({ byThread: new Map([...state.byThread, ...changes]) }));
+
+  const hasSucceeded = await ended;
+  // The next look at the list brings it, too, but takes a moment.
+  const take = (thread: MailThreadSummary) => {
+    const change = changes.get(threadKey(thread));
+    return change ? { ...thread, ...change.expected } : thread;
+  };
+  if (hasSucceeded) mailbox.patch(core, (state) => ({ threads: state.threads?.map(take) }));
+  threadChanges.patch(core, (state) => ({
+    byThread: new Map([...state.byThread].filter(([key, change]) => changes.get(key) !== change)),
+  }));
+  return hasSucceeded;
+}
+
+/** Whether a mail is as the action would make it. */
+function isDone(action: MailAction, { read, starred }: MailMessage): boolean {
+  if (action === "read") return read;
+  if (action === "unread") return !read;
+  if (action === "star") return starred;
+  return action === "unstar" && !starred;
+}
+
+/** As many threads as are read at once. */
+const readAtOnce = 6;
+
+/** The mails to change, by account. */
+async function collectMails(
+  core: Core,
+  threads: readonly MailThreadSummary[],
+  action: MailAction,
+): Promise<Map<string, Set<string>>> {
+  const wanted = new Map<string, Set<string>>();
+  for (let start = 0; start < threads.length; start += readAtOnce) {
+    const read = threads.slice(start, start + readAtOnce).map(async ({ accountId, id }) => {
+      const { messages } = await mailApi.thread(accountId, id);
+      if (messages.some((mail) => mail.accountId !== accountId || mail.threadId !== id)) {
+        throw new Error(core.t("메일 계정 정보를 확인할 수 없습니다. 목록을 새로고침해 주세요."));
+      }
+      return listChangedMails(core, action, messages);
+    });
+    for (const mail of (await Promise.all(read)).flat()) {
+      if (isDone(action, mail)) continue;
+      const ids = wanted.get(mail.accountId) ?? new Set();
+      wanted.set(mail.accountId, ids.add(mail.id));
+    }
+  }
+  return wanted;
+}
+
+async function requestChange(
+  core: Core,
+  threads: readonly MailThreadSummary[],
+  action: MailAction,
+  target: string | undefined,
+): Promise<boolean> {
+  const { t } = core;
+  clearMailFailure(core);
+  showMailReport(core, undefined);
+  const operations = new Set<string>();
+  let requested = 0;
+  let isWaiting = false;
+  try {
+    for (const [accountId, ids] of await collectMails(core, threads, action)) {
+      const request: MailActionRequest = {
+        accountId,
+        action,
+        messageIds: [...ids],
+        ...(action === "move" && { folder: target }),
+        ...(action === "add-labels" && target !== undefined && { labels: [target] }),
+      };
+      await requestMailAction(request, (operationId, count) => {
+        operations.add(operationId);
+        requested += count;
+      });
+    }
+    if (operations.size > 0) {
+      isWaiting = true;
+      const working = `${requested}통을 메일 서버에 반영하고 있습니다…`;
+      showMailReport(core, t(working, `Changing ${countOf(requested, "mail")} on the mail server…`));
+      await waitForMailOperations(operations);
+    }
+    showMailReport(core, describeEnd(core, requested, operations.size > 0));
+    return true;
+  } catch (failure) {
+    const text = mailErrorText(failure, core.language);
+    const part = isWaiting
+      ? t(
+          `${requested}통은 요청을 등록했습니다. 메일 서버 처리 결과: `,
+          `${countOf(requested, "mail")} taken on. The mail server says: `,
+        )
+      : t(
+          `${requested}통은 요청을 등록했습니다. 나머지 작업: `,
+          `${countOf(requested, "mail")} taken on. As for the rest: `,
+        );
+    showMailReport(core, undefined);
+    tellMailFailure(
+      core,
+      requested > 0 ? part + text : text,
+      () => void changeThreads(core, threads, action, target),
+    );
+    return false;
+  } finally {
+    refreshMailbox(core);
+  }
+}
+
+function describeEnd({ t }: Core, requested: number, isUnfinished: boolean): string {
+  if (isUnfinished) {
+    return t(
+      `${requested}통의 작업이 아직 처리 중입니다. 전송 대기함에서 처리 상태를 확인할 수 있습니다.`,
+      `The change of ${countOf(requested, "mail")} is still under way. The outbox shows how far it is.`,
+    );
+  }
+  return requested > 0
+    ? t(
+        `${requested}통의 작업을 메일 서버에 반영했습니다.`,
+        `The mail server has changed ${countOf(requested, "mail")}.`,
+      )
+    : t("이미 요청한 상태입니다.");
+}

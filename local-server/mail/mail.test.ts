@@ -7,6 +7,11 @@ import type { MailDraftSave } from "../../src/contracts/mail";
 import { createLocalServer, type LocalServer } from "../server";
 import { visitAs } from "../visit";
 
+// Only browsers see the bytes of a file move.
+vi.mock("../../src/api/upload", () => ({
+  upload: (path: string, options: RequestInit) => fetch(path, options),
+}));
+
 let server: LocalServer;
 
 beforeEach(async () => {

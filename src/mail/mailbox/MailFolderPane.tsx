@@ -7,6 +7,7 @@ import { navigate } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
 import { useNarrowScreen } from "../../lib/screen";
+import { ChoiceSelect } from "../../ui/ChoiceSelect";
 import { CountBadge } from "../../ui/CountBadge";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -66,10 +67,10 @@ function AccountChoice() {
   const accounts = useMailAccounts();
   const chosen = useFeatureState(mailbox, ({ choice }) => choice.accountId);
   return (
-    <select
+    <ChoiceSelect
       aria-label={t("메일 계정 선택")}
       value={chosen ?? ""}
-      onChange={({ target }) => openMailFolder(core, "inbox", { accountId: target.value || undefined })}
+      onChoose={(accountId) => openMailFolder(core, "inbox", { accountId: accountId || undefined })}
     >
       <option value="">{t("모든 계정")}</option>
       {accounts.map((account) => (
@@ -77,7 +78,7 @@ function AccountChoice() {
           {mailAccountLabel(account, accounts)}
         </option>
       ))}
-    </select>
+    </ChoiceSelect>
   );
 }
 

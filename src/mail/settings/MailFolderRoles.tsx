@@ -2,6 +2,7 @@ import "./MailFolderRoles.css";
 import type { MailFolder, MailFolderKind } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
+import { ChoiceSelect } from "../../ui/ChoiceSelect";
 import { Field } from "../../ui/Field";
 
 const roles: readonly { kind: MailFolderKind; label: KnownText }[] = [
@@ -31,11 +32,11 @@ export function MailFolderRoles({ folders, busy, onMap }: MailFolderRolesProps) 
         {roles.map(({ kind, label }) => (
           <Field key={kind} label={t(label)}>
             {(control) => (
-              <select
+              <ChoiceSelect
                 {...control}
                 disabled={busy}
                 value={folders.find((folder) => folder.kind === kind)?.id ?? ""}
-                onChange={({ target }) => onMap(kind, target.value)}
+                onChoose={(folderId) => onMap(kind, folderId)}
               >
                 <option value="" disabled>
                   {t("폴더 선택")}
@@ -45,7 +46,7 @@ export function MailFolderRoles({ folders, busy, onMap }: MailFolderRolesProps) 
                   .map(({ id }) => (
                     <option key={id}>{id}</option>
                   ))}
-              </select>
+              </ChoiceSelect>
             )}
           </Field>
         ))}

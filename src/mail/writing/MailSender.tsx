@@ -1,5 +1,6 @@
 import type { MailAccount } from "../../contracts/mail";
 import { useTranslate } from "../../language/useTranslate";
+import { ChoiceSelect } from "../../ui/ChoiceSelect";
 import { AccountState } from "../AccountState";
 import { mailAccountLabel } from "../mailbox/folders";
 
@@ -18,11 +19,11 @@ export function MailSender({ accounts, accountId, canChange, onChange }: MailSen
     <div className="mail-composer-row">
       <span className="mail-composer-label">{t("보내는 계정")}</span>
       {canChange ? (
-        <select
+        <ChoiceSelect
           className="mail-composer-sender"
           aria-label={t("보내는 계정 선택")}
           value={accountId}
-          onChange={({ target }) => onChange(target.value)}
+          onChoose={onChange}
         >
           {accounts
             .filter(({ id, status }) => status === "ready" || id === accountId)
@@ -31,7 +32,7 @@ export function MailSender({ accounts, accountId, canChange, onChange }: MailSen
                 {mailAccountLabel(one, accounts)}
               </option>
             ))}
-        </select>
+        </ChoiceSelect>
       ) : (
         <span className="mail-composer-sender">{account && mailAccountLabel(account, accounts)}</span>
       )}

@@ -128,3 +128,25 @@ journey(
     await expect.poll(() => composer(page).inputValue()).toBe("잠깐 시간 되세요?");
   },
 );
+
+journey(
+  "each Enter of a form begins the next entry, however long the last one takes",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/admin_console/site_config/registration");
+    const field = page.getByRole("textbox", { name: "초대할 이메일" });
+    await field.focus();
+    server.switches.disturb({
+      path: "/api/v1/admin/registration/invitations",
+      method: "POST",
+      delayMs: 700,
+      times: 3,
+    });
+    for (const name of ["kim", "lee", "park"]) {
+      await page.keyboard.type(`${name}@haeon.example`, atOnce);
+      await page.keyboard.press("Enter");
+    }
+    for (const name of ["kim", "lee", "park"])
+      await page.getByText(`${name}@haeon.example`, { exact: true }).waitFor();
+    await expect.poll(() => field.inputValue()).toBe("");
+  },
+);

@@ -3,12 +3,20 @@ const modifiers = ["Shift", "Control", "Alt", "Meta"];
 /** What the person has done: whatever they touched or clicked, and their keys, also by the dialog that they went to. */
 let actions = 0;
 const keysIn = new WeakMap<Element, number>();
+let isPointing = false;
 
 const findDialog = (element: Element | null | undefined) => element?.closest('[role="dialog"], dialog');
 
 if (typeof document !== "undefined") {
   const options = { capture: true };
-  addEventListener("pointerdown", () => (actions += 1), options);
+  addEventListener(
+    "pointerdown",
+    () => {
+      actions += 1;
+      isPointing = true;
+    },
+    options,
+  );
   addEventListener(
     "keydown",
     ({ key, target, ctrlKey, metaKey }) => {
@@ -17,12 +25,16 @@ if (typeof document !== "undefined") {
       const isText = !ctrlKey && !metaKey && key !== "Escape" && key !== "Tab";
       if (isText && target instanceof Element && target.matches(".typing-ahead")) return;
       actions += 1;
+      isPointing = false;
       const dialog = target instanceof Element && findDialog(target);
       if (dialog) keysIn.set(dialog, (keysIn.get(dialog) ?? 0) + 1);
     },
     options,
   );
 }
+
+/** Whether the person has last used a mouse or a finger, and no key: they need no focus to go on from a place. */
+export const isPointerInUse = (): boolean => isPointing;
 
 /**
  * Begins to wait for an answer. The returned function tells whether the person waits, too: whoever has pressed anything

@@ -71,13 +71,17 @@ export class TypingAhead {
     });
   }
 
-  /** Leads back to where the keys began, and presses them there. Whoever has gone elsewhere meanwhile stays there. */
-  giveBack(): void {
+  /**
+   * Leads back to where the keys began, and presses them there, with Enter or without. Whoever has gone elsewhere meanwhile
+   * stays there.
+   */
+  giveBack(withEnter = true): void {
     void this.#end(() => {
       const origin = this.#origin;
+      const keys = withEnter ? this.#field.value : this.#field.value.replaceAll("\n", " ");
       if (document.activeElement === this.#field) this.#returnFocus();
-      if (document.activeElement === origin) press(this.#field.value);
-      else if (isWritable(origin)) writeInto(origin, this.#field.value);
+      if (document.activeElement === origin) press(keys);
+      else if (isWritable(origin)) writeInto(origin, keys);
     });
   }
 

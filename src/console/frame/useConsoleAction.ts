@@ -3,6 +3,7 @@ import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
 
 /** What is said of the latest change, until the next one or until the person takes it away. */
@@ -23,6 +24,7 @@ export function useConsoleAction() {
   );
   // Pages disable their fields meanwhile, the one in use too.
   useKeptFocus(action.busy);
+  const typeAhead = useTypingAhead(action.busy, action.error !== undefined);
   return {
     busy: action.busy,
     /** Whether the change under way is the one that was given this id. */
@@ -39,6 +41,8 @@ export function useConsoleAction() {
     async run(change: () => Promise<unknown>, texts: FailureTexts, id?: string): Promise<boolean> {
       let isDone = false;
       setSuccess(undefined);
+      // Whoever types on after Enter means the next entry.
+      if (!action.busy && document.activeElement instanceof HTMLInputElement) typeAhead();
       await action.run(
         async () => {
           await change();

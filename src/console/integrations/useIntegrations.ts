@@ -5,6 +5,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import type { List } from "../../ui/useListLoader";
 import { usePagedList } from "../../ui/usePagedList";
+import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
 
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
@@ -40,11 +41,14 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
   const [error, setError] = useState<string>();
   useKeptFocus(busyIds.length > 0);
+  const typeAhead = useTypingAhead(busyIds.length > 0, error !== undefined);
 
   const isBusy = (id: string) => busyIds.includes(id);
   /** Each entry does one thing at a time; the others go on meanwhile. */
   const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
     if (isBusy(id)) return false;
+    // Whoever types on after Enter means the next entry.
+    if (busyIds.length === 0 && document.activeElement instanceof HTMLInputElement) typeAhead();
     setBusyIds((ids) => [...ids, id]);
     setError(undefined);
     try {

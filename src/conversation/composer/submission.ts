@@ -2,6 +2,7 @@ import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
 import { UnsentReason } from "../../core/sending/pending-messages";
 import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
+import { beginWaiting } from "../../lib/waiting";
 import { describeSlashCommandError } from "../slash-commands/command-errors";
 import { executeSlashCommand, isSlashCommand, writeSaying } from "../slash-commands/execute-slash-command";
 import type { Composer } from "./composer";
@@ -43,8 +44,10 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const saying = isCommand && composer.place.replyToMessageId !== undefined ? writeSaying(text) : undefined;
   if (saying !== undefined) {
     await submitMessage(composer, { ...content, text: saying }, async () => checkMentions(composer, saying));
-  } else if (isCommand) await submitMessage(composer, content, () => runCommand(composer, content));
-  else
+  } else if (isCommand) {
+    const isStillWaiting = beginWaiting();
+    await submitMessage(composer, content, () => runCommand(composer, content, isStillWaiting));
+  } else
     await submitText(
       composer,
       submission,
@@ -94,11 +97,12 @@ async function submitMessage(composer: Composer, content: Content, check?: Check
 const isBlank = ({ text, files }: Content) => text.trim() === "" && files.length === 0;
 
 /** Runs the command that stood in the composer; an answer that is meant to be sent takes its place. */
-async function runCommand({ core, place, t }: Composer, content: Content) {
+async function runCommand({ core, place, t }: Composer, content: Content, isStillWaiting: () => boolean) {
   const command = content.text.trim();
   try {
     const invocation = { command, clientInvocationId: content.id };
-    const text = await executeSlashCommand(core, place.id, invocation, AbortSignal.timeout(answerTimeoutMs));
+    const signal = AbortSignal.timeout(answerTimeoutMs);
+    const text = await executeSlashCommand(core, place.id, invocation, isStillWaiting, signal);
     if (text) putBack(core, place, createContent({ text, priority: content.priority }));
     return undefined;
   } catch (error) {

@@ -46,6 +46,10 @@ function putBefore(composer: Composer, content: Content): boolean {
     composer.patch({ error: describeFileLimit(maxFilesPerMessage, composer.t) });
     return false;
   }
+  if (composer.box?.isComposing) {
+    composer.box.afterComposition(() => void putBefore(composer, content));
+    return true;
+  }
   const isAlone = text === content.text && files.length === content.files.length;
   const priority = later.priority === "standard" ? content.priority : later.priority;
   // Unchanged it keeps its id: should it have come to the server after all, it stands there once.

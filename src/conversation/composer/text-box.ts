@@ -106,8 +106,15 @@ class FieldTextBox implements TextBox {
   }
 
   afterComposition(change: () => void): void {
-    if (this.#isComposing) this.#waitingChange = change;
-    else change();
+    if (!this.#isComposing) {
+      change();
+      return;
+    }
+    const earlier = this.#waitingChange;
+    this.#waitingChange = () => {
+      earlier?.();
+      change();
+    };
   }
 
   focus(): void {

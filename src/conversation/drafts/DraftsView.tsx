@@ -8,6 +8,7 @@ import { showDirectMessage } from "../../core/team/show-direct-message";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { buildConversationPath } from "../../lib/routes";
+import { beginWaiting } from "../../lib/waiting";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -77,8 +78,9 @@ function DraftCard({ draft, canGoOn }: DraftCardProps) {
   const { copied, copy } = useCopy(text, 1600);
   const deleteLabel = t("초안 삭제");
   const open = async () => {
+    const isStillWaiting = beginWaiting();
     if (kind === "direct" && !(await showDirectMessage(core, conversationId))) return;
-    navigate(core, buildConversationPath(kind, conversationId));
+    if (isStillWaiting()) navigate(core, buildConversationPath(kind, conversationId));
   };
   return (
     <article className="draft-card">

@@ -1,9 +1,9 @@
 import { HttpError } from "../../api/request";
 import { executeConversationSlashCommand } from "../../api/slash-commands";
-import type { SlashCommandExecution } from "../../contracts/slash-commands";
+import type { SlashCommandExecution, SlashCommandResponse } from "../../contracts/slash-commands";
 import type { Core } from "../../core/core";
 import { followLatest } from "../../core/messages/open";
-import { navigate } from "../../core/navigation/navigate";
+import { findConversationPath, navigate } from "../../core/navigation/navigate";
 import { isOpenConversation } from "../../core/navigation/view";
 import { loadMe, reloadBootstrapSoon } from "../../core/team/load";
 import { findChannel, putDirectMessageFirst } from "../../core/team/team";
@@ -29,11 +29,15 @@ export function writeSaying(command: string): string | undefined {
 
 const readArgument = (command: string) => command.replace(/^\S+\s*/, "");
 
-/** Runs a command and opens what it asks for; the result is the text that goes back into the composer. */
+/**
+ * Runs a command and opens what it asks for, or offers that to whoever has written on since; the result is the text that goes
+ * back into the composer.
+ */
 export async function executeSlashCommand(
   core: Core,
   conversationId: string,
   execution: SlashCommandExecution,
+  isStillWaiting: () => boolean,
   signal: AbortSignal,
 ): Promise<string | null> {
   core.clearError();
@@ -55,13 +59,38 @@ export async function executeSlashCommand(
   // Its answer stands below the latest message.
   if (response.text !== "") followLatest(core);
   const argument = readArgument(execution.command);
-  if (direct) {
-    // What stands behind the name is meant for that person.
-    const [, text = ""] = /^\S+\s+(.+)$/s.exec(argument) ?? [];
-    if (text) addToDraft(core, { id: direct.id }, text);
-    navigate(core, buildDirectMessagePath(direct.id));
-  }
-  const invocationId = execution.clientInvocationId;
-  core.tell("commandAnswered", response, { conversationId, invocationId, argument });
+  // What stands behind the name is meant for that person.
+  const [, text] = /^\S+\s+(.+)$/s.exec(argument) ?? [];
+  if (direct && text) addToDraft(core, { id: direct.id }, text);
+  const open = () => {
+    if (direct) navigate(core, buildDirectMessagePath(direct.id));
+    const invocationId = execution.clientInvocationId;
+    core.tell("commandAnswered", response, { conversationId, invocationId, argument });
+  };
+  if (isStillWaiting()) open();
+  else if (opensSomething(response)) offer(core, response.trigger, conversationId, open);
   return composerText;
+}
+
+const opensSomething = (response: SlashCommandResponse) =>
+  [
+    response.openDirectConversation,
+    response.openPoll,
+    response.openMeeting,
+    response.openMiniGames,
+    response.openDrawingQuiz,
+  ].some(Boolean);
+
+function offer(core: Core, trigger: string, conversationId: string, open: () => void): void {
+  core.notify({
+    text: core.t(`‘/${trigger}’ 명령이 준비되었습니다.`, `“/${trigger}” is ready.`),
+    action: {
+      label: "열기",
+      run() {
+        if (!isOpenConversation(core.state.view, conversationId))
+          navigate(core, findConversationPath(core, conversationId));
+        open();
+      },
+    },
+  });
 }

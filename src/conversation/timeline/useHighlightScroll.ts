@@ -1,10 +1,15 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { getThreadRootId } from "../../core/navigation/view";
+import { beginWaiting, isPointerInUse } from "../../lib/waiting";
+import { isWritable } from "../../ui/typing-ahead";
 
 const attemptsMs = [0, 100, 320, 800];
 const highlightMs = 7000;
 const userEvents = ["pointerdown", "touchstart", "wheel", "keydown"];
+
+/** Whoever has pressed a message that came, or was found, can answer it at once. */
+const isAnswering = () => isPointerInUse() && isWritable(document.activeElement);
 
 /** Brings the marked message into the middle of its list, and takes the mark away after a while. */
 export function useHighlightScroll(): void {
@@ -16,6 +21,12 @@ export function useHighlightScroll(): void {
       timeline.loadingFirstPage || (getThreadRootId(view) !== undefined && thread.loading),
   );
   const reduceMotion = useSlice(({ account }) => account.me?.preferences.reduceMotion ?? false);
+
+  const isStillWaiting = useRef(beginWaiting());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each mark is waited for
+  useEffect(() => {
+    isStillWaiting.current = beginWaiting();
+  }, [id]);
 
   useEffect(() => {
     if (id === undefined || isLoading) return;
@@ -34,7 +45,7 @@ export function useHighlightScroll(): void {
         element.scrollIntoView({ block: "center", behavior: found || reduceMotion ? "instant" : "smooth" });
         // Pictures and cards above the message still change their height. The first attempt may yet be scrolling to it.
         if (found) core.scroll.holdPlace([`message-${id}`]);
-        else element.focus({ preventScroll: true });
+        else if (isStillWaiting.current() && !isAnswering()) element.focus({ preventScroll: true });
         found = true;
       }, delay),
     );

@@ -41,12 +41,8 @@ export function BrowseChannelsDialog() {
     close();
   };
   const join = useAction(
-    async (channelId: string) => {
-      await joinPublicChannel(core, channelId);
-      return channelId;
-    },
+    (channelId: string) => joinPublicChannel(core, channelId, close),
     () => t("채널에 참여하지 못했습니다."),
-    open,
   );
 
   return (

@@ -23,17 +23,18 @@ import { type ChannelDetails, getChannelDetails } from "./channel-details";
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
-  return openNewConversation(core, async () => {
-    const channel = await createTeamChannel(request);
-    core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
-    return channel;
-  });
+  return openNewConversation(core, () => takeIn(core, createTeamChannel(request)));
 }
 
-/** Makes the person a member of a public channel; a failure is for the dialog to show. */
-export async function joinPublicChannel(core: Core, channelId: string): Promise<void> {
-  const channel = await joinChannel(channelId);
+/** Makes the person a member of a public channel and opens it; a failure is for the dialog to show. */
+export function joinPublicChannel(core: Core, channelId: string, leave: () => void): Promise<void> {
+  return openNewConversation(core, () => takeIn(core, joinChannel(channelId)), leave);
+}
+
+async function takeIn(core: Core, answer: Promise<Channel>): Promise<Channel> {
+  const channel = await answer;
   core.patch("team", ({ bootstrap }) => ({ bootstrap: addChannel(bootstrap, channel) }));
+  return channel;
 }
 
 /**

@@ -16,16 +16,18 @@ interface InvitationCandidatesProps {
   /** In the order of choosing; they stay while others are searched for. */
   chosen: readonly InvitationCandidate[];
   onChange: (chosen: readonly InvitationCandidate[]) => void;
+  /** Grows with each sending: whoever has been invited is found no longer. */
+  sentCount: number;
 }
 
 /** Finds people of the onboarding space and collects whom to invite. */
-export function InvitationCandidates({ chosen, onChange }: InvitationCandidatesProps) {
+export function InvitationCandidates({ chosen, onChange, sentCount }: InvitationCandidatesProps) {
   const t = useTranslate();
   const [query, setQuery] = useState("");
   const { rows, loading, failure, reload, searchable } = useRemoteSearch(
     query,
     async (text) => ({ rows: await listTeamInvitationCandidates(text) }),
-    { keepRows: true },
+    { scope: String(sentCount), keepRows: true },
   );
   const remove = (id: string) => onChange(chosen.filter(({ userId }) => userId !== id));
 

@@ -110,12 +110,7 @@ export function TeamInvitationDialog() {
         {settings?.canInvite && (
           <section className="team-invitation-section">
             <h3>{t("현재 팀으로 사용자 초대")}</h3>
-            <InvitationCandidates
-              // Whoever has been invited is found no longer.
-              key={sentCount}
-              chosen={chosen}
-              onChange={setChosen}
-            />
+            <InvitationCandidates sentCount={sentCount} chosen={chosen} onChange={setChosen} />
             {settings.canManage && (
               <SelectField
                 label={t("초대 역할")}

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { createAdminGroup } from "../../../api/console/groups";
 import type { AdminUserGroup } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
+import { beginWaiting } from "../../../lib/waiting";
 import { Callout } from "../../../ui/Callout";
 import { NewEntryCard } from "../../frame/NewEntryCard";
 import { useConsoleAction } from "../../frame/useConsoleAction";
@@ -9,7 +10,12 @@ import { GroupForm } from "./GroupForm";
 
 const noNames = { name: "", mentionName: "", description: "" };
 
-export function NewGroupForm({ onCreated }: { onCreated: (group: AdminUserGroup) => void }) {
+interface NewGroupFormProps {
+  /** Tells whether the person still waits for the group to open. */
+  onCreated: (group: AdminUserGroup, isAwaited: boolean) => void;
+}
+
+export function NewGroupForm({ onCreated }: NewGroupFormProps) {
   const t = useTranslate();
   const { run, busy, error } = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
@@ -27,7 +33,9 @@ export function NewGroupForm({ onCreated }: { onCreated: (group: AdminUserGroup)
         onSave={(names) =>
           void run(
             async () => {
-              onCreated(await createAdminGroup(names));
+              const isStillWaiting = beginWaiting();
+              const group = await createAdminGroup(names);
+              onCreated(group, isStillWaiting());
               setOpen(false);
             },
             {

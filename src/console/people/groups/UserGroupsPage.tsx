@@ -53,9 +53,9 @@ export function UserGroupsPage() {
           <>
             {isSystemAdmin && (
               <NewGroupForm
-                onCreated={(group) => {
+                onCreated={(group, isAwaited) => {
                   list.updateRows((rows) => [group, ...rows]);
-                  setChosenId(group.id);
+                  setChosenId(isAwaited ? group.id : chosen?.id);
                 }}
               />
             )}

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { createTeam } from "../../../api/teams";
 import { maxTeamNameLength } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
+import { beginWaiting } from "../../../lib/waiting";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { TextField } from "../../../ui/TextField";
@@ -9,7 +10,12 @@ import { NewEntryCard } from "../../frame/NewEntryCard";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { isTeamUrl, longestTeamUrl, normalizeTeamUrl, slugifyTeamName } from "./team-url";
 
-export function NewTeamForm({ onCreated }: { onCreated: (teamId: string) => void }) {
+interface NewTeamFormProps {
+  /** Tells whether the person still waits for the team to open. */
+  onCreated: (teamId: string, isAwaited: boolean) => void;
+}
+
+export function NewTeamForm({ onCreated }: NewTeamFormProps) {
   const t = useTranslate();
   const { run, busy, error } = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
@@ -19,11 +25,12 @@ export function NewTeamForm({ onCreated }: { onCreated: (teamId: string) => void
   const url = ownUrl ?? slugifyTeamName(name);
 
   const create = async () => {
+    const isStillWaiting = beginWaiting();
     const { organization } = await createTeam({ name: name.trim(), slug: url });
     setName("");
     setOwnUrl(undefined);
     setOpen(false);
-    onCreated(organization.id);
+    onCreated(organization.id, isStillWaiting());
   };
 
   return (

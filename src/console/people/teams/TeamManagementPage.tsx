@@ -54,10 +54,12 @@ export function TeamManagementPage() {
         list={
           <>
             <NewTeamForm
-              onCreated={(teamId) => {
-                setQuery("");
-                setCreatedId(teamId);
-                setChosenId(teamId);
+              onCreated={(teamId, isAwaited) => {
+                if (isAwaited) {
+                  setQuery("");
+                  setCreatedId(teamId);
+                  setChosenId(teamId);
+                } else list.refresh();
                 self.reload();
               }}
             />

@@ -88,3 +88,25 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await panel(page).getByRole("tab", { name: "예약 작업" }).click();
   await task.getByText("최근 결과: 완료").waitFor();
 });
+
+journey("what a recap leaves out on one device stays out on the other", async ({ open }) => {
+  const openRecap = async (page: Page) => {
+    await openToday(page);
+    const read = page.waitForResponse(/daily-recap\/settings$/);
+    await panel(page).getByRole("tab", { name: "데일리 리캡" }).click();
+    await read;
+    return panel(page).getByRole("region", { name: "데일리 리캡" });
+  };
+  const laptop = await open("김서연", "/channels/design");
+  const onLaptop = await openRecap(laptop);
+  const phone = await open("김서연", "/channels/design");
+  const onPhone = await openRecap(phone);
+  await onPhone.getByRole("button", { name: "요약 범위" }).click();
+  await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).uncheck();
+  await onPhone.getByRole("button", { name: "지금 생성" }).click();
+  await onPhone.getByRole("article").waitFor();
+
+  const saved = laptop.waitForRequest((request) => request.method() === "PATCH");
+  await onLaptop.getByRole("button", { name: /생성$/ }).click();
+  expect((await saved).postDataJSON()).toMatchObject({ includeDirectMessages: false });
+});

@@ -9,6 +9,7 @@ import { SidePanel } from "../../ui/SidePanel";
 import { Tabs } from "../../ui/Tabs";
 import { usePolling } from "../../ui/usePolling";
 import { connectedSources } from "../question-settings/connected-sources";
+import { readLeftOut, watchLeftOut } from "../question-settings/left-out";
 import { QuestionSettings } from "../question-settings/QuestionSettings";
 import { questionSettings } from "../question-settings/settings";
 import { HistoryView } from "../questions/HistoryView";
@@ -40,9 +41,16 @@ export function AssistantPanel() {
     questionSettings.patch(core, { files: [] });
   }, [core, conversationId, scope]);
   useEffect(() => () => forgetPanel(core), [core]);
+  useEffect(() => watchLeftOut(core, () => adoptLeftOut(core)), [core]);
   usePolling(() => panelState.patch(core, { now: Date.now() }));
 
   return <AssistantViews />;
+}
+
+function adoptLeftOut(core: Core): void {
+  const { sources, documents } = readLeftOut(core);
+  connectedSources.patch(core, { switchedOff: sources });
+  if (documents) questionSettings.patch(core, { documentMode: "messages" });
 }
 
 /** The panel begins anew each time it opens. */

@@ -11,7 +11,7 @@ import { askAboutDocuments } from "./ask";
 import { ExternalSources } from "./ExternalSources";
 import { FilePicker } from "./FilePicker";
 import { listScopes } from "./scope-texts";
-import { canReadDocuments, questionSettings, useDocumentMode } from "./settings";
+import { canReadDocuments, chooseDocumentMode, questionSettings, useDocumentMode } from "./settings";
 
 /** Whether the next answer rests on messages alone, on documents that the server finds, or on chosen files. */
 export function EvidenceSettings({ isBusy }: { isBusy: boolean }) {
@@ -92,7 +92,7 @@ function EvidenceChoices({ isBusy }: { isBusy: boolean }) {
           ]}
           value={mode}
           disabled={isBusy}
-          onChange={(documentMode) => questionSettings.patch(core, { documentMode })}
+          onChange={(next) => chooseDocumentMode(core, next)}
         />
       </div>
       {mode === "selected" && <FilePicker isBusy={isBusy} />}

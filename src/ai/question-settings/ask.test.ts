@@ -11,7 +11,7 @@ import { aMessage, createTestCore } from "../../core/test-core";
 import { openQuestions, questionDraft, questions } from "../questions/questions";
 import { askDraft } from "./ask";
 import { connectedSources, loadConnectedSources, toggleSource } from "./connected-sources";
-import { questionSettings, toggleFile } from "./settings";
+import { chooseDocumentMode, questionSettings, toggleFile } from "./settings";
 
 vi.mock("../../api/ai/assistant");
 vi.mock("../../api/ai/calendar");
@@ -102,7 +102,7 @@ test("a question rests on the chosen files alone, at most ten of them", () => {
   expect([questionDraft.get(core).text, questions.get(core).pending?.text]).toEqual(["", "오늘 결정은?"]);
 });
 
-test("accounts that can answer are asked until the person switches them off", async () => {
+test("what can answer is asked until the person leaves it out, also when the panel opens anew", async () => {
   vi.mocked(connectorApi.listAiConnectorAccounts).mockResolvedValue([
     anAccount("google_drive", {}),
     anAccount("gmail", { rootCount: 2 }),
@@ -112,15 +112,21 @@ test("accounts that can answer are asked until the person switches them off", as
   vi.mocked(calendarApi.getAiCalendarConnections).mockRejectedValue(new Error("offline"));
   vi.mocked(mailApi.accounts).mockRejectedValue(new Error("offline"));
   const load = async () => {
-    connectedSources.patch(core, { accounts: undefined });
+    connectedSources.reset(core);
+    questionSettings.reset(core);
     loadConnectedSources(core);
     await vi.waitFor(() => expect(connectedSources.get(core).accounts).toBeDefined());
   };
   await load();
   toggleSource(core, "gmail");
+  chooseDocumentMode(core, "messages");
   await load();
   askDraft(core);
   expect(asked()).toEqual([
-    expect.objectContaining({ externalSources: ["google_drive"], personalSources: [] }),
+    expect.objectContaining({
+      documentMode: "messages",
+      externalSources: ["google_drive"],
+      personalSources: [],
+    }),
   ]);
 });

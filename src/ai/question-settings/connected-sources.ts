@@ -1,31 +1,29 @@
 import { getAiCalendarConnections } from "../../api/ai/calendar";
 import { listAiConnectorAccounts } from "../../api/ai/connectors";
 import { mailApi } from "../../api/mail";
-import type { AssistantQuestionRequest } from "../../contracts/ai/assistant";
+import type { AssistantQuestionRequest, PersonalSource } from "../../contracts/ai/assistant";
 import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/ai/connectors";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { keysOf } from "../../lib/keys-of";
 import { isAiFeatureEnabled } from "../ai-features";
+import { readLeftOut, storeLeftOut } from "./left-out";
 import { canReadDocuments } from "./settings";
-
-export type PersonalSource = AssistantQuestionRequest["personalSources"][number];
 
 interface ConnectedSources {
   /** None until the first answer. */
   accounts: readonly ExternalConnection[] | undefined;
   accountsFailed: boolean;
   personal: readonly PersonalSource[];
-  /** What the person has switched off in this panel; it stays off when the lists come anew. */
   switchedOff: readonly (ExternalConnectorKind | PersonalSource)[];
 }
 
 /** The person's accounts outside of the conversations, from which an answer may draw. */
-export const connectedSources = new FeatureState<ConnectedSources>(() => ({
+export const connectedSources = new FeatureState<ConnectedSources>((core) => ({
   accounts: undefined,
   accountsFailed: false,
   personal: [],
-  switchedOff: [],
+  switchedOff: readLeftOut(core).sources,
 }));
 
 export function loadConnectedSources(core: Core): void {
@@ -71,6 +69,7 @@ export function toggleSource(core: Core, source: ExternalConnectorKind | Persona
       ? switchedOff.filter((one) => one !== source)
       : [...switchedOff, source],
   }));
+  storeLeftOut(core, { sources: [...connectedSources.get(core).switchedOff] });
 }
 
 export function listUsedSources(

@@ -10,6 +10,7 @@ import { getTimeZone, useTimeZone } from "../dates/time-zone";
 import { panelState } from "../panel/panel-state";
 import { questionDraft } from "../questions/questions";
 import { chosenScope, getAssistantScope, useAssistantScope } from "../scope";
+import { readLeftOut, storeLeftOut } from "./left-out";
 
 interface QuestionSettings {
   periodMode: PeriodMode;
@@ -26,12 +27,12 @@ interface QuestionSettings {
 
 export const mostFiles = 10;
 
-/** What the next question rests on. It begins anew each time the panel opens. */
-export const questionSettings = new FeatureState<QuestionSettings>(() => ({
+/** What the next question rests on. But for what is left out, it begins anew each time the panel opens. */
+export const questionSettings = new FeatureState<QuestionSettings>((core) => ({
   periodMode: "auto",
   firstDate: "",
   lastDate: "",
-  documentMode: "automatic",
+  documentMode: readLeftOut(core).documents ? "messages" : "automatic",
   files: [],
   isOpen: false,
   isPeriodOpen: false,
@@ -53,6 +54,11 @@ export function useDocumentMode(): AssistantDocumentMode {
   const canRead = useSlice(canReadDocuments);
   const mode = useFeatureState(questionSettings, ({ documentMode }) => documentMode);
   return canRead ? mode : "messages";
+}
+
+export function chooseDocumentMode(core: Core, documentMode: AssistantDocumentMode): void {
+  questionSettings.patch(core, { documentMode });
+  storeLeftOut(core, { documents: documentMode === "messages" });
 }
 
 export function chooseScope(core: Core, scope: AssistantScope): void {

@@ -45,6 +45,10 @@ export const AssistantMessageSource = z.extend(SummarySource, {
 });
 export type AssistantMessageSource = z.infer<typeof AssistantMessageSource>;
 
+/** What of the person's own an answer may rest on. */
+export const PersonalSource = oneOf(["calendar", "mail"]);
+export type PersonalSource = z.infer<typeof PersonalSource>;
+
 const LocationLabel = trimmedText(0, 240);
 
 export const AssistantDocumentSource = z.strictObject({
@@ -117,7 +121,7 @@ export const AssistantQuestionRequest = checked(
       ),
       [],
     ),
-    personalSources: z._default(list(oneOf(["calendar", "mail"]), 0, 2), []),
+    personalSources: z._default(list(PersonalSource, 0, 2), []),
     /** How the server reads the dates in the question. */
     timeZone: z._default(TimeZoneName, "Asia/Seoul"),
   }),

@@ -4,6 +4,7 @@ import { getAiDailyRecapSettings, runAiDailyRecap, updateAiDailyRecapSettings } 
 import type { DailyRecapResult, DailyRecapSettings, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
+import { saveOnNewest } from "../../../lib/rebase-record";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
@@ -43,13 +44,22 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   const { answer, isPending, failure, update, reload } = useReport(purpose);
   const settings = useAnswer(purpose === "recap" ? "settings" : undefined, getAiDailyRecapSettings);
   const [isScopeOpen, setScopeOpen] = useState(false);
+  const [chosen, setChosen] = useState<Partial<DailyRecapSettings>>({});
+  const saveScope = async (before: DailyRecapSettings) => {
+    const saved = await saveOnNewest({
+      before,
+      mine: { ...before, ...chosen },
+      read: getAiDailyRecapSettings,
+      save: ({ featureEnabled: _, nextRunAt: __, updatedAt: ___, ...scope }) =>
+        // Reports that come by themselves are scheduled tasks.
+        updateAiDailyRecapSettings({ ...scope, enabled: false, timeZone: scope.timeZone || timeZone }),
+    });
+    settings.update(() => saved);
+    setChosen({});
+  };
   const generate = useAction(
     async () => {
-      if (settings.answer) {
-        const { featureEnabled: _, nextRunAt: __, updatedAt: ___, ...scope } = settings.answer;
-        // Reports that come by themselves are scheduled tasks.
-        await updateAiDailyRecapSettings({ ...scope, enabled: false, timeZone: scope.timeZone || timeZone });
-      }
+      if (settings.answer) await saveScope(settings.answer);
       await runAiDailyRecap(purpose);
     },
     (error) => describeRefusal(error, t("생성을 시작하지 못했습니다.")),
@@ -82,7 +92,16 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
           {answer?.recap ? t("다시 생성") : t("지금 생성")}
         </ActionButton>
         {purpose === "recap" && (
-          <Button small kind="quiet" aria-expanded={isScopeOpen} onClick={() => setScopeOpen(!isScopeOpen)}>
+          <Button
+            small
+            kind="quiet"
+            aria-expanded={isScopeOpen}
+            onClick={() => {
+              setScopeOpen(!isScopeOpen);
+              // It may have been changed on another device.
+              if (!isScopeOpen) settings.reload();
+            }}
+          >
             {t("요약 범위")}
           </Button>
         )}
@@ -94,8 +113,8 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
       </div>
       {isScopeOpen && settings.answer && (
         <ReportScope
-          settings={settings.answer}
-          onChange={(change) => settings.update((known) => ({ ...known, ...change }))}
+          settings={{ ...settings.answer, ...chosen }}
+          onChange={(change) => setChosen((now) => ({ ...now, ...change }))}
         />
       )}
       {isScopeOpen && settings.failure && (

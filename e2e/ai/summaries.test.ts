@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { aiSettingsOf } from "../../local-server/ai/settings";
 import { journey } from "../support/journey";
 
 journey("selected messages are summarized, with the way to each of them", async ({ open, server }) => {
@@ -42,6 +43,26 @@ journey("selected messages are summarized, with the way to each of them", async 
   await panel.getByRole("button", { name: "요약 취소" }).click();
   release();
   await panel.getByText("현재 채널에 대해 질문해 보세요.").waitFor();
+});
+
+journey("without an assistant to ask, a summary is all that opens", async ({ open, server }) => {
+  const asking = aiSettingsOf(server.company).features.find(
+    ({ featureKey }) => featureKey === "assistant.ask",
+  );
+  if (asking) asking.enabled = false;
+  const page = await open("김서연", "/channels/design");
+  await expect
+    .poll(async () => {
+      await page.getByText("밝은 테마 최종본입니다.").click({ clickCount: 3 });
+      return page.getByRole("button", { name: /^요약하기/ }).count();
+    })
+    .toBe(1);
+  await page.getByRole("button", { name: /^요약하기/ }).click();
+  const panel = page.getByRole("complementary", { name: "AI 요약" });
+  await panel.getByRole("heading", { name: "미해결 질문" }).waitFor();
+  expect(await panel.getByRole("textbox").count()).toBe(0);
+  await panel.getByRole("button", { name: "요약 닫기" }).click();
+  await expect.poll(() => panel.count()).toBe(0);
 });
 
 journey("the summaries of files are read, asked for again and folded away", async ({ open }) => {

@@ -103,10 +103,10 @@ journey("what a recap leaves out on one device stays out on the other", async ({
   const onPhone = await openRecap(phone);
   await onPhone.getByRole("button", { name: "요약 범위" }).click();
   await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).uncheck();
-  await onPhone.getByRole("button", { name: "지금 생성" }).click();
-  await onPhone.getByRole("article").waitFor();
+  await onPhone.getByRole("button", { name: "다시 생성" }).click();
+  await onPhone.getByText("백그라운드에서 자료를 수집하고 요약하고 있습니다.").waitFor();
 
   const saved = laptop.waitForRequest((request) => request.method() === "PATCH");
-  await onLaptop.getByRole("button", { name: /생성$/ }).click();
+  await onLaptop.getByRole("button", { name: "다시 생성" }).click();
   expect((await saved).postDataJSON()).toMatchObject({ includeDirectMessages: false });
 });

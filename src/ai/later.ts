@@ -9,7 +9,7 @@ import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
-import { dropSelectionSummary } from "./selection-summary/selection-summary";
+import { dropSelectionSummary, selectionSummary } from "./selection-summary/selection-summary";
 import { WritingButton } from "./writing/WritingButton";
 import { WritingHelp } from "./writing/WritingHelp";
 import { endAiReply, startAiReply } from "./writing/writing";
@@ -37,6 +37,14 @@ function startAssistant(core: Core): () => void {
     watch(core, ({ view }) => view.standingPanel, store),
     chosenScope.watch(core, ({ scope }) => scope, store),
     watch(core, isSwitchedOn, follow),
+    selectionSummary.watch(
+      core,
+      ({ shown }) => shown,
+      (summary) => {
+        // Where nothing can be asked, the panel was there for that alone.
+        if (summary === undefined && !isSwitchedOn(core.state)) follow(false);
+      },
+    ),
   ];
   follow(isSwitchedOn(core.state));
   // The header's button may have been pressed before this code was there.

@@ -8,6 +8,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { Tabs } from "../../ui/Tabs";
 import { usePolling } from "../../ui/usePolling";
+import { useAiFeature } from "../ai-features";
 import { connectedSources } from "../question-settings/connected-sources";
 import { readLeftOut, watchLeftOut } from "../question-settings/left-out";
 import { QuestionSettings } from "../question-settings/QuestionSettings";
@@ -17,6 +18,8 @@ import { QuestionComposer } from "../questions/QuestionComposer";
 import { QuestionView } from "../questions/QuestionView";
 import { openQuestions, questions } from "../questions/questions";
 import { useAssistantScope } from "../scope";
+import { SelectionSummary } from "../selection-summary/SelectionSummary";
+import { dropSelectionSummary } from "../selection-summary/selection-summary";
 import { GuideButton } from "./GuideButton";
 import { ManagementMenu } from "./ManagementMenu";
 import { PendingView } from "./PendingView";
@@ -26,8 +29,12 @@ import { TodayButton } from "./TodayButton";
 import { TodayView } from "./TodayView";
 import { usePanelView, usePanelViews } from "./usePanelView";
 
-/** The assistant beside the conversation that it is asked about. */
+/** The assistant beside the conversation that it is asked about. A site can have its summaries alone. */
 export function AssistantPanel() {
+  return useAiFeature("assistant.ask") ? <OpenAssistant /> : <SummaryAlone />;
+}
+
+function OpenAssistant() {
   const core = useCore();
   const conversationId = useSlice(({ view }) => getOpenConversation(view)?.id);
   const scope = useAssistantScope();
@@ -45,6 +52,18 @@ export function AssistantPanel() {
   usePolling(() => panelState.patch(core, { now: Date.now() }));
 
   return <AssistantViews />;
+}
+
+function SummaryAlone() {
+  const t = useTranslate();
+  const core = useCore();
+  return (
+    <SidePanel icon="sparkles" title={t("AI 요약")} onClose={() => dropSelectionSummary(core)}>
+      <div aria-live="polite">
+        <SelectionSummary />
+      </div>
+    </SidePanel>
+  );
 }
 
 function adoptLeftOut(core: Core): void {

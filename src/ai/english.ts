@@ -15,7 +15,7 @@ export const english = {
   "AI 도우미 보기": "AI assistant views",
   "AI 도우미는 채널에서 사용할 수 있습니다.": "The AI assistant is available in channels.",
   "AI 사용 한도에 도달했습니다.": "The AI usage limit has been reached.",
-  "AI 요약": "AI summary",
+  "AI 요약": "AI summaries",
   "AI 요약 보기": "Show AI summaries",
   "AI 요청이 많습니다. 잠시 후 다시 시도해 주세요.": "There are many AI requests. Please try again shortly.",
   "AI 질문": "AI questions",

@@ -17,6 +17,7 @@ journey(
     const messages = page.getByRole("article").filter({ hasText: /번째 소식/ });
     await write(page, "첫 번째 소식");
     await messages.waitFor();
+    await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
 
     await page.context().setOffline(true);
     await write(page, "두 번째 소식");
@@ -53,4 +54,16 @@ journey("keeps what is written offline, also after a start on a poor connection"
   await page.context().setOffline(true);
   await write(page, "지하 주차장입니다");
   await page.getByRole("status").filter({ hasText: "오프라인 전송 대기 중 · 1건" }).waitFor();
+});
+
+journey("gives a message back whose app was closed on its way", async ({ open, server }) => {
+  const page = await open("김서연", generalChannel, androidApp);
+  const path = "/api/v1/channels/general/messages";
+  server.switches.disturb({ path, method: "POST", status: 503, delayMs: 5000 });
+  await write(page, "지하철에 타기 직전");
+  const next = await page.context().newPage();
+  await page.close();
+  await next.goto(generalChannel);
+  const composer = next.getByRole("textbox", { name: "메시지 보내기" });
+  await expect.poll(() => composer.inputValue()).toBe("지하철에 타기 직전");
 });

@@ -18,23 +18,26 @@ journey("runs in the Android app, which saves files and takes the page back", as
   await page.waitForURL("/?nativeBootstrap=1");
 });
 
-journey("leaves unread what the list of conversations covers at the start", async ({ open, server }) => {
-  const page = await open("김서연", home, androidApp);
-  const channel = page
-    .getByRole("complementary", { name: "채널 목록" })
-    .getByRole("button", { name: /^(\d+ )?전체/ });
-  const readUnread = async () => Number(/\d+/.exec(await channel.innerText())?.[0] ?? 0);
-  const before = await readUnread();
-  expect(before).toBeGreaterThan(0);
-  const text = "오늘 회의는 3시입니다";
-  server.switches.act({ person: "박민준", does: "write", conversation: "general", text });
-  await expect.poll(readUnread).toBe(before + 1);
+journey(
+  "begins with the list of conversations, which leaves them unread and is the way back",
+  async ({ open, server }) => {
+    const page = await open("김서연", home, androidApp);
+    const channel = page
+      .getByRole("complementary", { name: "채널 목록" })
+      .getByRole("button", { name: /^(\d+ )?전체/ });
+    const readUnread = async () => Number(/\d+/.exec(await channel.innerText())?.[0] ?? 0);
+    const before = await readUnread();
+    expect(before).toBeGreaterThan(0);
+    const text = "오늘 회의는 3시입니다";
+    server.switches.act({ person: "박민준", does: "write", conversation: "general", text });
+    await expect.poll(readUnread).toBe(before + 1);
 
-  await channel.click();
-  await page.getByRole("article").filter({ hasText: text }).waitFor();
-  await page.getByRole("button", { name: "채널 목록 열기" }).click();
-  await expect.poll(readUnread).toBe(0);
-});
+    await channel.click();
+    await page.getByRole("article").filter({ hasText: text }).waitFor();
+    await page.goBack();
+    await expect.poll(readUnread).toBe(0);
+  },
+);
 
 async function signIn(page: Page, username: string) {
   await page.getByLabel("아이디").fill(username);

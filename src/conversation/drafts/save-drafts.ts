@@ -70,9 +70,6 @@ export function saveDrafts(core: Core): boolean {
   return areStored.every(Boolean);
 }
 
-// Before an outbox the composer keeps its text until the message has been taken.
-export const listPending = ({ outbox, state }: Core) => (outbox ? [] : state.sending.pending);
-
 /**
  * Stores all that would go with the page: the drafts, and the texts of messages that have not been sent. The
  * latter stay out of this workspace's own lists, for it may live on: then they are still on their way.
@@ -81,7 +78,7 @@ export function saveBeforeLeaving(core: Core): void {
   const areStored = draftKinds.map((kind) => {
     const ours = draftLists[kind].get(core);
     const { list, unsaved, written, seen } = ours;
-    const unsent = listUnsent(kind, listPending(core), core.organizationId);
+    const unsent = listUnsent(kind, core.state.sending.pending, core.organizationId);
     const changed = new Set([...unsaved, ...unsent.map(buildDraftKey)]);
     const isChanged = (key: string) => changed.has(key);
     const { drafts, covered } = coverStored(ours, readDrafts(kind, core.accountKey), isChanged);
@@ -99,9 +96,9 @@ export function saveBeforeLeaving(core: Core): void {
 
 /** The browser has kept the page after all, and with it the messages on their way: they are no drafts. */
 export function takeBackUnsent(core: Core): void {
-  writeUnsentMessages(core, listPending(core));
+  writeUnsentMessages(core, core.state.sending.pending);
   for (const kind of draftKinds) {
-    const unsent = listUnsent(kind, listPending(core), core.organizationId);
+    const unsent = listUnsent(kind, core.state.sending.pending, core.organizationId);
     changeDrafts(core, kind, draftLists[kind].get(core).list, unsent.map(buildDraftKey));
   }
 }

@@ -7,14 +7,7 @@ import { draftKinds } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { dropSentDrafts } from "./drafts";
 import { rescueUnsendable, startRescuingWords } from "./lost-words";
-import {
-  findHeldKey,
-  followOtherTabs,
-  listPending,
-  saveBeforeLeaving,
-  saveDrafts,
-  takeBackUnsent,
-} from "./save-drafts";
+import { findHeldKey, followOtherTabs, saveBeforeLeaving, saveDrafts, takeBackUnsent } from "./save-drafts";
 import { buildStorageKey, writeUnsentMessages } from "./stored-drafts";
 
 const saveDelayMs = 200;
@@ -42,7 +35,7 @@ export function startDrafts(core: Core): () => void {
       );
   };
   // What the tab's last page was lost with is among the drafts now.
-  if (saveDrafts(core)) writeUnsentMessages(core, listPending(core));
+  if (saveDrafts(core)) writeUnsentMessages(core, core.state.sending.pending);
 
   const stops = draftKinds.flatMap((kind) => [
     draftLists[kind].watch(
@@ -68,7 +61,7 @@ export function startDrafts(core: Core): () => void {
       ({ sending }) => sending.pending,
       () => {
         rescueUnsendable(core);
-        writeUnsentMessages(core, listPending(core));
+        writeUnsentMessages(core, core.state.sending.pending);
       },
     ),
     watch(

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { MessagePriority } from "../../contracts/messages";
 import { parseJson } from "../../lib/parse-json";
+import { askShell } from "../../lib/shell";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import {
   type ConversationDraft,
@@ -33,7 +34,9 @@ export function writeDrafts(kind: DraftKind, accountKey: string, drafts: Convers
   return readStorageItem("persistent", key) === text;
 }
 
-// A page that is lost without notice, as phones do with pages out of sight, leaves its messages here to the tab's next one.
+// A page that is lost without notice, as phones do with pages out of sight, leaves its messages here to the tab's next
+// one. An app with a single page may have been closed with its tab.
+const findPlace = () => (askShell("showsOnePage") ? "persistent" : "tab");
 
 const StoredMessages = z.array(
   z.object({
@@ -54,11 +57,11 @@ const buildKey = ({ accountKey, organizationId }: Writer) =>
   `pellora:unsent-messages:${accountKey}:${organizationId}`;
 
 export function readUnsentMessages(writer: Writer): UnsentMessage[] {
-  return StoredMessages.safeParse(parseJson(readStorageItem("tab", buildKey(writer)))).data ?? [];
+  return StoredMessages.safeParse(parseJson(readStorageItem(findPlace(), buildKey(writer)))).data ?? [];
 }
 
 export function writeUnsentMessages(writer: Writer, messages: readonly UnsentMessage[]): void {
   const key = buildKey(writer);
-  if (messages.length === 0) removeStorageItem("tab", key);
-  else writeStorageItem("tab", key, JSON.stringify(StoredMessages.parse(messages)));
+  if (messages.length === 0) removeStorageItem(findPlace(), key);
+  else writeStorageItem(findPlace(), key, JSON.stringify(StoredMessages.parse(messages)));
 }

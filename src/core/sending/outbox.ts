@@ -3,8 +3,8 @@ import type { Core } from "../core";
 import type { OpenConversation } from "../navigation/view";
 
 /**
- * Takes the person's messages in the server's place where a device keeps them until it has a connection. A composer
- * then holds its text until the outbox has taken it.
+ * Takes the person's messages in the server's place where a device keeps them until it has a connection. What it does not
+ * take goes back to its composer.
  */
 export interface Outbox {
   /** Gives the server's message, or nothing when this one is kept here and sent later. */

@@ -1,25 +1,42 @@
 import type { Core } from "../../core/core";
+import { navigate } from "../../core/navigation/navigate";
 import { sidebarDrawer } from "../../core/navigation/view";
-import { parseRoute } from "../../lib/routes";
+import { watch } from "../../core/watch";
+import { buildConversationPath } from "../../lib/routes";
 
 /** What the app adds to the address with which it opens the web client. */
 const openingParameters = ["nativeWeb", "nativeServerId"];
 
-/**
- * Puts the list of conversations below the message with which the app has opened the page, as for a notification: Back
- * leads there before it leaves the app.
- */
+const isListOpen = (core: Core) => core.state.view.menu === sidebarDrawer;
+/** The list of conversations has this address to itself. */
+const isAtList = (core: Core) => core.state.view.pathname === "/";
+
+/** Puts the list of conversations below whatever the app has opened: Back leads there before it leaves the app. */
 export function startWayBack(core: Core): () => void {
   const { pathname, searchParams } = new URL(location.href);
   const isOpening = openingParameters.some((name) => searchParams.has(name));
-  if (isOpening && parseRoute(pathname).kind !== "home") {
-    for (const name of openingParameters) searchParams.delete(name);
-    history.replaceState(null, "", "/");
+  for (const name of openingParameters) searchParams.delete(name);
+  if (isListOpen(core) || isOpening) history.replaceState(null, "", "/");
+  if (isOpening && !isListOpen(core)) {
     history.pushState(null, "", searchParams.size === 0 ? pathname : `${pathname}?${searchParams}`);
   }
+
   const showList = () => {
-    if (core.state.view.pathname === "/") core.patch("view", { menu: sidebarDrawer });
+    if (isAtList(core)) core.patch("view", { menu: sidebarDrawer });
   };
   addEventListener("popstate", showList);
-  return () => removeEventListener("popstate", showList);
+  const stop = watch(
+    core,
+    ({ view }) => view.menu,
+    (menu) => {
+      const { conversation } = core.state.view;
+      // Whoever only closes the list has chosen the conversation below it.
+      if (menu !== undefined || !isAtList(core) || conversation === undefined) return;
+      navigate(core, buildConversationPath(conversation.kind, conversation.id));
+    },
+  );
+  return () => {
+    removeEventListener("popstate", showList);
+    stop();
+  };
 }

@@ -360,6 +360,7 @@ export const english = {
   "앞으로 가기": "Go forward",
   "애니메이션과 화면 전환 효과를 최소화합니다.": "Minimize animations and transition effects.",
   앱: "Apps",
+  "앱에서 관리": "Managed by the app",
   "앱 다시 불러오기": "Reload app",
   "앱 다운로드 페이지 열기": "Open the app download page",
   "어떤 알림을 언제 받을지 설정합니다.": "Choose what you are notified about and when.",

@@ -7,6 +7,7 @@ import { getOpenConversation, sidebarDrawer } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { HeaderButton } from "../../ui/HeaderButton";
+import { useKeyLayer } from "../../ui/useKeyLayer";
 import { toggleInfo } from "../info/feature";
 import { SearchBox } from "../search/SearchBox";
 import { closeSearch } from "../search/search";
@@ -26,14 +27,7 @@ export function MobileBar() {
     closeSearch(core);
     setSearch("left");
   };
-  if (search === "open") {
-    return (
-      <div className="mobile-search">
-        <SearchBox id="mobile-global-search-input" autoFocus onLeave={leaveSearch} />
-        <HeaderButton icon="close" label={t("검색 닫기")} onClick={leaveSearch} />
-      </div>
-    );
-  }
+  if (search === "open") return <MobileSearch onLeave={leaveSearch} />;
   return (
     <>
       <HeaderButton
@@ -64,6 +58,18 @@ export function MobileBar() {
         }
       />
     </>
+  );
+}
+
+/** Takes the place of the bar until the person has done with it. */
+function MobileSearch({ onLeave }: { onLeave: () => void }) {
+  const t = useTranslate();
+  useKeyLayer(onLeave);
+  return (
+    <div className="mobile-search">
+      <SearchBox id="mobile-global-search-input" autoFocus onLeave={onLeave} />
+      <HeaderButton icon="close" label={t("검색 닫기")} onClick={onLeave} />
+    </div>
   );
 }
 

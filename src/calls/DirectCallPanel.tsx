@@ -8,6 +8,7 @@ import { useProductName, useTranslate } from "../language/useTranslate";
 import { keepTabInside } from "../ui/focus";
 import { useReturnedFocus } from "../ui/useDialogFocus";
 import { CallControls } from "./CallControls";
+import { CallElsewhere } from "./CallElsewhere";
 import { CallControlIcon, CallIcon } from "./CallIcon";
 import { CallStage } from "./CallStage";
 import { type CallState, callState, isInCall } from "./call-state";
@@ -49,7 +50,7 @@ export function DirectCallPanel() {
   ];
   const detachLabel = window.isDetached ? t("원래 화면으로 돌아가기") : t("통화창 분리");
 
-  return createPortal(
+  const panel = createPortal(
     <section
       ref={element}
       className={classes.filter(Boolean).join(" ")}
@@ -128,6 +129,12 @@ export function DirectCallPanel() {
       {window.isDetached && <p className="call-note">{t("통화 중에는 원래 앱 창을 열어 두세요")}</p>}
     </section>,
     window.host,
+  );
+  return (
+    <>
+      {panel}
+      {window.isDetached && <CallElsewhere state={state} onReturn={window.bringBack} />}
+    </>
   );
 }
 

@@ -137,9 +137,14 @@ journey("the call's window moves and leaves the page while the picture goes on",
 
   await press(jihun, "카메라 끄기");
   await press(jihun, "카메라 켜기");
-  const [popup] = await Promise.all([seoyeon.waitForEvent("popup"), press(seoyeon, "통화창 분리")]);
-  await seesPicture(popup);
-  await popup.close();
+  const detach = async () => {
+    const [popup] = await Promise.all([seoyeon.waitForEvent("popup"), press(seoyeon, "통화창 분리")]);
+    await seesPicture(popup);
+    return popup;
+  };
+  await detach();
+  await press(seoyeon, "원래 화면으로 돌아가기");
+  await (await detach()).close();
   await callWindow.waitFor();
   await seesPicture(seoyeon);
 

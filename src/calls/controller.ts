@@ -319,6 +319,7 @@ export class CallController {
     this.call = call;
     const timer = setInterval(() => this.tick(call), tickMs);
     call.signal.addEventListener("abort", () => clearInterval(timer));
+    addEventListener("pagehide", () => this.quit(), { signal: call.signal });
     this.dismiss();
     this.show();
     return call;

@@ -3,6 +3,7 @@ import type { Core } from "../core/core";
 import { startPolling } from "../lib/polling";
 import { callState } from "./call-state";
 import { getCallController } from "./controller";
+import { movingCall } from "./moving-call";
 
 const configMs = 30_000;
 const idleMs = 15_000;
@@ -26,6 +27,7 @@ async function refreshConfig(core: Core): Promise<void> {
 export function watchCalls(core: Core): () => void {
   const controller = getCallController(core);
   controller.serve(core);
+  movingCall.exists = false;
   const life = new AbortController();
   const { signal } = life;
   const config = startPolling(() => refreshConfig(core), { intervalMs: configMs });
@@ -51,13 +53,13 @@ export function watchCalls(core: Core): () => void {
   addEventListener("online", changeNetwork, { signal });
   addEventListener("pellora:call-network-change", changeNetwork, { signal });
   findNetworkInformation()?.addEventListener("change", changeNetwork, { signal });
-  addEventListener("pagehide", () => controller.quit(), { signal });
   return () => {
     life.abort();
     config.stop();
     lookOut.stop();
     // The call goes on in the team to which the person goes.
-    if (core.state.team.switchingTeamId === undefined) controller.quit();
+    movingCall.exists = core.state.team.switchingTeamId !== undefined && callState.get(core).phase !== "none";
+    if (!movingCall.exists) controller.quit();
     else setTimeout(() => controller.serves(core) && controller.quit(), betweenTeamsMs);
   };
 }

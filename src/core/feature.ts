@@ -158,6 +158,8 @@ export interface Feature extends FeaturePart {
    * happened.
    */
   readonly later?: () => Promise<{ readonly later: FeaturePart }>;
+  /** Whether the first conversation has to wait for that part after all, as when a call has come along. */
+  readonly isUrgent?: () => boolean;
   /** Draws the messages that are the feature's own in another form, and the children for all others. */
   readonly messageCard?: ComponentType<{ message: Message; children: ReactNode }>;
   /** The screens that open by address, by the kind of its route. */

@@ -13,9 +13,12 @@ const longestWaitMs = 3000;
 export function startFollowUps(core: Core): () => void {
   const guard = core.guards.workspace();
   const stops: (() => void)[] = [];
+  const urgent = core.features.filter(({ isUrgent }) => isUrgent?.());
+  for (const feature of urgent) void addLaterPart(core, feature, stops);
+  const others = core.features.filter((feature) => !urgent.includes(feature));
   const begin = () => {
     stopWaiting();
-    setTimeout(() => guard.apply(() => fetchFollowUps(core, stops)), paintMs);
+    setTimeout(() => guard.apply(() => fetchFollowUps(core, others, stops)), paintMs);
   };
   const stopWatching = watch(core, ({ timeline }) => timeline.loadingFirstPage, begin);
   const timer = setTimeout(begin, longestWaitMs);
@@ -30,9 +33,8 @@ export function startFollowUps(core: Core): () => void {
   };
 }
 
-function fetchFollowUps(core: Core, stops: (() => void)[]): void {
+function fetchFollowUps(core: Core, features: Feature[], stops: (() => void)[]): void {
   const guard = core.guards.workspace();
-  const features = [...core.features];
   // One by one: to ask for everything at once would hold the page up.
   const goOn = () => {
     const feature = features.shift();

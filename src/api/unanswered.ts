@@ -27,3 +27,29 @@ export async function doOnce<Result>(
     return done;
   }
 }
+
+/**
+ * `doOnce` for what people try again until it works. As long as nobody knows what has come of the last try, `findEarlier`
+ * asks for it: before the next one, there may be something to go on with.
+ */
+export class Making<Result> {
+  #find: (() => Promise<Result | undefined>) | undefined;
+
+  async make(act: () => Promise<Result>, find: () => Promise<Result | undefined>): Promise<Result> {
+    this.#find = find;
+    try {
+      const made = await doOnce(act, find);
+      this.#find = undefined;
+      return made;
+    } catch (error) {
+      if (!isUnanswered(error)) this.#find = undefined;
+      throw error;
+    }
+  }
+
+  async findEarlier(): Promise<Result | undefined> {
+    const made = await this.#find?.();
+    this.#find = undefined;
+    return made;
+  }
+}

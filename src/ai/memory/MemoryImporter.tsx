@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { createAiMemoryImport } from "../../api/ai/memories";
+import { createAiMemoryImport, listAiMemoryImports } from "../../api/ai/memories";
+import { Making } from "../../api/unanswered";
 import { type MemoryImport, type MemorySource, maxMemoryImportLength } from "../../contracts/ai/memories";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
@@ -20,8 +21,15 @@ export function MemoryImporter({ busy, run, onImport }: MemoryImporterProps) {
   const t = useTranslate();
   const [source, setSource] = useState<MemorySource>("chatgpt");
   const [text, setText] = useState("");
+  const [making] = useState(() => new Making<MemoryImport>());
   const begin = async () => {
-    const reviewed = await createAiMemoryImport(source, text.trim());
+    const reviewed =
+      (await making.findEarlier()) ??
+      (await making.make(
+        () => createAiMemoryImport(source, text.trim()),
+        // Nothing else was waiting for its review.
+        async () => (await listAiMemoryImports()).find(({ status }) => status === "review"),
+      ));
     onImport(reviewed);
     const { redactionCount: count } = reviewed;
     if (count === 0) return undefined;

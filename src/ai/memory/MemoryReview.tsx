@@ -1,5 +1,10 @@
 import { useState } from "react";
-import { confirmAiMemoryImport, deleteAiMemoryImport } from "../../api/ai/memories";
+import {
+  confirmAiMemoryImport,
+  deleteAiMemoryImport,
+  listAiMemories,
+  listAiMemoryImports,
+} from "../../api/ai/memories";
 import type { AiMemory, MemoryCandidate, MemoryImport } from "../../contracts/ai/memories";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -16,6 +21,21 @@ interface MemoryReviewProps {
   onEnd: (saved: readonly AiMemory[]) => void;
 }
 
+/** Saves the reviewed memories. They may be there already: an answer was lost, or another device was quicker. */
+async function confirmOnce(
+  importId: string,
+  candidates: readonly MemoryCandidate[],
+): Promise<readonly AiMemory[]> {
+  try {
+    return await confirmAiMemoryImport(importId, candidates);
+  } catch (failure) {
+    const imports = await listAiMemoryImports().catch(() => []);
+    const isDone = imports.some(({ id, status }) => id === importId && status === "confirmed");
+    if (!isDone) throw failure;
+    return listAiMemories();
+  }
+}
+
 /** The person decides what is kept of an import, and in which words. */
 export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) {
   const t = useTranslate();
@@ -29,7 +49,7 @@ export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) 
     return undefined;
   };
   const confirm = async () => {
-    onEnd(await confirmAiMemoryImport(reviewed.id, candidates));
+    onEnd(await confirmOnce(reviewed.id, candidates));
     return t("검토한 개인 메모리를 저장했습니다.");
   };
   return (

@@ -26,6 +26,10 @@ async function loadKnown(): Promise<Known> {
   return { reviewed: imports.find(({ status }) => status === "review"), memories };
 }
 
+function joinMemories(saved: readonly AiMemory[], known: readonly AiMemory[]): AiMemory[] {
+  return [...saved, ...known.filter(({ id }) => !saved.some((one) => one.id === id))];
+}
+
 /** What the assistant remembers of the person, and what it is to take over from another one. */
 export function PrivateMemory() {
   const t = useTranslate();
@@ -66,7 +70,7 @@ export function PrivateMemory() {
           busy={action.busy}
           run={run}
           onEnd={(saved) =>
-            update(({ memories }) => ({ reviewed: undefined, memories: [...saved, ...memories] }))
+            update(({ memories }) => ({ reviewed: undefined, memories: joinMemories(saved, memories) }))
           }
         />
       )}

@@ -1,6 +1,12 @@
 import "./ReportCard.css";
 import { useState } from "react";
-import { getAiDailyRecapSettings, runAiDailyRecap, updateAiDailyRecapSettings } from "../../../api/ai/recaps";
+import {
+  getAiDailyRecapSettings,
+  getLatestAiDailyRecap,
+  runAiDailyRecap,
+  updateAiDailyRecapSettings,
+} from "../../../api/ai/recaps";
+import { doOnce } from "../../../api/unanswered";
 import type { DailyRecapResult, DailyRecapSettings, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
@@ -60,7 +66,10 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   const generate = useAction(
     async () => {
       if (settings.answer) await saveScope(settings.answer);
-      await runAiDailyRecap(purpose);
+      await doOnce<unknown>(
+        () => runAiDailyRecap(purpose),
+        async () => (await getLatestAiDailyRecap(purpose)).pending || undefined,
+      );
     },
     (error) => describeRefusal(error, t("생성을 시작하지 못했습니다.")),
     () => {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { createAiSchedule, updateAiSchedule } from "../../../api/ai/schedules";
+import { Making } from "../../../api/unanswered";
 import {
   type AiSchedule,
   type AiScheduleFields,
@@ -18,6 +18,7 @@ import { useAction } from "../../../ui/useAction";
 import { useTimeZone } from "../../dates/time-zone";
 import { ChannelChoice } from "../ChannelChoice";
 import { ScheduleMoment } from "./ScheduleMoment";
+import { changeSchedule, makeSchedule } from "./save-schedule";
 import {
   createDefaultAiSchedule,
   pickScheduleFields,
@@ -29,13 +30,15 @@ import {
 } from "./schedule-form";
 
 interface ScheduleEditorProps {
+  /** Those that there are. */
+  schedules: readonly AiSchedule[];
   /** None for a new one. */
   schedule: AiSchedule | undefined;
   onSave: (saved: AiSchedule) => void;
   onClose: () => void;
 }
 
-export function ScheduleEditor({ schedule, onSave, onClose }: ScheduleEditorProps) {
+export function ScheduleEditor({ schedules, schedule, onSave, onClose }: ScheduleEditorProps) {
   const t = useTranslate();
   const ownTimeZone = useTimeZone();
   const [form, setForm] = useState<AiScheduleFields>(() =>
@@ -43,8 +46,9 @@ export function ScheduleEditor({ schedule, onSave, onClose }: ScheduleEditorProp
       ? pickScheduleFields(schedule)
       : createDefaultAiSchedule(t("업무 데일리 리캡", "Daily work recap"), ownTimeZone),
   );
+  const [making] = useState(() => new Making<AiSchedule>());
   const save = useAction(
-    () => (schedule ? updateAiSchedule(schedule.id, form) : createAiSchedule(form)),
+    () => (schedule ? changeSchedule(schedule, form) : makeSchedule(making, form, schedules)),
     (failure) => describeRefusal(failure, t("예약 작업을 저장하지 못했습니다.")),
     onSave,
   );

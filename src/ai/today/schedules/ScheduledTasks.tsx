@@ -1,6 +1,6 @@
 import "./ScheduledTasks.css";
 import { useState } from "react";
-import { deleteAiSchedule, listAiSchedules, runAiScheduleNow } from "../../../api/ai/schedules";
+import { deleteAiSchedule, listAiSchedules } from "../../../api/ai/schedules";
 import type { AiSchedule } from "../../../contracts/ai/schedules";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
@@ -16,6 +16,7 @@ import { usePolling } from "../../../ui/usePolling";
 import { runEveryMs } from "../run-interval";
 import { ScheduleEditor } from "./ScheduleEditor";
 import { ScheduleRow } from "./ScheduleRow";
+import { runSchedule } from "./save-schedule";
 import { isScheduleRunning } from "./schedule-form";
 
 /** The reports that the assistant makes by itself, at the times that the person sets. */
@@ -91,7 +92,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
               schedule={schedule}
               isBusy={act.busy}
               onEdit={() => setEditing(schedule)}
-              onRun={() => void act.run(() => runAiScheduleNow(schedule.id), "작업을 실행하지 못했습니다.")}
+              onRun={() => void act.run(() => runSchedule(schedule), "작업을 실행하지 못했습니다.")}
               onRemove={() => remove(schedule)}
             />
           ))}
@@ -99,12 +100,15 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
         {editing ? (
           <ScheduleEditor
             key={editing === "new" ? editing : editing.id}
+            schedules={schedules ?? []}
             schedule={editing === "new" ? undefined : editing}
             onClose={() => setEditing(undefined)}
             onSave={(saved) => {
               const isNew = editing === "new";
               update((all) =>
-                isNew ? [...all, saved] : all.map((one) => (one.id === saved.id ? saved : one)),
+                isNew
+                  ? [...all.filter(({ id }) => id !== saved.id), saved]
+                  : all.map((one) => (one.id === saved.id ? saved : one)),
               );
               reload();
               setEditing(undefined);

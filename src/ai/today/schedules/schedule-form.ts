@@ -1,5 +1,7 @@
 import type { AiRecurrence, AiSchedule, AiScheduleFields, AiTaskKind } from "../../../contracts/ai/schedules";
 import type { BilingualText, KnownText } from "../../../language/texts";
+import { keysOf } from "../../../lib/keys-of";
+import { rebaseRecord } from "../../../lib/rebase-record";
 
 export const taskKindLabels: Readonly<Record<AiTaskKind, BilingualText>> = {
   today_briefing: ["오늘 브리핑", "Today briefing"],
@@ -51,6 +53,26 @@ export function pickScheduleFields(schedule: AiScheduleFields): AiScheduleFields
   const { dayOfWeek, dayOfMonth, runOnceAt, channelIds, includeDirectMessages } = schedule;
   const moment = { recurrence, timeZone, deliveryTime, dayOfWeek, dayOfMonth, runOnceAt };
   return { name, taskKind, enabled, channelIds, includeDirectMessages, ...moment };
+}
+
+/** A task and the times at which it comes depend on each other. */
+function pickMoment(schedule: AiScheduleFields) {
+  const { taskKind, recurrence, deliveryTime, dayOfWeek, dayOfMonth, runOnceAt } = schedule;
+  return { taskKind, recurrence, deliveryTime, dayOfWeek, dayOfMonth, runOnceAt };
+}
+
+/** What was changed here, on top of the newest state; the times count as one. */
+export function rebaseSchedule(
+  before: AiScheduleFields,
+  form: AiScheduleFields,
+  newest: AiScheduleFields,
+): AiScheduleFields {
+  const [known, chosen] = [pickMoment(before), pickMoment(form)];
+  const isKept = keysOf(known).every((field) => known[field] === chosen[field]);
+  return {
+    ...rebaseRecord(pickScheduleFields(before), form, pickScheduleFields(newest)),
+    ...(isKept ? pickMoment(newest) : chosen),
+  };
 }
 
 const hourMs = 3_600_000;

@@ -12,6 +12,11 @@ export function isAssistantAvailable({ team, view }: Pick<WorkspaceState, "team"
   return hasSubject && view.route.kind !== "drafts" && isAiFeatureEnabled(team.aiSettings, "assistant.ask");
 }
 
+/** Whether the panel is open, be it behind another one: until it is closed, it stays as it was left. */
+export function isAssistantOpen({ view }: Pick<WorkspaceState, "view">): boolean {
+  return (view.standingPanel ?? view.asidePanel) === assistantPanel;
+}
+
 export function isAssistantShown({ view }: Pick<WorkspaceState, "view">): boolean {
   return isStandingPanelShown(view) && view.standingPanel === assistantPanel;
 }

@@ -1,5 +1,6 @@
 import type { Core, WorkspaceState } from "../core/core";
 import type { FeaturePart } from "../core/feature";
+import { setStandingPanel } from "../core/navigation/navigate";
 import { watch } from "../core/watch";
 import { isNarrowScreen } from "../lib/screen";
 import { AssistantEntry } from "./AssistantEntry";
@@ -25,8 +26,7 @@ function startAssistant(core: Core): () => void {
   // A phone begins with the conversation, not with what had covered it.
   let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && !isNarrowScreen());
 
-  const follow = (isOn: boolean) =>
-    core.patch("view", { standingPanel: isOn && isOpen ? assistantPanel : undefined });
+  const follow = (isOn: boolean) => setStandingPanel(core, isOn && isOpen ? assistantPanel : undefined);
   const store = () => {
     // The site may switch the assistant off and on again meanwhile.
     if (!isSwitchedOn(core.state)) return;

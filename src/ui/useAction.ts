@@ -24,7 +24,7 @@ export function useAction<Arguments extends readonly unknown[], Result, Failure 
   const [running, setRunning] = useState<Arguments>();
   const [error, setError] = useState<Failure>();
   const isRunning = useRef(false);
-  const given = useGiven({ perform, describeFailure, onDone });
+  const { given, whenShown } = useGiven({ perform, describeFailure, onDone });
 
   const run = useCallback(
     async (...args: Arguments) => {
@@ -34,30 +34,39 @@ export function useAction<Arguments extends readonly unknown[], Result, Failure 
       setError(undefined);
       try {
         const result = await given.current.perform(...args);
-        if (given.current.isShown) given.current.onDone?.(result);
+        whenShown(() => given.current.onDone?.(result));
       } catch (failure) {
         const text = given.current.describeFailure(failure, ...args);
-        if (given.current.isShown) setError(text);
-        else tellLateFailure(text);
+        setError(text);
+        if (!given.current.isShown) tellLateFailure(text);
       } finally {
         isRunning.current = false;
         setRunning(undefined);
       }
     },
-    [given],
+    [given, whenShown],
   );
 
   return { run, busy: running !== undefined, running, error, setError };
 }
 
-/** What the component gave last, and whether it still shows. */
+/** What the component gave last, and whether it still shows. It may be hidden for a while: `whenShown` waits for its return. */
 export function useGiven<Given extends object>(given: Given) {
   const latest = useRef({ ...given, isShown: false });
+  const [waiting] = useState<(() => void)[]>(() => []);
+  const whenShown = useCallback(
+    (act: () => void) => {
+      if (latest.current.isShown) act();
+      else waiting.push(act);
+    },
+    [waiting],
+  );
   useLayoutEffect(() => {
     latest.current = { ...given, isShown: true };
+    for (const act of waiting.splice(0)) act();
     return () => {
       latest.current = { ...latest.current, isShown: false };
     };
   });
-  return latest;
+  return { given: latest, whenShown };
 }

@@ -26,7 +26,7 @@ export function useActionLine<Arguments extends readonly unknown[], Result>(
   const [line] = useState(() => ({ jobs: new Line(), keys: new Set<string>() }));
   const [busyKeys, setBusyKeys] = useState<ReadonlySet<string>>(line.keys);
   const [error, setError] = useState<string>();
-  const given = useGiven({ keyOf, perform, describeFailure, onDone });
+  const { given, whenShown } = useGiven({ keyOf, perform, describeFailure, onDone });
 
   const run = useCallback(
     async (...args: Arguments) => {
@@ -38,17 +38,17 @@ export function useActionLine<Arguments extends readonly unknown[], Result>(
       setError(undefined);
       try {
         const result = await line.jobs.add(() => performNow(...args));
-        if (given.current.isShown) given.current.onDone?.(result, ...args);
+        whenShown(() => given.current.onDone?.(result, ...args));
       } catch (failure) {
         const text = given.current.describeFailure(failure, ...args);
-        if (given.current.isShown) setError(text);
-        else tellLateFailure(text);
+        setError(text);
+        if (!given.current.isShown) tellLateFailure(text);
       } finally {
         line.keys.delete(key);
         setBusyKeys(new Set(line.keys));
       }
     },
-    [given, line],
+    [given, whenShown, line],
   );
 
   return {

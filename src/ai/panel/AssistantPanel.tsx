@@ -3,16 +3,18 @@ import { Suspense, useEffect, useLayoutEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
+import { closeSidePanel } from "../../core/navigation/close";
 import { getOpenConversation } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { Tabs } from "../../ui/Tabs";
 import { usePolling } from "../../ui/usePolling";
 import { useAiFeature } from "../ai-features";
+import { isAssistantOpen } from "../assistant";
 import { connectedSources } from "../question-settings/connected-sources";
 import { readLeftOut, watchLeftOut } from "../question-settings/left-out";
 import { QuestionSettings } from "../question-settings/QuestionSettings";
-import { questionSettings } from "../question-settings/settings";
+import { dropOtherFiles, questionSettings } from "../question-settings/settings";
 import { HistoryView } from "../questions/HistoryView";
 import { QuestionComposer } from "../questions/QuestionComposer";
 import { QuestionView } from "../questions/QuestionView";
@@ -43,11 +45,8 @@ function OpenAssistant() {
   useLayoutEffect(() => {
     if (conversationId !== undefined) return openQuestions(core, conversationId);
   }, [core, conversationId]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: files were chosen for one conversation and scope
-  useLayoutEffect(() => {
-    questionSettings.patch(core, { files: [] });
-  }, [core, conversationId, scope]);
-  useEffect(() => () => forgetPanel(core), [core]);
+  useLayoutEffect(() => dropOtherFiles(core, `${conversationId} ${scope}`), [core, conversationId, scope]);
+  useEffect(() => () => forgetClosedPanel(core), [core]);
   useEffect(() => watchLeftOut(core, () => adoptLeftOut(core)), [core]);
   usePolling(() => panelState.patch(core, { now: Date.now() }));
 
@@ -72,8 +71,9 @@ function adoptLeftOut(core: Core): void {
   if (documents) questionSettings.patch(core, { documentMode: "messages" });
 }
 
-/** The panel begins anew each time it opens. */
-function forgetPanel(core: Core): void {
+/** The panel begins anew each time it opens, but not after another one has stood in its place. */
+function forgetClosedPanel(core: Core): void {
+  if (isAssistantOpen(core.state)) return;
   panelState.reset(core);
   questionSettings.reset(core);
   connectedSources.reset(core);
@@ -87,7 +87,10 @@ export function AssistantViews() {
   const { hasMemory } = usePanelViews();
   const opened = useFeatureState(panelState, (state) => state.opened);
   const views = useRef<HTMLDivElement>(null);
+  const lastView = useRef(view);
   useLayoutEffect(() => {
+    if (lastView.current === view) return;
+    lastView.current = view;
     // Questions are read from the latest one, everything else from its beginning.
     if (view !== "ask") views.current?.closest(".side-panel-body")?.scrollTo(0, 0);
   }, [view]);
@@ -110,7 +113,7 @@ export function AssistantViews() {
         </>
       }
       footer={view === "ask" && <QuestionComposer />}
-      onClose={() => core.patch("view", { standingPanel: undefined })}
+      onClose={() => closeSidePanel(core)}
     >
       <div ref={views}>
         {view === "ask" && <QuestionView />}

@@ -20,6 +20,8 @@ interface QuestionSettings {
   documentMode: AssistantDocumentMode;
   /** The files that the answer is to rest on, in the order of choosing. */
   files: readonly FileSearchHit[];
+  /** The conversation and scope that they were chosen in. */
+  filesPlace: string;
   isOpen: boolean;
   isPeriodOpen: boolean;
   isEvidenceOpen: boolean;
@@ -34,6 +36,7 @@ export const questionSettings = new FeatureState<QuestionSettings>((core) => ({
   lastDate: "",
   documentMode: readLeftOut(core).documents ? "messages" : "automatic",
   files: [],
+  filesPlace: "",
   isOpen: false,
   isPeriodOpen: false,
   isEvidenceOpen: false,
@@ -63,6 +66,13 @@ export function chooseDocumentMode(core: Core, documentMode: AssistantDocumentMo
 
 export function chooseScope(core: Core, scope: AssistantScope): void {
   chosenScope.patch(core, { scope });
+}
+
+/** Files are chosen for one conversation and scope. */
+export function dropOtherFiles(core: Core, place: string): void {
+  questionSettings.patch(core, ({ filesPlace }) =>
+    filesPlace === place ? {} : { filesPlace: place, files: [] },
+  );
 }
 
 /** Puts a file among those that the answer is to rest on, or takes it out. */

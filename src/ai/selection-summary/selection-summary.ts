@@ -3,7 +3,7 @@ import { HttpError } from "../../api/request";
 import type { LocalAiProgress, LocalAiSummaryResult } from "../../contracts/ai/summaries";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { openPanel } from "../../core/navigation/navigate";
+import { openPanel, setStandingPanel } from "../../core/navigation/navigate";
 import { getOpenConversation } from "../../core/navigation/view";
 import { translateMessage } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -43,7 +43,7 @@ export async function summarizeSelection(core: Core, selection: MessageSelection
   selectionSummary.patch(core, { shown });
   openPanelView(core, "ask");
   openPanel(core, undefined);
-  core.patch("view", { standingPanel: assistantPanel });
+  setStandingPanel(core, assistantPanel);
 
   const guard = core.guards.latest(running);
   const change = (next: Partial<SelectionSummaryState>) =>

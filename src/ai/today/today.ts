@@ -5,6 +5,7 @@ import type { TodayBriefing, TodayItemStatus } from "../../contracts/ai/today";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { isAssistantOpen } from "../assistant";
 
 interface TodayState {
   briefing: TodayBriefing | undefined;
@@ -32,8 +33,9 @@ export const today = new FeatureState<TodayState>(() => ({
 const freshMs = 60_000;
 const requests = ["today", "today item", "today calendars"] as const;
 
-/** Forgets the day, with all that is under way. */
+/** Forgets the day, with all that is under way, once the panel has been closed. */
 export function leaveToday(core: Core): void {
+  if (isAssistantOpen(core.state)) return;
   for (const request of requests) core.guards.bump(request);
   today.reset(core);
 }

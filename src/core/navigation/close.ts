@@ -1,7 +1,7 @@
 import type { Core } from "../core";
 import { closeDialogById } from "./dialogs";
 import { mayLeave } from "./may-leave";
-import { closeMenu, closePanel } from "./navigate";
+import { closeMenu, closePanel, setStandingPanel } from "./navigate";
 import { isStandingPanelShown } from "./view";
 
 // What Escape and the browser's back close. Each asks where written words would go, and tells whether anything was open.
@@ -22,7 +22,7 @@ export function closeSidePanel(core: Core): boolean {
   const isStanding = isStandingPanelShown(view);
   if (view.panel === undefined && !isStanding) return false;
   if (!mayLeave(core, "panel")) return true;
-  if (isStanding) core.patch("view", { standingPanel: undefined });
+  if (isStanding) setStandingPanel(core, undefined);
   else closePanel(core);
   return true;
 }

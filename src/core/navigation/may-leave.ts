@@ -11,9 +11,12 @@ const selectors = {
   panel: ".side-panel",
 };
 
+/** Some wait behind others, and keep what they hold. */
+const isShown = (element: Element) => element.getClientRects().length > 0;
+
 /** Whether the topmost one may go at a key or press that can be a slip: the person is asked where text would be lost. */
 export function mayLeave(core: Core, place: keyof typeof selectors): boolean {
-  const topmost = [...document.querySelectorAll(selectors[place])].at(-1);
+  const topmost = [...document.querySelectorAll(selectors[place])].findLast(isShown);
   return mayClose(topmost, core.t);
 }
 
@@ -24,7 +27,7 @@ export function mayLeave(core: Core, place: keyof typeof selectors): boolean {
 export function mayStepAway(core: Core): boolean {
   const { dialog, panel } = selectors;
   const covering = [dialog, ".whole-page", ...(isNarrowScreen() ? [panel] : [])].join();
-  const hasWords = [...document.querySelectorAll(covering)].some(hasUnsavedText);
+  const hasWords = [...document.querySelectorAll(covering)].filter(isShown).some(hasUnsavedText);
   if (hasWords && !confirmDiscard(core.t)) return false;
   core.patch("view", { dialogs: [], menu: undefined });
   return true;

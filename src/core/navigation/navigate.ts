@@ -88,18 +88,25 @@ function uncoverConversation(view: ViewState, previous: ViewState, isChosen: boo
   const isOther = view.conversation !== previous.conversation || view.target !== previous.target;
   const isKept = view.panel === previous.panel;
   const isWanted = isChosen || isOther || view.route.kind === "mail";
-  return isKept && isWanted ? { ...view, panel: undefined, standingPanel: undefined } : view;
+  if (!isKept || !isWanted) return view;
+  const asidePanel = view.standingPanel ?? view.asidePanel;
+  return { ...view, panel: undefined, standingPanel: undefined, asidePanel };
 }
 
 /** Shows the panel that stands beside the conversation, in front of all others, or takes it away. */
 export function toggleStandingPanel(core: Core, name: string): void {
   const isShown = isStandingPanelShown(core.state.view);
+  if (isShown ? !mayLeave(core, "panel") : !mayLeavePanel(core)) return;
   if (!isShown) {
-    if (!mayLeavePanel(core)) return;
     showPanel(core, undefined);
     awaitPanel();
   }
-  core.patch("view", { standingPanel: isShown ? undefined : name });
+  setStandingPanel(core, isShown ? undefined : name);
+}
+
+/** Shows a standing panel beside the conversation as soon as no other is, or closes it for good. */
+export function setStandingPanel(core: Core, name: string | undefined): void {
+  core.patch("view", { standingPanel: name, asidePanel: undefined });
 }
 
 /** The path of the conversation on screen, or the start. */
@@ -134,10 +141,12 @@ export function openStandIn(core: Core): void {
   core.clearError();
 }
 
-/** Whether the panel on screen may make way for something else, with what has been written in it. */
+/** Whether the panel on screen may make way for something else, with what has been written in it. A standing one waits. */
 function mayLeavePanel(core: Core, next?: string): boolean {
-  const name = getShownPanelName(core.state.view);
-  return name === undefined || name === next || mayLeave(core, "panel");
+  const { view } = core.state;
+  const name = getShownPanelName(view);
+  const isKept = name === undefined || name === next || name === view.standingPanel;
+  return isKept || mayLeave(core, "panel");
 }
 
 /** Opens a panel for the person in the place of any other; without a panel it only closes that one. */

@@ -52,6 +52,8 @@ export interface ViewState {
   panel: SidePanel | undefined;
   /** The panel that stands beside the conversation while no other does. */
   standingPanel: string | undefined;
+  /** The one that has made way for the conversation on a phone: it waits as it was left. */
+  asidePanel: string | undefined;
   /** The latest is on top. Those that have an address of their own come from `route`. */
   dialogs: readonly OpenDialog[];
   /** The menu or drawer that is open. */
@@ -182,6 +184,7 @@ export function createViewState(
     conversation: chooseInitialConversation(bootstrap, route, stored),
     panel: stored.panel,
     standingPanel: undefined,
+    asidePanel: undefined,
     dialogs: [],
     menu: undefined,
     target: undefined,

@@ -3,6 +3,7 @@ import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { setStandingPanel } from "../../core/navigation/navigate";
 import { mailbox } from "../mailbox/mailbox";
 import { answerMail } from "../writing/write-mail";
 import { MailAiPanel } from "./MailAiPanel";
@@ -37,7 +38,7 @@ function OpenAssistant() {
       onReply={
         canWrite
           ? (source, text) => {
-              if (answerMail(core, source, "reply", text)) toggleAssistant(core);
+              if (answerMail(core, source, "reply", text)) setStandingPanel(core, undefined);
             }
           : undefined
       }

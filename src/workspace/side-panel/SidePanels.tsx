@@ -1,23 +1,43 @@
 import "./SidePanels.css";
+import { Activity, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { FieldSuspense } from "../../core/navigation/FieldSuspense";
 import { useSidePanel } from "../../core/navigation/useSidePanel";
 import { sidebarDrawer } from "../../core/navigation/view";
 import { useNarrowScreen } from "../../lib/screen";
 
-/** The panel beside the conversation. On phones the list of conversations lies over it while that is open. */
+/**
+ * The panel beside the conversation. A standing one waits behind the others as it was left. On phones the list of
+ * conversations lies over it while that is open.
+ */
 export function SidePanels() {
-  const { features } = useCore();
   const name = useSidePanel();
+  const standing = useSlice(({ view }) => view.standingPanel ?? view.asidePanel);
   const isSidebarOpen = useSlice(({ view }) => view.menu === sidebarDrawer);
   const isCovered = useNarrowScreen() && isSidebarOpen;
-  const Panel = features.map(({ panels }) => name && panels?.[name]).find(Boolean);
-  if (!Panel) return null;
+  const [seen, setSeen] = useState<string>();
+  // Only what has been on screen holds anything that could be lost.
+  const kept = standing === name ? standing : seen === standing ? seen : undefined;
+  if (kept !== seen) setSeen(kept);
   return (
     <div className="side-panels" inert={isCovered}>
-      <FieldSuspense key={name} isBeside fallback={<div className="side-panel-pending" />}>
-        <Panel />
-      </FieldSuspense>
+      {kept && (
+        <Activity key={kept} mode={kept === name ? "visible" : "hidden"}>
+          <PanelPlace name={kept} />
+        </Activity>
+      )}
+      {name && name !== kept && <PanelPlace key={name} name={name} />}
     </div>
+  );
+}
+
+function PanelPlace({ name }: { name: string }) {
+  const { features } = useCore();
+  const Panel = features.map(({ panels }) => panels?.[name]).find(Boolean);
+  if (!Panel) return null;
+  return (
+    <FieldSuspense isBeside fallback={<div className="side-panel-pending" />}>
+      <Panel />
+    </FieldSuspense>
   );
 }

@@ -200,8 +200,18 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   await page.goto(direct);
   await expect.poll(() => title.textContent()).toBe("이하은");
 
+  // Links and steps back also lead into the person's other teams.
+  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  await page
+    .getByRole("navigation", { name: "팀 전환" })
+    .getByRole("button", { name: "Haeon Global" })
+    .click();
+  const elsewhere = page.getByText("Welcome to the partners");
+  await elsewhere.waitFor();
+  await page.goBack();
+  await expect.poll(() => title.textContent()).toBe("이하은");
   await page.goto("/channels/global-general");
-  await page.getByText("Welcome to the partners").waitFor();
+  await elsewhere.waitFor();
 
   await page.goto("/channels/nowhere");
   await page.getByRole("alert").filter({ hasText: "이 채널을 찾을 수 없거나" }).waitFor();

@@ -1,10 +1,13 @@
+import { parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
 import { closeLatestLayer } from "../../ui/key-layers";
 import type { Core } from "../core";
+import { openInOtherTeam } from "../team/links";
+import { findKnownConversation } from "../team/team";
 import { closeOverlay, closeSidePanel } from "./close";
 import { followHistory } from "./navigate";
 import { findRouteScreen } from "./route-screen";
-import { isPanelAddressed } from "./view";
+import { getRoutedConversationId, isPanelAddressed } from "./view";
 
 /**
  * Leads the browser's back and forward through what is open, for as long as the workspace stands. What was opened last
@@ -36,11 +39,20 @@ export function startHistory(core: Core): () => void {
   const follow = () => {
     if (kept !== undefined && entries?.currentEntry?.key === kept.key) kept = undefined;
     else if (closeUnaddressed(core) || !followHistory(core)) stay();
-    else kept = undefined;
+    else {
+      kept = undefined;
+      if (isFromOtherTeam(core)) void openInOtherTeam(core);
+    }
   };
   entries?.addEventListener("currententrychange", ({ from }) => (left = from), { signal });
   addEventListener("popstate", follow, { signal });
   return () => life.abort();
+}
+
+/** The steps before another team was opened lead back to the one that they were taken in. */
+function isFromOtherTeam({ state }: Core): boolean {
+  const id = getRoutedConversationId(parseRoute(location.pathname));
+  return id !== undefined && findKnownConversation(state.team, id) === undefined;
 }
 
 function closeUnaddressed(core: Core): boolean {

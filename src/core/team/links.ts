@@ -3,6 +3,7 @@ import { listTeams } from "../../api/teams";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { TeamMembership } from "../../contracts/teams";
 import { browserSession } from "../../lib/browser-session";
+import { mayPageGo } from "../../lib/leave-page";
 import { buildChannelPath, parseRoute } from "../../lib/routes";
 import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
@@ -45,34 +46,44 @@ export function openFirstAddress(core: Core): void {
   else core.fail(refusal);
 }
 
-/**
- * Opens what a link leads to where this team does not list it. The person may have closed the direct message, and nothing
- * in a link tells in which of their teams it was copied.
- */
+/** Opens what a link leads to where this team does not list it: the person may have closed the direct message. */
 async function seekConversation(core: Core, refuse: () => void): Promise<void> {
   const isStillWaiting = beginWaiting();
   const guard = core.guards.workspace();
   const path = location.pathname + location.search;
-  const open = (show: () => void) => isStillWaiting() && guard.apply(show);
   const route = parseRoute(location.pathname);
-  try {
-    if (route.kind === "direct-message") {
+  if (route.kind === "direct-message") {
+    try {
       await bringBackDirectMessage(core, route.conversationId);
-      open(() => navigate(core, path));
+      if (isStillWaiting()) guard.apply(() => navigate(core, path));
       return;
+    } catch {
+      // Another team may have it.
     }
-  } catch {
-    // Another team may have it.
   }
+  if (!(await openInOtherTeam(core))) guard.apply(refuse);
+}
+
+/**
+ * Nothing in an address tells in which of the person's teams it was opened: they are taken to the one that knows it. False
+ * where none does.
+ */
+export async function openInOtherTeam(core: Core): Promise<boolean> {
+  const isStillWaiting = beginWaiting();
+  const guard = core.guards.workspace();
+  const path = location.pathname + location.search;
   try {
     const teams = await listTeams();
     const found = await findTeamOf(core, path, teams);
-    if (found === undefined) guard.apply(refuse);
-    else {
-      open(() => core.props.onTeamSwitched(found, markCurrentTeam(teams, found.organization.id), path));
-    }
+    if (found === undefined) return false;
+    guard.apply(() => {
+      // Whoever has gone on meanwhile, or is in a call, stays: the session follows them.
+      if (!isStillWaiting() || !mayPageGo()) return;
+      core.props.onTeamSwitched(found, markCurrentTeam(teams, found.organization.id), path);
+    });
+    return true;
   } catch {
-    guard.apply(refuse);
+    return false;
   }
 }
 

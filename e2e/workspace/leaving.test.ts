@@ -27,10 +27,12 @@ journey("whatever leads elsewhere asks before it takes written words away", asyn
   const answers = answerQuestions(page);
   const poll = page.getByRole("dialog", { name: "설문조사 만들기" });
   const question = poll.getByRole("textbox", { name: "질문" });
-  await page.locator("#message-input").fill("/poll");
-  await page.keyboard.press("Enter");
-  await question.fill("점심은 어디서 먹을까요?");
-
+  const writePoll = async () => {
+    await page.locator("#message-input").fill("/poll");
+    await page.keyboard.press("Enter");
+    await question.fill("점심은 어디서 먹을까요?");
+  };
+  await writePoll();
   answers.push(false, false);
   // The page hears of these presses soon after its first conversation can be read.
   await expect
@@ -50,6 +52,11 @@ journey("whatever leads elsewhere asks before it takes written words away", asyn
   await pressNotification(page, "/channels/frontend");
   await poll.waitFor({ state: "detached" });
   expect(await pathOf(page)).toBe("/channels/frontend");
+
+  await writePoll();
+  answers.push(true);
+  await page.keyboard.press("Control+Alt+2");
+  await page.getByText("Welcome to the partners").waitFor();
 });
 
 /** Does something as a colleague, or as the same person on another device. */

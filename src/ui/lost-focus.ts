@@ -13,7 +13,9 @@ export function forgetFocus(): void {
 }
 
 function isPlace(node: Node | null): node is HTMLElement {
-  return node instanceof HTMLElement && node.getClientRects().length > 0 && !node.matches(controls);
+  if (!(node instanceof HTMLElement) || node.matches(controls)) return false;
+  // The page itself is no place to go on from.
+  return node.getClientRects().length > 0 && node.querySelector("main") === null;
 }
 
 /** The entry after the one that has gone, the one before it, or what they stand in. */
@@ -42,7 +44,7 @@ export function startFollowingFocus(): () => void {
     );
     if (change === undefined || lost.closest(returning) !== null) return;
     const place = findNextPlace(change);
-    if (place instanceof HTMLElement && place !== document.body) focusPlace(place);
+    if (isPlace(place)) focusPlace(place);
   };
   const observer = new MutationObserver(follow);
   observer.observe(document.body, { childList: true, subtree: true });

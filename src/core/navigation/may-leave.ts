@@ -20,6 +20,19 @@ export function mayLeave(core: Core, place: keyof typeof selectors): boolean {
   return mayClose(topmost, core.t);
 }
 
+/** Whoever has just agreed is not asked again: a team may go right after a dialog, and browsers ask when the page does. */
+const agreementMs = 1000;
+let agreedAt = Number.NEGATIVE_INFINITY;
+
+const hasAgreed = () => performance.now() < agreedAt + agreementMs;
+
+/** Asks whether what the person has written may go. */
+function agree(core: Core): boolean {
+  if (!hasAgreed() && !confirmDiscard(core.t)) return false;
+  agreedAt = performance.now();
+  return true;
+}
+
 /**
  * Clears the way for a step that does not begin in what is open, such as a press on a notification: whatever lies over
  * the conversation closes, unless the person would rather keep what they have written there.
@@ -28,29 +41,23 @@ export function mayStepAway(core: Core): boolean {
   const { dialog, panel } = selectors;
   const covering = [dialog, ".whole-page", ...(isNarrowScreen() ? [panel] : [])].join();
   const hasWords = [...document.querySelectorAll(covering)].filter(isShown).some(hasUnsavedText);
-  if (hasWords && !confirmDiscard(core.t)) return false;
+  if (hasWords && !agree(core)) return false;
   core.patch("view", { dialogs: [], menu: undefined });
   return true;
 }
-
-/** Browsers ask at the moment at which a page goes; whoever has just agreed is not asked again. */
-const agreementMs = 1000;
 
 /** Asks before written words go with the page or with the whole team. */
 export function startKeepingWords(core: Core): () => void {
   const life = new AbortController();
   const { signal } = life;
-  let agreedAt = Number.NEGATIVE_INFINITY;
   const ask = (question: Event) => {
-    if (mayClose(document.body, core.t)) agreedAt = performance.now();
-    else {
-      question.preventDefault();
-      // Nobody needs to decide on anything else that would end.
-      question.stopImmediatePropagation();
-    }
+    if (!hasUnsavedText(document.body) || agree(core)) return;
+    question.preventDefault();
+    // Nobody needs to decide on anything else that would end.
+    question.stopImmediatePropagation();
   };
   const keepPage = (event: Event) => {
-    if (!askShell("asksBeforeLeaving") || performance.now() < agreedAt + agreementMs) return;
+    if (!askShell("asksBeforeLeaving") || hasAgreed()) return;
     if (hasUnsavedText(document.body)) event.preventDefault();
   };
   addEventListener(leavePageEvent, ask, { signal });

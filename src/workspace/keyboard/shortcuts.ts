@@ -1,7 +1,7 @@
 import type { Core } from "../../core/core";
 import { closeDialog, isDialogOpen } from "../../core/navigation/dialogs";
 import { focusComposer } from "../../core/navigation/focus-composer";
-import { mayLeave } from "../../core/navigation/may-leave";
+import { mayStepAway } from "../../core/navigation/may-leave";
 import { findRouteScreen } from "../../core/navigation/route-screen";
 import { getKeyLetter } from "../../lib/key-letter";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
@@ -49,8 +49,9 @@ export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   const action = dialogs[name] ?? (isResting ? undefined : findAction(core, name));
   if (name.includes("arrow") && isTypingTarget(press.target)) return;
   if (action !== undefined) {
-    // Most of them lead away from a dialog with an address; the others open over it.
-    const mayAct = place !== "dialog" || name in dialogs || mayLeave(core, place);
+    // Most of them lead away from an open dialog; the others open over it.
+    const isFree = place !== "dialog" && core.state.view.dialogs.length === 0;
+    const mayAct = isFree || name in dialogs || mayStepAway(core);
     if (!mayAct || action(core) !== false) press.preventDefault();
   } else if (!isResting) {
     // Right after the start the part that knows the key may still be on its way.

@@ -28,7 +28,7 @@ export function checkHasRoom(company: Company, teamId: string): void {
   if (company.usersOf(teamId).length < maxTeamMembers) return;
   throw new Refusal(
     409,
-    "TEAM_MEMBER_LIMIT",
+    "TEAM_MEMBER_LIMIT_REACHED",
     `팀에는 최대 ${maxTeamMembers}명까지 참여할 수 있습니다.`,
     `A team can have up to ${maxTeamMembers} members.`,
   );

@@ -5,16 +5,18 @@ import { ConsolePane } from "./ConsolePane";
 interface ConsoleSplitProps {
   /** What there is to choose from. */
   list: ReactNode;
+  /** The person begins to work on what was chosen. */
+  onUse?: () => void;
   /** What was chosen. */
   children: ReactNode;
 }
 
 /** A list with what is chosen in it beside it; on phones below it. */
-export function ConsoleSplit({ list, children }: ConsoleSplitProps) {
+export function ConsoleSplit({ list, onUse, children }: ConsoleSplitProps) {
   return (
     <div className="console-split">
       <ConsolePane>{list}</ConsolePane>
-      <ConsolePane>{children}</ConsolePane>
+      <ConsolePane onUse={onUse}>{children}</ConsolePane>
     </div>
   );
 }

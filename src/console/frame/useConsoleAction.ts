@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
@@ -13,22 +13,27 @@ export interface ActionReport {
   dismiss(): void;
 }
 
-/** Changes that a page makes one at a time, each with its own words for a failure. */
+/**
+ * The changes that a page makes, each with its own words for a failure. Those that were given different ids are done in
+ * their turn: lists disable only the entry that `isBusy`, and no press is lost.
+ */
 export function useConsoleAction() {
   const t = useTranslate();
   const language = useLanguage();
   const [success, setSuccess] = useState<string>();
-  const action = useAction(
-    (change: () => Promise<unknown>, _texts: FailureTexts, _id: string | undefined) => change(),
-    (failure, _change, texts, _id) => translateMessage(language, describeConsoleFailure(t, failure, texts)),
+  const action = useActionLine(
+    (id: string, _change: () => Promise<unknown>, _texts: FailureTexts) => id,
+    (_id, change) => change(),
+    (failure, _id, _change, texts) => translateMessage(language, describeConsoleFailure(t, failure, texts)),
   );
+  const busy = action.isBusy();
   // Pages disable their fields meanwhile, the one in use too.
-  useKeptFocus(action.busy);
-  const typeAhead = useTypingAhead(action.busy, action.error !== undefined);
+  useKeptFocus(busy);
+  const typeAhead = useTypingAhead(busy, action.error !== undefined);
   return {
-    busy: action.busy,
-    /** Whether the change under way is the one that was given this id. */
-    isBusy: (id: string) => action.running?.[2] === id,
+    busy,
+    /** Whether the change that was given this id is under way or waits for its turn. */
+    isBusy: (id: string) => action.isBusy(id),
     error: action.error,
     success,
     /** Says what a change has done, where that does not show by itself. */
@@ -38,18 +43,19 @@ export function useConsoleAction() {
       setSuccess(undefined);
     },
     /** Tells whether it was done. */
-    async run(change: () => Promise<unknown>, texts: FailureTexts, id?: string): Promise<boolean> {
+    async run(change: () => Promise<unknown>, texts: FailureTexts, id = ""): Promise<boolean> {
       let isDone = false;
       setSuccess(undefined);
-      // Whoever types on after Enter means the next entry.
-      if (!action.busy && document.activeElement instanceof HTMLInputElement) typeAhead();
+      // Whoever types on after Enter means the next entry; what searches is empty again by then.
+      const field = document.activeElement;
+      if (!busy && field instanceof HTMLInputElement && field.type !== "search") typeAhead();
       await action.run(
+        id,
         async () => {
           await change();
           isDone = true;
         },
         texts,
-        id,
       );
       return isDone;
     },

@@ -174,8 +174,6 @@ export const english = {
   "새 팀은 채널, 메시지, 구성원과 설정이 완전히 분리되며 만든 사람은 슈퍼 관리자가 됩니다.":
     "A new team has channels, messages, members and settings of its own. Whoever creates it becomes its super admin.",
   "선택한 사용자": "Selected people",
-  "선택한 사용자 중 이미 이 팀에 참여 중인 사용자가 있습니다.":
-    "One or more selected users already belong to this team.",
   "선택한 사용자를 이 채널에서 제거하시겠습니까?": "Remove the selected user from this channel?",
   "선택한 사용자를 팀에 추가하지 못했습니다.": "Could not add the selected users to the team.",
   "선택한 팀에 참여하지 못했습니다.": "Could not join the selected team.",
@@ -352,6 +350,12 @@ export const english = {
   "팀 구성원을 불러오지 못했습니다.": "Could not load team members.",
   "팀 권한": "Team permission",
   "팀 권한을 변경하지 못했습니다.": "Could not change the team permission.",
+  "그룹 만드는 중…": "Creating group…",
+  "채널 전체를 부르는 멘션이라 그룹 이름으로 쓸 수 없습니다.":
+    "This mention calls a whole channel, so a group cannot have it.",
+  "영문 소문자나 숫자로 시작하고 끝나야 합니다.": "Must begin and end with a lowercase letter or a digit.",
+  "추가할 사용자를 선택하세요.": "Select a user to add.",
+  "추가할 팀을 선택하세요.": "Select a team to add.",
   "팀 만드는 중…": "Creating team…",
   "팀 만들기": "Create team",
   "팀 목록": "Team list",

@@ -10,22 +10,20 @@ import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import { useSettled } from "../../frame/useSettled";
+import { useAdding } from "../useAdding";
 import { ChannelRoleSelect } from "./ChannelRoleSelect";
 
 type Candidate = AdminChannelCandidatePage["users"][number];
 
 interface AddChannelMemberProps {
-  disabled: boolean;
-  /** Somebody is being added. */
-  busy: boolean;
   find: (query: string, cursor: string | undefined) => Promise<Page<Candidate>>;
   /** Changes with the members, who are no candidates any more. */
   scope: number;
-  onAdd: (userId: string, role: ChannelRole) => void;
+  onAdd: (userId: string, role: ChannelRole) => Promise<boolean>;
 }
 
 /** Finds somebody of the team and takes them into the channel. */
-export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChannelMemberProps) {
+export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) {
   const t = useTranslate();
   const [text, setText] = useState("");
   const [chosenId, setChosenId] = useState<string>();
@@ -37,11 +35,17 @@ export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChan
   const candidates = (!isSearching && found.rows) || [];
   const chosen =
     candidates.find(({ id }) => id === chosenId) ??
-    findMeant(candidates, text, ({ displayName }) => displayName);
+    (text.trim() === "" ? undefined : findMeant(candidates, text, ({ displayName }) => displayName));
   const isBot = chosen?.kind === "bot";
   const role = isBot ? "member" : wantedRole;
+  const { isAdding, add } = useAdding(text, setText);
+  const addChosen = () => {
+    if (!chosen) return;
+    setChosenId(undefined);
+    void add(() => onAdd(chosen.id, role));
+  };
   return (
-    <ConsoleAdder onAdd={() => chosen && onAdd(chosen.id, role)}>
+    <ConsoleAdder onAdd={addChosen}>
       <SearchField
         label={t("추가할 사용자 검색")}
         placeholder={t("이름 또는 이메일로 검색")}
@@ -55,7 +59,7 @@ export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChan
       <select
         aria-label={t("사용자")}
         value={chosen?.id ?? ""}
-        disabled={!chosen}
+        disabled={candidates.length === 0}
         onChange={(event) => setChosenId(event.target.value)}
       >
         {!chosen && (
@@ -65,7 +69,9 @@ export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChan
                 ? "검색 중…"
                 : found.failure
                   ? "채널에 추가할 사용자를 불러오지 못했습니다."
-                  : "추가할 사용자가 없습니다.",
+                  : candidates.length > 0
+                    ? "추가할 사용자를 선택하세요."
+                    : "추가할 사용자가 없습니다.",
             )}
           </option>
         )}
@@ -76,7 +82,13 @@ export function AddChannelMember({ disabled, busy, find, scope, onAdd }: AddChan
         ))}
       </select>
       <ChannelRoleSelect label={t("채널 권한")} value={role} isBot={isBot} onChange={setWantedRole} />
-      <ActionButton type="submit" busy={busy} busyLabel={t("추가 중…")} disabled={disabled || !chosen}>
+      <ActionButton
+        type="submit"
+        data-subject={chosen?.id}
+        busy={isAdding && !chosen}
+        busyLabel={t("추가 중…")}
+        disabled={!chosen}
+      >
         {t("채널에 추가")}
       </ActionButton>
       {!isSearching && found.nextCursor && (

@@ -1,21 +1,24 @@
 import "./ChannelAdminPage.css";
-import { useEffect, useState } from "react";
+import { Fragment, useEffect, useState } from "react";
 import { getAdminChannel, listAdminChannels } from "../../../api/console/channels";
 import { getAdminTeam } from "../../../api/console/teams";
 import type { AdminChannel } from "../../../contracts/console/channels";
 import { useTranslate } from "../../../language/useTranslate";
 import { EmptyState } from "../../../ui/EmptyState";
+import { Loading } from "../../../ui/Loading";
 import { useAnswer } from "../../../ui/useAnswer";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsolePane } from "../../frame/ConsolePane";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { useChosenEntry } from "../../frame/useChosenEntry";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { ChannelDetail } from "./ChannelDetail";
 import { ChannelList } from "./ChannelList";
 import { ChannelMembers } from "./ChannelMembers";
 import {
   type ChannelAdminLocation,
+  isWithinFilters,
   parseChannelAdminLocation,
   serializeChannelAdminLocation,
 } from "./channel-admin-location";
@@ -42,11 +45,16 @@ export function ChannelAdminPage() {
     });
     return { rows: channels, nextCursor };
   });
-  /** Stays on screen while the list is narrowed to its team. */
-  const [opened, setOpened] = useState<AdminChannel>();
-  const known = list.rows ?? (opened ? [opened] : []);
-  const chosen = known.find(({ id }) => id === view.channelId) ?? list.rows?.[0];
-  const shownId = list.rows ? (chosen?.id ?? null) : view.channelId;
+  /** Its record comes by itself: the filters may leave it out, or it stands far down the list. */
+  const [linkedId, setLinkedId] = useState(view.channelId ?? undefined);
+  const linked = useAnswer(linkedId, (_, id) => getAdminChannel(id));
+  const { shown, choose, update, paneProps } = useChosenEntry(
+    list,
+    ({ id }) => id,
+    linkedId ? linked : undefined,
+  );
+  const shownId = shown?.id ?? linkedId ?? null;
+  const memberSearch = useState("");
 
   useEffect(() => {
     const search = serializeChannelAdminLocation({ ...view, channelId: shownId }, location.search);
@@ -54,9 +62,10 @@ export function ChannelAdminPage() {
     history.replaceState(history.state, "", location.pathname + search + location.hash);
   }, [view, shownId]);
 
-  const replace = (changed: AdminChannel) =>
-    list.updateRows((rows) => rows.map((channel) => (channel.id === changed.id ? changed : channel)));
-  const refresh = async (channelId: string) => replace(await getAdminChannel(channelId));
+  const replace = (changed: AdminChannel) => {
+    update(changed.id, () => changed);
+    list.updateRows((rows) => rows.filter((channel) => isWithinFilters(channel, view)));
+  };
 
   return (
     <SystemConsolePageFrame
@@ -69,7 +78,11 @@ export function ChannelAdminPage() {
         <TeamFilter
           teamId={teamId}
           chosen={team}
-          onChoose={(id) => change({ teamId: id, channelId: null })}
+          onChoose={(id) => {
+            setLinkedId(undefined);
+            choose(undefined);
+            change({ teamId: id });
+          }}
         />
         <ChannelList
           view={view}
@@ -78,22 +91,24 @@ export function ChannelAdminPage() {
           chosenId={shownId}
           onChange={change}
           onChoose={(channel) => {
-            setOpened(channel);
+            choose(channel);
             action.dismiss();
-            change({ teamId: channel.organization.id, channelId: channel.id });
+            change({ teamId: channel.organization.id });
           }}
         />
-        <ConsolePane>
-          {chosen ? (
-            <>
-              <ChannelDetail channel={chosen} action={action} onChange={replace} />
+        <ConsolePane {...paneProps}>
+          {shown ? (
+            <Fragment key={shown.id}>
+              <ChannelDetail channel={shown} action={action} onChange={replace} />
               <ChannelMembers
-                key={chosen.id}
-                channel={chosen}
+                channel={shown}
                 action={action}
-                onChanged={() => refresh(chosen.id)}
+                search={memberSearch}
+                onChanged={async () => replace(await getAdminChannel(shown.id))}
               />
-            </>
+            </Fragment>
+          ) : linked.isPending ? (
+            <Loading text={t("채널 목록을 불러오는 중…")} shape="cards" />
           ) : (
             <ConsoleCard>
               <EmptyState icon="message" title={t("관리할 채널을 선택하세요.")} />

@@ -15,16 +15,22 @@ interface ChannelDetailProps {
   onChange: (channel: AdminChannel) => void;
 }
 
-export function ChannelDetail({ channel, action: { run, busy }, onChange }: ChannelDetailProps) {
+export function ChannelDetail({ channel, action: { run, isBusy }, onChange }: ChannelDetailProps) {
   const t = useTranslate();
   const language = useLanguage();
   const { id, organization, archivedAt } = channel;
   const isArchived = archivedAt !== null;
+  const key = `${id} settings`;
+  const busy = isBusy(key);
   const change = (changes: AdminChannelUpdate) =>
-    void run(async () => onChange(await updateAdminChannel(id, changes)), {
-      codes: { ONBOARDING_CHANNEL_REQUIRED: "온보딩 채널은 신규 로그인을 위해 보관할 수 없습니다." },
-      otherwise: "채널 설정을 변경하지 못했습니다.",
-    });
+    void run(
+      async () => onChange(await updateAdminChannel(id, changes)),
+      {
+        codes: { ONBOARDING_CHANNEL_REQUIRED: "온보딩 채널은 신규 로그인을 위해 보관할 수 없습니다." },
+        otherwise: "채널 설정을 변경하지 못했습니다.",
+      },
+      key,
+    );
   return (
     <ConsoleCard
       title={`#${channel.displayName}`}
@@ -51,6 +57,7 @@ export function ChannelDetail({ channel, action: { run, busy }, onChange }: Chan
           onChange={(visibility) => change({ visibility })}
         />
         <Button
+          data-subject={`${id} ${archivedAt}`}
           disabled={busy || (!isArchived && organization.kind === "onboarding")}
           onClick={() => change({ archived: !isArchived })}
         >

@@ -2,6 +2,7 @@ import type { AdminChannel } from "../../../contracts/console/channels";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
+import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
@@ -56,11 +57,11 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
       <p className="channel-pane-team">{teamName}</p>
       <ConsoleSearch label={t("채널 검색")} initial={view.query} onSearch={(query) => onChange({ query })} />
       <div className="channel-filters">
-        <select
+        <ChoiceSelect
           aria-label={t("공개 범위")}
           value={view.visibility}
-          onChange={({ target }) =>
-            onChange({ visibility: keysOf(visibilityFilters)[target.selectedIndex] ?? "" })
+          onChoose={(chosen) =>
+            onChange({ visibility: keysOf(visibilityFilters).find((one) => one === chosen) ?? "" })
           }
         >
           {keysOf(visibilityFilters).map((value) => (
@@ -68,12 +69,12 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
               {t(visibilityFilters[value])}
             </option>
           ))}
-        </select>
-        <select
+        </ChoiceSelect>
+        <ChoiceSelect
           aria-label={t("보관 상태")}
           value={view.archiveFilter}
-          onChange={({ target }) =>
-            onChange({ archiveFilter: keysOf(archiveFilters)[target.selectedIndex] ?? "" })
+          onChoose={(chosen) =>
+            onChange({ archiveFilter: keysOf(archiveFilters).find((one) => one === chosen) ?? "" })
           }
         >
           {keysOf(archiveFilters).map((value) => (
@@ -81,7 +82,7 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
               {t(archiveFilters[value])}
             </option>
           ))}
-        </select>
+        </ChoiceSelect>
       </div>
       <LoadFailure of={list}>{t("전체 채널 목록을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleList rows={list.rows} empty={<p>{t("조건에 맞는 채널이 없습니다.")}</p>}>

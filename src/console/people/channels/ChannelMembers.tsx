@@ -7,6 +7,7 @@ import {
   updateAdminChannelMemberRole,
 } from "../../../api/console/channels";
 import type { AdminChannel } from "../../../contracts/console/channels";
+import type { ChannelMember, ChannelRole } from "../../../contracts/conversations";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -30,14 +31,20 @@ const refusals: Readonly<Record<string, KnownText>> = {
 interface ChannelMembersProps {
   channel: AdminChannel;
   action: ConsoleAction;
+  /** What the members are searched for stays from one channel to the next. */
+  search: readonly [string, (text: string) => void];
   /** The members have changed: the channel's own record tells how many there are. */
   onChanged: () => Promise<void>;
 }
 
-export function ChannelMembers({ channel, action: { run, busy, isBusy }, onChanged }: ChannelMembersProps) {
+export function ChannelMembers({
+  channel,
+  action: { run, isBusy },
+  search: [text, setText],
+  onChanged,
+}: ChannelMembersProps) {
   const t = useTranslate();
   const { id, archivedAt } = channel;
-  const [text, setText] = useState("");
   const [changes, setChanges] = useState(0);
   const query = useSettled(text.trim(), 200);
   const list = usePagedList(query, async (cursor) => {
@@ -47,13 +54,36 @@ export function ChannelMembers({ channel, action: { run, busy, isBusy }, onChang
   });
   const members = list.rows ?? [];
 
-  const change = async (userId: string, request: () => Promise<unknown>) => {
+  const keyOf = (userId: string) => `${id} ${userId}`;
+  const change = async (
+    userId: string,
+    request: () => Promise<unknown>,
+    updateRows?: (rows: readonly ChannelMember[]) => readonly ChannelMember[],
+  ) => {
     const texts = { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." } as const;
-    const isDone = await run(request, texts, userId);
-    if (!isDone) return;
-    list.refresh();
+    const isDone = await run(request, texts, keyOf(userId));
+    // What failed may have been done all the same, or somebody else was first.
+    if (isDone && updateRows) list.updateRows(updateRows);
+    else list.refresh();
     setChanges((count) => count + 1);
-    await run(onChanged, { otherwise: "채널 요약 정보를 새로고침하지 못했습니다." });
+    if (isDone)
+      await run(onChanged, { otherwise: "채널 요약 정보를 새로고침하지 못했습니다." }, keyOf("summary"));
+    return isDone;
+  };
+  const changeRole = (userId: string, role: ChannelRole) =>
+    change(
+      userId,
+      () => updateAdminChannelMemberRole(id, userId, role),
+      (rows) => rows.map((member) => (member.user.id === userId ? { ...member, role } : member)),
+    );
+  const remove = ({ user }: ChannelMember) => {
+    const question = t("선택한 사용자를 이 채널에서 제거하시겠습니까?");
+    if (!confirm(`#${channel.displayName} · ${user.displayName}\n\n${question}`)) return;
+    void change(
+      user.id,
+      () => removeAdminChannelMember(id, user.id),
+      (rows) => rows.filter((member) => member.user.id !== user.id),
+    );
   };
 
   return (
@@ -62,15 +92,13 @@ export function ChannelMembers({ channel, action: { run, busy, isBusy }, onChang
         <p>{t("보관된 채널은 복원한 뒤 구성원을 변경할 수 있습니다.")}</p>
       ) : (
         <AddChannelMember
-          disabled={busy}
-          busy={isBusy("add")}
           find={async (wanted, cursor) => {
             const options = { query: wanted, limit: 50, ...(cursor && { cursor }) };
             const { users, nextCursor } = await listAdminChannelMemberCandidates(id, options);
             return { rows: users, nextCursor };
           }}
           scope={changes}
-          onAdd={(userId, role) => change("add", () => addAdminChannelMember(id, userId, role))}
+          onAdd={(userId, role) => change(userId, () => addAdminChannelMember(id, userId, role))}
         />
       )}
       <SearchField label={t("구성원 검색")} value={text} onChange={setText} />
@@ -80,40 +108,39 @@ export function ChannelMembers({ channel, action: { run, busy, isBusy }, onChang
         columns={[t("사용자"), t("계정 상태"), t("채널 권한"), t("작업")]}
         empty={list.failure ? "" : t(list.loading ? "채널 구성원을 불러오는 중…" : "검색 결과 없음")}
       >
-        {members.map(({ user, role }) => (
-          <tr key={user.id}>
-            <td>
-              {user.displayName}
-              <small>{t(user.kind === "bot" ? "봇 계정" : "사용자")}</small>
-            </td>
-            <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
-            <td>
-              <ChannelRoleSelect
-                label={`${user.displayName} · ${t("채널 권한")}`}
-                value={role}
-                isBot={user.kind === "bot"}
-                disabled={busy || archivedAt !== null}
-                onChange={(wanted) =>
-                  void change(user.id, () => updateAdminChannelMemberRole(id, user.id, wanted))
-                }
-              />
-            </td>
-            <td>
-              <ActionButton
-                small
-                busy={isBusy(user.id)}
-                busyLabel={t("처리 중…")}
-                disabled={busy || archivedAt !== null}
-                onClick={() => {
-                  if (!confirm(t("선택한 사용자를 이 채널에서 제거하시겠습니까?"))) return;
-                  void change(user.id, () => removeAdminChannelMember(id, user.id));
-                }}
-              >
-                {t("제거")}
-              </ActionButton>
-            </td>
-          </tr>
-        ))}
+        {members.map((member) => {
+          const { user, role } = member;
+          const isLocked = isBusy(keyOf(user.id)) || archivedAt !== null;
+          return (
+            <tr key={user.id}>
+              <td>
+                {user.displayName}
+                <small>{t(user.kind === "bot" ? "봇 계정" : "사용자")}</small>
+              </td>
+              <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
+              <td>
+                <ChannelRoleSelect
+                  label={`${user.displayName} · ${t("채널 권한")}`}
+                  value={role}
+                  isBot={user.kind === "bot"}
+                  disabled={isLocked}
+                  onChange={(wanted) => void changeRole(user.id, wanted)}
+                />
+              </td>
+              <td>
+                <ActionButton
+                  small
+                  busy={isBusy(keyOf(user.id))}
+                  busyLabel={t("처리 중…")}
+                  disabled={isLocked}
+                  onClick={() => remove(member)}
+                >
+                  {t("제거")}
+                </ActionButton>
+              </td>
+            </tr>
+          );
+        })}
       </ConsoleTable>
       {list.nextCursor && (
         <MoreButton label={t("구성원 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />

@@ -1,5 +1,6 @@
 import type { ChannelRole } from "../../../contracts/conversations";
 import { useTranslate } from "../../../language/useTranslate";
+import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 
 interface ChannelRoleSelectProps {
   label: string;
@@ -19,16 +20,16 @@ export function ChannelRoleSelect({
 }: ChannelRoleSelectProps) {
   const t = useTranslate();
   return (
-    <select
+    <ChoiceSelect
       aria-label={label}
       value={value}
       disabled={disabled}
-      onChange={(event) => onChange(event.target.value === "manager" ? "manager" : "member")}
+      onChoose={(role) => onChange(role === "manager" ? "manager" : "member")}
     >
       <option value="member">{t("채널 구성원")}</option>
       <option value="manager" disabled={isBot}>
         {t("채널 관리자")}
       </option>
-    </select>
+    </ChoiceSelect>
   );
 }

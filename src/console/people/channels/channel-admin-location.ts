@@ -1,3 +1,4 @@
+import type { AdminChannel } from "../../../contracts/console/channels";
 import type { ChannelVisibility } from "../../../contracts/conversations";
 
 /** What the page shows, as its address tells. */
@@ -21,6 +22,18 @@ export function parseChannelAdminLocation(search: string): ChannelAdminLocation 
     visibility: visibility === "public" || visibility === "private" ? visibility : "",
     archiveFilter: archived === "active" || archived === "archived" ? archived : "",
   };
+}
+
+/** Whether the list may go on showing a channel after a change to it. */
+export function isWithinFilters(
+  channel: Pick<AdminChannel, "visibility" | "archivedAt">,
+  { visibility, archiveFilter }: ChannelAdminLocation,
+): boolean {
+  const state = channel.archivedAt === null ? "active" : "archived";
+  return (
+    (visibility === "" || visibility === channel.visibility) &&
+    (archiveFilter === "" || archiveFilter === state)
+  );
 }
 
 /** The search part of an address that shows the same; parameters of others stay. */

@@ -6,6 +6,7 @@ import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
+import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 import { SearchField } from "../../../ui/SearchField";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { formatConsoleDateTime } from "../../frame/console-texts";
@@ -22,7 +23,7 @@ interface MemberTableProps {
 const statusLabels = { active: "활성", disabled: "비활성" } as const;
 const superAdminsOnly = "슈퍼 관리자 권한은 슈퍼 관리자만 변경할 수 있습니다.";
 
-export function MemberTable({ members, adminRole, action: { run, busy }, onChange }: MemberTableProps) {
+export function MemberTable({ members, adminRole, action: { run, isBusy }, onChange }: MemberTableProps) {
   const t = useTranslate();
   const language = useLanguage();
   const [query, setQuery] = useState("");
@@ -33,19 +34,25 @@ export function MemberTable({ members, adminRole, action: { run, busy }, onChang
   const isSuperAdmin = adminRole === "system_admin";
 
   const changeStatus = (member: TeamMember, status: UserStatus) =>
-    void run(async () => onChange(await updateAdminUser(member.id, { status })), {
-      otherwise: "계정 상태를 변경하지 못했습니다. 마지막 슈퍼 관리자는 비활성화할 수 없습니다.",
-    });
+    void run(
+      async () => onChange(await updateAdminUser(member.id, { status })),
+      { otherwise: "계정 상태를 변경하지 못했습니다. 마지막 슈퍼 관리자는 비활성화할 수 없습니다." },
+      member.id,
+    );
 
   const changeRole = (member: TeamMember, role: WorkspaceRole) =>
-    void run(async () => onChange(await updateTeamMemberRole(member.id, role)), {
-      codes: {
-        TEAM_REQUIRES_SUPER_ADMIN:
-          "마지막 슈퍼 관리자는 강등할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
+    void run(
+      async () => onChange(await updateTeamMemberRole(member.id, role)),
+      {
+        codes: {
+          TEAM_REQUIRES_SUPER_ADMIN:
+            "마지막 슈퍼 관리자는 강등할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
+        },
+        statuses: { 403: superAdminsOnly },
+        otherwise: "팀 권한을 변경하지 못했습니다.",
       },
-      statuses: { 403: superAdminsOnly },
-      otherwise: "팀 권한을 변경하지 못했습니다.",
-    });
+      member.id,
+    );
 
   return (
     <>
@@ -76,38 +83,36 @@ export function MemberTable({ members, adminRole, action: { run, busy }, onChang
               <td>{formatConsoleDateTime(t, lastActiveAt, language)}</td>
               <td>
                 {isSuperAdmin ? (
-                  <select
+                  <ChoiceSelect
                     aria-label={`${displayName} ${t("계정 상태")}`}
                     value={status}
-                    disabled={busy}
-                    onChange={({ target }) =>
-                      changeStatus(member, target.value === "active" ? "active" : "disabled")
-                    }
+                    disabled={isBusy(id)}
+                    onChoose={(chosen) => changeStatus(member, chosen === "active" ? "active" : "disabled")}
                   >
                     {keysOf(statusLabels).map((one) => (
                       <option key={one} value={one}>
                         {t(statusLabels[one])}
                       </option>
                     ))}
-                  </select>
+                  </ChoiceSelect>
                 ) : (
                   t(statusLabels[status])
                 )}
               </td>
               <td>
-                <select
+                <ChoiceSelect
                   aria-label={`${displayName} ${t("팀 권한")}`}
                   title={isLocked ? t(superAdminsOnly) : undefined}
                   value={role}
-                  disabled={busy || isLocked}
-                  onChange={({ target }) => changeRole(member, roles[target.selectedIndex] ?? role)}
+                  disabled={isBusy(id) || isLocked}
+                  onChoose={(chosen) => changeRole(member, roles.find((one) => one === chosen) ?? role)}
                 >
                   {roles.map((one) => (
                     <option key={one} value={one}>
                       {t(teamRoleLabels[one])}
                     </option>
                   ))}
-                </select>
+                </ChoiceSelect>
               </td>
             </tr>
           );

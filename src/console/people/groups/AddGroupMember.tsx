@@ -1,26 +1,27 @@
-import { useState } from "react";
+import { type Dispatch, type SetStateAction, useState } from "react";
 import { listAdminGroupCandidates } from "../../../api/console/groups";
 import type { AdminUserGroupMember, UserGroupRole } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
-import { Button } from "../../../ui/Button";
+import { ActionButton } from "../../../ui/ActionButton";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
+import { useAdding } from "../useAdding";
 import { GroupRoleSelect } from "./GroupRoleSelect";
 
 interface AddGroupMemberProps {
   groupId: string;
   members: readonly AdminUserGroupMember[];
+  search: readonly [string, Dispatch<SetStateAction<string>>];
   disabled: boolean;
-  busy: boolean;
   onAdd: (accountId: string, role: UserGroupRole) => Promise<boolean>;
 }
 
 /** Finds somebody and takes them into the group. */
-export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddGroupMemberProps) {
+export function AddGroupMember({ groupId, members, search, disabled, onAdd }: AddGroupMemberProps) {
   const t = useTranslate();
-  const [query, setQuery] = useState("");
+  const [query, setQuery] = search;
   const [chosenId, setChosenId] = useState<string>();
   const [role, setRole] = useState<UserGroupRole>("member");
   const found = useRemoteSearch(query, async (text) => {
@@ -32,11 +33,9 @@ export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddG
   const chosen =
     candidates.find(({ accountId }) => accountId === chosenId) ??
     findMeant(candidates, query, ({ displayName }) => displayName);
-  const add = async () => {
-    if (chosen && (await onAdd(chosen.accountId, role))) setQuery("");
-  };
+  const { isAdding, add } = useAdding(query, setQuery);
   return (
-    <ConsoleAdder onAdd={() => void add()}>
+    <ConsoleAdder onAdd={() => chosen && void add(() => onAdd(chosen.accountId, role))}>
       <SearchField
         label={t("추가할 사용자 이름 또는 이메일")}
         value={query}
@@ -61,9 +60,15 @@ export function AddGroupMember({ groupId, members, disabled, busy, onAdd }: AddG
         ))}
       </select>
       <GroupRoleSelect label={t("그룹 역할")} value={role} disabled={disabled} onChange={setRole} />
-      <Button type="submit" disabled={disabled || busy || !chosen}>
+      <ActionButton
+        type="submit"
+        data-subject={chosen?.accountId}
+        busy={isAdding && !chosen}
+        busyLabel={t("추가 중…")}
+        disabled={disabled || !chosen}
+      >
         {t("추가")}
-      </Button>
+      </ActionButton>
     </ConsoleAdder>
   );
 }

@@ -1,6 +1,9 @@
+import { type Dispatch, type SetStateAction, useState } from "react";
 import { updateAdminGroup } from "../../../api/console/groups";
 import type { AdminUserGroup, UpdateAdminGroupRequest } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
+import { findChanges } from "../../../lib/find-changes";
+import { keysOf } from "../../../lib/keys-of";
 import { Button } from "../../../ui/Button";
 import { Icon } from "../../../ui/Icon";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -8,24 +11,42 @@ import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { GroupForm } from "./GroupForm";
 import { GroupMembers } from "./GroupMembers";
+import { type GroupNames, readNames } from "./group-names";
 
 interface GroupDetailProps {
   group: AdminUserGroup;
   /** Whether the person may change who is in a group with an AI limit. */
   mayChangeLimited: boolean;
   action: ConsoleAction;
-  onChange: (group: AdminUserGroup) => void;
+  /** What was typed to find somebody stays from one group to the next. */
+  search: readonly [string, Dispatch<SetStateAction<string>>];
+  onChange: (change: (group: AdminUserGroup) => AdminUserGroup) => void;
 }
 
-export function GroupDetail({ group, mayChangeLimited, action, onChange }: GroupDetailProps) {
+export function GroupDetail({ group, mayChangeLimited, action, search, onChange }: GroupDetailProps) {
   const t = useTranslate();
   const { id, name, mentionName, archivedAt, memberCount, managerCount } = group;
   const isLdap = group.source === "ldap";
-  const save = (changes: UpdateAdminGroupRequest) =>
-    void action.run(async () => onChange(await updateAdminGroup(id, changes)), {
-      codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
-      otherwise: "사용자 그룹을 저장하지 못했습니다.",
-    });
+  const [edits, setEdits] = useState<Partial<GroupNames>>({});
+  const stored = readNames(group);
+  const names = { ...stored, ...edits };
+  const change = (changes: UpdateAdminGroupRequest, key: string) =>
+    action.run(
+      async () => {
+        const changed = await updateAdminGroup(id, changes);
+        onChange(() => changed);
+      },
+      {
+        codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
+        otherwise: "사용자 그룹을 저장하지 못했습니다.",
+      },
+      key,
+    );
+  // Another administrator may have changed the other fields meanwhile.
+  const changed = findChanges(stored, readNames(names));
+  const save = async () => {
+    if (await change(changed, "names")) setEdits((now) => (now === edits ? {} : now));
+  };
   return (
     <>
       <ConsoleCard
@@ -33,7 +54,11 @@ export function GroupDetail({ group, mayChangeLimited, action, onChange }: Group
         title={name}
         description={`@${mentionName} · ${isLdap ? "LDAP" : t("수동 관리")}`}
         headerEnd={
-          <Button disabled={action.busy || isLdap} onClick={() => save({ archived: archivedAt === null })}>
+          <Button
+            data-subject={`${archivedAt}`}
+            disabled={action.isBusy("archive") || isLdap}
+            onClick={() => void change({ archived: archivedAt === null }, "archive")}
+          >
             {t(archivedAt ? "복원" : "보관")}
           </Button>
         }
@@ -46,18 +71,27 @@ export function GroupDetail({ group, mayChangeLimited, action, onChange }: Group
             [t("상태"), t(archivedAt ? "보관됨" : "활성")],
           ]}
         />
-        <GroupForm names={group} submitLabel={t("저장")} disabled={action.busy || isLdap} onSave={save} />
+        <GroupForm
+          names={names}
+          submitLabel={t("저장")}
+          busyLabel={t("저장 중…")}
+          busy={action.isBusy("names")}
+          disabled={isLdap || keysOf(changed).length === 0}
+          onEdit={(edit) => setEdits((now) => ({ ...now, ...edit }))}
+          onSave={() => void save()}
+        />
       </ConsoleCard>
       <GroupMembers
         group={group}
         isLocked={group.aiUsageQuota.mode !== "none" && !mayChangeLimited}
         action={action}
+        search={search}
         onChange={(members) =>
-          onChange({
-            ...group,
+          onChange((now) => ({
+            ...now,
             memberCount: members.length,
             managerCount: members.filter(({ role }) => role === "manager").length,
-          })
+          }))
         }
       />
     </>

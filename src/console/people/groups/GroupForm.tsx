@@ -1,47 +1,62 @@
-import { useState } from "react";
-import { type AdminUserGroup, maxGroupDescriptionLength } from "../../../contracts/console/groups";
+import { maxGroupDescriptionLength } from "../../../contracts/console/groups";
 import { maxGroupNameLength } from "../../../contracts/mentions";
 import { useTranslate } from "../../../language/useTranslate";
-import { Button } from "../../../ui/Button";
+import { ActionButton } from "../../../ui/ActionButton";
 import { TextField } from "../../../ui/TextField";
+import type { GroupNames } from "./group-names";
 import { MentionNameField } from "./MentionNameField";
 import { isMentionName } from "./mention-name";
 
-type GroupNames = Pick<AdminUserGroup, "name" | "mentionName" | "description">;
-
 interface GroupFormProps {
-  /** What the fields begin with. */
   names: GroupNames;
   submitLabel: string;
-  disabled: boolean;
-  onSave: (names: GroupNames) => void;
+  busyLabel: string;
+  busy: boolean;
+  disabled?: boolean;
+  onEdit: (change: Partial<GroupNames>) => void;
+  onSave: () => void;
 }
 
 /** What a group is called. */
-export function GroupForm({ names, submitLabel, disabled, onSave }: GroupFormProps) {
+export function GroupForm({
+  names,
+  submitLabel,
+  busyLabel,
+  busy,
+  disabled = false,
+  onEdit,
+  onSave,
+}: GroupFormProps) {
   const t = useTranslate();
-  const [name, setName] = useState(names.name);
-  const [mentionName, setMentionName] = useState<string>(names.mentionName);
-  const [description, setDescription] = useState(names.description);
   return (
     <form
       className="console-card-form"
       onSubmit={(event) => {
         event.preventDefault();
-        onSave({ name: name.trim(), mentionName, description: description.trim() });
+        onSave();
       }}
     >
-      <TextField label={t("그룹 이름")} maxLength={maxGroupNameLength} value={name} onChange={setName} />
-      <MentionNameField value={mentionName} onChange={setMentionName} />
+      <TextField
+        label={t("그룹 이름")}
+        maxLength={maxGroupNameLength}
+        value={names.name}
+        onChange={(name) => onEdit({ name })}
+      />
+      <MentionNameField value={names.mentionName} onChange={(mentionName) => onEdit({ mentionName })} />
       <TextField
         label={t("설명")}
         maxLength={maxGroupDescriptionLength}
-        value={description}
-        onChange={setDescription}
+        value={names.description}
+        onChange={(description) => onEdit({ description })}
       />
-      <Button type="submit" disabled={disabled || name.trim() === "" || !isMentionName(mentionName)}>
+      <ActionButton
+        type="submit"
+        busy={busy}
+        busyLabel={busyLabel}
+        disabled={disabled || names.name.trim() === "" || !isMentionName(names.mentionName)}
+      >
         {submitLabel}
-      </Button>
+      </ActionButton>
     </form>
   );
 }

@@ -1,3 +1,4 @@
+import type { Dispatch, SetStateAction } from "react";
 import {
   listAdminGroupMembers,
   removeAdminGroupMember,
@@ -25,10 +26,17 @@ interface GroupMembersProps {
   /** Only system administrators may change the members of this group. */
   isLocked: boolean;
   action: ConsoleAction;
+  search: readonly [string, Dispatch<SetStateAction<string>>];
   onChange: (members: readonly AdminUserGroupMember[]) => void;
 }
 
-export function GroupMembers({ group, isLocked, action: { run, busy }, onChange }: GroupMembersProps) {
+export function GroupMembers({
+  group,
+  isLocked,
+  action: { run, isBusy },
+  search,
+  onChange,
+}: GroupMembersProps) {
   const t = useTranslate();
   const { id: groupId, updatedAt, source, archivedAt } = group;
   const answer = useAnswer(`${groupId} ${updatedAt}`, () => listAdminGroupMembers(groupId));
@@ -36,14 +44,26 @@ export function GroupMembers({ group, isLocked, action: { run, busy }, onChange 
   const members = answer.lastAnswer?.members;
   const isFixed = isLocked || source === "ldap" || archivedAt !== null;
 
-  const change = (request: () => Promise<AdminUserGroupMemberList>, failure: FailureTexts) =>
-    run(async () => {
-      const list = await request();
-      answer.update(() => list);
-      onChange(list.members);
-    }, failure);
+  const change = async (
+    accountId: string,
+    request: () => Promise<AdminUserGroupMemberList>,
+    failure: FailureTexts,
+  ) => {
+    const isDone = await run(
+      async () => {
+        const list = await request();
+        answer.update(() => list);
+        onChange(list.members);
+      },
+      failure,
+      accountId,
+    );
+    // It may have been done all the same, or somebody else was first.
+    if (!isDone) answer.reload();
+    return isDone;
+  };
   const save = (accountId: string, role: UserGroupRole, failure: FailureTexts) =>
-    change(() => saveAdminGroupMember(groupId, { accountId, role }), failure);
+    change(accountId, () => saveAdminGroupMember(groupId, { accountId, role }), failure);
 
   return (
     <ConsoleCard
@@ -54,8 +74,8 @@ export function GroupMembers({ group, isLocked, action: { run, busy }, onChange 
       <AddGroupMember
         groupId={groupId}
         members={members ?? []}
+        search={search}
         disabled={isFixed}
-        busy={busy}
         onAdd={(accountId, role) =>
           save(accountId, role, {
             codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
@@ -86,7 +106,7 @@ export function GroupMembers({ group, isLocked, action: { run, busy }, onChange 
                   <GroupRoleSelect
                     label={`${displayName} · ${t("그룹 역할")}`}
                     value={role}
-                    disabled={busy || isFixed}
+                    disabled={isBusy(accountId) || isFixed}
                     onChange={(wanted) =>
                       void save(accountId, wanted, { otherwise: "그룹 구성원 권한을 변경하지 못했습니다." })
                     }
@@ -95,9 +115,9 @@ export function GroupMembers({ group, isLocked, action: { run, busy }, onChange 
                 <td>
                   <Button
                     small
-                    disabled={busy || isFixed}
+                    disabled={isBusy(accountId) || isFixed}
                     onClick={() =>
-                      void change(() => removeAdminGroupMember(groupId, accountId), {
+                      void change(accountId, () => removeAdminGroupMember(groupId, accountId), {
                         otherwise: "그룹 구성원을 제거하지 못했습니다.",
                       })
                     }

@@ -1,5 +1,6 @@
 import type { UserGroupRole } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
+import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 
 interface GroupRoleSelectProps {
   label: string;
@@ -11,14 +12,14 @@ interface GroupRoleSelectProps {
 export function GroupRoleSelect({ label, value, disabled, onChange }: GroupRoleSelectProps) {
   const t = useTranslate();
   return (
-    <select
+    <ChoiceSelect
       aria-label={label}
       value={value}
       disabled={disabled}
-      onChange={(event) => onChange(event.target.value === "manager" ? "manager" : "member")}
+      onChoose={(role) => onChange(role === "manager" ? "manager" : "member")}
     >
       <option value="member">{t("구성원")}</option>
       <option value="manager">{t("그룹 관리자")}</option>
-    </select>
+    </ChoiceSelect>
   );
 }

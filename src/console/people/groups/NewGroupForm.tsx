@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { createAdminGroup } from "../../../api/console/groups";
+import { createAdminGroup, listAdminGroups } from "../../../api/console/groups";
+import { doOnce } from "../../../api/unanswered";
 import type { AdminUserGroup } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { beginWaiting } from "../../../lib/waiting";
@@ -7,11 +8,12 @@ import { Callout } from "../../../ui/Callout";
 import { NewEntryCard } from "../../frame/NewEntryCard";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { GroupForm } from "./GroupForm";
+import { type GroupNames, readNames } from "./group-names";
 
-const noNames = { name: "", mentionName: "", description: "" };
+const noNames: GroupNames = { name: "", mentionName: "", description: "" };
 
 interface NewGroupFormProps {
-  /** Tells whether the person still waits for the group to open. */
+  /** Also hears whether the person has done nothing else since they asked for the group. */
   onCreated: (group: AdminUserGroup, isAwaited: boolean) => void;
 }
 
@@ -19,6 +21,22 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
   const t = useTranslate();
   const { run, busy, error } = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
+  const [names, setNames] = useState(noNames);
+
+  const create = async () => {
+    const isStillWaiting = beginWaiting();
+    const wanted = readNames(names);
+    const { name, mentionName } = wanted;
+    const isNew = (group: AdminUserGroup) => group.mentionName === mentionName && group.name === name;
+    const group = await doOnce(
+      () => createAdminGroup(wanted),
+      async () => (await listAdminGroups({ query: mentionName })).groups.find(isNew),
+    );
+    onCreated(group, isStillWaiting());
+    // The form stays for the next one, whose names somebody may be writing already.
+    setNames((now) => (now === names ? noNames : now));
+  };
+
   return (
     <NewEntryCard
       title={t("새 사용자 그룹")}
@@ -27,22 +45,16 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
       onToggle={setOpen}
     >
       <GroupForm
-        names={noNames}
+        names={names}
         submitLabel={t("그룹 만들기")}
-        disabled={busy}
-        onSave={(names) =>
-          void run(
-            async () => {
-              const isStillWaiting = beginWaiting();
-              const group = await createAdminGroup(names);
-              onCreated(group, isStillWaiting());
-              setOpen(false);
-            },
-            {
-              codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
-              otherwise: "사용자 그룹을 만들지 못했습니다.",
-            },
-          )
+        busyLabel={t("그룹 만드는 중…")}
+        busy={busy}
+        onEdit={(change) => setNames((now) => ({ ...now, ...change }))}
+        onSave={() =>
+          void run(create, {
+            codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
+            otherwise: "사용자 그룹을 만들지 못했습니다.",
+          })
         }
       />
       {error && <Callout kind="danger">{error}</Callout>}

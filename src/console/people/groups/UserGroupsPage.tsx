@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { listAdminGroups } from "../../../api/console/groups";
-import type { AdminUserGroup } from "../../../contracts/console/groups";
 import { useCore, useSlice } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
@@ -19,6 +18,7 @@ import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { uniqueById } from "../../frame/console-texts";
 import { openSection } from "../../frame/open-section";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { useChosenEntry } from "../../frame/useChosenEntry";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { GroupDetail } from "./GroupDetail";
 import { NewGroupForm } from "./NewGroupForm";
@@ -29,16 +29,14 @@ export function UserGroupsPage() {
   const core = useCore();
   const isSystemAdmin = useSlice(({ team }) => team.bootstrap.filePolicy.adminRole === "system_admin");
   const [query, setQuery] = useState("");
-  const [chosenId, setChosenId] = useState<string>();
+  const search = useState("");
   const action = useConsoleAction();
   const list = usePagedList(`groups ${query}`, async (cursor) => {
     const { groups, nextCursor } = await listAdminGroups({ query, ...(cursor && { cursor }) });
     return { rows: groups, nextCursor };
   });
   const groups = uniqueById(list.rows ?? []);
-  const chosen = groups.find(({ id }) => id === chosenId) ?? groups[0];
-  const replace = (changed: AdminUserGroup) =>
-    list.updateRows((rows) => rows.map((group) => (group.id === changed.id ? changed : group)));
+  const { shown, choose, update, paneProps } = useChosenEntry(list, ({ id }) => id);
   return (
     <SystemConsolePageFrame
       wide
@@ -49,13 +47,14 @@ export function UserGroupsPage() {
       )}
     >
       <ConsoleSplit
+        {...paneProps}
         list={
           <>
             {isSystemAdmin && (
               <NewGroupForm
                 onCreated={(group, isAwaited) => {
                   list.updateRows((rows) => [group, ...rows]);
-                  setChosenId(isAwaited ? group.id : chosen?.id);
+                  if (isAwaited) choose(group);
                 }}
               />
             )}
@@ -70,9 +69,9 @@ export function UserGroupsPage() {
                   title={group.name}
                   detail={`@${group.mentionName} · ${t(`${group.memberCount} 명`, countOf(group.memberCount, "user"))}`}
                   trailing={group.archivedAt && <Tag>{t("보관됨")}</Tag>}
-                  isChosen={group === chosen}
+                  isChosen={group.id === shown?.id}
                   onChoose={() => {
-                    setChosenId(group.id);
+                    choose(group);
                     action.dismiss();
                   }}
                 />
@@ -89,13 +88,14 @@ export function UserGroupsPage() {
           </>
         }
       >
-        {chosen ? (
+        {shown ? (
           <GroupDetail
-            key={chosen.id}
-            group={chosen}
+            key={shown.id}
+            group={shown}
             mayChangeLimited={isSystemAdmin}
             action={action}
-            onChange={replace}
+            search={search}
+            onChange={(change) => update(shown.id, change)}
           />
         ) : (
           <ConsoleCard>

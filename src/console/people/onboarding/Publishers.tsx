@@ -27,7 +27,7 @@ interface PublishersProps {
 export function Publishers({ publishers, onChange }: PublishersProps) {
   const t = useTranslate();
   const [query, setQuery] = useState("");
-  const { run, busy, isBusy, error } = useConsoleAction();
+  const { run, isBusy, error } = useConsoleAction();
   const found = useRemoteSearch(query, async (text, _, signal) => {
     return { rows: await listOnboardingPublisherCandidates(text, signal) };
   });
@@ -70,7 +70,6 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                     icon="trash"
                     busy={isBusy(publisher.userId)}
                     busyLabel={t("제거 중…")}
-                    disabled={busy}
                     onClick={() =>
                       change(
                         publisher.userId,
@@ -113,7 +112,6 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                   icon="plus"
                   busy={isBusy(userId)}
                   busyLabel={t("추가 중…")}
-                  disabled={busy}
                   onClick={() =>
                     change(
                       userId,

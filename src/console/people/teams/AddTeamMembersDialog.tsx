@@ -1,6 +1,7 @@
 import { useState } from "react";
-import { addAdminTeamMember } from "../../../api/console/teams";
+import { addAdminTeamMember, listAdminTeamMembers } from "../../../api/console/teams";
 import { listAdminUsers } from "../../../api/console/users";
+import { doOnce } from "../../../api/unanswered";
 import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
 import type { AdminAccount } from "../../../contracts/console/users";
 import type { WorkspaceRole } from "../../../contracts/people";
@@ -14,6 +15,7 @@ import { MoreButton } from "../../../ui/MoreButton";
 import { PersonRow } from "../../../ui/PersonRow";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
+import { getHttpErrorCode } from "../../frame/console-texts";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { TeamRoleSelect } from "../users/TeamRoleSelect";
 
@@ -23,6 +25,8 @@ interface AddTeamMembersDialogProps {
   team: AdminTeam;
   /** Also hears of those who were added before something failed. */
   onAdded: (members: readonly AdminTeamMember[]) => void;
+  /** Somebody else has added some of them meanwhile. */
+  onOutdated: () => void;
   onClose: () => void;
 }
 
@@ -30,6 +34,7 @@ interface AddTeamMembersDialogProps {
 export function AddTeamMembersDialog({
   team: { organization },
   onAdded,
+  onOutdated,
   onClose,
 }: AddTeamMembersDialogProps) {
   const t = useTranslate();
@@ -66,23 +71,37 @@ export function AddTeamMembersDialog({
     setQuery("");
   };
 
+  const addOne = ({ accountId, email }: AdminAccount) =>
+    doOnce(
+      () => addAdminTeamMember(organization.id, accountId, role),
+      async () => {
+        const { members } = await listAdminTeamMembers(organization.id, { query: email });
+        return members.find((member) => member.accountId === accountId);
+      },
+    );
   const add = async () => {
     const added: AdminTeamMember[] = [];
+    const present = new Set<string>();
     const isDone = await action.run(
       async () => {
-        for (const { accountId } of chosen)
-          added.push(await addAdminTeamMember(organization.id, accountId, role));
+        for (const user of chosen) {
+          try {
+            added.push(await addOne(user));
+          } catch (failure) {
+            // Whoever is in the team by now needs nothing more, and must not keep the others out.
+            if (getHttpErrorCode(failure) !== "TEAM_MEMBER_EXISTS") throw failure;
+          }
+          present.add(user.accountId);
+        }
       },
       {
-        codes: {
-          TEAM_MEMBER_EXISTS: "선택한 사용자 중 이미 이 팀에 참여 중인 사용자가 있습니다.",
-          TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다.",
-        },
+        codes: { TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다." },
         otherwise: "선택한 사용자를 팀에 추가하지 못했습니다.",
       },
     );
     if (added.length > 0) onAdded(added);
-    setChosen(chosen.slice(added.length));
+    if (present.size > added.length) onOutdated();
+    setChosen(chosen.filter(({ accountId }) => !present.has(accountId)));
     if (isDone) onClose();
   };
 

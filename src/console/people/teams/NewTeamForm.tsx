@@ -1,5 +1,8 @@
 import { useState } from "react";
+import { getAdminTeam, listAdminTeams } from "../../../api/console/teams";
 import { createTeam } from "../../../api/teams";
+import { doOnce } from "../../../api/unanswered";
+import type { AdminTeam } from "../../../contracts/console/teams";
 import { maxTeamNameLength } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { beginWaiting } from "../../../lib/waiting";
@@ -11,8 +14,8 @@ import { useConsoleAction } from "../../frame/useConsoleAction";
 import { isTeamUrl, longestTeamUrl, normalizeTeamUrl, slugifyTeamName } from "./team-url";
 
 interface NewTeamFormProps {
-  /** Tells whether the person still waits for the team to open. */
-  onCreated: (teamId: string, isAwaited: boolean) => void;
+  /** Also hears whether the person has done nothing else since they asked for the team. */
+  onCreated: (team: AdminTeam, isAwaited: boolean) => void;
 }
 
 export function NewTeamForm({ onCreated }: NewTeamFormProps) {
@@ -26,11 +29,17 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
 
   const create = async () => {
     const isStillWaiting = beginWaiting();
-    const { organization } = await createTeam({ name: name.trim(), slug: url });
-    setName("");
-    setOwnUrl(undefined);
-    setOpen(false);
-    onCreated(organization.id, isStillWaiting());
+    const isNew = ({ organization }: AdminTeam) => organization.slug === url;
+    const organizationId = await doOnce(
+      async () => (await createTeam({ name: name.trim(), slug: url })).organization.id,
+      async () => (await listAdminTeams({ query: url })).teams.find(isNew)?.organization.id,
+    );
+    const isAwaited = isStillWaiting();
+    onCreated(await getAdminTeam(organizationId), isAwaited);
+    // Whoever has gone on may be writing the next one's name.
+    setName((now) => (now === name ? "" : now));
+    setOwnUrl((now) => (now === ownUrl ? undefined : now));
+    if (isAwaited) setOpen(false);
   };
 
   return (

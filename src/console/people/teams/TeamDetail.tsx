@@ -28,12 +28,22 @@ interface TeamDetailProps {
 }
 
 /** What a team is called and looks like. */
-export function TeamDetail({ team, action: { run, busy, isBusy }, onChange }: TeamDetailProps) {
+export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDetailProps) {
   const t = useTranslate();
   const { id, name, slug } = team.organization;
-  const [draft, setDraft] = useState(name);
+  /** Nothing until the person writes another name. */
+  const [typed, setTyped] = useState<string>();
+  const draft = typed ?? name;
+  const key = `${id} team`;
+  const busy = isBusy(key);
   const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>
-    void run(async () => onChange(await request()), failure, "team");
+    run(async () => onChange(await request()), failure, key);
+  const rename = async () => {
+    const isDone = await change(() => updateAdminTeam(id, { name: draft.trim() }), {
+      otherwise: "팀 이름을 변경하지 못했습니다.",
+    });
+    if (isDone) setTyped((now) => (now === typed ? undefined : now));
+  };
   return (
     <ConsoleCard
       title={name}
@@ -45,7 +55,7 @@ export function TeamDetail({ team, action: { run, busy, isBusy }, onChange }: Te
             accept={imageTypes.join()}
             onChoose={([file]) =>
               file &&
-              change(async () => uploadAdminTeamLogo(id, await convertTeamLogo(file)), {
+              void change(async () => uploadAdminTeamLogo(id, await convertTeamLogo(file)), {
                 showsMessage: true,
                 otherwise: "팀 이미지를 변경하지 못했습니다.",
               })
@@ -61,7 +71,7 @@ export function TeamDetail({ team, action: { run, busy, isBusy }, onChange }: Te
             <Button
               disabled={busy}
               onClick={() =>
-                change(() => deleteAdminTeamLogo(id), { otherwise: "팀 이미지를 삭제하지 못했습니다." })
+                void change(() => deleteAdminTeamLogo(id), { otherwise: "팀 이미지를 삭제하지 못했습니다." })
               }
             >
               {t("이미지 삭제")}
@@ -82,18 +92,11 @@ export function TeamDetail({ team, action: { run, busy, isBusy }, onChange }: Te
         className="team-detail-name"
         onSubmit={(event) => {
           event.preventDefault();
-          change(() => updateAdminTeam(id, { name: draft.trim() }), {
-            otherwise: "팀 이름을 변경하지 못했습니다.",
-          });
+          void rename();
         }}
       >
-        <TextField label={t("팀 이름")} maxLength={maxTeamNameLength} value={draft} onChange={setDraft} />
-        <ActionButton
-          type="submit"
-          busy={isBusy("team")}
-          busyLabel={t("저장 중…")}
-          disabled={busy || draft.trim() === ""}
-        >
+        <TextField label={t("팀 이름")} maxLength={maxTeamNameLength} value={draft} onChange={setTyped} />
+        <ActionButton type="submit" busy={busy} busyLabel={t("저장 중…")} disabled={draft.trim() === ""}>
           {t("이름 저장")}
         </ActionButton>
       </form>

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
-import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
 import { EmptyState } from "../../../ui/EmptyState";
@@ -14,6 +13,7 @@ import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { useChosenEntry } from "../../frame/useChosenEntry";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { NewTeamForm } from "./NewTeamForm";
 import { TeamDetail } from "./TeamDetail";
@@ -25,7 +25,6 @@ import { useOwnAccount } from "./useOwnAccount";
 export function TeamManagementPage() {
   const t = useTranslate();
   const [query, setQuery] = useState("");
-  const [chosenId, setChosenId] = useState<string>();
   /** Stands first until somebody searches, wherever the server lists it. */
   const [createdId, setCreatedId] = useState<string>();
   const self = useOwnAccount();
@@ -38,11 +37,7 @@ export function TeamManagementPage() {
     return { rows: created ? [created, ...teams] : teams, nextCursor };
   });
   const teams = uniqueByTeamId(list.rows ?? []);
-  const chosen = teams.find(({ organization }) => organization.id === chosenId) ?? teams[0];
-  const replace = (changed: AdminTeam) =>
-    list.updateRows((rows) =>
-      rows.map((team) => (team.organization.id === changed.organization.id ? changed : team)),
-    );
+  const { shown, choose, update, paneProps } = useChosenEntry(list, ({ organization }) => organization.id);
   return (
     <SystemConsolePageFrame
       wide
@@ -51,16 +46,16 @@ export function TeamManagementPage() {
       description={t("전체 팀을 선택해 이름, 이미지, 소속 사용자와 권한을 한 화면에서 관리합니다.")}
     >
       <ConsoleSplit
+        {...paneProps}
         list={
           <>
             <NewTeamForm
-              onCreated={(teamId, isAwaited) => {
-                if (isAwaited) {
-                  setQuery("");
-                  setCreatedId(teamId);
-                  setChosenId(teamId);
-                } else list.refresh();
+              onCreated={(team, isAwaited) => {
                 self.reload();
+                if (!isAwaited) return list.updateRows((rows) => [team, ...rows]);
+                setQuery("");
+                setCreatedId(team.organization.id);
+                choose(team);
               }}
             />
             <ConsoleSearch key={createdId} label={t("전체 팀 검색")} onSearch={setQuery} />
@@ -81,9 +76,9 @@ export function TeamManagementPage() {
                     `${team.activeMemberCount.toLocaleString()} / ${team.memberCount.toLocaleString()} 명 · ${team.channelCount.toLocaleString()} 개 채널`,
                     `${team.activeMemberCount.toLocaleString()} / ${team.memberCount.toLocaleString()} users · ${team.channelCount.toLocaleString()} channels`,
                   )}
-                  isChosen={team === chosen}
+                  isChosen={team.organization.id === shown?.organization.id}
                   onChoose={() => {
-                    setChosenId(team.organization.id);
+                    choose(team);
                     action.dismiss();
                   }}
                 />
@@ -93,20 +88,25 @@ export function TeamManagementPage() {
           </>
         }
       >
-        {chosen ? (
+        {shown ? (
           <>
-            <TeamDetail key={chosen.organization.id} team={chosen} action={action} onChange={replace} />
+            <TeamDetail
+              key={shown.organization.id}
+              team={shown}
+              action={action}
+              onChange={(changed) => update(changed.organization.id, () => changed)}
+            />
             <TeamMembers
-              key={`${chosen.organization.id} members`}
-              team={chosen}
+              key={`${shown.organization.id} members`}
+              team={shown}
               self={self}
               action={action}
               onCountChange={(members, active) =>
-                replace({
-                  ...chosen,
-                  memberCount: Math.max(0, chosen.memberCount + members),
-                  activeMemberCount: Math.max(0, chosen.activeMemberCount + active),
-                })
+                update(shown.organization.id, (team) => ({
+                  ...team,
+                  memberCount: Math.max(0, team.memberCount + members),
+                  activeMemberCount: Math.max(0, team.activeMemberCount + active),
+                }))
               }
             />
           </>

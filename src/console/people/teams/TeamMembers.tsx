@@ -17,7 +17,7 @@ import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { formatConsoleDateTime } from "../../frame/console-texts";
+import { type FailureTexts, formatConsoleDateTime } from "../../frame/console-texts";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useSettled } from "../../frame/useSettled";
 import { TeamRoleSelect } from "../users/TeamRoleSelect";
@@ -32,7 +32,7 @@ interface TeamMembersProps {
 }
 
 /** Who is in a team, and the ways in and out. */
-export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCountChange }: TeamMembersProps) {
+export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange }: TeamMembersProps) {
   const t = useTranslate();
   const language = useLanguage();
   const teamId = team.organization.id;
@@ -50,8 +50,10 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
   const own = self.answer?.memberships.find(({ organization }) => organization.id === teamId);
 
   const take = (added: readonly AdminTeamMember[]) => {
-    const known = new Set(members.map((member) => member.accountId));
-    list.updateRows((rows) => [...added.filter((member) => !known.has(member.accountId)), ...rows]);
+    list.updateRows((rows) => {
+      const known = new Set(rows.map((member) => member.accountId));
+      return [...added.filter((member) => !known.has(member.accountId)), ...rows];
+    });
     onCountChange(added.length, added.filter(({ status }) => status === "active").length);
     if (added.some((member) => member.accountId === accountKey)) self.reload();
   };
@@ -60,8 +62,20 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
     if (changed.accountId === accountKey) self.reload();
   };
 
+  const keyOf = (member: string) => `${teamId} ${member}`;
+  /** What failed may have been done all the same, or somebody else was first: the list is read anew. */
+  const change = async (
+    member: string,
+    request: () => Promise<unknown>,
+    texts: FailureTexts,
+  ): Promise<void> => {
+    if (await run(request, texts, keyOf(member))) return;
+    list.refresh();
+    self.reload();
+  };
+
   const changeRole = (member: AdminTeamMember, role: WorkspaceRole) =>
-    void run(async () => replace(await updateAdminTeamMember(teamId, member.id, { role })), {
+    void change(member.id, async () => replace(await updateAdminTeamMember(teamId, member.id, { role })), {
       codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 최소 한 명의 활성 슈퍼 관리자가 필요합니다." },
       otherwise: "팀 구성원 설정을 변경하지 못했습니다.",
     });
@@ -70,8 +84,9 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
     const warning = t(
       "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?",
     );
-    if (!confirm(`${team.organization.name}\n\n${warning}`)) return;
-    void run(
+    if (!confirm(`${team.organization.name} · ${member.displayName}\n\n${warning}`)) return;
+    void change(
+      member.id,
       async () => {
         await removeAdminTeamMember(teamId, member.id);
         list.updateRows((rows) => rows.filter(({ id }) => id !== member.id));
@@ -85,12 +100,12 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
         },
         otherwise: "사용자를 팀에서 제거하지 못했습니다.",
       },
-      member.id,
     );
   };
 
   const join = () =>
-    void run(
+    void change(
+      "join",
       async () => {
         if (own) replace(await updateAdminTeamMember(teamId, own.userId, { role: "system_admin" }));
         else take([await addAdminTeamMember(teamId, accountKey, "system_admin")]);
@@ -101,7 +116,6 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
         },
         otherwise: "선택한 팀에 참여하지 못했습니다.",
       },
-      "join",
     );
   const isSuperAdmin = own?.role === "system_admin";
 
@@ -113,9 +127,9 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
         <div className="team-detail-logo">
           <ActionButton
             icon="person-plus"
-            busy={isBusy("join")}
+            busy={isBusy(keyOf("join"))}
             busyLabel={t("참여 처리 중…")}
-            disabled={busy || self.isPending || isSuperAdmin}
+            disabled={self.isPending || isSuperAdmin}
             onClick={join}
           >
             {t(
@@ -152,16 +166,15 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
               <TeamRoleSelect
                 label={`${member.displayName} ${t("팀 권한")}`}
                 value={member.role}
-                disabled={busy}
+                disabled={isBusy(keyOf(member.id))}
                 onChange={(role) => changeRole(member, role)}
               />
             </td>
             <td>
               <ActionButton
                 small
-                busy={isBusy(member.id)}
+                busy={isBusy(keyOf(member.id))}
                 busyLabel={t("제거 중…")}
-                disabled={busy}
                 onClick={() => remove(member)}
               >
                 {t("팀에서 제거")}
@@ -173,7 +186,14 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
       {list.nextCursor && (
         <MoreButton label={t("사용자 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
       )}
-      {isAdding && <AddTeamMembersDialog team={team} onAdded={take} onClose={() => setAdding(false)} />}
+      {isAdding && (
+        <AddTeamMembersDialog
+          team={team}
+          onAdded={take}
+          onOutdated={list.refresh}
+          onClose={() => setAdding(false)}
+        />
+      )}
     </ConsoleCard>
   );
 }

@@ -1,6 +1,7 @@
 import "./AllUsersPage.css";
 import { useState } from "react";
 import { listAdminUsers, resetAdminUserPassword, updateAdminUserStatus } from "../../../api/console/users";
+import { doOnce } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import { useTranslate } from "../../../language/useTranslate";
 import { LoadFailure } from "../../../ui/LoadFailure";
@@ -29,17 +30,32 @@ export function AllUsersPage() {
   const change = (accountId: string, update: (user: AdminAccount) => AdminAccount) =>
     list.updateRows((rows) => rows.map((user) => (user.accountId === accountId ? update(user) : user)));
 
-  const toggleStatus = ({ accountId, status: current }: AdminAccount) => {
-    const wanted = current === "active" ? "disabled" : "active";
+  /** Puts the newest record of an account into the list, and hands it on. */
+  const refresh = async ({ accountId, email }: AdminAccount) => {
+    const { users: found } = await listAdminUsers({ query: email, limit: 20 });
+    const newest = found.find((user) => user.accountId === accountId);
+    if (newest) change(accountId, () => newest);
+    return newest;
+  };
+
+  const toggleStatus = (user: AdminAccount) => {
+    const { accountId, displayName, email } = user;
+    const wanted = user.status === "active" ? "disabled" : "active";
     const question = t("이 사용자를 비활성화하면 모든 팀 접근과 로그인 세션이 즉시 종료됩니다. 계속할까요?");
-    if (action.busy || (wanted === "disabled" && !confirm(question))) return;
+    if (wanted === "disabled" && !confirm(`${displayName} · ${email}\n\n${question}`)) return;
     void action.run(
       async () => {
-        const { status } = await updateAdminUserStatus(accountId, wanted);
-        change(accountId, (user) => ({
-          ...user,
+        const { status } = await doOnce<Pick<AdminAccount, "status">>(
+          () => updateAdminUserStatus(accountId, wanted),
+          async () => {
+            const newest = await refresh(user);
+            return newest?.status === wanted ? newest : undefined;
+          },
+        );
+        change(accountId, (now) => ({
+          ...now,
           status,
-          memberships: user.memberships.map((membership) => ({ ...membership, status })),
+          memberships: now.memberships.map((membership) => ({ ...membership, status })),
         }));
       },
       {
@@ -58,7 +74,7 @@ export function AllUsersPage() {
       `${displayName}님에게 30분 동안 한 번만 사용할 수 있는 비밀번호 재설정 링크를 ${email}로 보낼까요?`,
       `Send ${displayName} a password reset link to ${email}? It works once, for 30 minutes.`,
     );
-    if (action.busy || !confirm(question)) return;
+    if (!confirm(question)) return;
     void action.run(
       async () => {
         await resetAdminUserPassword(accountId);
@@ -129,6 +145,7 @@ export function AllUsersPage() {
         <UserManagementDialog
           user={shown}
           mode={managed.mode}
+          refresh={() => refresh(shown)}
           onMembershipChanged={(membership) =>
             change(shown.accountId, (user) => ({
               ...user,

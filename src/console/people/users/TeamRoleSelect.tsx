@@ -2,6 +2,7 @@ import type { WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
+import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 
 interface TeamRoleSelectProps {
   label: string;
@@ -15,17 +16,17 @@ export function TeamRoleSelect({ label, value, disabled = false, onChange }: Tea
   const t = useTranslate();
   const roles = keysOf(teamRoleLabels);
   return (
-    <select
+    <ChoiceSelect
       aria-label={label}
       value={value}
       disabled={disabled}
-      onChange={(event) => onChange(roles[event.target.selectedIndex] ?? value)}
+      onChoose={(chosen) => onChange(roles.find((role) => role === chosen) ?? value)}
     >
       {roles.map((role) => (
         <option key={role} value={role}>
           {t(teamRoleLabels[role])}
         </option>
       ))}
-    </select>
+    </ChoiceSelect>
   );
 }

@@ -1,8 +1,10 @@
+import { doOnce } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { Dialog } from "../../../ui/Dialog";
 import { useConsoleAction } from "../../frame/useConsoleAction";
+import type { ChangeMembership } from "./memberships";
 import { UserRoles } from "./UserRoles";
 import { UserSessions } from "./UserSessions";
 import { UserTeams } from "./UserTeams";
@@ -18,6 +20,8 @@ const titles: Record<UserManagementMode, KnownText> = {
 interface UserManagementDialogProps {
   user: AdminAccount;
   mode: UserManagementMode;
+  /** Reads the newest record of the account, which then shows here, too. */
+  refresh: () => Promise<AdminAccount | undefined>;
   onMembershipChanged: (membership: AccountMembership) => void;
   onMembershipRemoved: (userId: string) => void;
   onClose: () => void;
@@ -27,12 +31,23 @@ interface UserManagementDialogProps {
 export function UserManagementDialog({
   user,
   mode,
+  refresh,
   onMembershipChanged,
   onMembershipRemoved,
   onClose,
 }: UserManagementDialogProps) {
   const t = useTranslate();
   const action = useConsoleAction();
+  const change: ChangeMembership = async (userId, request, isDone, texts) => {
+    const act = async () => {
+      await request();
+      return true;
+    };
+    const findDone = async () => isDone((await refresh())?.memberships ?? []) || undefined;
+    const isChanged = await action.run(() => doOnce(act, findDone), texts, userId);
+    // Somebody else may have been first.
+    if (!isChanged) await refresh().catch(() => {});
+  };
   return (
     <Dialog
       eyebrow={t("전체 사용자")}
@@ -41,9 +56,17 @@ export function UserManagementDialog({
       error={action.error}
       onClose={onClose}
     >
-      {mode === "roles" && <UserRoles user={user} action={action} onChange={onMembershipChanged} />}
+      {mode === "roles" && (
+        <UserRoles user={user} isBusy={action.isBusy} change={change} onChange={onMembershipChanged} />
+      )}
       {mode === "teams" && (
-        <UserTeams user={user} action={action} onAdd={onMembershipChanged} onRemove={onMembershipRemoved} />
+        <UserTeams
+          user={user}
+          isBusy={action.isBusy}
+          change={change}
+          onAdd={onMembershipChanged}
+          onRemove={onMembershipRemoved}
+        />
       )}
       {mode === "sessions" && <UserSessions accountId={user.accountId} action={action} />}
     </Dialog>

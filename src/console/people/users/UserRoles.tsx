@@ -2,32 +2,35 @@ import { updateAdminTeamMember } from "../../../api/console/teams";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
-import type { ConsoleAction } from "../../frame/useConsoleAction";
-import { listTeamMemberships } from "./memberships";
+import { type ChangeMembership, listTeamMemberships } from "./memberships";
 import { TeamRoleSelect } from "./TeamRoleSelect";
 
 interface UserRolesProps {
   user: AdminAccount;
-  action: ConsoleAction;
+  isBusy: (userId: string) => boolean;
+  change: ChangeMembership;
   onChange: (membership: AccountMembership) => void;
 }
 
-export function UserRoles({ user, action: { run, busy }, onChange }: UserRolesProps) {
+export function UserRoles({ user, isBusy, change, onChange }: UserRolesProps) {
   const t = useTranslate();
   const memberships = listTeamMemberships(user.memberships);
   if (memberships.length === 0) return <p>{t("소속된 팀이 없습니다.")}</p>;
-  const change = (membership: AccountMembership, wanted: WorkspaceRole) =>
-    void run(
+  const changeRole = (membership: AccountMembership, wanted: WorkspaceRole) => {
+    const { organization, userId } = membership;
+    void change(
+      userId,
       async () => {
-        const { organization, userId } = membership;
         const { status, role } = await updateAdminTeamMember(organization.id, userId, { role: wanted });
         onChange({ ...membership, status, role });
       },
+      (newest) => newest.some((one) => one.userId === userId && one.role === wanted),
       {
         codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 활성 슈퍼 관리자가 최소 1명 필요합니다." },
         otherwise: "팀 소속 또는 권한을 변경하지 못했습니다.",
       },
     );
+  };
   return (
     <ul className="users-memberships">
       {memberships.map((membership) => (
@@ -39,8 +42,8 @@ export function UserRoles({ user, action: { run, busy }, onChange }: UserRolesPr
           <TeamRoleSelect
             label={`${membership.organization.name} ${t("팀 권한")}`}
             value={membership.role}
-            disabled={busy}
-            onChange={(role) => change(membership, role)}
+            disabled={isBusy(membership.userId)}
+            onChange={(role) => changeRole(membership, role)}
           />
         </li>
       ))}

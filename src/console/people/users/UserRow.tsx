@@ -1,3 +1,4 @@
+import { serverNow } from "../../../api/server-clock";
 import type { AdminAccount } from "../../../contracts/console/users";
 import { countOf } from "../../../language/count-of";
 import type { KnownText } from "../../../language/texts";
@@ -29,7 +30,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
   const t = useTranslate();
   const language = useLanguage();
   const format = (moment: string | null) => formatConsoleDateTime(t, moment, language);
-  const days = Math.max(0, Math.floor((Date.now() - Date.parse(user.createdAt)) / dayMs)).toLocaleString();
+  const days = Math.max(0, Math.floor((serverNow() - Date.parse(user.createdAt)) / dayMs)).toLocaleString();
   return (
     <tr>
       <td className="users-name">

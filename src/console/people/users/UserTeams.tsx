@@ -7,40 +7,44 @@ import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { ActionButton } from "../../../ui/ActionButton";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
-import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { listAllTeams } from "../list-all-teams";
-import { listTeamMemberships } from "./memberships";
+import { type ChangeMembership, listTeamMemberships } from "./memberships";
 import { TeamRoleSelect } from "./TeamRoleSelect";
 
 interface UserTeamsProps {
   user: AdminAccount;
-  action: ConsoleAction;
+  isBusy: (userId: string) => boolean;
+  change: ChangeMembership;
   onAdd: (membership: AccountMembership) => void;
   onRemove: (userId: string) => void;
 }
 
 /** The teams of an account, and the way into others. */
-export function UserTeams({ user, action: { run, busy, isBusy }, onAdd, onRemove }: UserTeamsProps) {
+export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsProps) {
   const t = useTranslate();
   const teams = useAnswer("teams", listAllTeams);
-  const [chosenId, setChosenId] = useState("");
+  /** The first one until somebody has chosen; once a team was added, only what is chosen anew. */
+  const [chosenId, setChosenId] = useState<string>();
   const [role, setRole] = useState<WorkspaceRole>("member");
   const memberships = listTeamMemberships(user.memberships);
   const offered = (teams.answer ?? []).filter(
     ({ organization }) => !user.memberships.some((one) => one.organization.id === organization.id),
   );
-  const chosen = offered.find(({ organization }) => organization.id === chosenId) ?? offered[0];
+  const chosen =
+    chosenId === undefined ? offered[0] : offered.find(({ organization }) => organization.id === chosenId);
 
   const remove = ({ organization, userId }: AccountMembership) => {
     const warning = t(
       "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?",
     );
-    if (!confirm(`${organization.name}\n\n${warning}`)) return;
-    void run(
+    if (!confirm(`${organization.name} · ${user.displayName}\n\n${warning}`)) return;
+    void change(
+      userId,
       async () => {
         await removeAdminTeamMember(organization.id, userId);
         onRemove(userId);
       },
+      (newest) => newest.every((one) => one.userId !== userId),
       {
         codes: {
           SYSTEM_ADMIN_REQUIRED:
@@ -48,14 +52,15 @@ export function UserTeams({ user, action: { run, busy, isBusy }, onAdd, onRemove
         },
         otherwise: "사용자를 팀에서 제거하지 못했습니다.",
       },
-      userId,
     );
   };
 
   const add = () => {
     if (!chosen) return;
     const { organization } = chosen;
-    void run(
+    setChosenId("");
+    void change(
+      organization.id,
       async () => {
         const added = await addAdminTeamMember(organization.id, user.accountId, role);
         onAdd({
@@ -66,13 +71,14 @@ export function UserTeams({ user, action: { run, busy, isBusy }, onAdd, onRemove
           joinedAt: added.createdAt,
         });
       },
+      (newest) => newest.some((one) => one.organization.id === organization.id),
       {
         codes: { TEAM_MEMBER_EXISTS: "이미 해당 팀에 속한 사용자입니다." },
         otherwise: "사용자를 팀에 추가하지 못했습니다.",
       },
-      "add",
     );
   };
+  const isAdding = offered.some(({ organization }) => isBusy(organization.id));
 
   return (
     <div className="dialog-fields">
@@ -87,7 +93,6 @@ export function UserTeams({ user, action: { run, busy, isBusy }, onAdd, onRemove
               small
               busy={isBusy(membership.userId)}
               busyLabel={t("제거 중…")}
-              disabled={busy}
               onClick={() => remove(membership)}
             >
               {t("팀에서 제거")}
@@ -97,13 +102,14 @@ export function UserTeams({ user, action: { run, busy, isBusy }, onAdd, onRemove
       </ul>
       <ConsoleAdder label={t("새 팀에 추가")} onAdd={add}>
         <h3>{t("새 팀에 추가")}</h3>
-        {chosen ? (
+        {offered.length > 0 ? (
           <>
             <select
               aria-label={t("추가할 팀")}
-              value={chosen.organization.id}
+              value={chosen?.organization.id ?? ""}
               onChange={(event) => setChosenId(event.target.value)}
             >
+              {!chosen && <option value="">{t("추가할 팀을 선택하세요.")}</option>}
               {offered.map(({ organization: { id, name } }) => (
                 <option key={id} value={id}>
                   {name}
@@ -111,7 +117,13 @@ export function UserTeams({ user, action: { run, busy, isBusy }, onAdd, onRemove
               ))}
             </select>
             <TeamRoleSelect label={t("팀 권한")} value={role} onChange={setRole} />
-            <ActionButton type="submit" busy={isBusy("add")} busyLabel={t("추가 중…")} disabled={busy}>
+            <ActionButton
+              type="submit"
+              data-subject={chosen?.organization.id}
+              busy={isAdding && !chosen}
+              busyLabel={t("추가 중…")}
+              disabled={!chosen}
+            >
               {t("팀에 추가")}
             </ActionButton>
           </>

@@ -1,5 +1,6 @@
 import type { AccountMembership } from "../../../contracts/console/users";
 import type { WorkspaceRole } from "../../../contracts/people";
+import type { FailureTexts } from "../../frame/console-texts";
 
 /** The memberships of real teams: the onboarding space is none. */
 export function listTeamMemberships(memberships: readonly AccountMembership[]): AccountMembership[] {
@@ -12,3 +13,11 @@ export function findHighestRole(memberships: readonly AccountMembership[]): Work
   );
   return highest ?? "member";
 }
+
+/** Changes what an account is in a team. Where the answer is lost, `isDone` judges by its newest memberships. */
+export type ChangeMembership = (
+  userId: string,
+  request: () => Promise<void>,
+  isDone: (memberships: readonly AccountMembership[]) => boolean,
+  texts: FailureTexts,
+) => Promise<void>;

@@ -6,6 +6,7 @@ import {
   GroupCandidatePage,
   SaveAdminGroupMemberRequest,
   UpdateAdminGroupRequest,
+  type UserGroupRole,
 } from "../../src/contracts/console/groups";
 import type { Company } from "../core/company";
 import { forbidden, Refusal } from "../core/errors";
@@ -28,17 +29,31 @@ function manages(call: Call, { members }: Group): boolean {
 function groupOf(call: Call<"groupId">): Group {
   const group = call.pick(groupsIn(call.company), "groupId");
   if (manages(call, group)) return group;
-  throw forbidden("Only managers of the group may do this");
+  throw forbidden("그룹 관리자만 할 수 있습니다.", "Only managers of the group may do this.");
 }
 
 /** The group of a call that changes who is in it. */
 function openGroupOf(call: Call<"groupId">): Group {
   const group = groupOf(call);
   if (group.source === "ldap" || group.archivedAt) {
-    throw new Refusal(409, "USER_GROUP_READ_ONLY", "This group's members cannot be changed here");
+    throw new Refusal(
+      409,
+      "USER_GROUP_READ_ONLY",
+      "이 그룹의 구성원은 여기에서 변경할 수 없습니다.",
+      "This group's members cannot be changed here.",
+    );
   }
   if (group.aiUsageQuota.mode !== "none") call.needRole("system_admin");
   return group;
+}
+
+/** A manager who gives up the role may not see the group any more, so somebody else has to take it from them. */
+function checkKeepsManaging(call: Call, accountId: string, role?: UserGroupRole): void {
+  if (accountId !== call.person.accountId || role === "manager" || call.user.role === "system_admin") return;
+  throw forbidden(
+    "그룹 관리자는 자신의 관리자 역할을 내려놓을 수 없습니다. 다른 관리자에게 요청해 주세요.",
+    "Group managers cannot give up their own role. Ask another manager.",
+  );
 }
 
 function checkMentionName(company: Company, mentionName: string, own?: Group): void {
@@ -80,7 +95,13 @@ export const groupRoutes: readonly Route[] = [
   route("PATCH", "/admin/groups/:groupId", async (call) => {
     const { archived, ...changes } = await call.body(UpdateAdminGroupRequest);
     const group = groupOf(call);
-    if (group.source === "ldap") throw new Refusal(409, "USER_GROUP_READ_ONLY", "LDAP keeps this group");
+    if (group.source === "ldap")
+      throw new Refusal(
+        409,
+        "USER_GROUP_READ_ONLY",
+        "LDAP에서 관리하는 그룹입니다.",
+        "LDAP keeps this group.",
+      );
     if (changes.aiUsageQuota) call.needRole("system_admin");
     if (changes.mentionName) checkMentionName(call.company, changes.mentionName, group);
     const now = call.company.now();
@@ -92,6 +113,7 @@ export const groupRoutes: readonly Route[] = [
   route("PUT", "/admin/groups/:groupId/members", async (call) => {
     const { accountId, role } = await call.body(SaveAdminGroupMemberRequest);
     const { members } = openGroupOf(call);
+    checkKeepsManaging(call, accountId, role);
     const known = members.get(call.company.person(accountId).accountId);
     if (!known && members.size >= mostMembers)
       throw new Refusal(409, "USER_GROUP_MEMBER_LIMIT", "The group is full");
@@ -99,7 +121,9 @@ export const groupRoutes: readonly Route[] = [
     return answerMembers(call, groupOf(call));
   }),
   route("DELETE", "/admin/groups/:groupId/members/:accountId", (call) => {
-    openGroupOf(call).members.delete(call.param("accountId"));
+    const { members } = openGroupOf(call);
+    checkKeepsManaging(call, call.param("accountId"));
+    members.delete(call.param("accountId"));
     return answerMembers(call, groupOf(call));
   }),
   route("GET", "/admin/groups/:groupId/candidates", (call) => {

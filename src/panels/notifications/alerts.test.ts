@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { getBootstrap } from "../../api/bootstrap";
 import { listNotifications } from "../../api/notifications";
 import type { Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
@@ -11,6 +12,7 @@ import { alertNewMessage, alertReminder, receiveNotification } from "./alerts";
 import { notificationState } from "./notification-state";
 import { toastState } from "./toasts";
 
+vi.mock("../../api/bootstrap");
 vi.mock("../../api/notifications");
 vi.mock("../../core/alerts/chime");
 vi.mock("../../core/alerts/system-notifications");
@@ -144,6 +146,15 @@ const reminder = {
   readAt: null,
 };
 
+const notificationCreated = (notificationId: string) => ({
+  type: "notification.created" as const,
+  requestId: "r",
+  occurredAt: reminder.createdAt,
+  organizationId: "team",
+  userId: "user",
+  notificationId,
+});
+
 test("a reminder comes at any hour, but loudly only once the person's wishes are known", () => {
   start();
   alertReminder(core, reminder, "team");
@@ -162,14 +173,7 @@ test("a reminder comes at any hour, but loudly only once the person's wishes are
 test("a reminder that falls due is shown as soon as the bell has it", async () => {
   start();
   const remind = (notificationId: string) =>
-    void receiveNotification(core, {
-      type: "notification.created",
-      requestId: "r",
-      occurredAt: reminder.createdAt,
-      organizationId: "team",
-      userId: "user",
-      notificationId,
-    });
+    void receiveNotification(core, notificationCreated(notificationId));
   vi.mocked(listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
   remind("another");
   remind("n1");
@@ -187,4 +191,21 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
   remind("another");
   await vi.advanceTimersByTimeAsync(500);
   expect(toastState.get(core).reminder).toBe(reminder);
+});
+
+test("a mention of a group that the person has joined since the page was opened alerts them", async () => {
+  start({ notificationLevel: "mentions" });
+  vi.mocked(getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, userGroupIds: ["g1", "g2"] });
+  const message = aMessage(5, {
+    channelId: "random",
+    createdAt: reminder.createdAt,
+    groupMentions: [{ id: "g2", name: "Lunch", mentionName: "lunch", notifiedMemberCount: 2 }],
+  });
+  const notification = { ...reminder, type: "message" as const, messageId: message.id };
+  vi.mocked(listNotifications).mockResolvedValue({ notifications: [notification], unreadCount: 1 });
+  alertNewMessage(core, message);
+  expect(alerts()).toBe("");
+  void receiveNotification(core, notificationCreated("n1"));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastState.get(core).message).toMatchObject({ message });
 });

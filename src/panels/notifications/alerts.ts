@@ -10,6 +10,7 @@ import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { isInView } from "../../core/messages/in-view";
 import { mentionsMe } from "../../core/messages/mentions-me";
+import { reloadBootstrap } from "../../core/team/load";
 import { findChannel, findConversation, findDirectMessage } from "../../core/team/team";
 import type { KnownText } from "../../language/texts";
 import { dateTimeFormat } from "../../lib/format";
@@ -30,12 +31,11 @@ const priorityLabels: Record<MessagePriority, KnownText | undefined> = {
 /** Calls the person's attention to a new message, as far as their settings and what they look at allow. */
 export function alertNewMessage(core: Core, message: Message): void {
   const preferences = core.state.account.me?.preferences;
-  if (
-    !isWithinAlertWindow(message.createdAt) ||
-    !isWanted(core, message) ||
-    preferences?.messageNotifications === false
-  )
+  if (!isWithinAlertWindow(message.createdAt) || preferences?.messageNotifications === false) return;
+  if (!isWanted(core, message)) {
+    if (message.groupMentions.length > 0) notificationState.patch(core, { otherGroupsMessage: message });
     return;
+  }
   if (preferences !== undefined && isOutsideNotificationSchedule(preferences)) return;
   if (preferences?.notificationSound !== false) playNotificationChime();
   if (isInView(core, message.channelId)) return;
@@ -86,8 +86,13 @@ export async function receiveNotification(
   { organizationId, notificationId }: RealtimeEventOf<"notification.created">,
 ): Promise<void> {
   const notifications = await refreshNotifications(core);
-  const reminder = notifications.find(({ id }) => id === notificationId);
-  if (reminder?.type === "reminder") alertReminder(core, reminder, organizationId);
+  const entry = notifications.find(({ id }) => id === notificationId);
+  if (entry?.type === "reminder") alertReminder(core, entry, organizationId);
+  const message = notificationState.get(core).otherGroupsMessage;
+  if (entry?.type !== "message" || entry.messageId !== message?.id) return;
+  // The server counts the person to the group: they have joined it since this page asked for their groups.
+  await reloadBootstrap(core);
+  alertNewMessage(core, message);
 }
 
 /** Tells of the reminders that came due while nobody listened, as when the device slept. */

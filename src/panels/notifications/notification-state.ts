@@ -1,3 +1,4 @@
+import type { Message } from "../../contracts/messages";
 import type { Notification } from "../../contracts/notifications";
 import { FeatureState } from "../../core/feature-state";
 import { SharedRun } from "../../core/shared-run";
@@ -12,6 +13,8 @@ interface NotificationState {
   unreadCount: number;
   mentions: Notification[];
   mentionsStatus: LoadStatus;
+  /** The latest message that only a mention of somebody else's group could have made worth an alert. */
+  otherGroupsMessage?: Message | undefined;
   /** In a busy team every message asks for the list: all who do so within a moment share one request. */
   readonly refresh: SharedRun<Notification[]>;
 }

@@ -108,7 +108,10 @@ export function GroupMembers({
                     value={role}
                     disabled={isBusy(accountId) || isFixed}
                     onChange={(wanted) =>
-                      void save(accountId, wanted, { otherwise: "그룹 구성원 권한을 변경하지 못했습니다." })
+                      void save(accountId, wanted, {
+                        showsMessage: true,
+                        otherwise: "그룹 구성원 권한을 변경하지 못했습니다.",
+                      })
                     }
                   />
                 </td>
@@ -118,6 +121,7 @@ export function GroupMembers({
                     disabled={isBusy(accountId) || isFixed}
                     onClick={() =>
                       void change(accountId, () => removeAdminGroupMember(groupId, accountId), {
+                        showsMessage: true,
                         otherwise: "그룹 구성원을 제거하지 못했습니다.",
                       })
                     }

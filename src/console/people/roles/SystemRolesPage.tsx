@@ -1,10 +1,11 @@
 import "./SystemRolesPage.css";
 import { useState } from "react";
 import { listAdminSystemRoles, updateAdminSystemRole } from "../../../api/console/roles";
-import type { PermissionKey, SystemRole } from "../../../contracts/console/roles";
+import type { PermissionKey, SystemRole, SystemRoleList } from "../../../contracts/console/roles";
 import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
+import { saveOnNewest } from "../../../lib/rebase-record";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { useAnswer } from "../../../ui/useAnswer";
@@ -22,6 +23,9 @@ function hasSame(one: readonly PermissionKey[], other: readonly PermissionKey[])
   return one.length === other.length && one.every((key) => other.includes(key));
 }
 
+const findGranted = ({ roles }: SystemRoleList, role: SystemRole): readonly PermissionKey[] =>
+  roles.find((one) => one.role === role)?.enabledPermissions ?? [];
+
 /** What everybody may do, by role. */
 export function SystemRolesPage() {
   const t = useTranslate();
@@ -29,13 +33,14 @@ export function SystemRolesPage() {
   const list = useAnswer("system-roles", listAdminSystemRoles);
   const action = useConsoleAction();
   const [role, setRole] = useState<SystemRole>("member");
-  const [draft, setDraft] = useState<readonly PermissionKey[]>();
+  /** What was granted when the person began to change it, and what they want. */
+  const [draft, setDraft] = useState<Record<"before" | "wanted", readonly PermissionKey[]>>();
   const [isSaved, setSaved] = useState(false);
 
   const roles = list.answer?.roles;
   const chosen = roles?.find((one) => one.role === role);
   const members = roles?.find((one) => one.role === "member");
-  const granted = draft ?? chosen?.enabledPermissions ?? [];
+  const granted = draft?.wanted ?? chosen?.enabledPermissions ?? [];
   const isChanged = chosen?.editable === true && !hasSame(granted, chosen.enabledPermissions);
   useUnsavedForm(isChanged);
   if (!chosen || !members) {
@@ -51,7 +56,7 @@ export function SystemRolesPage() {
 
   const change = (next: readonly PermissionKey[] | undefined) => {
     setSaved(false);
-    setDraft(next);
+    setDraft((now) => next && { before: now?.before ?? chosen.enabledPermissions, wanted: next });
   };
   const choose = (next: SystemRole) => {
     change(undefined);
@@ -60,10 +65,15 @@ export function SystemRolesPage() {
   const save = () =>
     action.run(
       async () => {
-        const saved = await updateAdminSystemRole(role, granted);
+        const saved = await saveOnNewest({
+          before: { keys: draft?.before ?? granted },
+          mine: { keys: granted },
+          read: async () => ({ keys: findGranted(await listAdminSystemRoles(), role) }),
+          save: ({ keys }) => updateAdminSystemRole(role, keys),
+        });
         list.update(() => saved);
         // What was changed since, for this role or another, is still to be saved.
-        setDraft((now) => (now === granted ? undefined : now));
+        setDraft((now) => (now === draft ? undefined : now));
         setSaved(true);
       },
       { otherwise: "권한 체계를 저장하지 못했습니다." },

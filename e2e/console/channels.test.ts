@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { addChannel } from "../../local-server/conversation/channels";
 import { journey } from "../support/journey";
 
 journey(
@@ -19,3 +20,41 @@ journey(
     await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
   },
 );
+
+journey("only the channel and the people that somebody chose are changed", async ({ open, server }) => {
+  const channels = Array.from({ length: 120 }, (_, index) =>
+    addChannel(server.company, {
+      id: `store-${index}`,
+      teamId: "haeon",
+      name: `store-${index}`,
+      displayName: `매장 ${index}`,
+    }),
+  );
+  const page = await open("김서연", "/admin_console/user_management/channels?q=매장");
+  await page.getByRole("button", { name: "채널 더 보기" }).click();
+  const list = page.getByRole("region", { name: "채널", exact: true });
+  await list.getByText("100+").waitFor({ state: "detached" });
+  await list.hover();
+  await page.mouse.wheel(0, 20_000);
+  await page.getByRole("button", { name: /^매장 119/ }).click();
+  await list.getByText("100+").waitFor();
+  await page.getByRole("heading", { name: "#매장 119" }).waitFor();
+
+  const add = page.getByRole("button", { name: "채널에 추가" });
+  await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).fill("@haeon");
+  await add.click();
+  await page.getByRole("button", { name: "제거", exact: true }).waitFor();
+  await page.getByRole("option", { name: "추가할 사용자를 선택하세요." }).waitFor({ state: "attached" });
+  await add.click({ force: true });
+
+  // Looking through a list is not choosing.
+  const role = page.getByRole("combobox", { name: /· 채널 권한$/ });
+  await role.focus();
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Escape");
+  await page.getByRole("button", { name: "채널 보관" }).dblclick();
+  await page.getByRole("button", { name: "채널 복원" }).waitFor();
+  const [member, ...others] = channels.at(-1)?.seats.values() ?? [];
+  expect([member?.role, others]).toEqual(["member", []]);
+  expect(channels.filter(({ archivedAt }) => archivedAt).map(({ id }) => id)).toEqual(["store-119"]);
+});

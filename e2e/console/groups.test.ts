@@ -1,3 +1,5 @@
+import { expect } from "vitest";
+import { groupsIn } from "../../local-server/people/groups";
 import { journey } from "../support/journey";
 
 journey("an administrator makes a group, and people mention it at once", async ({ open }) => {
@@ -7,6 +9,9 @@ journey("an administrator makes a group, and people mention it at once", async (
   await form.getByRole("heading").click();
   await form.getByLabel("그룹 이름").fill("점심 모임");
   await form.getByLabel("멘션 이름").fill("Lunch Club!");
+  // Whoever looks at something else finds again what they have written.
+  await form.getByRole("heading").click();
+  await form.getByRole("heading").click();
   await form.getByRole("button", { name: "그룹 만들기" }).click();
   await page.getByText("@lunchclub · 수동 관리").waitFor();
 
@@ -19,4 +24,24 @@ journey("an administrator makes a group, and people mention it at once", async (
   await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
   await page.getByRole("textbox", { name: "메시지 보내기" }).fill("@lunch");
   await page.getByRole("option", { name: /점심 모임/ }).waitFor();
+});
+
+journey("a group keeps what others have changed, and its only manager here", async ({ open, server }) => {
+  const page = await open("김서연", "/admin_console/user_management/groups");
+  await page.getByRole("button", { name: /^온콜/ }).click();
+  await page.getByLabel("설명").fill("야간 대응");
+  const group = groupsIn(server.company).find(({ mentionName }) => mentionName === "oncall");
+  if (group) group.mentionName = "night-shift";
+  await page.getByRole("searchbox", { name: "그룹 검색" }).fill("디자이너");
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: /^온콜/ }).waitFor({ state: "detached" });
+  await page.getByRole("button", { name: "저장", exact: true }).click();
+  await page.getByText("@night-shift · 수동 관리").waitFor();
+
+  const manager = await open("이하은", "/admin_console/user_management/groups");
+  const own = manager.getByRole("row", { name: /이하은/ });
+  await own.getByRole("button", { name: "제거" }).click();
+  await manager.getByText("그룹 관리자는 자신의 관리자 역할을 내려놓을 수 없습니다.").waitFor();
+  await own.getByRole("combobox").selectOption("구성원");
+  await expect.poll(() => own.getByRole("combobox").inputValue()).toBe("manager");
 });

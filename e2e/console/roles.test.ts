@@ -15,6 +15,15 @@ journey("a right that members are given is felt at once in the chat beside", asy
   await addMember.waitFor({ state: "detached" });
   await save();
   await addMember.waitFor();
+
+  // What another administrator has granted meanwhile stays.
+  const list = "/api/v1/admin/system-roles";
+  const { roles } = await (await admin.request.get(list)).json();
+  const [{ enabledPermissions }] = roles;
+  await admin.request.put(`${list}/member`, {
+    data: { enabledPermissions: [...enabledPermissions, "channel.public.archive"] },
+  });
   await save();
   await addMember.waitFor({ state: "detached" });
+  await admin.getByRole("checkbox", { name: /^공개 채널 보관/, checked: true }).waitFor();
 });

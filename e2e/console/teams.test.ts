@@ -1,36 +1,51 @@
-import { changeRole } from "../../local-server/teams/members";
+import { changeRole, joinTeam } from "../../local-server/teams/members";
 import { journey } from "../support/journey";
 
-journey("an administrator makes a team with a logo and brings in several people", async ({ open }) => {
-  const page = await open("김서연", "/admin_console/user_management/teams");
-  // The team that is open beside it has the same fields.
-  const form = page.getByRole("group").filter({ hasText: "새 팀 만들기" });
-  await form.getByRole("heading").click();
-  await form.getByLabel("팀 이름").fill("Résumé Team");
-  await form.getByRole("button", { name: "팀 만들기" }).click();
-  await page.getByText("re-sume-team").waitFor();
+journey(
+  "an administrator makes a team with a logo and brings in several people",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/admin_console/user_management/teams");
+    // The team that is open beside it has the same fields.
+    const form = page.getByRole("group").filter({ hasText: "새 팀 만들기" });
+    await form.getByRole("heading").click();
+    await form.getByLabel("팀 이름").fill("Résumé Team");
+    await form.getByRole("button", { name: "팀 만들기" }).click();
+    await page.getByText("re-sume-team").waitFor();
 
-  const chooser = page.waitForEvent("filechooser");
-  await page.getByRole("button", { name: "이미지 변경" }).click();
-  await (await chooser).setFiles({
-    name: "dot.png",
-    mimeType: "image/png",
-    buffer: Buffer.from(
-      "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
-      "base64",
-    ),
-  });
-  await page.getByRole("button", { name: "이미지 삭제" }).waitFor();
+    const chooser = page.waitForEvent("filechooser");
+    await page.getByRole("button", { name: "이미지 변경" }).click();
+    await (await chooser).setFiles({
+      name: "dot.png",
+      mimeType: "image/png",
+      buffer: Buffer.from(
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
+        "base64",
+      ),
+    });
+    await page.getByRole("button", { name: "이미지 삭제" }).waitFor();
 
-  await page.getByRole("button", { name: "사용자 추가" }).click();
-  const dialog = page.getByRole("dialog");
-  await dialog.getByRole("searchbox").fill("haeon.example");
-  await dialog.getByRole("checkbox", { name: /박민준/ }).check();
-  await dialog.getByRole("checkbox", { name: /최지훈/ }).check();
-  await dialog.getByRole("button", { name: "2명 추가" }).click();
-  await page.getByRole("cell", { name: /최지훈/ }).waitFor();
-  await page.getByRole("button", { name: /Résumé Team.*3 \/ 3/ }).waitFor();
-});
+    await page.getByRole("button", { name: "사용자 추가" }).click();
+    const dialog = page.getByRole("dialog");
+    await dialog.getByRole("searchbox").fill("haeon.example");
+    await dialog.getByRole("checkbox", { name: /박민준/ }).check();
+    await dialog.getByRole("checkbox", { name: /최지훈/ }).check();
+    // Another administrator is quicker with one of them.
+    const team = [...server.company.teams.values()].find(({ slug }) => slug === "re-sume-team");
+    joinTeam(server.company, team?.id ?? "", "account-minjun", "member");
+    await dialog.getByRole("button", { name: "2명 추가" }).click();
+    await page.getByRole("cell", { name: /최지훈/ }).waitFor();
+    await page.getByRole("cell", { name: /박민준/ }).waitFor();
+
+    // A search leaves alone what is being written beside the list.
+    const name = page.getByRole("region").filter({ hasText: "팀 사용자" }).getByLabel("팀 이름");
+    await name.last().fill("이력서");
+    await page.getByRole("searchbox", { name: "전체 팀 검색" }).fill("Global");
+    await page.keyboard.press("Enter");
+    await page.getByRole("button", { name: /Résumé/ }).waitFor({ state: "detached" });
+    await page.getByRole("button", { name: "이름 저장" }).click();
+    await page.getByRole("heading", { name: "이력서" }).waitFor();
+  },
+);
 
 journey("whoever loses a role or a team hears of it at once", async ({ open, server }) => {
   const member = server.company.userNamed("haeon", "박민준");

@@ -1,3 +1,4 @@
+import { expect } from "vitest";
 import { journey } from "../support/journey";
 
 journey("whoever is disabled is signed out at once, and an account joins another team", async ({ open }) => {
@@ -23,3 +24,42 @@ journey("whoever is disabled is signed out at once, and an account joins another
   await dialog.getByRole("button", { name: "팀에 추가" }).click();
   await dialog.getByRole("listitem").filter({ hasText: "Haeon Global" }).waitFor();
 });
+
+journey(
+  "each press is done in its turn, and a failure follows whoever has left",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/admin_console/user_management/users");
+    const questions: string[] = [];
+    page.on("dialog", (dialog) => {
+      questions.push(dialog.message());
+      void dialog.accept();
+    });
+    const release = server.switches.hold({ path: "/api/v1/admin/users/*/status", method: "PATCH" });
+    const names = ["강도윤", "윤시우"];
+    for (const name of names) {
+      await page.getByRole("button", { name: `${name} 사용자 액션` }).click();
+      await page.getByRole("menuitem", { name: "사용자 비활성화" }).click();
+    }
+    release();
+    for (const [index, name] of names.entries()) {
+      await page.getByRole("row", { name }).getByRole("cell", { name: "비활성", exact: true }).waitFor();
+      expect(questions[index]).toContain(name);
+    }
+
+    let leave = () => {};
+    const left = new Promise<void>((resolve) => {
+      leave = resolve;
+    });
+    await page.route("**/admin/users/*/sessions", async (route) => {
+      await left;
+      await route.fulfill({ status: 500 });
+    });
+    await page.getByRole("button", { name: "박민준 사용자 액션" }).click();
+    await page.getByRole("menuitem", { name: "로그인 세션 관리" }).click();
+    await page.getByRole("button", { name: "모든 세션 종료" }).click();
+    await page.keyboard.press("Escape");
+    await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
+    leave();
+    await page.getByText("로그인 세션을 종료하지 못했습니다.").waitFor();
+  },
+);

@@ -14,8 +14,8 @@ import { useConsoleAction } from "../../frame/useConsoleAction";
 import { isTeamUrl, longestTeamUrl, normalizeTeamUrl, slugifyTeamName } from "./team-url";
 
 interface NewTeamFormProps {
-  /** Also hears whether the person has done nothing else since they asked for the team. */
-  onCreated: (team: AdminTeam, isAwaited: boolean) => void;
+  /** Gives the team, unless it could not be read, and whether the person has done nothing else since they asked for it. */
+  onCreated: (team: AdminTeam | undefined, isAwaited: boolean) => void;
 }
 
 export function NewTeamForm({ onCreated }: NewTeamFormProps) {
@@ -29,17 +29,17 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
 
   const create = async () => {
     const isStillWaiting = beginWaiting();
-    const isNew = ({ organization }: AdminTeam) => organization.slug === url;
+    const isNew = ({ organization }: AdminTeam) =>
+      organization.slug === url && organization.name === name.trim();
     const organizationId = await doOnce(
       async () => (await createTeam({ name: name.trim(), slug: url })).organization.id,
       async () => (await listAdminTeams({ query: url })).teams.find(isNew)?.organization.id,
     );
     const isAwaited = isStillWaiting();
-    onCreated(await getAdminTeam(organizationId), isAwaited);
-    // Whoever has gone on may be writing the next one's name.
+    onCreated(await getAdminTeam(organizationId).catch(() => undefined), isAwaited);
+    // The form stays for the next one, whose name somebody may be writing already.
     setName((now) => (now === name ? "" : now));
     setOwnUrl((now) => (now === ownUrl ? undefined : now));
-    if (isAwaited) setOpen(false);
   };
 
   return (

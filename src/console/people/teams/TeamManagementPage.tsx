@@ -52,6 +52,7 @@ export function TeamManagementPage() {
             <NewTeamForm
               onCreated={(team, isAwaited) => {
                 self.reload();
+                if (!team) return list.refresh();
                 if (!isAwaited) return list.updateRows((rows) => [team, ...rows]);
                 setQuery("");
                 setCreatedId(team.organization.id);

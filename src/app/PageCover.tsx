@@ -28,8 +28,9 @@ export function PageCover({ label, children }: { label: string; children: ReactN
       className="page-cover"
       aria-label={label}
       tabIndex={-1}
+      closedby="none"
       onCancel={(event) => event.preventDefault()}
-      // A second request in a row cannot be refused.
+      // Older browsers know no dialog that stays: there a second request in a row cannot be refused.
       onClose={({ currentTarget }) => currentTarget.isConnected && currentTarget.showModal()}
     >
       {children}

@@ -69,11 +69,17 @@ journey("what is done in a window is done in its team, also right after the othe
 });
 
 journey("who is signed out while writing finds everything as it was", async ({ open, server }) => {
-  const page = await open("김서연", "/channels/general");
+  const page = await open("김서연", "/channels/general", { canLeap: true });
   await composer(page).fill("쓰다 만 말");
   await nameCategory(page, "쓰다 만 이름");
+  // By the time that a session ends the server may have another version of the client.
+  const prepared = page.waitForResponse("**/assets/Interruption-*.js");
+  await page.clock.fastForward(30_000);
+  await prepared;
+  await page.route("**/assets/**", (route) => route.fulfill({ status: 404 }));
   endSessions(server.company, () => true);
   await page.getByText("로그인이 끝났습니다.").waitFor();
+  await page.unroute("**/assets/**");
   await page.keyboard.type("의 나머지");
   await page.getByRole("button", { name: "Pellora 시작하기" }).click();
   expect(await page.getByLabel("카테고리 이름").inputValue()).toBe("쓰다 만 이름");

@@ -37,11 +37,25 @@ export function prepareWorkspace(): Promise<unknown> {
   return Promise.all([Workspace.prepare(), prepareMarkdown()]);
 }
 
+const prepareAfterMs = 30_000;
+
+/** A session ends days later, when the server may have another version and what is written holds up a reload. */
+function prepareInterruption(): () => void {
+  const timer = setTimeout(() => {
+    Interruption.prepare().catch(() => {
+      // It is fetched again when it is needed.
+    });
+  }, prepareAfterMs);
+  return () => clearTimeout(timer);
+}
+
 /** Everything that the web client shows, from the first answer of the server on. */
 export function WebApp({ root }: { root: WebRoot }) {
   const { branding } = useStore(root.store);
   const [attention, setAttention] = useState<BrowserAttention>({ kind: "none", count: 0 });
   useEffect(() => applyPageMetadata(branding, attention), [branding, attention]);
+  const isOpen = useStore(root.store, ({ app }) => app.status === "ready");
+  useEffect(() => (isOpen ? prepareInterruption() : undefined), [isOpen]);
   return (
     <LanguageProvider language={initialLanguage()} productName={branding.serviceName}>
       <Suspense fallback={<WorkspaceLoadingScreen />}>

@@ -104,7 +104,7 @@ journey("a sign-out that does not reach the server keeps everybody out until it 
   await page.getByRole("button", { name: /마이페이지$/ }).click();
   await page.getByRole("menuitem", { name: "로그아웃" }).click();
   await page.getByText("로그아웃이 아직 서버에 닿지 않았습니다.").waitFor();
-  expect(await countNotifications()).toBe(0);
+  await expect.poll(countNotifications).toBe(0);
   const next = await context.newPage();
   await next.goto("/");
   await next.getByText("로그아웃이 아직 서버에 닿지 않았습니다.").waitFor();

@@ -4,13 +4,10 @@ import { prepareMarkdown } from "../conversation/markdown/MarkdownMessageWithFal
 import { withEnglish } from "../language/english-tables";
 import { initialLanguage } from "../language/initial-language";
 import { LanguageProvider } from "../language/LanguageProvider";
-import { useTranslate } from "../language/useTranslate";
 import type { BrowserAttention } from "../lib/browser-attention";
 import { lazyScreen } from "../lib/lazy";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { ConnectionErrorScreen } from "./ConnectionErrorScreen";
-import { LostTeamScreen } from "./LostTeamScreen";
-import { PageCover } from "./PageCover";
 import { applyPageMetadata } from "./page-metadata";
 import type { WebRoot } from "./web-root";
 
@@ -22,6 +19,10 @@ const AppViewChoiceScreen = lazyScreen(
 const Interruption = lazyScreen(
   () => withEnglish(import("./sign-in/Interruption"), () => import("./english")),
   (module) => module.Interruption,
+);
+const LostTeamScreen = lazyScreen(
+  () => withEnglish(import("./sign-in/Interruption"), () => import("./english")),
+  (module) => module.LostTeamScreen,
 );
 const SignInRouter = lazyScreen(
   () => withEnglish(import("./sign-in/SignInRouter"), () => import("./english")),
@@ -71,7 +72,6 @@ interface ScreenProps {
 }
 
 function Screen({ root, onAttentionChange }: ScreenProps) {
-  const t = useTranslate();
   const { app, entrance, branding, announcementBoard } = useStore(root.store);
   switch (app.status) {
     case "loading":
@@ -108,16 +108,14 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
             onLogout={root.logOut}
           />
           {app.interruption && (
-            <PageCover label={t("로그인이 필요합니다", "Please sign in")}>
-              <Suspense>
-                <Interruption
-                  reason={app.interruption}
-                  {...entrance}
-                  branding={branding}
-                  onSignIn={root.signIn}
-                />
-              </Suspense>
-            </PageCover>
+            <Suspense>
+              <Interruption
+                reason={app.interruption}
+                {...entrance}
+                branding={branding}
+                onSignIn={root.signIn}
+              />
+            </Suspense>
           )}
         </>
       );

@@ -1,4 +1,7 @@
 export const english = {
+  "다른 팀 열기": "Open another team",
+  "이 팀의 대화를 더 볼 수 없습니다.": "You can no longer see its conversations.",
+  "로그인이 필요합니다": "Please sign in",
   "재설정 링크를 확인하지 못했습니다.": "Could not check the reset link.",
   "가입 링크를 확인하지 못했습니다.": "Could not check the sign-up link.",
   "서버가 응답하지 않습니다. 잠시 후 다시 시도해 주세요.":

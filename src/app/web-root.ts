@@ -19,7 +19,7 @@ import {
   emptyAnnouncementBoard,
 } from "../lib/site";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../lib/storage";
-import { finishSignOn } from "./sign-in/single-sign-on";
+import { finishSignOn } from "./sign-in/finish-sign-on";
 import { startOver } from "./start-over";
 
 export type WebAppState =

@@ -1,9 +1,8 @@
 import { askShell } from "../../lib/shell";
-import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { addressKey, besideKey } from "./finish-sign-on";
 
 const path = "/api/v1/sso/login";
-const addressKey = "pellora:sign-in-address";
-const besideKey = "pellora:signs-in-beside";
 
 /** Hands the page over to the company's sign-on, which leads back to the start of this site. */
 export function startSignOn(): void {
@@ -22,15 +21,4 @@ export function signOnBeside(): void {
   const beside = askShell("isApp") ? null : open(path, "_blank");
   removeStorageItem("tab", besideKey);
   if (beside === null) startSignOn();
-}
-
-/** Goes on after the sign-on: a tab that was there for nothing else closes, any other one gets its address back. */
-export function finishSignOn(): void {
-  if (readStorageItem("tab", besideKey) !== undefined) {
-    removeStorageItem("tab", besideKey);
-    close();
-  }
-  const address = readStorageItem("tab", addressKey);
-  removeStorageItem("tab", addressKey);
-  if (address !== undefined && location.pathname === "/") history.replaceState(null, "", address);
 }

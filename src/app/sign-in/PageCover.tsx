@@ -1,8 +1,8 @@
 import "./PageCover.css";
 import { type ReactNode, useEffect, useRef } from "react";
-import { modalChangeEvent } from "../ui/modal-layer";
-import { useReturnedFocus } from "../ui/useDialogFocus";
-import { useKeyLayer } from "../ui/useKeyLayer";
+import { modalChangeEvent } from "../../ui/modal-layer";
+import { useReturnedFocus } from "../../ui/useDialogFocus";
+import { useKeyLayer } from "../../ui/useKeyLayer";
 
 /** Covers an open team whole: nothing behind it can be seen, reached or typed into, and no key takes it away. */
 export function PageCover({ label, children }: { label: string; children: ReactNode }) {

@@ -18,7 +18,9 @@ import { followMailAccounts } from "../accounts";
 import { MailAssistant } from "../assistant/MailAssistant";
 import { mailState } from "../mail-state";
 import { MailSettings } from "../settings/screen";
+import { MailSearch } from "../threads/MailSearch";
 import { followMailAddress } from "./address";
+import { FolderPaneToggle } from "./FolderPaneToggle";
 import { followLinkedAccounts } from "./linked-accounts";
 import { MailFolderPane } from "./MailFolderPane";
 import { MailLoading } from "./MailLoading";
@@ -50,6 +52,7 @@ function MailHeader() {
   const t = useTranslate();
   const core = useCore();
   const hasAssistant = useAiFeature("assistant.ask");
+  const hasAccounts = useFeatureState(mailState, ({ accounts = [] }) => accounts.length > 0);
   const isAssistantOpen = useSlice(({ view }) => isStandingPanelShown(view));
   return (
     <header className="mailbox-header">
@@ -59,13 +62,14 @@ function MailHeader() {
         label={t("워크스페이스 메뉴 열기")}
         onClick={() => toggleMenu(core, sidebarDrawer)}
       />
-      <Icon name="mail" />
+      {hasAccounts && <FolderPaneToggle />}
       <h1 id="mailbox-title">{t("메일함")}</h1>
-      <Tag>
+      <Tag title={t("나만 보기")}>
         <Icon name="lock" size={12} />
-        {t("나만 보기")}
+        <span>{t("나만 보기")}</span>
       </Tag>
       <span className="mailbox-header-end">
+        {hasAccounts && <MailSearch />}
         {hasAssistant && (
           <IconButton
             icon="sparkles"

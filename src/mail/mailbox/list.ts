@@ -22,7 +22,17 @@ const intervalMs = 15_000;
 export const threadKey = ({ accountId, id }: Pick<MailThreadSummary, "accountId" | "id">) =>
   `${accountId}:${id}`;
 
-const notLoaded = { threads: undefined, cursor: null, pages: 1, drafts: undefined, outbox: undefined };
+const notLoaded = {
+  threads: undefined,
+  cursor: null,
+  ticked: new Set<string>(),
+  pages: 1,
+  drafts: undefined,
+  outbox: undefined,
+};
+
+/** Two folders hold something else: what is being written, and what is on its way. */
+export const hasThreads = ({ folder }: MailListChoice) => folder !== "local-drafts" && folder !== "outbox";
 
 /** Lists something else, from its beginning. */
 export function chooseMailList(core: Core, change: Partial<MailListChoice>): void {

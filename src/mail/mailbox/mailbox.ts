@@ -30,6 +30,8 @@ export interface MailboxState {
   /** Absent until the list has loaded. */
   threads: readonly MailThreadSummary[] | undefined;
   cursor: string | null;
+  /** The keys of the threads that are ticked. */
+  ticked: ReadonlySet<string>;
   /** How many pages of the list the person has seen: each look at it loads them all. */
   pages: number;
   /** The mails that were begun here and not sent, and what waits for the mail server. */
@@ -71,6 +73,7 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   choice: { accountId: undefined, folder: "inbox", query: "", unreadOnly: false },
   threads: undefined,
   cursor: null,
+  ticked: new Set(),
   pages: 1,
   drafts: undefined,
   outbox: undefined,

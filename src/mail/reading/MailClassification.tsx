@@ -34,12 +34,14 @@ export function MailClassification({ account }: { account: MailAccount }) {
           `Applies to the ${countOf(count, "mail")} that this conversation has now`,
         )}
       </p>
-      {filesUnderLabels[account.provider] ? (
-        <LabelChoice account={account} />
-      ) : (
-        <FolderChoice account={account} />
-      )}
-      <RenameChoice account={account} />
+      <div className="mail-classification-choices">
+        {filesUnderLabels[account.provider] ? (
+          <LabelChoice account={account} />
+        ) : (
+          <FolderChoice account={account} />
+        )}
+        <RenameChoice account={account} />
+      </div>
       <div className="mail-classification-actions">
         {moreActions.map(([action, label]) => (
           <Button key={action} kind="quiet" small onClick={() => changeMailThread(core, { action })}>

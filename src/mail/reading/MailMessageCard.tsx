@@ -12,6 +12,7 @@ import { nameSenders } from "../name-senders";
 import { MailAnswerButtons } from "../writing/MailAnswerButtons";
 import { MailAttachmentLink } from "./MailAttachmentLink";
 import { MailBody } from "./MailBody";
+import { MailRecipients } from "./MailRecipients";
 import { useMailBody } from "./useMailBody";
 
 interface MailMessageCardProps {
@@ -24,7 +25,6 @@ interface MailMessageCardProps {
   onAi: ((message: MailMessage) => void) | undefined;
 }
 
-const writeAddress = ({ name, email }: MailAddress) => (name ? `${name} <${email}>` : email);
 const listEmails = (addresses: readonly MailAddress[]) => addresses.map(({ email }) => email).join(", ");
 
 /** One mail of a conversation. What it says is fetched once it is open. */
@@ -74,10 +74,7 @@ function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "messag
   const { body, error, retry } = useMailBody(id);
   return (
     <div className="mail-card-content">
-      <div className="mail-card-recipients">
-        <p>{`${t("받는 사람:")} ${to.map(writeAddress).join(", ")}`}</p>
-        {cc.length > 0 && <p>{`${t("참조:")} ${listEmails(cc)}`}</p>}
-      </div>
+      <MailRecipients to={to} cc={cc} />
       {error !== undefined ? (
         <Callout kind="danger" onRetry={() => void retry()}>
           {error}

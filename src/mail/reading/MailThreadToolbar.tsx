@@ -4,7 +4,6 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 import { findMailNeighbour, returnToMailList, stepToMailThread } from "../mailbox/address";
-import { FolderPaneToggle } from "../mailbox/FolderPaneToggle";
 import { mailbox } from "../mailbox/mailbox";
 import { changeMailThread } from "./thread";
 
@@ -18,7 +17,6 @@ export function MailThreadToolbar() {
   const hasNext = useFeatureState(mailbox, (state) => findMailNeighbour(state, 1) !== undefined);
   return (
     <div className="mail-toolbar">
-      <FolderPaneToggle />
       <Button kind="quiet" small icon="back" onClick={() => returnToMailList(core)}>
         {t("목록")}
       </Button>

@@ -6,97 +6,125 @@ import {
   type MailAction,
   type MailThreadSummary,
 } from "../../contracts/mail";
+import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
-import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import type { IconName } from "../../ui/Icon";
+import { threadKey } from "../mailbox/list";
 import { mailbox } from "../mailbox/mailbox";
 import { useMailAccounts } from "../mailbox/useMailAccounts";
+import { changeThreads, threadChanges } from "./change-threads";
 
-function listActions(folder: string): [MailAction, KnownText][] {
+function listActions(folder: string): [MailAction, KnownText, IconName][] {
   return [
-    ["read", "읽음"],
-    ["unread", "읽지 않음"],
-    ["star", "중요 표시"],
-    ["unstar", "중요 해제"],
-    ["archive", "보관"],
-    folder === "trash" ? ["restore", "복원"] : ["trash", "삭제"],
-    folder === "spam" ? ["not-spam", "스팸 해제"] : ["spam", "스팸 처리"],
+    ["read", "읽음", "check"],
+    ["unread", "읽지 않음", "unread"],
+    ["star", "중요 표시", "star"],
+    ["unstar", "중요 해제", "star"],
+    ["archive", "보관", "archive"],
+    folder === "trash" ? ["restore", "복원", "reply"] : ["trash", "삭제", "trash"],
+    folder === "spam" ? ["not-spam", "스팸 해제", "mail"] : ["spam", "스팸 처리", "shield"],
   ];
 }
 
-interface MailBulkActionsProps {
-  threads: readonly MailThreadSummary[];
-  selected: readonly MailThreadSummary[];
-  busy: boolean;
-  onSelectAll: (isWanted: boolean) => void;
-  onAct: (action: MailAction, target?: string) => void;
+interface TickedThreads {
+  ticked: readonly MailThreadSummary[];
 }
 
-/** Selects threads, and changes all mails of the selected ones. */
-export function MailBulkActions({ threads, selected, busy, onSelectAll, onAct }: MailBulkActionsProps) {
+/** The account that all of the threads belong to. */
+function useCommonAccount(threads: readonly MailThreadSummary[]): MailAccount | undefined {
+  const first = threads[0]?.accountId;
+  const isCommon = threads.every(({ accountId }) => accountId === first);
+  return useMailAccounts().find(({ id }) => isCommon && id === first);
+}
+
+/** Ticks all threads, and changes all mails of the ticked ones. It is as high whether or not there are any. */
+export function MailBulkActions({ ticked }: TickedThreads) {
   const t = useTranslate();
+  const core = useCore();
   const captionId = useId();
   const folder = useFeatureState(mailbox, ({ choice }) => choice.folder);
-  const accounts = useMailAccounts();
-  const first = selected[0]?.accountId;
-  const common = selected.every(({ accountId }) => accountId === first) ? first : undefined;
-  const account = accounts.find(({ id }) => id === common);
-  const isPartial = selected.length > 0 && selected.length < threads.length;
+  const threads = useFeatureState(mailbox, (state) => state.threads) ?? [];
+  const isWorking = useFeatureState(threadChanges, ({ byThread }) => byThread.size > 0);
+  const account = useCommonAccount(ticked);
+  const isPartial = ticked.length > 0 && ticked.length < threads.length;
+  const tick = (rows: readonly MailThreadSummary[]) =>
+    mailbox.patch(core, { ticked: new Set(rows.map(threadKey)) });
+  const act = async (action: MailAction, target?: string) => {
+    if (!(await changeThreads(core, ticked, action, target))) return;
+    const done = new Set(ticked.map(threadKey));
+    mailbox.patch(core, (state) => ({
+      ticked: new Set([...state.ticked].filter((key) => !done.has(key))),
+    }));
+  };
   return (
-    <section className="mail-bulk" aria-label={t("메일 목록 작업")} aria-busy={busy}>
-      <div className="mail-bulk-line">
-        <label className="mail-bulk-all">
-          <input
-            ref={(box) => {
-              if (box) box.indeterminate = isPartial;
-            }}
-            type="checkbox"
-            aria-label={t("불러온 대화 전체 선택")}
-            aria-describedby={captionId}
-            checked={threads.length > 0 && selected.length === threads.length}
-            disabled={busy || threads.length === 0}
-            onChange={({ target }) => onSelectAll(target.checked)}
-          />
-          <span id={captionId}>
-            {selected.length > 0
-              ? t(`${selected.length}개 대화 선택`, `${selected.length} selected`)
-              : t("전체 선택")}
-          </span>
-        </label>
-        {selected.length > 0 &&
-          listActions(folder).map(([action, label]) => (
-            <Button key={action} kind="quiet" small disabled={busy} onClick={() => onAct(action)}>
-              {t(label)}
+    <section className="mail-bulk" aria-label={t("메일 목록 작업")} aria-busy={isWorking}>
+      <label className="mail-bulk-all" title={t("불러온 대화 전체 선택")}>
+        <input
+          ref={(box) => {
+            if (box) box.indeterminate = isPartial;
+          }}
+          type="checkbox"
+          aria-label={t("불러온 대화 전체 선택")}
+          aria-describedby={captionId}
+          checked={threads.length > 0 && ticked.length === threads.length}
+          disabled={threads.length === 0}
+          onChange={({ target }) => tick(target.checked ? threads : [])}
+        />
+        <span id={captionId} className={ticked.length > 0 ? undefined : "visually-hidden"}>
+          {ticked.length > 0
+            ? t(`${ticked.length}개 대화 선택`, `${ticked.length} selected`)
+            : t("전체 선택")}
+        </span>
+      </label>
+      {ticked.length > 0 && (
+        <div className="mail-bulk-actions">
+          {listActions(folder).map(([action, label, icon]) => (
+            <Button
+              key={action}
+              kind="quiet"
+              small
+              icon={icon}
+              filled={action === "star"}
+              title={t(label)}
+              onClick={() => void act(action)}
+            >
+              <span>{t(label)}</span>
             </Button>
           ))}
-        <span role="status" className="mail-bulk-status">
-          {busy && t("메일 작업을 처리하고 있습니다…")}
-        </span>
-        <span className="mail-bulk-count">
-          {t(`불러온 대화 ${threads.length}개`, `${countOf(threads.length, "conversation")} loaded`)}
-        </span>
-      </div>
-      {selected.length > 0 && (
-        <div className="mail-bulk-line">
-          {account ? (
-            <Destination key={account.id} account={account} busy={busy} onAct={onAct} />
-          ) : (
-            <p>{t("폴더·라벨 작업은 같은 계정의 메일을 선택해 주세요.")}</p>
+          {account && (
+            <Destination
+              key={account.id}
+              account={account}
+              onChoose={(action, target) => void act(action, target)}
+            />
           )}
-          <p>{t("선택한 대화의 모든 메일에 적용됩니다. 삭제한 메일은 휴지통에서 복원할 수 있습니다.")}</p>
         </div>
       )}
     </section>
   );
 }
 
-interface DestinationProps extends Pick<MailBulkActionsProps, "busy" | "onAct"> {
-  account: MailAccount;
+/** Says below the list what the changes apply to. */
+export function MailBulkNotes({ ticked }: TickedThreads) {
+  const t = useTranslate();
+  const account = useCommonAccount(ticked);
+  return (
+    <div className="mail-bulk-notes">
+      {!account && <p>{t("폴더·라벨 작업은 같은 계정의 메일을 선택해 주세요.")}</p>}
+      <p>{t("선택한 대화의 모든 메일에 적용됩니다. 삭제한 메일은 휴지통에서 복원할 수 있습니다.")}</p>
+    </div>
+  );
 }
 
-function Destination({ account, busy, onAct }: DestinationProps) {
+interface DestinationProps {
+  account: MailAccount;
+  onChoose: (action: MailAction, target: string) => void;
+}
+
+function Destination({ account, onChoose }: DestinationProps) {
   const t = useTranslate();
   const [chosen, setChosen] = useState("");
   const hasLabels = filesUnderLabels[account.provider];
@@ -108,7 +136,6 @@ function Destination({ account, busy, onAct }: DestinationProps) {
       <select
         aria-label={t(hasLabels ? "추가할 라벨" : "이동할 폴더")}
         value={chosen}
-        disabled={busy}
         onChange={({ target }) => setChosen(target.value)}
       >
         <option value="">{t(hasLabels ? "라벨 선택" : "폴더 선택")}</option>
@@ -120,8 +147,8 @@ function Destination({ account, busy, onAct }: DestinationProps) {
       </select>
       <Button
         small
-        disabled={busy || !offered.some(({ id }) => id === chosen)}
-        onClick={() => onAct(hasLabels ? "add-labels" : "move", chosen)}
+        disabled={!offered.some(({ id }) => id === chosen)}
+        onClick={() => onChoose(hasLabels ? "add-labels" : "move", chosen)}
       >
         {t(hasLabels ? "라벨 추가" : "폴더 이동")}
       </Button>

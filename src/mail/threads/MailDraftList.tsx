@@ -7,6 +7,7 @@ import { MailTime } from "../MailTime";
 import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
 import { openDraft } from "../writing/write-mail";
+import { hasWords } from "./has-words";
 
 const previewLength = 120;
 
@@ -14,9 +15,17 @@ const previewLength = 120;
 export function MailDraftList() {
   const t = useTranslate();
   const core = useCore();
-  const drafts = useFeatureState(mailbox, (state) => state.drafts);
+  const listed = useFeatureState(mailbox, (state) => state.drafts);
+  const query = useFeatureState(mailbox, ({ choice }) => choice.query);
+  const drafts = listed?.filter(({ subject, text, to, cc }) =>
+    hasWords(query, subject, text, ...[...to, ...cc].flatMap(({ name, email }) => [name, email])),
+  );
   if (drafts === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
-  if (drafts.length === 0) return <EmptyState icon="pencil" title={t("저장된 초안이 없습니다.")} />;
+  if (drafts.length === 0) {
+    return (
+      <EmptyState icon="pencil" title={t(query ? "검색 결과가 없습니다." : "저장된 초안이 없습니다.")} />
+    );
+  }
   return (
     <ul className="mail-entries">
       {drafts.map((draft) => (

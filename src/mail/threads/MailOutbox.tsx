@@ -8,6 +8,7 @@ import { Icon } from "../../ui/Icon";
 import { MailTime } from "../MailTime";
 import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
+import { hasWords } from "./has-words";
 
 const statusLabels: Readonly<Record<MailOperation["status"], KnownText>> = {
   queued: "전송 대기",
@@ -22,9 +23,18 @@ const statusLabels: Readonly<Record<MailOperation["status"], KnownText>> = {
 export function MailOutbox() {
   const t = useTranslate();
   const language = useLanguage();
-  const outbox = useFeatureState(mailbox, (state) => state.outbox);
+  const listed = useFeatureState(mailbox, (state) => state.outbox);
+  const query = useFeatureState(mailbox, ({ choice }) => choice.query);
+  const outbox = listed?.filter(({ subject = "" }) => hasWords(query, subject));
   if (outbox === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
-  if (outbox.length === 0) return <EmptyState icon="clock" title={t("전송 대기 중인 메일이 없습니다.")} />;
+  if (outbox.length === 0) {
+    return (
+      <EmptyState
+        icon="clock"
+        title={t(query ? "검색 결과가 없습니다." : "전송 대기 중인 메일이 없습니다.")}
+      />
+    );
+  }
   return (
     <ul className="mail-entries">
       {outbox.map(({ id, status, subject, error, createdAt }) => (

@@ -10,7 +10,7 @@ import { nameSenders } from "../name-senders";
 interface MailThreadRowProps {
   thread: MailThreadSummary;
   accountEmail: string;
-  isSelected: boolean;
+  isTicked: boolean;
   /** Whether it is on its way out of the folder. */
   isLeaving: boolean;
   onOpen: (thread: MailThreadSummary) => void;
@@ -22,7 +22,7 @@ interface MailThreadRowProps {
 export const MailThreadRow = memo(function MailThreadRow({
   thread,
   accountEmail,
-  isSelected,
+  isTicked,
   isLeaving,
   onOpen,
   onToggle,
@@ -33,14 +33,14 @@ export const MailThreadRow = memo(function MailThreadRow({
   const isUnread = thread.unread !== 0;
   const subject = thread.subject || t("(제목 없음)");
   const starLabel = t(starred ? "중요 표시 해제" : "중요 표시");
-  const state = `${isUnread ? " unread" : ""}${isSelected ? " selected" : ""}`;
+  const state = `${isUnread ? " unread" : ""}${isTicked ? " selected" : ""}`;
   return (
     <div className={`mail-thread${state}`} aria-busy={isLeaving || undefined}>
       <label className="mail-thread-check">
         <input
           type="checkbox"
           aria-label={t(`${subject} 선택`, `Select ${subject}`)}
-          checked={isSelected}
+          checked={isTicked}
           disabled={isLeaving}
           onChange={() => onToggle(thread)}
         />

@@ -15,9 +15,9 @@ import {
   keptMails,
   type LinkedAccount,
   liesIn,
-  linkAccount,
   mailboxOf,
   mailServerRefuses,
+  relinkAccount,
 } from "./mailbox";
 import { startOperation } from "./operations";
 
@@ -67,7 +67,7 @@ export const accountRoutes: readonly Route[] = [
   route("POST", "/mail/accounts/imap", async (call) => {
     const request = await call.body(ImapAccountRequest);
     const { email, name } = request;
-    const account = linkAccount(call.person, { provider: "imap", email, name, fault: findFault(request) });
+    const account = relinkAccount(call.person, { provider: "imap", email, name, fault: findFault(request) });
     connect(call.company, account);
     return call.answer(MailCreated, { id: account.id });
   }),

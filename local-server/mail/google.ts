@@ -5,7 +5,7 @@ import { createConsent, showPage } from "../core/consent";
 import { type Route, route } from "../core/route";
 import { sayTo } from "../core/say-to";
 import { connect } from "./connect";
-import { linkAccount } from "./mailbox";
+import { relinkAccount } from "./mailbox";
 
 const ChosenAccount = z.object({ email: z.email() });
 
@@ -28,7 +28,7 @@ const consent = createConsent({
   },
   async accept(call, person) {
     const { email } = z.parse(ChosenAccount, await call.http.req.parseBody());
-    connect(call.company, linkAccount(person, { provider: "google", email, name: email }));
+    connect(call.company, relinkAccount(person, { provider: "google", email, name: email, fault: null }));
     return showPage(
       call.http,
       html`<h1>${sayTo(person, "연결했습니다", "Connected")}</h1>

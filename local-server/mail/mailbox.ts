@@ -120,6 +120,17 @@ export function linkAccount(
   return linked;
 }
 
+/** Links an account, or gives one that is linked already another way in: its mails and drafts stay. */
+export function relinkAccount(
+  owner: Person,
+  account: Pick<LinkedAccount, "provider" | "email" | "name" | "fault">,
+): LinkedAccount {
+  const known = mailboxOf(owner).accounts.find(
+    ({ provider, email }) => provider === account.provider && email === account.email,
+  );
+  return known ? Object.assign(known, account) : linkAccount(owner, account);
+}
+
 /** A folder that the person has made. */
 export function addFolder(account: LinkedAccount, name: string): StoredFolder {
   const id = filesUnderLabels[account.provider] ? `Label_${account.folders.length}` : name;

@@ -1,4 +1,5 @@
 export const english = {
+  "다시 연결": "Reconnect",
   "메일을 보냈습니다.": "The mail has been sent.",
   "작성 창 펼치기": "Continue writing",
   "작성 창 접고 메일 보기": "Fold away and show the mails",

@@ -17,12 +17,14 @@ const titles: Readonly<Record<MailAiAction, KnownText>> = {
 
 interface MailAiAnswerProps {
   result: MailAiOutcome;
+  /** Whether it is about another mail than the one that is open by now. */
+  isOther: boolean;
   canReply: boolean;
   onReply: ((text: string) => void) | undefined;
 }
 
 /** What the assistant says of a mail, and what can be done with it. */
-export function MailAiAnswer({ result, canReply, onReply }: MailAiAnswerProps) {
+export function MailAiAnswer({ result, isOther, canReply, onReply }: MailAiAnswerProps) {
   const t = useTranslate();
   const card = useRef<HTMLElement>(null);
   const { text, action, truncated } = result;
@@ -39,6 +41,7 @@ export function MailAiAnswer({ result, canReply, onReply }: MailAiAnswerProps) {
   return (
     <section ref={card} className="mail-ai-answer" aria-label={t(titles[action])}>
       <h3>{t(titles[action])}</h3>
+      {isOther && <p className="mail-ai-note">{result.message.subject || t("(제목 없음)")}</p>}
       {truncated && (
         <Callout>{t("메일이 길어 앞부분만 분석했습니다. 전체 메일에 대한 결과가 아닙니다.")}</Callout>
       )}

@@ -32,6 +32,12 @@ interface MailAiPanelProps {
 /** The assistant beside a mail. It reads that one mail alone, and sends nothing by itself. */
 export function MailAiPanel({ messages, message, onSelect, onClose, onReply, canReply }: MailAiPanelProps) {
   const t = useTranslate();
+  // Whoever chooses a mail here begins anew. Opening the next one takes away neither the answer nor the typed words.
+  const [chosenId, setChosenId] = useState<string>();
+  const choose = (id: string) => {
+    setChosenId(id);
+    onSelect(id);
+  };
   return (
     <SidePanel
       className="mail-ai-panel"
@@ -42,16 +48,14 @@ export function MailAiPanel({ messages, message, onSelect, onClose, onReply, can
       onClose={onClose}
     >
       {message ? (
-        <>
-          <ChosenMail messages={messages} message={message} onSelect={onSelect} />
-          <MailAiRequests key={message.id} message={message} onReply={onReply} canReply={canReply} />
-        </>
+        <ChosenMail messages={messages} message={message} onSelect={choose} />
       ) : (
         <EmptyState
           icon="mail"
           title={t("메일을 열면 내용을 요약하거나 번역하고 답장 초안을 작성할 수 있습니다.")}
         />
       )}
+      <MailAiRequests key={chosenId} message={message} onReply={onReply} canReply={canReply} />
     </SidePanel>
   );
 }
@@ -93,7 +97,7 @@ const languages: readonly { value: AiLanguage; label: KnownText }[] = [
 ];
 
 interface MailAiRequestsProps extends Pick<MailAiPanelProps, "onReply" | "canReply"> {
-  message: MailMessage;
+  message: MailMessage | undefined;
 }
 
 function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
@@ -102,13 +106,16 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   useAwaitedField(field);
   const [instruction, setInstruction] = useState("");
   const [language, setLanguage] = useState<AiLanguage>("ko");
-  const { ask, stop, isPending, error, result } = useMailAssistant(message.id);
-  const askFor = (action: MailAiRequest["action"]) => void ask({ action, instruction, language });
+  const { ask, stop, isPending, error, result } = useMailAssistant();
+  const askFor = (action: MailAiRequest["action"]) => {
+    if (message) void ask(message, { action, instruction, language });
+  };
   const isBlank = instruction.trim() === "";
   return (
     <>
       <form
         className="mail-ai-form"
+        hidden={!message}
         onSubmit={(event) => {
           event.preventDefault();
           if (!isBlank) askFor("ask");
@@ -161,8 +168,9 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
       {result && (
         <MailAiAnswer
           result={result}
+          isOther={result.message.id !== message?.id}
           canReply={canReply}
-          onReply={onReply && ((text) => onReply(message, text))}
+          onReply={onReply && ((text) => onReply(result.message, text))}
         />
       )}
     </>

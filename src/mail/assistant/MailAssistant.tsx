@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
@@ -10,6 +10,19 @@ import { MailAiPanel } from "./MailAiPanel";
 
 const none: readonly never[] = [];
 
+/** Where the folders, a mail and the assistant have no room side by side. */
+const smallScreen = "(max-width: 1200px)";
+
+/** Has the folders give way to the assistant on a small screen, and come back after it. */
+function useRoomForAssistant(): void {
+  const core = useCore();
+  useEffect(() => {
+    if (!matchMedia(smallScreen).matches || !mailbox.get(core).isFolderPaneOpen) return;
+    mailbox.patch(core, { isFolderPaneOpen: false });
+    return () => mailbox.patch(core, { isFolderPaneOpen: true });
+  }, [core]);
+}
+
 /** The assistant beside the mailbox, while the person has it open. */
 export function MailAssistant() {
   const isOpen = useSlice(isAssistantShown);
@@ -19,6 +32,7 @@ export function MailAssistant() {
 
 function OpenAssistant() {
   const core = useCore();
+  useRoomForAssistant();
   const canWrite = useAiFeature("writing.transform");
   const messages = useFeatureState(mailbox, (state) => (state.openThread && state.messages) ?? none);
   const chosenId = useFeatureState(mailbox, (state) => state.assistedMessageId);

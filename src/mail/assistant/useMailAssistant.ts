@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
-import type { MailAiRequest, MailAiResult } from "../../contracts/mail";
+import type { MailAiRequest, MailAiResult, MailMessage } from "../../contracts/mail";
 import { useLanguage } from "../../language/useTranslate";
 import { mailErrorText } from "../mail-error-text";
 
@@ -8,25 +8,27 @@ export type MailAiAction = MailAiRequest["action"];
 
 export interface MailAiOutcome extends MailAiResult {
   readonly action: MailAiAction;
+  /** The mail that was read: the person may have opened another one since. */
+  readonly message: MailMessage;
 }
 
 /** Has the assistant read a mail, one request at a time; what was stopped or left never shows. */
-export function useMailAssistant(messageId: string) {
+export function useMailAssistant() {
   const language = useLanguage();
   const [running, setRunning] = useState<AbortController>();
   const [error, setError] = useState<string>();
   const [result, setResult] = useState<MailAiOutcome>();
   useEffect(() => () => running?.abort(), [running]);
 
-  async function ask(request: MailAiRequest) {
+  async function ask(message: MailMessage, request: MailAiRequest) {
     if (running) return;
     const run = new AbortController();
     setRunning(run);
     setError(undefined);
     try {
-      const answer = await mailApi.assist(messageId, request, run.signal);
+      const answer = await mailApi.assist(message.id, request, run.signal);
       if (run.signal.aborted) return;
-      if (answer.sourceId === messageId) setResult({ ...answer, action: request.action });
+      if (answer.sourceId === message.id) setResult({ ...answer, action: request.action, message });
     } catch (failure) {
       if (run.signal.aborted) return;
       setError(mailErrorText(failure, language));

@@ -1,15 +1,17 @@
 import "./ImapAccountForm.css";
-import { type KeyboardEvent, useState } from "react";
+import type { KeyboardEvent } from "react";
 import { type ImapAccountRequest, maxMailAccountNameLength } from "../../contracts/mail";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
-import { blankImapForm, changeEmail, changeServer } from "./imap-form";
+import { changeEmail, changeServer } from "./imap-form";
 import { MailServerFields } from "./MailServerFields";
 
 interface ImapAccountFormProps {
+  form: ImapAccountRequest;
+  onChange: (form: ImapAccountRequest) => void;
   busy: boolean;
   error: string | undefined;
   onConnect: (form: ImapAccountRequest) => void;
@@ -17,9 +19,8 @@ interface ImapAccountFormProps {
 }
 
 /** Asks for all that the server needs to fetch and send the mail of an account. */
-export function ImapAccountForm({ busy, error, onConnect, onCancel }: ImapAccountFormProps) {
+export function ImapAccountForm({ form, onChange, busy, error, onConnect, onCancel }: ImapAccountFormProps) {
   const t = useTranslate();
-  const [form, setForm] = useState(blankImapForm);
   // No form of its own: it stands in that of the settings, and forms cannot hold one another.
   const connectOnEnter = (event: KeyboardEvent) => {
     const isTyping = event.target instanceof HTMLInputElement && !event.nativeEvent.isComposing;
@@ -40,21 +41,23 @@ export function ImapAccountForm({ busy, error, onConnect, onCancel }: ImapAccoun
           type="email"
           autoComplete="off"
           autoFocus
+          data-draft
           value={form.email}
-          onChange={(email) => setForm(changeEmail(form, email))}
+          onChange={(email) => onChange(changeEmail(form, email))}
         />
         <TextField
           label={t("계정 표시 이름")}
           maxLength={maxMailAccountNameLength}
+          data-draft
           value={form.name}
-          onChange={(name) => setForm({ ...form, name })}
+          onChange={(name) => onChange({ ...form, name })}
         />
         {(["imap", "smtp"] as const).map((server) => (
           <MailServerFields
             key={server}
             server={server}
             settings={form[server]}
-            onChange={(change) => setForm(changeServer(form, server, change))}
+            onChange={(change) => onChange(changeServer(form, server, change))}
           />
         ))}
       </div>

@@ -16,6 +16,8 @@ interface MailAccountCardProps {
   /** What the last change failed with. */
   error: string | undefined;
   run: (change: () => Promise<void>) => Promise<void>;
+  /** Links it once more, which keeps its mails and drafts. */
+  onReconnect: () => void;
   /** Whether the person is being asked if the account should really go. */
   isLeaving: boolean;
   onLeavingChange: (isLeaving: boolean) => void;
@@ -27,6 +29,7 @@ export function MailAccountCard({
   busy,
   error,
   run,
+  onReconnect,
   isLeaving,
   onLeavingChange,
 }: MailAccountCardProps) {
@@ -63,6 +66,11 @@ export function MailAccountCard({
         />
       )}
       <div className="mail-account-card-actions">
+        {status === "error" && (
+          <Button kind="quiet" small icon="key" disabled={busy} onClick={onReconnect}>
+            {t("다시 연결")}
+          </Button>
+        )}
         <Button kind="quiet" small icon="refresh" disabled={busy} onClick={() => run(() => mailApi.sync(id))}>
           {t("새로고침")}
         </Button>

@@ -20,6 +20,7 @@ export function MailServerFields({ server, settings, onChange }: MailServerField
     <fieldset className="mail-server-fields">
       <legend>{server === "imap" ? t("받는 메일 서버 · IMAP") : t("보내는 메일 서버 · SMTP")}</legend>
       <TextField
+        data-draft
         label={t("서버 주소")}
         placeholder={`${server}.example.com`}
         autoComplete="off"
@@ -39,6 +40,7 @@ export function MailServerFields({ server, settings, onChange }: MailServerField
           onChange={(value) => onChange({ security: value })}
         />
         <TextField
+          data-draft
           label={t("포트")}
           type="number"
           min={1}
@@ -48,6 +50,7 @@ export function MailServerFields({ server, settings, onChange }: MailServerField
         />
       </div>
       <TextField
+        data-draft
         label={t("사용자 이름")}
         autoComplete="off"
         autoCapitalize="none"
@@ -56,6 +59,7 @@ export function MailServerFields({ server, settings, onChange }: MailServerField
         onChange={(value) => onChange({ username: value })}
       />
       <TextField
+        data-draft
         label={t("비밀번호 / 앱 비밀번호")}
         type="password"
         autoComplete="new-password"

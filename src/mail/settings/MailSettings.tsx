@@ -1,7 +1,8 @@
 import "./MailSettings.css";
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
-import { ImapAccountRequest } from "../../contracts/mail";
+import { doOnce } from "../../api/unanswered";
+import { ImapAccountRequest, type MailAccount } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
@@ -14,7 +15,9 @@ import { useAction } from "../../ui/useAction";
 import { followMailAccounts, loadMailAccounts } from "../accounts";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
+import { mailProviders } from "../providers";
 import { ImapAccountForm } from "./ImapAccountForm";
+import { blankImapForm, changeEmail, linking } from "./imap-form";
 import { MailAccountCard } from "./MailAccountCard";
 
 interface MailSettingsProps {
@@ -33,7 +36,8 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const core = useCore();
   const accounts = useFeatureState(mailState, (state) => state.accounts);
   const googleAvailable = useFeatureState(mailState, (state) => state.googleAvailable);
-  const [isFormOpen, setFormOpen] = useState(false);
+  const form = useFeatureState(linking, (state) => state.form);
+  const setForm = (next: ImapAccountRequest | undefined) => linking.patch(core, { form: next });
   const [success, setSuccess] = useState<KnownText>();
   const [consentUrl, setConsentUrl] = useState<string>();
   const [leavingId, setLeavingId] = useState<string>();
@@ -49,7 +53,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
     (failure) => mailErrorText(failure, language),
   );
   // A failure shows beside what was pressed, as long as that is there, or else above everything.
-  const places = [isFormOpen && formPlace, ...(accounts ?? []).map(({ id }) => id)];
+  const places = [form && formPlace, ...(accounts ?? []).map(({ id }) => id)];
   const failedPlace = places.find((place) => place === actedOn);
   const errorOf = (place?: string) => (place === failedPlace ? error : undefined);
   useEffect(
@@ -61,14 +65,26 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
     [core, setError],
   );
 
-  const connectImap = async (form: ImapAccountRequest) => {
+  const askGoogle = () => run(async () => setConsentUrl((await mailApi.authorizeGoogle()).url));
+  const reconnect = ({ provider, email, name }: MailAccount) => {
+    if (mailProviders[provider].linkedBy === "form") setForm({ ...changeEmail(blankImapForm, email), name });
+    else void askGoogle();
+  };
+  const connectImap = async (written: ImapAccountRequest) => {
     await run(async () => {
-      const request = ImapAccountRequest.safeParse(form);
+      const request = ImapAccountRequest.safeParse(written);
       if (!request.success) {
         throw new Error("이메일·서버 주소·포트·계정·비밀번호를 모두 확인해 주세요." satisfies KnownText);
       }
-      await mailApi.connectImap(request.data);
-      setFormOpen(false);
+      const before = accounts?.map(({ id }) => id) ?? [];
+      await doOnce(
+        () => mailApi.connectImap(request.data),
+        async () => {
+          const known = await mailApi.accounts();
+          return known.accounts.find(({ id, email }) => email === request.data.email && !before.includes(id));
+        },
+      );
+      setForm(undefined);
       setSuccess("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.");
     }, formPlace);
   };
@@ -90,18 +106,14 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       {success && <Callout kind="success">{t(success)}</Callout>}
       <div>
         <div className="mail-settings-buttons">
-          <Button
-            icon="globe"
-            disabled={busy || !googleAvailable}
-            onClick={() => run(async () => setConsentUrl((await mailApi.authorizeGoogle()).url))}
-          >
+          <Button icon="globe" disabled={busy || !googleAvailable} onClick={() => void askGoogle()}>
             {t("Google 계정 연결")}
           </Button>
           <Button
-            kind={isFormOpen ? "plain" : "primary"}
+            kind={form ? "plain" : "primary"}
             icon="mail"
             disabled={busy}
-            onClick={() => setFormOpen(true)}
+            onClick={() => setForm(form ?? blankImapForm)}
           >
             {t("IMAP 계정 연결")}
           </Button>
@@ -121,12 +133,14 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
           </p>
         </div>
       )}
-      {isFormOpen && (
+      {form && (
         <ImapAccountForm
+          form={form}
+          onChange={setForm}
           busy={busy}
           error={errorOf(formPlace)}
           onConnect={connectImap}
-          onCancel={() => setFormOpen(false)}
+          onCancel={() => setForm(undefined)}
         />
       )}
       {!accounts && !error && <Loading text={t("메일 계정을 불러오는 중…")} shape="people" />}
@@ -139,6 +153,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
                 busy={busy}
                 error={errorOf(account.id)}
                 run={(change) => run(change, account.id)}
+                onReconnect={() => reconnect(account)}
                 isLeaving={account.id === leavingId}
                 onLeavingChange={(isLeaving) => setLeavingId(isLeaving ? account.id : undefined)}
               />

@@ -1,4 +1,5 @@
 import type { ImapAccountRequest, MailServerSettings } from "../../contracts/mail";
+import { FeatureState } from "../../core/feature-state";
 
 export type MailServer = "imap" | "smtp";
 
@@ -18,6 +19,11 @@ export const blankImapForm: ImapAccountRequest = {
   imap: blankServer("imap"),
   smtp: blankServer("smtp"),
 };
+
+/** The form as far as somebody has filled it in: it stays while they look something up elsewhere. */
+export const linking = new FeatureState<{ form: ImapAccountRequest | undefined }>(() => ({
+  form: undefined,
+}));
 
 /** Changes the address; names that were left as it was go along. */
 export function changeEmail(form: ImapAccountRequest, email: string): ImapAccountRequest {

@@ -15,6 +15,7 @@ import { MailDraftList } from "./MailDraftList";
 import { MailOutbox } from "./MailOutbox";
 import { MailSyncProgress } from "./MailSyncProgress";
 import { MailThreads } from "./MailThreads";
+import { MailTroubles } from "./MailTroubles";
 import { useTickedThreads } from "./useTickedThreads";
 
 /** What lies in the chosen folder; `isCovered` while a conversation stands over it. */
@@ -35,7 +36,7 @@ export function MailListView({ isCovered }: { isCovered: boolean }) {
         {choice.folder === "outbox" && <MailOutbox />}
         {choice.query === "" && <MailSyncProgress />}
       </div>
-      {ticked.length > 0 && <MailBulkNotes ticked={ticked} />}
+      {ticked.length > 0 ? <MailBulkNotes ticked={ticked} /> : <MailTroubles />}
     </div>
   );
 }

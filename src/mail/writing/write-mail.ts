@@ -46,6 +46,8 @@ export function answerMail(core: Core, message: MailMessage, mode: MailDraftMode
   const writing = continueWriting(core.accountKey, draft);
   // Like typed text, it is kept from now on.
   if (text !== undefined) writing.change({ text });
+  const isOpen = mailbox.get(core).messages?.some(({ id }) => id === message.id);
+  if (!isOpen) navigate(core, buildMailPath({ messageId: message.id }));
   showWriting(core, writing);
   return true;
 }

@@ -56,3 +56,23 @@ test.each([
   });
   expect(saved.revision).toBe(revision);
 });
+
+test("takes its own save, whose answer was lost, for its own", async () => {
+  let stored = { ...before, revision: 1 };
+  let isLost = true;
+  const saved = await saveOnNewest({
+    before: stored,
+    mine: { ...stored, name: "수다" },
+    read: async () => stored,
+    async save(record) {
+      if (record.revision !== stored.revision) throw new HttpError(409, "REVISION", "Overtaken");
+      stored = { ...record, revision: record.revision + 1 };
+      if (isLost) {
+        isLost = false;
+        throw new TypeError("Failed to fetch");
+      }
+      return stored;
+    },
+  });
+  expect(saved).toMatchObject({ name: "수다", revision: 3 });
+});

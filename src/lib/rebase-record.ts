@@ -1,4 +1,5 @@
 import { HttpError } from "../api/request";
+import { isUnanswered } from "../api/unanswered";
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && !Array.isArray(value);
@@ -58,7 +59,8 @@ function pickRevision(before: unknown, mine: unknown, newest: unknown): object {
 
 /**
  * Saves what was changed here and nothing else: the newest record is read first. Where it changes once more in that very
- * moment, which a server that counts revisions refuses, the change is made anew on top of that.
+ * moment, which a server that counts revisions refuses, the change is made anew on top of that. So it is when the answer was
+ * lost: saving the same once more does no harm, and tells what the server holds now.
  */
 export async function saveOnNewest<Fields extends object, Saved>({
   before,
@@ -78,7 +80,8 @@ export async function saveOnNewest<Fields extends object, Saved>({
   try {
     return await saveNow();
   } catch (error) {
-    if (error instanceof HttpError && error.status === 409) return saveNow();
+    const isOvertaken = error instanceof HttpError && error.status === 409;
+    if (isOvertaken || isUnanswered(error)) return saveNow();
     throw error;
   }
 }

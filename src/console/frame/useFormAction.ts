@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useAction } from "../../ui/useAction";
 import type { useConsoleDraft } from "./useConsoleDraft";
 
 /** Something that a page does beside saving its form, such as a test. The form's last line says what became of it. */
@@ -8,20 +8,22 @@ export function useFormAction<Arguments extends readonly unknown[]>(
   perform: (...args: Arguments) => Promise<string>,
   describeFailure: (failure: unknown, ...args: Arguments) => string,
 ) {
-  const [running, setRunning] = useState<Arguments>();
+  const { run, busy, running } = useAction(
+    perform,
+    (failure, ...args: Arguments) => {
+      const error = describeFailure(failure, ...args);
+      form.report({ error });
+      return error;
+    },
+    (success) => form.report({ success }),
+  );
   return {
     /** What the run under way was given. */
     running,
     async run(...args: Arguments): Promise<void> {
-      if (running) return;
-      setRunning(args);
+      if (busy) return;
       form.report();
-      try {
-        form.report({ success: await perform(...args) });
-      } catch (failure) {
-        form.report({ error: describeFailure(failure, ...args) });
-      }
-      setRunning(undefined);
+      await run(...args);
     },
   };
 }

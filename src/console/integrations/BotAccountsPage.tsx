@@ -30,6 +30,7 @@ export function BotAccountsPage() {
     key: "bots",
     list: listBots,
     entriesOf: (page) => page.bots,
+    idOf: ({ userId }) => userId,
     failed: "봇 목록을 불러오지 못했습니다.",
     secretNote: "이 토큰은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.",
   });
@@ -44,19 +45,26 @@ export function BotAccountsPage() {
       displayName: displayName.trim(),
       description: description.trim(),
     };
-    const isDone = await bots.change("new", () => createBot(bot), {
-      codes: { BOT_USERNAME_TAKEN: "이미 사용 중인 봇 아이디입니다." },
-      otherwise: "봇을 만들지 못했습니다.",
-    });
-    if (isDone) setDraft(emptyBot);
+    const isDone = await bots.make(
+      "new",
+      () => createBot(bot),
+      (made) => made.username === bot.username,
+      {
+        codes: { BOT_USERNAME_TAKEN: "이미 사용 중인 봇 아이디입니다." },
+        otherwise: "봇을 만들지 못했습니다.",
+      },
+    );
+    // What was typed meanwhile is the next one.
+    if (isDone) setDraft((now) => (now === draft ? emptyBot : now));
   };
-  const issue = ({ userId }: BotAccount) =>
-    bots.change(
+  const issue = ({ userId, tokens }: BotAccount) =>
+    bots.reveal(
       userId,
       async () => {
-        const { plaintext } = await createBotToken(userId, { description: "" });
-        bots.reveal({ ownerId: userId, text: plaintext });
+        const { token, plaintext } = await createBotToken(userId, { description: "" });
+        return { ownerId: userId, tokenId: token.id, text: plaintext };
       },
+      (bot) => bot.userId === userId && bot.tokens.some(({ id }) => !tokens.some((one) => one.id === id)),
       {
         codes: {
           BOT_TOKEN_LIMIT_REACHED:
@@ -69,13 +77,14 @@ export function BotAccountsPage() {
     const isDone = await bots.change(userId, () => revokeBotToken(userId, token.id), {
       otherwise: "토큰을 폐기하지 못했습니다.",
     });
-    if (isDone) bots.forget(userId);
+    if (isDone) bots.forget(token.id);
   };
-  const toggle = ({ userId, displayName, description, status }: BotAccount) =>
-    bots.change(
-      userId,
-      () =>
-        updateBot(userId, { displayName, description, status: status === "active" ? "disabled" : "active" }),
+  const toggle = (bot: BotAccount) =>
+    bots.save(
+      bot,
+      { status: bot.status === "active" ? "disabled" : "active" },
+      ({ userId, displayName, description, status }) =>
+        updateBot(userId, { displayName, description, status }),
       { otherwise: "봇 상태를 바꾸지 못했습니다." },
     );
 
@@ -170,7 +179,7 @@ export function BotAccountsPage() {
                   ? `${t("생성자")}: ${bot.createdByDisplayName}`
                   : t("생성자 정보 없음")
               }
-              secret={bots.secretOf(userId)}
+              secrets={bots.secretsOf([userId])}
               footer={
                 <>
                   <Button

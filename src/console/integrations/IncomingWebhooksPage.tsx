@@ -34,6 +34,7 @@ export function IncomingWebhooksPage() {
     key: "incoming-webhooks",
     list: listIncomingWebhooks,
     entriesOf: (page) => page.webhooks,
+    idOf: ({ id }) => id,
     failed: "인커밍 웹훅을 불러오지 못했습니다.",
     secretNote: "이 URL은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.",
   });
@@ -42,32 +43,34 @@ export function IncomingWebhooksPage() {
   const [draft, setDraft] = useState(emptyWebhook);
   const type = (part: Partial<typeof draft>) => setDraft((now) => ({ ...now, ...part }));
 
-  const create = () =>
-    webhooks.change(
+  const create = async () => {
+    const name = draft.name.trim();
+    const isDone = await webhooks.reveal(
       "new",
       async () => {
-        const created = await createIncomingWebhook({
+        const { webhook, url } = await createIncomingWebhook({
           ...draft,
-          name: draft.name.trim(),
+          name,
           description: draft.description.trim(),
         });
-        webhooks.reveal({ ownerId: created.webhook.id, text: created.url });
-        setDraft(emptyWebhook);
+        return { ownerId: webhook.id, text: url };
       },
+      (made, isNew) => isNew && made.name === name && made.channelId === draft.channelId,
       { otherwise: "웹훅을 만들지 못했습니다." },
     );
-  const toggle = ({ id, name, description, allowDisplayNameOverride, enabled }: IncomingWebhook) =>
-    webhooks.change(
-      id,
-      () => updateIncomingWebhook(id, { name, description, allowDisplayNameOverride, enabled: !enabled }),
+    // What was typed meanwhile is the next one.
+    if (isDone) setDraft((now) => (now === draft ? emptyWebhook : now));
+  };
+  const toggle = (webhook: IncomingWebhook) =>
+    webhooks.save(
+      webhook,
+      { enabled: !webhook.enabled },
+      ({ id, name, description, allowDisplayNameOverride, enabled }) =>
+        updateIncomingWebhook(id, { name, description, allowDisplayNameOverride, enabled }),
       { otherwise: "웹훅 상태를 바꾸지 못했습니다." },
     );
-  const remove = async (id: string) => {
-    const isDone = await webhooks.change(id, () => deleteIncomingWebhook(id), {
-      otherwise: "웹훅을 삭제하지 못했습니다.",
-    });
-    if (isDone) webhooks.forget(id);
-  };
+  const remove = (id: string) =>
+    webhooks.remove(id, () => deleteIncomingWebhook(id), { otherwise: "웹훅을 삭제하지 못했습니다." });
 
   return (
     <SystemConsolePageFrame
@@ -159,7 +162,7 @@ export function IncomingWebhooksPage() {
               ]}
               description={webhook.description}
               meta={`${t("토큰 끝 4자")}: …${webhook.tokenHint} · ${used}`}
-              secret={webhooks.secretOf(id)}
+              secrets={webhooks.secretsOf([id])}
               footer={
                 <SwitchAndRemove
                   isOn={enabled}

@@ -21,16 +21,18 @@ interface IntegrationListProps {
 /** The cards of all integrations of a kind. */
 export function IntegrationList({ title, empty, integrations, ids, children }: IntegrationListProps) {
   const t = useTranslate();
-  const { pages, failed, secretOwnerId, secretOf } = integrations;
+  const { pages, failed, secretsOf } = integrations;
   // Nobody may miss the only copy because the list could not be had anew.
-  const orphan = ids?.includes(secretOwnerId ?? "") ? undefined : secretOf(secretOwnerId);
+  const orphans = secretsOf(ids ?? [], true);
   const isComing = pages.loading && !ids;
   // The form above comes with the list: a card that stands there before would be pushed down the page.
-  if (isComing && !orphan) return <Loading text={t("불러오는 중…")} />;
+  if (isComing && orphans.length === 0) return <Loading text={t("불러오는 중…")} />;
   return (
     <ConsoleCard title={title}>
       <LoadFailure of={pages}>{failed}</LoadFailure>
-      {orphan && <OneTimeSecret {...orphan} />}
+      {orphans.map((secret) => (
+        <OneTimeSecret key={secret.text} {...secret} />
+      ))}
       {isComing && <Loading text={t("불러오는 중…")} />}
       {ids?.length === 0 && <p>{empty}</p>}
       {children}
@@ -47,7 +49,7 @@ interface IntegrationCardProps {
   badges: readonly string[];
   description?: string;
   meta: string;
-  secret: OneTimeSecretProps | undefined;
+  secrets: readonly OneTimeSecretProps[];
   /** Buttons, the destructive ones last. */
   footer: ReactNode;
   children?: ReactNode;
@@ -59,7 +61,7 @@ export function IntegrationCard({
   badges,
   description = "",
   meta,
-  secret,
+  secrets,
   footer,
   children,
 }: IntegrationCardProps) {
@@ -74,7 +76,9 @@ export function IntegrationCard({
       </header>
       {description && <p>{description}</p>}
       <p className="integration-card-meta">{meta}</p>
-      {secret && <OneTimeSecret {...secret} />}
+      {secrets.map((secret) => (
+        <OneTimeSecret key={secret.text} {...secret} />
+      ))}
       {children}
       <footer>{footer}</footer>
     </article>
@@ -87,11 +91,16 @@ interface OneTimeSecretProps {
   onHide: () => void;
 }
 
-/** A secret that nobody can fetch again. */
+/** The list may be longer than the page. */
+function bringIntoSight(secret: HTMLElement | null): void {
+  secret?.scrollIntoView({ block: "nearest" });
+}
+
+/** A secret that nobody can fetch again: it is in sight, and does not go with the page unasked. */
 function OneTimeSecret({ note, text, onHide }: OneTimeSecretProps) {
   const t = useTranslate();
   return (
-    <div className="one-time-secret" role="status">
+    <div ref={bringIntoSight} className="one-time-secret" role="status" data-unsaved>
       <p>{note}</p>
       <code>{text}</code>
       <Button small onClick={onHide}>

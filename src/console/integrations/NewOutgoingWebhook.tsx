@@ -41,7 +41,8 @@ export function NewOutgoingWebhook({ disabled, busy, onCreate }: NewOutgoingWebh
       description: "",
       triggerWords: words.filter((word) => word !== ""),
     });
-    if (isDone) setDraft(emptyWebhook);
+    // What was typed meanwhile is the next one.
+    if (isDone) setDraft((now) => (now === draft ? emptyWebhook : now));
   };
   return (
     <ConsoleCard title={t("웹훅 추가")}>

@@ -27,24 +27,23 @@ export function OutgoingWebhooksPage() {
     key: "outgoing-webhooks",
     list: listOutgoingWebhooks,
     entriesOf: (page) => page.webhooks,
+    idOf: ({ id }) => id,
     failed: "아웃고잉 웹훅을 불러오지 못했습니다.",
     secretNote: "이 서명 키는 지금 한 번만 보입니다. 받는 쪽에 설정하세요.",
   });
   const { page, entries } = webhooks;
   const [shown, setShown] = useState<{ webhookId: string; deliveries: readonly WebhookDelivery[] }>();
 
-  const toggle = ({ id, name, description, triggerWords, triggerMode, enabled }: OutgoingWebhook) =>
-    webhooks.change(
-      id,
-      () => updateOutgoingWebhook(id, { name, description, triggerWords, triggerMode, enabled: !enabled }),
+  const toggle = (webhook: OutgoingWebhook) =>
+    webhooks.save(
+      webhook,
+      { enabled: !webhook.enabled },
+      ({ id, name, description, triggerWords, triggerMode, enabled }) =>
+        updateOutgoingWebhook(id, { name, description, triggerWords, triggerMode, enabled }),
       { otherwise: "웹훅 상태를 바꾸지 못했습니다." },
     );
-  const remove = async (id: string) => {
-    const isDone = await webhooks.change(id, () => deleteOutgoingWebhook(id), {
-      otherwise: "웹훅을 삭제하지 못했습니다.",
-    });
-    if (isDone) webhooks.forget(id);
-  };
+  const remove = (id: string) =>
+    webhooks.remove(id, () => deleteOutgoingWebhook(id), { otherwise: "웹훅을 삭제하지 못했습니다." });
   const showDeliveries = (webhookId: string) =>
     webhooks.run(
       webhookId,
@@ -81,12 +80,13 @@ export function OutgoingWebhooksPage() {
           disabled={!page.enableOutgoingWebhooks}
           busy={webhooks.isBusy("new")}
           onCreate={(webhook) =>
-            webhooks.change(
+            webhooks.reveal(
               "new",
               async () => {
                 const created = await createOutgoingWebhook(webhook);
-                webhooks.reveal({ ownerId: created.webhook.id, text: created.signingSecret });
+                return { ownerId: created.webhook.id, text: created.signingSecret };
               },
+              (made, isNew) => isNew && made.name === webhook.name && made.channelId === webhook.channelId,
               {
                 codes: { OUTGOING_WEBHOOK_FORBIDDEN: "웹훅을 만들지 못했습니다." },
                 prefixes: {
@@ -114,7 +114,7 @@ export function OutgoingWebhooksPage() {
               code={`#${webhook.channelDisplayName} → ${webhook.targetUrl}`}
               badges={enabled ? [] : [t("사용 중지됨")]}
               meta={describe(webhook)}
-              secret={webhooks.secretOf(id)}
+              secrets={webhooks.secretsOf([id])}
               footer={
                 <>
                   <Button small disabled={webhooks.isBusy(id)} onClick={() => void showDeliveries(id)}>

@@ -6,10 +6,10 @@ import {
   updateSlashCommand,
 } from "../../api/console/slash-commands";
 import type { SlashCommand } from "../../contracts/console/slash-commands";
-import { useCore } from "../../core/context";
-import { mayLeave } from "../../core/navigation/may-leave";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import { mayClose } from "../../ui/unsaved-text";
+import type { FailureTexts } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 import { BuiltInCommands, describeScope } from "./BuiltInCommands";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
@@ -18,65 +18,69 @@ import { type CommandDraft, emptyCommand, SlashCommandForm, toCommandDraft } fro
 import { SwitchAndRemove } from "./SwitchAndRemove";
 import { useIntegrations } from "./useIntegrations";
 
+interface CommandForm {
+  readonly draft: CommandDraft;
+  readonly edited?: SlashCommand;
+}
+
+const savingTexts: FailureTexts = {
+  codes: {
+    SLASH_COMMAND_TRIGGER_TAKEN: "이미 사용 중인 명령어입니다.",
+    SLASH_COMMAND_FORBIDDEN: "슬래시 명령어를 저장하지 못했습니다.",
+  },
+  prefixes: {
+    SLASH_COMMAND_: "요청 주소를 사용할 수 없습니다. https 공인 주소이거나 허용 목록에 있어야 합니다.",
+  },
+  otherwise: "슬래시 명령어를 저장하지 못했습니다.",
+};
+
+const update = (command: SlashCommand) =>
+  updateSlashCommand(command.id, { ...toCommandDraft(command), enabled: command.enabled });
+
 /** The commands that people write with a slash: those of the product, and those that outside tools answer. */
 export function SlashCommandsPage() {
   const t = useTranslate();
-  const core = useCore();
   const commands = useIntegrations({
     key: "slash-commands",
     list: listSlashCommands,
     entriesOf: (page) => page.commands,
+    idOf: ({ id }) => id,
     failed: "슬래시 명령어를 불러오지 못했습니다.",
     secretNote: "서명 키는 지금 한 번만 보입니다. 요청을 받는 서버에 저장하세요.",
   });
   const { page, entries } = commands;
-  const [draft, setDraft] = useState<CommandDraft>(emptyCommand);
-  const [editedId, setEditedId] = useState<string>();
-  const edit = (command: SlashCommand | undefined) => {
-    setEditedId(command?.id);
-    setDraft(command ? toCommandDraft(command) : emptyCommand);
-  };
+  /** What is written, and the command as it was when somebody began to change it. */
+  const [form, setForm] = useState<CommandForm>({ draft: emptyCommand });
+  const { draft, edited } = form;
+  const edit = (command: SlashCommand | undefined) =>
+    setForm(command ? { edited: command, draft: toCommandDraft(command) } : { draft: emptyCommand });
 
   const save = async (command: CommandDraft) => {
-    const isDone = await commands.change(
-      "form",
-      async () => {
-        if (editedId !== undefined) {
-          const enabled = entries?.find(({ id }) => id === editedId)?.enabled ?? true;
-          await updateSlashCommand(editedId, { ...command, enabled });
-          return;
-        }
-        const created = await createSlashCommand(command);
-        commands.reveal({ ownerId: created.command.id, text: created.signingSecret });
-      },
-      {
-        codes: {
-          SLASH_COMMAND_TRIGGER_TAKEN: "이미 사용 중인 명령어입니다.",
-          SLASH_COMMAND_FORBIDDEN: "슬래시 명령어를 저장하지 못했습니다.",
-        },
-        prefixes: {
-          SLASH_COMMAND_: "요청 주소를 사용할 수 없습니다. https 공인 주소이거나 허용 목록에 있어야 합니다.",
-        },
-        otherwise: "슬래시 명령어를 저장하지 못했습니다.",
-      },
-    );
-    if (isDone) edit(undefined);
+    const isDone = edited
+      ? await commands.save(edited, command, update, savingTexts, "form")
+      : await commands.reveal(
+          "form",
+          async () => {
+            const created = await createSlashCommand(command);
+            return { ownerId: created.command.id, text: created.signingSecret };
+          },
+          ({ trigger }, isNew) => isNew && trigger === command.trigger,
+          savingTexts,
+        );
+    // What was typed meanwhile has yet to be saved.
+    if (isDone) setForm((now) => (now === form ? { draft: emptyCommand } : now));
   };
   const toggle = (command: SlashCommand) =>
-    commands.change(
-      command.id,
-      () => updateSlashCommand(command.id, { ...toCommandDraft(command), enabled: !command.enabled }),
-      { otherwise: "명령어 상태를 바꾸지 못했습니다." },
-    );
+    commands.save(command, { enabled: !command.enabled }, update, {
+      otherwise: "명령어 상태를 바꾸지 못했습니다.",
+    });
   const remove = async ({ id, trigger }: SlashCommand) => {
     const question = t(`/${trigger} 명령어를 삭제하시겠습니까?`, `Delete the command /${trigger}?`);
     if (!confirm(question)) return;
-    const isDone = await commands.change(id, () => deleteSlashCommand(id), {
+    const isDone = await commands.remove(id, () => deleteSlashCommand(id), {
       otherwise: "명령어를 삭제하지 못했습니다.",
     });
-    if (!isDone) return;
-    commands.forget(id);
-    if (editedId === id) edit(undefined);
+    if (isDone) setForm((now) => (now.edited?.id === id ? { draft: emptyCommand } : now));
   };
 
   return (
@@ -99,10 +103,10 @@ export function SlashCommandsPage() {
       {page?.canManage && (
         <SlashCommandForm
           draft={draft}
-          isEditing={editedId !== undefined}
+          isEditing={edited !== undefined}
           disabled={!page.enableSlashCommands}
           busy={commands.isBusy("form")}
-          onChange={(part) => setDraft((now) => ({ ...now, ...part }))}
+          onChange={(part) => setForm((now) => ({ ...now, draft: { ...now.draft, ...part } }))}
           onCancel={() => edit(undefined)}
           onSave={(command) => void save(command)}
         />
@@ -127,14 +131,14 @@ export function SlashCommandsPage() {
                 describeScope(t, command),
                 ...(autocompleteHint ? [`/${trigger} ${autocompleteHint}`] : []),
               ].join(" · ")}
-              secret={commands.secretOf(id)}
+              secrets={commands.secretsOf([id])}
               footer={
                 <>
                   <Button
                     small
                     disabled={isBusy}
                     onClick={() => {
-                      if (!mayLeave(core, "page")) return;
+                      if (!mayClose(document.querySelector(".console-card-form"), t)) return;
                       edit(command);
                       document
                         .querySelector(".console-page-scroll")

@@ -46,6 +46,8 @@ export const english = {
   "등록된 사용자 정의 명령어가 없습니다.": "There are no custom commands.",
   "마지막 사용": "Last used",
   "마지막 전달": "Last delivered",
+  "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.":
+    "It was made, but the answer with its secret was lost. Remove the new entry from the list and make it again.",
   "메시지에는 이 이름과 BOT 표시가 함께 보입니다.": "Messages show this name together with a BOT badge.",
   "명령어 만들기": "Create command",
   "명령어 상태를 바꾸지 못했습니다.": "Could not change the command status.",

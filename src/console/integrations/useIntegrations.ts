@@ -1,7 +1,10 @@
 import { useState } from "react";
+import { doOnce, isUnanswered } from "../../api/unanswered";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { saveOnNewest } from "../../lib/rebase-record";
+import { useActionLine } from "../../ui/useActionLine";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import type { List } from "../../ui/useListLoader";
 import { usePagedList } from "../../ui/usePagedList";
@@ -11,23 +14,30 @@ import { describeConsoleFailure, type FailureTexts } from "../frame/console-text
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
 interface Secret {
   readonly ownerId: string;
+  /** Which token it is, where an entry has several. */
+  readonly tokenId?: string;
   readonly text: string;
 }
+
+/** It was made, but the answer that alone held its secret has been lost. */
+class LostSecret extends Error {}
 
 interface Options<Page, Entry> {
   readonly key: string;
   readonly list: (cursor?: string) => Promise<Page>;
   readonly entriesOf: (page: Page) => readonly Entry[];
+  readonly idOf: (entry: Entry) => string;
   readonly failed: KnownText;
   /** Says that the secret is shown only now. */
   readonly secretNote: KnownText;
 }
 
-/** A list of integrations, whose every change fetches it anew, and the one secret that is shown at a time. */
-export function useIntegrations<Page extends { readonly nextCursor: string | null }, Entry>({
+/** A list of integrations, whose every change fetches it anew, and the secrets that nobody has confirmed yet. */
+export function useIntegrations<Page extends { readonly nextCursor: string | null }, Entry extends object>({
   key,
   list,
   entriesOf,
+  idOf,
   failed,
   secretNote,
 }: Options<Page, Entry>) {
@@ -37,61 +47,146 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
     const page = await list(cursor);
     return { rows: [page], nextCursor: page.nextCursor };
   });
-  const [secret, setSecret] = useState<Secret>();
-  const [busyIds, setBusyIds] = useState<readonly string[]>([]);
-  const [error, setError] = useState<string>();
-  useKeptFocus(busyIds.length > 0);
-  const typeAhead = useTypingAhead(busyIds.length > 0, error !== undefined);
+  const entries = pages.rows?.flatMap(entriesOf);
+  const [secrets, setSecrets] = useState<readonly Secret[]>([]);
+  const action = useActionLine(
+    (id: string, _request: () => Promise<unknown>, _texts: FailureTexts) => id,
+    (_id, request) => request(),
+    (failure, _id, _request, texts) => {
+      // Whatever has become of it shows in the list.
+      if (isUnanswered(failure) || failure instanceof LostSecret) pages.refresh();
+      return failure instanceof LostSecret
+        ? t(
+            "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.",
+          )
+        : translateMessage(language, describeConsoleFailure(t, failure, texts));
+    },
+  );
+  const isAnyBusy = action.isBusy();
+  useKeptFocus(isAnyBusy);
+  const typeAhead = useTypingAhead(isAnyBusy, action.error !== undefined);
 
-  const isBusy = (id: string) => busyIds.includes(id);
-  /** Each entry does one thing at a time; the others go on meanwhile. */
-  const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
-    if (isBusy(id)) return false;
-    // Whoever types on after Enter means the next entry.
-    if (busyIds.length === 0 && document.activeElement instanceof HTMLInputElement) typeAhead();
-    setBusyIds((ids) => [...ids, id]);
-    setError(undefined);
-    try {
-      await request();
-      return true;
-    } catch (failure) {
-      setError(translateMessage(language, describeConsoleFailure(t, failure, texts)));
-      return false;
-    } finally {
-      setBusyIds((ids) => ids.filter((one) => one !== id));
-    }
+  /** The entries as they are by now, on all pages. */
+  const readNewest = async (): Promise<Entry[]> => {
+    const newest: Entry[] = [];
+    let cursor: string | null = null;
+    do {
+      const page: Page = await list(cursor ?? undefined);
+      newest.push(...entriesOf(page));
+      cursor = page.nextCursor;
+    } while (cursor !== null);
+    return newest;
   };
+  const isKnown = (entry: Entry) => entries?.some((known) => idOf(known) === idOf(entry)) === true;
+
+  const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
+    let isDone = false;
+    // Whoever types on after Enter means the next entry.
+    if (!isAnyBusy && document.activeElement instanceof HTMLInputElement) typeAhead();
+    await action.run(
+      id,
+      async () => {
+        await request();
+        isDone = true;
+      },
+      texts,
+    );
+    return isDone;
+  };
+  const change = async (id: string, request: () => Promise<unknown>, texts: FailureTexts) => {
+    const isDone = await run(id, request, texts);
+    if (isDone) pages.refresh();
+    return isDone;
+  };
+  /** The secrets of an entry, or that of a token, are worth nothing any more. */
+  const forget = (id: string) =>
+    setSecrets((now) => now.filter(({ ownerId, tokenId }) => ownerId !== id && tokenId !== id));
+
   return {
     /** The latest page, which also tells what is switched on. */
     page: pages.rows?.at(-1),
-    entries: pages.rows?.flatMap(entriesOf),
+    entries,
     pages,
     failed: t(failed),
-    error,
-    dismiss: () => setError(undefined),
-    isBusy,
+    error: action.error,
+    dismiss: () => action.setError(undefined),
+    isBusy: action.isBusy,
     /** Does something for one entry that changes nothing in the list. */
     run,
-    /** Changes something of one entry, or makes one, and fetches the list anew. */
-    async change(id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> {
-      const isDone = await run(id, request, texts);
-      if (isDone) pages.refresh();
+    /** Makes an entry without a secret. `isIt` knows it in the list, should the answer be lost. */
+    make: (
+      id: string,
+      request: () => Promise<unknown>,
+      isIt: (entry: Entry) => boolean,
+      texts: FailureTexts,
+    ) =>
+      change(
+        id,
+        () => doOnce(request, async () => (await readNewest()).find((one) => !isKnown(one) && isIt(one))),
+        texts,
+      ),
+    /** Makes what has a secret, and shows that. `isMade` tells from the newest list whether it was made all the same. */
+    reveal: (
+      id: string,
+      request: () => Promise<Secret>,
+      isMade: (entry: Entry, isNew: boolean) => boolean,
+      texts: FailureTexts,
+    ) =>
+      change(
+        id,
+        async () => {
+          try {
+            const secret = await request();
+            setSecrets((now) => [...now, secret]);
+          } catch (failure) {
+            if (!isUnanswered(failure)) throw failure;
+            const newest = await readNewest().catch(() => []);
+            throw newest.some((one) => isMade(one, !isKnown(one))) ? new LostSecret() : failure;
+          }
+        },
+        texts,
+      ),
+    /** Changes some fields of an entry, and leaves the others as somebody else may have saved them meanwhile. */
+    save: (
+      entry: Entry,
+      changes: Partial<Entry>,
+      update: (entry: Entry) => Promise<unknown>,
+      texts: FailureTexts,
+      id = idOf(entry),
+    ) =>
+      change(
+        id,
+        () =>
+          saveOnNewest({
+            before: entry,
+            mine: { ...entry, ...changes },
+            read: async () => (await readNewest()).find((one) => idOf(one) === idOf(entry)) ?? entry,
+            save: update,
+          }),
+        texts,
+      ),
+    /** Deletes an entry, with its secret. */
+    async remove(id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> {
+      const findGone = async () => ((await readNewest()).some((one) => idOf(one) === id) ? undefined : true);
+      const isDone = await change(id, () => doOnce(request, findGone), texts);
+      if (isDone) forget(id);
       return isDone;
     },
-    secretOwnerId: secret?.ownerId,
-    /** What the card of an entry shows of the secret: nothing unless it is its own. */
-    secretOf: (ownerId: string | undefined) =>
-      secret && secret.ownerId === ownerId
-        ? { note: t(secretNote), text: secret.text, onHide: () => setSecret(undefined) }
-        : undefined,
-    reveal: setSecret,
-    /** The secret of an entry is worth nothing any more. */
-    forget: (ownerId: string) => setSecret((now) => (now?.ownerId === ownerId ? undefined : now)),
+    change,
+    /** What shows of the secrets of those entries, or of all but those. */
+    secretsOf: (ids: readonly string[], isOthers = false) =>
+      secrets
+        .filter(({ ownerId }) => ids.includes(ownerId) !== isOthers)
+        .map((secret) => ({
+          note: t(secretNote),
+          text: secret.text,
+          onHide: () => setSecrets((now) => now.filter((one) => one !== secret)),
+        })),
+    forget,
   };
 }
 
 /** What the list of any kind of them needs. */
-export interface Integrations
-  extends Pick<ReturnType<typeof useIntegrations>, "failed" | "secretOwnerId" | "secretOf"> {
+export interface Integrations extends Pick<ReturnType<typeof useIntegrations>, "failed" | "secretsOf"> {
   readonly pages: Omit<List<unknown>, "updateRows">;
 }

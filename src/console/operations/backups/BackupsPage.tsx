@@ -4,6 +4,7 @@ import {
   updateAdminBackupSettings,
 } from "../../../api/console/backups";
 import { HttpError } from "../../../api/request";
+import { doOnce } from "../../../api/unanswered";
 import type { BackupInterval, BackupSettings } from "../../../contracts/console/backups";
 import { maxRetentionDays } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
@@ -48,14 +49,21 @@ export function BackupsPage() {
   const request = useFormAction(
     form,
     async () => {
-      const started = await runAdminBackup();
+      const known = backups.answer?.runs.map(({ id }) => id) ?? [];
+      const started = await doOnce(runAdminBackup, async () => {
+        const newest = await getAdminBackupSettings();
+        const isStarted = newest.runs.some(({ id, source }) => source === "manual" && !known.includes(id));
+        return isStarted ? newest : undefined;
+      });
       backups.adopt(() => started);
       return t("백업을 요청했습니다. 진행 상태는 자동으로 갱신됩니다.");
     },
-    (failure) =>
-      failure instanceof HttpError && failure.status === 409
+    (failure) => {
+      backups.reload();
+      return failure instanceof HttpError && failure.status === 409
         ? t("이미 대기 중이거나 실행 중인 백업이 있습니다.")
-        : t("백업을 요청하지 못했습니다."),
+        : t("백업을 요청하지 못했습니다.");
+    },
   );
   const { draft, edit } = form;
   const loadFailure = t("백업 설정을 불러오지 못했습니다.");

@@ -5,6 +5,7 @@ import {
   runAdminDataRetention,
   updateAdminDataRetentionSettings,
 } from "../../../api/console/retention";
+import { doOnce } from "../../../api/unanswered";
 import type { DataRetentionSettings, RetentionJob } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
@@ -70,20 +71,28 @@ export function DataRetentionPage() {
   const start = useFormAction(
     form,
     async (kind: RetentionJob["kind"], revision: number) => {
-      const job = await (kind === "preview" ? previewAdminDataRetention() : runAdminDataRetention(revision));
+      const known = jobs.answer?.map(({ id }) => id) ?? [];
+      const job = await doOnce(
+        () => (kind === "preview" ? previewAdminDataRetention() : runAdminDataRetention(revision)),
+        async () =>
+          (await listAdminDataRetentionJobs()).find((one) => one.kind === kind && !known.includes(one.id)),
+      );
       jobs.adopt((list) => [job, ...list.filter(({ id }) => id !== job.id)]);
       return t(
         kind === "preview" ? "보존 정책 미리보기를 시작했습니다." : "보존 데이터 삭제를 시작했습니다.",
       );
     },
-    (failure) =>
-      describeConsoleFailure(t, failure, {
+    (failure) => {
+      // A job may be under way all the same: what runs shows, and can be cancelled.
+      jobs.reload();
+      return describeConsoleFailure(t, failure, {
         codes: {
           DATA_RETENTION_POLICY_CHANGED: "정책이 변경되었습니다. 새로고침 후 다시 확인해 주세요.",
           DATA_RETENTION_JOB_ACTIVE: "이미 실행 중인 삭제 작업이 있습니다.",
         },
         otherwise: "데이터 보존 작업을 시작하지 못했습니다.",
-      }),
+      });
+    },
   );
   const { draft, edit } = form;
   const loadFailure = t("데이터 보존 정책을 불러오지 못했습니다.");

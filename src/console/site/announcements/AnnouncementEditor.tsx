@@ -1,4 +1,5 @@
 import "./AnnouncementEditor.css";
+import { useState } from "react";
 import {
   createAdminAnnouncement,
   deleteAdminAnnouncement,
@@ -6,8 +7,11 @@ import {
   updateAdminAnnouncement,
   uploadAdminAnnouncementAttachment,
 } from "../../../api/console/announcements";
+import { serverNow } from "../../../api/server-clock";
+import { doOnce, Making } from "../../../api/unanswered";
 import {
   type Announcement,
+  type AnnouncementAttachment,
   maxAnnouncementOrder,
   maxAnnouncementTitleLength,
 } from "../../../contracts/announcements";
@@ -36,6 +40,7 @@ import {
   toAnnouncementFields,
 } from "./announcement-form";
 import { ContrastStatus } from "./ContrastStatus";
+import { findAnnouncement } from "./find-announcement";
 import { useOpenedAnnouncement } from "./useOpenedAnnouncement";
 
 interface AnnouncementEditorProps {
@@ -46,12 +51,16 @@ interface AnnouncementEditorProps {
   onConflict: () => void;
 }
 
+/** How far the server's clock may be from what is known of it. */
+const clockToleranceMs = 5000;
+
 const conflictCode = "ANNOUNCEMENT_REVISION_CONFLICT";
 const conflict = { [conflictCode]: "다른 관리자가 먼저 수정했습니다. 목록에서 다시 열어 주세요." } as const;
 
 export function AnnouncementEditor({ opened, onSaved, onConflict }: AnnouncementEditorProps) {
   const t = useTranslate();
   const { announcement, change, changeAttachments } = useOpenedAnnouncement(opened, onSaved);
+  const [saving] = useState(() => new Making<AnnouncementResult>());
   const describeFailure = (failure: unknown, texts: FailureTexts) => {
     if (getHttpErrorCode(failure) === conflictCode) onConflict();
     return describeConsoleFailure(t, failure, texts);
@@ -62,11 +71,25 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
     // The server refuses what was written over an older revision.
     read: async () => stored,
     save: (fields) =>
-      change((known) =>
-        known
-          ? updateAdminAnnouncement(known.id, { ...fields, expectedRevision: known.revision })
-          : createAdminAnnouncement(fields),
-      ),
+      change(async (opened) => {
+        const known = (await saving.findEarlier())?.announcement ?? opened;
+        const askedAt = serverNow() - clockToleranceMs;
+        return saving.make(
+          () =>
+            known
+              ? updateAdminAnnouncement(known.id, { ...fields, expectedRevision: known.revision })
+              : createAdminAnnouncement(fields),
+          () =>
+            findAnnouncement(
+              (one) =>
+                one.title === fields.title.trim() &&
+                one.text.trim() === fields.text.trim() &&
+                (known
+                  ? one.id === known.id && one.revision > known.revision
+                  : Date.parse(one.createdAt) >= askedAt),
+            ),
+        );
+      }),
     saved: t(announcement ? "공지 내용을 저장했습니다." : "새 공지를 만들었습니다."),
     describeFailure: (failure) =>
       describeFailure(failure, { codes: conflict, otherwise: "공지를 저장하지 못했습니다." }),
@@ -74,15 +97,31 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
   const archiving = useFormAction(
     form,
     async (archived: Announcement) => {
-      await change((known = archived) => deleteAdminAnnouncement(known));
+      await change((known = archived) =>
+        doOnce(
+          () => deleteAdminAnnouncement(known),
+          () => findAnnouncement((one) => one.id === known.id && one.publicationState === "archived"),
+        ),
+      );
       return t("공지를 보관했습니다.");
     },
     (failure) => describeFailure(failure, { codes: conflict, otherwise: "공지를 보관하지 못했습니다." }),
   );
   const attaching = useFormAction(
     form,
-    async (id: string, files: readonly File[]) => {
-      for (const file of files) await changeAttachments(() => uploadAdminAnnouncementAttachment(id, file));
+    async ({ id, attachments }: Announcement, files: readonly File[]) => {
+      const isNew = (attachment: AnnouncementAttachment) =>
+        !attachments.some((known) => known.id === attachment.id);
+      for (const file of files) {
+        const isThere = (one: Announcement) =>
+          one.id === id && one.attachments.some((it) => it.fileName === file.name && isNew(it));
+        await changeAttachments(() =>
+          doOnce<AnnouncementResult>(
+            () => uploadAdminAnnouncementAttachment(id, file),
+            () => findAnnouncement(isThere),
+          ),
+        );
+      }
       return t(`${files.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${files.length}`);
     },
     (failure) =>
@@ -91,7 +130,14 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
   const removing = useFormAction(
     form,
     async (id: string, attachmentId: string) => {
-      await changeAttachments(() => deleteAdminAnnouncementAttachment(id, attachmentId));
+      const isGone = (one: Announcement) =>
+        one.id === id && !one.attachments.some((attachment) => attachment.id === attachmentId);
+      await changeAttachments(() =>
+        doOnce<AnnouncementResult>(
+          () => deleteAdminAnnouncementAttachment(id, attachmentId),
+          () => findAnnouncement(isGone),
+        ),
+      );
       return t("첨부 파일을 삭제했습니다.");
     },
     (failure) =>
@@ -197,7 +243,7 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
           <AnnouncementAttachments
             attachments={announcement.attachments}
             busy={attaching.running !== undefined || removing.running !== undefined}
-            onAttach={(files) => void attaching.run(announcement.id, files)}
+            onAttach={(files) => void attaching.run(announcement, files)}
             onRemove={(attachmentId) => void removing.run(announcement.id, attachmentId)}
           />
         )}

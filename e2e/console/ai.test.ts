@@ -57,6 +57,7 @@ journey(
     // Whoever searches or limits people does not save the settings on the way.
     const search = page.getByRole("searchbox", { name: "사용자 이름 또는 이메일 검색" });
     await page.getByLabel("요청당 최대 메시지").fill("500");
+    await page.getByRole("switch", { name: "데일리 리캡" }).press("Enter");
     await search.fill("seoyeon@");
     await search.press("Enter");
     await page.getByText("1–1 / 1").waitFor();
@@ -67,6 +68,10 @@ journey(
     const designers = page.getByRole("group", { name: "디자이너" });
     await designers.getByLabel("제한 방식").selectOption("일일 요청 횟수");
     await designers.getByLabel("일일 한도").fill("30");
+    // A search asks before it takes away what was typed in the list.
+    page.once("dialog", (question) => void question.dismiss());
+    await page.getByRole("searchbox", { name: "그룹 검색" }).fill("개발");
+    await page.getByRole("searchbox", { name: "그룹 검색" }).press("Enter");
     await designers.getByLabel("일일 한도").press("Enter");
     await page.getByText("30 회/일").waitFor();
     expect(await save.isEnabled()).toBe(true);

@@ -1,5 +1,6 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 journey(
   "an announcement is written, published and changed by two administrators",
@@ -10,8 +11,14 @@ journey(
     await page.getByRole("button", { name: "새 공지 작성" }).click();
     await page.getByLabel("공지 제목").fill("사옥 이전 안내");
     await page.getByLabel("공지 본문").fill("새 주소를 확인하세요.");
+    // It is made once, and the next change is nobody else's, though neither answer has come.
+    await loseAnswer(page, "**/admin/announcements");
     await page.getByRole("button", { name: "공지 만들기" }).click();
     await page.getByText("새 공지를 만들었습니다.").waitFor();
+    await loseAnswer(page, "**/admin/announcements/*");
+    await page.getByLabel("롤링 순서").fill("3");
+    await page.getByLabel("롤링 순서").press("Enter");
+    await page.getByText("공지 내용을 저장했습니다.").waitFor();
 
     // An attached file leaves alone what is being changed, also when it arrives after somebody has saved.
     await page.getByLabel("게시 상태").selectOption("게시");

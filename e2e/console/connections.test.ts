@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 journey(
   "calls that are switched off are gone from the chat, and no stored secret is shown",
@@ -51,6 +52,7 @@ journey(
     const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
     await nameOn(second).fill("second");
     await nameOn(first).fill("first");
+    await loseAnswer(first, "**/admin/calls*");
     await press(first, "저장");
     await first.getByText("통화 설정을 저장했습니다.").waitFor();
 

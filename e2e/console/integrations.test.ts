@@ -2,6 +2,7 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { expect, onTestFinished } from "vitest";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 /** An outside tool that keeps what it is sent and answers every command. */
 async function startTool() {
@@ -32,6 +33,7 @@ journey(
     await openSection("봇 계정");
     await fill("봇 아이디", " Release-Bot ");
     await fill("표시 이름", "릴리스 봇");
+    await loseAnswer(page, "**/api/v1/bots");
     await page.getByRole("button", { name: "봇 만들기" }).click();
     const bot = page.getByRole("article", { name: "릴리스 봇" });
     await bot.getByText("@release-bot").waitFor();
@@ -54,12 +56,38 @@ journey(
     });
     expect(status).toBe(204);
 
+    // Neither the next secret nor a step to another page takes one away that nobody has confirmed.
+    await fill("이름", "점검 알림");
+    await page.getByLabel("게시할 채널").selectOption("전체");
+    await page.getByRole("button", { name: "웹훅 만들기" }).click();
+    await page.getByRole("article", { name: "점검 알림" }).getByText("이 URL은").waitFor();
+    await page.getByText(hook).waitFor();
+    page.once("dialog", (question) => void question.dismiss());
+    await openSection("아웃고잉 웹훅");
+    await page.getByText(hook).waitFor();
+    const seen = page.getByRole("button", { name: "확인했습니다" });
+    await seen.last().click();
+    await seen.click();
+
+    // What was made without its secret coming back says so, and is not made twice unasked.
+    await fill("이름", "끊긴 알림");
+    await page.getByLabel("게시할 채널").selectOption("전체");
+    await loseAnswer(page, "**/api/v1/incoming-webhooks");
+    await page.getByRole("button", { name: "웹훅 만들기" }).click();
+    await page.getByText("응답이 끊겨 비밀 값을 받지 못했습니다.").waitFor();
+    await page.getByRole("article", { name: "끊긴 알림" }).getByRole("button", { name: "삭제" }).click();
+    await page.getByRole("article", { name: "끊긴 알림" }).waitFor({ state: "detached" });
+    page.once("dialog", (question) => void question.accept());
+
     await openSection("아웃고잉 웹훅");
     await fill("이름", "모두 전달");
     await page.getByLabel("보낼 채널").selectOption("전체");
     await fill("받는 주소", url);
     await page.getByRole("button", { name: "웹훅 만들기" }).click();
-    await page.getByRole("article", { name: "모두 전달" }).waitFor();
+    await page
+      .getByRole("article", { name: "모두 전달" })
+      .getByRole("button", { name: "확인했습니다" })
+      .click();
 
     await openSection("슬래시 명령어");
     await fill("표시 이름", "배포");

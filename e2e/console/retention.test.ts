@@ -1,5 +1,6 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 journey(
   "nothing is deleted by rules that are not saved, and a job takes nothing typed away",
@@ -39,6 +40,8 @@ journey(
     await purge.click();
     expect(await newest.getByText("삭제").count()).toBe(0);
     page.once("dialog", (dialog) => void dialog.accept());
+    // A deletion that has begun can be cancelled, whether its answer has come or not.
+    await loseAnswer(page, "**/data-retention/run");
     await purge.click();
     await page.getByText("보존 데이터 삭제를 시작했습니다.").waitFor();
     expect(await purge.isDisabled()).toBe(true);
@@ -46,6 +49,7 @@ journey(
     await newest.getByText("취소됨").waitFor();
 
     await button("백업").click();
+    await loseAnswer(page, "**/backups/run");
     await button("지금 백업").click();
     await page.getByText("백업을 요청했습니다.").waitFor();
     await page.getByLabel("백업 보존 기간").fill("45");

@@ -11,6 +11,8 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByPlaceholder("name@haeon.example").press("Enter");
   await page.getByText("가입 초대 메일을 보냈습니다.").waitFor();
   expect(await page.getByText("areum@haeon.example").count()).toBe(1);
+  // Half an address keeps nobody from saving the rules.
+  await page.getByPlaceholder("name@haeon.example").fill("gaeul@");
   await page.getByLabel("가입 허용 이메일 도메인").fill(" ");
   await page.getByRole("switch", { name: "공개 서버" }).check();
   await save();

@@ -13,4 +13,10 @@ journey("the statistics move, and look further back on request", async ({ open }
   await page.getByRole("figure").filter({ has: cpu }).getByText("7일 전").waitFor();
   await cpu.waitFor();
   await page.getByText("2개 확인 필요").waitFor();
+
+  // What stands still for want of a connection says so.
+  await page.context().setOffline(true);
+  await page.getByText("갱신 실패").waitFor();
+  await page.context().setOffline(false);
+  await page.getByText("실시간", { exact: true }).waitFor();
 });

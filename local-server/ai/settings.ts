@@ -1,6 +1,7 @@
 import { aiFeatureKeys, type LocalAiSettings } from "../../src/contracts/ai/settings";
 import { aiFeaturePermissionKeys, implementedAiFeatureKeys } from "../../src/contracts/console/ai";
 import type { Company, TeamUser } from "../core/company";
+import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { permits } from "../people/permissions";
 
@@ -24,6 +25,17 @@ export const aiSettingsOf = ownState(
     })),
   }),
 );
+
+/** Refuses whatever would ask a model as long as administrators have switched the assistant off. */
+export function needAssistant(company: Company): void {
+  if (aiSettingsOf(company).enabled) return;
+  throw new Refusal(
+    403,
+    "AI_SWITCHED_OFF",
+    "관리자가 AI 기능을 껐습니다.",
+    "An administrator has switched the assistant off.",
+  );
+}
 
 /** The settings as one person finds them: a feature also takes the right to use it. */
 export function aiSettingsFor(company: Company, user: TeamUser): LocalAiSettings {

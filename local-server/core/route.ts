@@ -5,6 +5,7 @@ import type { ParamKeys } from "hono/types";
 import * as z from "zod/mini";
 import type { WorkspaceRole } from "../../src/contracts/people";
 import type { Company, Person, Session, TeamUser } from "./company";
+import { describeProblem } from "./describe-problem";
 import { ContractFault, forbidden, found, Refusal } from "./errors";
 import type { FileContent } from "./files";
 
@@ -148,8 +149,8 @@ export class Call<Param extends string = never> extends OpenCall<Param> {
 function checkRequest<Schema extends z.core.$ZodType>(schema: Schema, value: unknown): z.output<Schema> {
   const result = z.safeParse(schema, value);
   if (result.success) return result.data;
-  const [issue] = result.error.issues;
-  throw new Refusal(400, "INVALID_REQUEST", issue?.message ?? "The request is not valid");
+  const { korean, english } = describeProblem(result.error.issues[0]);
+  throw new Refusal(400, "INVALID_REQUEST", korean, english);
 }
 
 function checkAnswer<Schema extends z.core.$ZodType>(schema: Schema, value: unknown): z.output<Schema> {

@@ -5,6 +5,8 @@ import { Field } from "./Field";
 interface Option<Value extends string> {
   readonly value: Value;
   readonly label: string;
+  /** Only tells what is missing. */
+  readonly disabled?: boolean;
 }
 
 interface SelectFieldProps<Value extends string> {
@@ -38,7 +40,7 @@ export function SelectField<Value extends string>({
           }}
         >
           {options.map((option) => (
-            <option key={option.value} value={option.value}>
+            <option key={option.value} value={option.value} disabled={option.disabled}>
               {option.label}
             </option>
           ))}

@@ -5,6 +5,7 @@ import type { Company, Person, TeamUser } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
+import { needAssistant } from "../settings";
 import { findNextRun } from "./next-run";
 import { runReport } from "./reports";
 
@@ -91,6 +92,7 @@ export const scheduleRoutes: readonly Route[] = [
     return call.done();
   }),
   route("POST", "/ai/schedules/:scheduleId/run", (call) => {
+    needAssistant(call.company);
     const schedule = call.pick(schedulesOf(call.person), "scheduleId");
     if (!schedule.enabled) {
       throw new Refusal(409, "SCHEDULE_PAUSED", "중지된 예약 작업입니다.", "This schedule is paused.");

@@ -116,7 +116,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
         draft={draft}
         isChanged={form.isChanged}
         onEdit={edit}
-        onProviderChange={models.forget}
+        onServerChange={models.forget}
         models={models}
         onRefresh={() => models.ask(buildAiModelRequest(draft))}
         test={answerTest}

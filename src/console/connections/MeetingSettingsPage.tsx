@@ -113,6 +113,7 @@ export function MeetingSettingsPage() {
           description={t(
             "/회의 또는 /meeting 명령으로 회의 카드를 만들 수 있습니다. 끄면 새 카드 생성만 차단하며, 기존 카드의 호스트 시작·참여·기록 조회와 진행 중인 회의는 유지됩니다. MiroTalk 사이트의 직접 회의 생성에는 적용되지 않습니다.",
           )}
+          disabled={test.isPending}
           checked={draft.creationEnabled}
           onChange={(creationEnabled) => edit({ creationEnabled })}
         />
@@ -121,6 +122,7 @@ export function MeetingSettingsPage() {
         <TextField
           type="url"
           label={t("회의 서버 주소")}
+          disabled={test.isPending}
           maxLength={maxAddressLength}
           autoComplete="off"
           placeholder="https://meet.haeon.example"
@@ -132,6 +134,7 @@ export function MeetingSettingsPage() {
         />
         <SecretField
           label={t("MiroTalk API 키")}
+          disabled={test.isPending}
           maxLength={maxMeetingKeyLength}
           placeholder={t(answer.apiKeyConfigured ? "비워 두면 현재 키 유지" : "회의 서버에 설정한 API 키")}
           help={`${t(answer.apiKeyConfigured ? "API 키가 설정되어 있습니다." : "설정된 API 키가 없습니다.")} ${t("저장 시 암호화하며 저장된 키는 화면에 반환하지 않습니다. 키를 바꾸면 회의 서버에도 같은 키가 설정되어 있어야 합니다.")}`}

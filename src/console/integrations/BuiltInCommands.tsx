@@ -2,6 +2,7 @@ import "./BuiltInCommands.css";
 import { useState } from "react";
 import type { SlashCommandPage } from "../../contracts/console/slash-commands";
 import { describeCommand } from "../../conversation/slash-commands/describe-command";
+import { countOf } from "../../language/count-of";
 import type { Translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Disclosure } from "../../ui/Disclosure";
@@ -45,7 +46,7 @@ export function BuiltInCommands({ commands }: { commands: readonly BuiltInComman
             <h2>{t("Pellora 기본 명령어")}</h2>
             <p>
               {t("작성창에서 바로 사용하며 수정·삭제할 수 없습니다.")} ·{" "}
-              {t(`${commands.length}개 기본 명령어`, `${commands.length} commands`)}
+              {t(`${commands.length}개 기본 명령어`, countOf(commands.length, "command"))}
             </p>
           </div>
         }

@@ -25,7 +25,13 @@ export function useSystemMetrics(range: MetricsRange) {
       },
       { intervalMs, onFailure: () => setFailed(true) },
     );
-    return () => polling.stop();
+    // Without a connection nothing is asked, so nothing fails either.
+    const noteOffline = () => setFailed(true);
+    addEventListener("offline", noteOffline);
+    return () => {
+      removeEventListener("offline", noteOffline);
+      polling.stop();
+    };
   }, [range]);
 
   return { metrics, history: history?.range === range ? history : undefined, hasFailed };

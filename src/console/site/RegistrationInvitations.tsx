@@ -3,7 +3,9 @@ import { useState } from "react";
 import {
   createAdminRegistrationInvitation,
   deleteAdminRegistrationInvitation,
+  listAdminRegistrationInvitations,
 } from "../../api/console/registration";
+import { doOnce } from "../../api/unanswered";
 import type { RegistrationInvitation } from "../../contracts/console/registration";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -45,11 +47,17 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
   const invite = () => {
     if (email.trim() === "" || busy) return;
     setSuccess(undefined);
+    const isNew = (one: RegistrationInvitation) =>
+      one.email === email.trim().toLowerCase() && !invitations.some(({ id }) => id === one.id);
     void run(
       async () => {
-        const invitation = await createAdminRegistrationInvitation(email.trim());
+        const invitation = await doOnce(
+          () => createAdminRegistrationInvitation(email.trim()),
+          async () => (await listAdminRegistrationInvitations()).find(isNew),
+        );
         onChange((known) => [invitation, ...known.filter((one) => one.email !== invitation.email)]);
-        setEmail("");
+        // What was typed meanwhile is the next one.
+        setEmail((now) => (now === email ? "" : now));
         setSuccess("가입 초대 메일을 보냈습니다.");
       },
       { showsMessage: true, otherwise: "가입 초대 메일을 보내지 못했습니다." },
@@ -76,6 +84,8 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
           type="email"
           label={t("초대할 이메일")}
           labelHidden
+          // Half an address must not keep the rules around it from being saved.
+          form=""
           placeholder="name@haeon.example"
           disabled={!mayInvite}
           value={email}

@@ -20,8 +20,8 @@ interface AnswerProviderCardProps extends Models, Test {
   draft: AiSettingsDraft;
   isChanged: boolean;
   onEdit: (change: Partial<AiSettingsDraft>) => void;
-  /** What was listed for the provider before means nothing for this one. */
-  onProviderChange: () => void;
+  /** What another server has listed means nothing for this one. */
+  onServerChange: () => void;
 }
 
 /** Whose model writes the answers, and how the server reaches it. */
@@ -30,7 +30,7 @@ export function AnswerProviderCard({
   draft,
   isChanged,
   onEdit,
-  onProviderChange,
+  onServerChange,
   models,
   onRefresh,
   test,
@@ -42,7 +42,7 @@ export function AnswerProviderCard({
   const hasStoredKey = isStoredProvider && stored.apiKeyConfigured && !draft.clearApiKey;
 
   const choose = (provider: AiProvider) => {
-    onProviderChange();
+    onServerChange();
     // A key is never sent to another provider than the one it belongs to. The server's own comes back with it.
     const clearApiKey = provider !== stored.provider || stored.apiKeySource !== "environment";
     onEdit({ provider, ...defaultsOf(aiProviders, provider), apiKey: "", clearApiKey });
@@ -85,7 +85,10 @@ export function AnswerProviderCard({
           placeholder={localModelServer}
           help={t("서버 origin, /v1 또는 게이트웨이 경로를 입력합니다. 요청 경로는 자동으로 구성됩니다.")}
           value={draft.baseUrl ?? ""}
-          onChange={(baseUrl) => onEdit({ baseUrl })}
+          onChange={(baseUrl) => {
+            onServerChange();
+            onEdit({ baseUrl });
+          }}
         />
       )}
       <SecretField

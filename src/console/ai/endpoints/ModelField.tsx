@@ -79,14 +79,14 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
         <SelectField
           label={t("모델")}
           help={describeList()}
-          options={
-            chosen
-              ? choices
-              : [
-                  { value: modelId, label: t(models.isPending ? "모델 목록을 불러오는 중…" : "모델 선택") },
-                  ...choices,
-                ]
-          }
+          options={[
+            {
+              value: "",
+              label: t(models.isPending ? "모델 목록을 불러오는 중…" : "모델 선택"),
+              disabled: true,
+            },
+            ...choices,
+          ]}
           value={modelId}
           onChange={onChange}
         />

@@ -1,10 +1,11 @@
 import "./GroupAiQuotaCard.css";
-import { memo, useState } from "react";
+import { memo, useRef, useState } from "react";
 import { listAdminGroups } from "../../../api/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { MoreButton } from "../../../ui/MoreButton";
+import { mayClose } from "../../../ui/unsaved-text";
 import { usePagedList } from "../../../ui/usePagedList";
 import { CardSearch } from "../../frame/CardSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -16,6 +17,7 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
   const t = useTranslate();
   const [text, setText] = useState("");
   const [query, setQuery] = useState("");
+  const rows = useRef<HTMLUListElement>(null);
   const list = usePagedList(`quotas ${query}`, async (cursor) => {
     const { groups, nextCursor } = await listAdminGroups({ query, limit: 50, ...(cursor && { cursor }) });
     return { rows: groups, nextCursor };
@@ -30,12 +32,15 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
         label={t("그룹 검색")}
         value={text}
         onChange={setText}
-        onSearch={() => setQuery(text.trim())}
+        onSearch={() => {
+          // What was typed into the rows would go with them.
+          if (text.trim() !== query && mayClose(rows.current, t)) setQuery(text.trim());
+        }}
       />
       <LoadFailure of={list}>
         {describeRefusal(list.failure?.error, t("AI 사용 한도 그룹을 불러오지 못했습니다."))}
       </LoadFailure>
-      <ul className="console-ai-quotas">
+      <ul ref={rows} className="console-ai-quotas">
         {groups.map((group) => (
           <GroupAiQuotaRow
             key={group.id}

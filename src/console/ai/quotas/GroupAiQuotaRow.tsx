@@ -58,7 +58,7 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
   };
 
   return (
-    <li>
+    <li data-unsaved={form.isChanged || undefined}>
       <p className="console-ai-quota-group">
         <strong>{group.name}</strong>
         <span>{formatAiQuota(t, locale, group.aiUsageQuota)}</span>
@@ -90,6 +90,7 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
         />
         <TextField
           type="number"
+          data-draft
           label={t("일일 한도")}
           {...bounds}
           disabled={!isLimited(draft.mode)}
@@ -98,6 +99,7 @@ export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
         />
         <TextField
           type="number"
+          data-draft
           label={t("정책 우선순위")}
           min={0}
           max={maxQuotaPriority}

@@ -38,6 +38,8 @@ export function SmtpTestCard({ sender, isConfigured, isChanged, busy, onTest }: 
         type="email"
         label={t("테스트 수신 이메일")}
         labelHidden
+        // Half an address must not keep the settings from being saved.
+        form=""
         placeholder="admin@haeon.example"
         data-draft
         value={recipient}

@@ -163,9 +163,13 @@ function findLabel(labels: Readonly<Record<string, string>>, key: string): strin
   return Object.hasOwn(labels, key) ? labels[key] : undefined;
 }
 
-/** In English a key speaks for itself. */
+/** In English a key speaks for itself, once it is read as words: "platform.smtp_log.updated" is "SMTP log updated". */
 function readKey(key: string): string {
-  return key.replaceAll("_", " ").replaceAll(".", " / ");
+  const words = key
+    .replace(/^(admin|platform)\./, "")
+    .replace(/[._]/g, " ")
+    .replace(/\b(ai|s3|smtp)\b/g, (word) => word.toUpperCase());
+  return words.charAt(0).toUpperCase() + words.slice(1);
 }
 
 export function describeEventType(eventType: string, language: Language): string {

@@ -38,7 +38,7 @@ export function AnnouncementBoardPage() {
   const core = useCore();
   const board = useSlice(({ site }) => site.announcementBoard);
   const [query, setQuery] = useState("");
-  const [total, setTotal] = useState(0);
+  const [total, setTotal] = useState<number>();
   const [opened, setOpened] = useState<Opened>();
   const list = usePagedList("announcements", async (cursor) => {
     const offset = Number(cursor ?? 0);
@@ -61,7 +61,7 @@ export function AnnouncementBoardPage() {
     // Somebody may have opened another one meanwhile.
     setOpened((now) => (now?.turn === turn ? { turn, announcement } : now));
     const isKnown = list.rows?.some(({ id }) => id === announcement.id);
-    if (!isKnown) setTotal((count) => count + 1);
+    if (!isKnown) setTotal((count) => count && count + 1);
     list.updateRows((rows) =>
       isKnown
         ? rows.map((row) => (row.id === announcement.id ? announcement : row))
@@ -86,7 +86,7 @@ export function AnnouncementBoardPage() {
         list={
           <ConsoleCard
             title={t("공지 목록")}
-            description={`${t("게시 중", "Published")} ${board.announcements.length} · ${t("전체", "Total")} ${total}`}
+            description={`${t("게시 중", "Published")} ${board.announcements.length} · ${t("전체", "Total")} ${total ?? "—"}`}
           >
             <SearchField label={t("제목 또는 내용 검색")} value={query} onChange={setQuery} />
             {list.loading === "first" && <Loading text={t("공지 목록을 불러오는 중…")} shape="cards" />}

@@ -5,3 +5,27 @@ export const leavePageEvent = "pellora:leave-page";
 export function mayPageGo(): boolean {
   return dispatchEvent(new Event(leavePageEvent, { cancelable: true }));
 }
+
+/** So soon the browser follows a link that has been pressed. */
+const followedWithinMs = 500;
+let appLinkPressedAt = Number.NEGATIVE_INFINITY;
+
+// Browsers announce a step to another app, as from a mail address, as if the page went with it: nobody need ask.
+if (typeof document !== "undefined") {
+  const options = { capture: true };
+  addEventListener(
+    "click",
+    ({ target, timeStamp }) => {
+      const isAppLink = target instanceof Element && target.closest("a[href^='mailto:'], a[href^='tel:']");
+      if (isAppLink) appLinkPressedAt = timeStamp;
+    },
+    options,
+  );
+  addEventListener(
+    "beforeunload",
+    (leaving) => {
+      if (leaving.timeStamp - appLinkPressedAt < followedWithinMs) leaving.stopImmediatePropagation();
+    },
+    options,
+  );
+}

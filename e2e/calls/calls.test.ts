@@ -96,7 +96,7 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await areDevicesOff(jihun);
 
   for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
-  await seoyeon.getByRole("button", { name: "수락" }).waitFor({ state: "detached" });
+  await seoyeon.getByText("이하은 님의 부재중 음성 통화").waitFor();
   await areDevicesOff(haeun);
 });
 

@@ -10,7 +10,7 @@ journey("a status and an absence reach the others", async ({ open, server }) => 
   await seoyeon.getByRole("menuitem", { name: "상태 설정" }).press("Enter");
   const dialog = seoyeon.getByRole("dialog", { name: "상태 변경" });
   await seoyeon.keyboard.type("  새 시안 검토 중 ");
-  // The dialog may still be on its way: the letters follow into it, the Enter key would not.
+  // The dialog may still be on its way.
   await expect.poll(() => dialog.getByRole("textbox").inputValue()).toBe("  새 시안 검토 중 ");
   server.switches.disturb({ path: "/api/v1/me", method: "PATCH", status: 500 });
   await seoyeon.keyboard.press("Enter");

@@ -51,24 +51,29 @@ journey(
   },
 );
 
-journey(
-  "what follows Enter is for the conversation that it opens, or stays with who has gone on",
-  async ({ open, server }) => {
-    const page = await open("김서연", "/channels/general");
-    await seeMessages(page);
-    const path = "/api/v1/direct-messages";
-    const create = server.switches.hold({ path, method: "POST" });
-    await page.keyboard.press("Control+k");
-    await page.keyboard.type("권나연", atOnce);
-    await page.getByRole("option", { selected: true }).filter({ hasText: "선택하여" }).waitFor();
-    await page.keyboard.press("Enter");
-    await page.keyboard.type("회의실로 와 주세요", atOnce);
-    create();
-    await page.getByRole("heading", { level: 1, name: "권나연" }).waitFor();
-    await page.keyboard.type(" 지금요", atOnce);
-    expect(await composer(page).inputValue()).toBe("회의실로 와 주세요 지금요");
-  },
-);
+journey("what follows Enter is for the conversation that it opens", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await seeMessages(page);
+  const path = "/api/v1/direct-messages";
+  const create = server.switches.hold({ path, method: "POST" });
+  await page.keyboard.press("Control+k");
+  await page.keyboard.type("권나연", atOnce);
+  await page.getByRole("option", { selected: true }).filter({ hasText: "선택하여" }).waitFor();
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("회의실로 와 주세요", atOnce);
+  create();
+  await page.getByRole("heading", { level: 1, name: "권나연" }).waitFor();
+  await page.keyboard.type(" 지금요", atOnce);
+  expect(await composer(page).inputValue()).toBe("회의실로 와 주세요 지금요");
+
+  const command = server.switches.hold({ path: "/api/v1/conversations/*/slash-commands/execute" });
+  await composer(page).fill("/dm @이하은");
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("내일 봬요", atOnce);
+  command();
+  await page.getByRole("heading", { level: 1, name: "이하은" }).waitFor();
+  await expect.poll(() => composer(page).inputValue()).toBe("내일 봬요");
+});
 
 journey("without a connection words stay where people go on writing", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });

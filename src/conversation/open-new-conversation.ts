@@ -26,6 +26,6 @@ export async function openNewConversation(
       });
     } else addToDraft(core, conversation, typed.take());
   } finally {
-    typed.giveBack();
+    typed.giveBack(false);
   }
 }

@@ -63,25 +63,22 @@ export class TypingAhead {
     });
   }
 
-  /** Writes into the field that has come by itself and has taken the focus; where none has, it is where it was. */
+  /** Writes into the field that has come by itself and has taken the focus; where none has, the letters go back. */
   handOn(): void {
-    void this.#end(() => {
-      if (document.activeElement === this.#field) this.#returnFocus();
-      this.#writeHere();
-    });
+    if (document.activeElement === this.#field) this.giveBack(false);
+    else void this.#end(() => this.#writeHere());
   }
 
   /**
-   * Leads back to where the keys began, and presses them there, with Enter or without. Whoever has gone elsewhere meanwhile
-   * stays there.
+   * Leads back to where the keys began, and presses them there, or only writes where what Enter was for has not come.
+   * Whoever has gone elsewhere meanwhile stays there.
    */
   giveBack(withEnter = true): void {
     void this.#end(() => {
       const origin = this.#origin;
-      const keys = withEnter ? this.#field.value : this.#field.value.replaceAll("\n", " ");
       if (document.activeElement === this.#field) this.#returnFocus();
-      if (document.activeElement === origin) press(keys);
-      else if (isWritable(origin)) writeInto(origin, keys);
+      if (withEnter && document.activeElement === origin) press(this.#field.value);
+      else if (isWritable(origin)) writeInto(origin, this.#field.value);
     });
   }
 
@@ -123,22 +120,31 @@ export class TypingAhead {
   }
 }
 
+/** Puts keys behind those that are being kept for a field on its way; tells whether there is any. */
+export function typeFurtherAhead(keys: string): boolean {
+  const field = document.querySelector<HTMLTextAreaElement>(".typing-ahead:focus");
+  if (field) field.value += keys;
+  return field !== null;
+}
+
 /** Whether people can write in the element. */
 export function isWritable(element: Element | null): element is HTMLInputElement | HTMLTextAreaElement {
   return element?.matches("textarea, input:not([type=checkbox], [type=radio], [type=file])") === true;
 }
 
-/** Writes where the focus is. In a field of one line Enter is pressed; elsewhere it is a new line, and sends nothing unseen. */
+/** Does with the field that has the focus what the keys would have done. */
 function press(keys: string): void {
   const field = document.activeElement;
   if (!isWritable(field)) return;
-  const isLine = field instanceof HTMLInputElement;
-  const end = isLine ? keys.indexOf("\n") : -1;
-  const text = end === -1 ? keys : keys.slice(0, end);
-  if (text !== "") flushSync(() => document.execCommand("insertText", false, text));
+  const end = keys.indexOf("\n");
+  write(end === -1 ? keys : keys.slice(0, end));
   if (end === -1) return;
   pressEnter(field);
   press(keys.slice(end + 1));
+}
+
+function write(text: string): void {
+  if (text !== "") flushSync(() => document.execCommand("insertText", false, text));
 }
 
 function pressEnter(field: HTMLInputElement | HTMLTextAreaElement): void {
@@ -148,12 +154,16 @@ function pressEnter(field: HTMLInputElement | HTMLTextAreaElement): void {
     bubbles: true,
     cancelable: true,
   });
-  let isLeftToForm = false;
+  let isTaken = false;
   flushSync(() => {
-    isLeftToForm = field.dispatchEvent(event);
+    isTaken = !field.dispatchEvent(event);
   });
-  if (!isLeftToForm || !field.form) return;
-  const submit = [...field.form.elements].find(
+  if (isTaken) return;
+  if (field instanceof HTMLTextAreaElement) {
+    write("\n");
+    return;
+  }
+  const submit = [...(field.form?.elements ?? [])].find(
     (element): element is HTMLButtonElement =>
       element instanceof HTMLButtonElement && element.type === "submit",
   );

@@ -3,8 +3,15 @@ import type { Message } from "../../contracts/messages";
 import { UnsentReason } from "../../core/sending/pending-messages";
 import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
 import { beginWaiting } from "../../lib/waiting";
+import { TypingAhead } from "../../ui/typing-ahead";
 import { describeSlashCommandError } from "../slash-commands/command-errors";
-import { executeSlashCommand, isSlashCommand, writeSaying } from "../slash-commands/execute-slash-command";
+import {
+  type CommandWait,
+  executeSlashCommand,
+  isSlashCommand,
+  leadsToField,
+  writeSaying,
+} from "../slash-commands/execute-slash-command";
 import type { Composer } from "./composer";
 import { getUnsent } from "./composer-state";
 import { type Content, createContent } from "./content";
@@ -45,8 +52,9 @@ export async function submitComposer(composer: Composer): Promise<void> {
   if (saying !== undefined) {
     await submitMessage(composer, { ...content, text: saying }, async () => checkMentions(composer, saying));
   } else if (isCommand) {
-    const isStillWaiting = beginWaiting();
-    await submitMessage(composer, content, () => runCommand(composer, content, isStillWaiting));
+    const typed = leadsToField(text) ? new TypingAhead(composer.t("불러오는 중…")) : undefined;
+    const wait = { isStillWaiting: beginWaiting(), typed };
+    await submitMessage(composer, content, () => runCommand(composer, content, wait));
   } else
     await submitText(
       composer,
@@ -97,16 +105,18 @@ async function submitMessage(composer: Composer, content: Content, check?: Check
 const isBlank = ({ text, files }: Content) => text.trim() === "" && files.length === 0;
 
 /** Runs the command that stood in the composer; an answer that is meant to be sent takes its place. */
-async function runCommand({ core, place, t }: Composer, content: Content, isStillWaiting: () => boolean) {
+async function runCommand({ core, place, t }: Composer, content: Content, wait: CommandWait) {
   const command = content.text.trim();
   try {
     const invocation = { command, clientInvocationId: content.id };
     const signal = AbortSignal.timeout(answerTimeoutMs);
-    const text = await executeSlashCommand(core, place.id, invocation, isStillWaiting, signal);
+    const text = await executeSlashCommand(core, place.id, invocation, wait, signal);
     if (text) putBack(core, place, createContent({ text, priority: content.priority }));
     return undefined;
   } catch (error) {
     const reason = describeSlashCommandError(error, command, t);
     return { commandError: `${reason} ${t("입력 내용은 유지됩니다.")}` };
+  } finally {
+    wait.typed?.giveBack(false);
   }
 }

@@ -68,6 +68,8 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
     // While an input method composes, the keys are its own.
     if (event.nativeEvent.isComposing) return;
     if (event.key === "Enter") {
+      // It waits for the emoji, in the field itself.
+      if (groups === undefined) return;
       event.preventDefault();
       if (chosen) choose(chosen);
       return;
@@ -93,6 +95,7 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
           value={query}
           onChange={search}
           onKeyDown={handleKey}
+          isPending={groups === undefined}
           role="combobox"
           aria-expanded
           aria-controls={gridId}

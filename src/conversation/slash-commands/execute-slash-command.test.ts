@@ -43,7 +43,15 @@ test.each([
 
   const execution = { command: "/command", clientInvocationId: response.invocationId };
   const { signal } = new AbortController();
-  expect(await executeSlashCommand(core, "general", execution, () => true, signal)).toBe("back to you");
+  expect(
+    await executeSlashCommand(
+      core,
+      "general",
+      execution,
+      { isStillWaiting: () => true, typed: undefined },
+      signal,
+    ),
+  ).toBe("back to you");
   const { view, team } = core.state;
   expect([view.conversation?.id, commandAnswered.mock.calls.length]).toEqual(opened);
   expect(team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["dm-new", "dm-old"]);

@@ -8,6 +8,7 @@ import { isOpenConversation } from "../../core/navigation/view";
 import { loadMe, reloadBootstrapSoon } from "../../core/team/load";
 import { findChannel, putDirectMessageFirst } from "../../core/team/team";
 import { buildDirectMessagePath } from "../../lib/routes";
+import type { TypingAhead } from "../../ui/typing-ahead";
 import { addToDraft } from "../drafts/drafts";
 import { isBlockedMemberCommand } from "./member-commands";
 import { keepSlashResponses } from "./responses";
@@ -29,6 +30,17 @@ export function writeSaying(command: string): string | undefined {
 
 const readArgument = (command: string) => command.replace(/^\S+\s*/, "");
 
+/** Whether a command leads to another field: what is typed behind it is for that one. */
+export const leadsToField = (command: string): boolean =>
+  /^\/(?:dm\s+\S|(?:poll|meeting|회의)(?:\s|$))/i.test(command);
+
+/** How the person who has run a command waits for what it opens. */
+export interface CommandWait {
+  readonly isStillWaiting: () => boolean;
+  /** Keeps what they type for the field that the command leads to. */
+  readonly typed: TypingAhead | undefined;
+}
+
 /**
  * Runs a command and opens what it asks for, or offers that to whoever has written on since; the result is the text that goes
  * back into the composer.
@@ -37,7 +49,7 @@ export async function executeSlashCommand(
   core: Core,
   conversationId: string,
   execution: SlashCommandExecution,
-  isStillWaiting: () => boolean,
+  { isStillWaiting, typed }: CommandWait,
   signal: AbortSignal,
 ): Promise<string | null> {
   core.clearError();
@@ -67,8 +79,11 @@ export async function executeSlashCommand(
     const invocationId = execution.clientInvocationId;
     core.tell("commandAnswered", response, { conversationId, invocationId, argument });
   };
-  if (isStillWaiting()) open();
-  else if (opensSomething(response)) offer(core, response.trigger, conversationId, open);
+  if (!isStillWaiting()) {
+    if (direct && typed) addToDraft(core, { id: direct.id }, typed.take());
+    if (opensSomething(response)) offer(core, response.trigger, conversationId, open);
+  } else if (typed) await typed.bring(open);
+  else open();
   return composerText;
 }
 

@@ -32,7 +32,7 @@ const noSubscription = () => () => {};
 export function FieldSuspense({ fallback, isBeside = false, onGiveUp, children }: FieldSuspenseProps) {
   const [typed, setTyped] = useState<TypingAhead>();
   const isComposing = useSyncExternalStore(typed?.subscribe ?? noSubscription, () => typed?.isComposing());
-  useEffect(() => () => typed?.giveBack(), [typed]);
+  useEffect(() => () => typed?.giveBack(false), [typed]);
   return (
     <Suspense
       fallback={
@@ -72,7 +72,7 @@ function Awaited({ typed, isBeside, onStart, onGiveUp }: AwaitedProps) {
   useMissingConnection(() => setMissing(true));
   useEffect(() => {
     if (!isMissing) return;
-    typed?.giveBack();
+    typed?.giveBack(false);
     const life = new AbortController();
     for (const type of ["keydown", "pointerdown"]) addEventListener(type, giveUp, { signal: life.signal });
     return () => life.abort();

@@ -1,3 +1,4 @@
+import { typeFurtherAhead } from "../../../ui/typing-ahead";
 import type { Composer } from "../composer";
 import { createContent } from "../content";
 import { submitComposer } from "../submission";
@@ -48,8 +49,10 @@ export function releaseEarlyEnters(composer: Composer, complete?: (before: strin
     const [first = "", ...others] = pieces;
     if (others.length === 0 && composer.box?.hasFocus) composer.edit(first + after, first.length);
     else composer.load(createContent({ ...content, text: first + after }));
-    for (const piece of others) {
+    for (const [index, piece] of others.entries()) {
       void submitComposer(composer);
+      // A command may lead elsewhere, and the rest with it.
+      if (typeFurtherAhead(others.slice(index).join(""))) return;
       const next = composer.state.content;
       composer.load(createContent({ ...next, text: next.text + piece }));
     }

@@ -12,6 +12,7 @@ import { suggestNames } from "./suggestions";
 vi.mock("../../../api/mentions");
 vi.mock("../../../api/slash-commands");
 vi.mock("../../../core/sending/send-message");
+vi.mock("../../../ui/typing-ahead");
 const { listMentionCandidates } = vi.mocked(mentions);
 const { listSlashCommandSuggestions } = vi.mocked(commands);
 

@@ -10,6 +10,7 @@ import { getComposedId, listDraftsElsewhere } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { deleteDraft, updateDrafts } from "./drafts";
 import { drafts } from "./feature";
+import { later } from "./later";
 import { mayRestart, startDrafts } from "./start-drafts";
 import { buildStorageKey, readDrafts, writeDrafts } from "./stored-drafts";
 
@@ -19,6 +20,7 @@ const stops: (() => void)[] = [];
 /** One more tab of the same browser, with "general" open. */
 function openTab() {
   const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] }, undefined, [drafts]);
+  core.parts.add(drafts, later);
   storage ??= localStorage;
   vi.stubGlobal("localStorage", storage);
   const listeners = new Map<string, (event: object) => void>();

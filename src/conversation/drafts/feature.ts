@@ -2,7 +2,6 @@ import type { Feature } from "../../core/feature";
 import { lazyScreen } from "../../lib/lazy";
 import { forgetKeptFiles } from "../composer/files/kept-files";
 import { dropDraftSentElsewhere } from "./drafts";
-import { rescueReply, rescueWords } from "./lost-words";
 import { startDrafts } from "./start-drafts";
 
 const DraftsView = lazyScreen(
@@ -12,10 +11,9 @@ const DraftsView = lazyScreen(
 
 export const drafts: Feature = {
   start: startDrafts,
+  later: () => import("./later"),
   on: {
     sentElsewhere: dropDraftSentElsewhere,
-    messageDeleted: rescueReply,
-    conversationGone: rescueWords,
     signedOut: forgetKeptFiles,
   },
   screens: { drafts: { place: "conversation", Screen: DraftsView } },

@@ -76,23 +76,30 @@ export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): v
   else if (!isAsked) core.notify({ text: what });
 }
 
-/** Does the same where the conversation stays, but nobody may write there any more. */
+/** Keeps what was being written, or is still on its way, where nobody may write any more. */
 export function startRescuingWords(core: Core): () => void {
   return core.store.subscribe((state, before) => {
-    const { conversation } = state.view;
-    if (state.team === before.team || conversation !== before.view.conversation) return;
-    if (conversation === undefined || !canPostInConversation(before) || canPostInConversation(state)) return;
-    const name = findConversation(state.team.bootstrap, conversation.id)?.displayName ?? "";
-    if (!gatherWords(core, conversation.id)) return;
-    tellOfDraft(
-      core,
-      core.t(`‘${name}’에는 더 이상 글을 쓸 수 없습니다.`, `You can no longer write in “${name}”.`),
-    );
+    if (state.sending !== before.sending) rescueUnsendable(core);
+    if (state.team !== before.team && state.view.conversation === before.view.conversation) {
+      if (canPostInConversation(before) && !canPostInConversation(state)) rescueFromReadOnly(core);
+    }
   });
 }
 
+/** Says where the words are that were being written in a conversation that can only be read from now on. */
+function rescueFromReadOnly(core: Core): void {
+  const { team, view } = core.state;
+  const conversation = findConversation(team.bootstrap, view.conversation?.id);
+  if (conversation === undefined || !gatherWords(core, conversation.id)) return;
+  const { displayName: name } = conversation;
+  tellOfDraft(
+    core,
+    core.t(`‘${name}’에는 더 이상 글을 쓸 수 없습니다.`, `You can no longer write in “${name}”.`),
+  );
+}
+
 /** A message that could not be sent any more has no card to show it, as its conversation has gone. */
-export function rescueUnsendable(core: Core): void {
+function rescueUnsendable(core: Core): void {
   const { sending, team } = core.state;
   for (const { id, status, conversationId, text, priority } of sending.pending) {
     if (status !== "failed" || findConversation(team.bootstrap, conversationId) !== undefined) continue;

@@ -6,7 +6,6 @@ import { hasKeptFiles } from "../composer/files/kept-files";
 import { draftKinds } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { dropSentDrafts } from "./drafts";
-import { rescueUnsendable, startRescuingWords } from "./lost-words";
 import { findHeldKey, followOtherTabs, saveBeforeLeaving, saveDrafts, takeBackUnsent } from "./save-drafts";
 import { buildStorageKey, writeUnsentMessages } from "./stored-drafts";
 
@@ -55,14 +54,10 @@ export function startDrafts(core: Core): () => void {
     ),
   ]);
   stops.push(
-    startRescuingWords(core),
     watch(
       core,
       ({ sending }) => sending.pending,
-      () => {
-        rescueUnsendable(core);
-        writeUnsentMessages(core, core.state.sending.pending);
-      },
+      () => writeUnsentMessages(core, core.state.sending.pending),
     ),
     watch(
       core,

@@ -2,7 +2,7 @@ import { parseRoute } from "../../lib/routes";
 import { isNarrowScreen } from "../../lib/screen";
 import { closeLatestLayer } from "../../ui/key-layers";
 import type { Core } from "../core";
-import { openInOtherTeam } from "../team/links";
+import { seekInOtherTeams } from "../team/links";
 import { findKnownConversation } from "../team/team";
 import { closeOverlay, closeSidePanel } from "./close";
 import { followHistory } from "./navigate";
@@ -41,7 +41,7 @@ export function startHistory(core: Core): () => void {
     else if (closeUnaddressed(core) || !followHistory(core)) stay();
     else {
       kept = undefined;
-      if (isFromOtherTeam(core)) void openInOtherTeam(core);
+      if (isFromOtherTeam(core)) seekInOtherTeams(core);
     }
   };
   entries?.addEventListener("currententrychange", ({ from }) => (left = from), { signal });

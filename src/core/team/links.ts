@@ -1,17 +1,11 @@
-import { switchSessionTeam } from "../../api/bootstrap";
-import { listTeams } from "../../api/teams";
-import type { Bootstrap } from "../../contracts/bootstrap";
-import type { TeamMembership } from "../../contracts/teams";
-import { browserSession } from "../../lib/browser-session";
-import { mayPageGo } from "../../lib/leave-page";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { buildChannelPath, parseRoute } from "../../lib/routes";
 import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
 import { isWithinReach, navigate } from "../navigation/navigate";
 import { openAddress } from "../navigation/view";
-import { markCurrentTeam } from "./current-team";
 import { reloadBootstrap } from "./load";
-import { bringBackDirectMessage, showDirectMessage } from "./show-direct-message";
+import { showDirectMessage } from "./show-direct-message";
 
 /**
  * Opens what an alert leads to in this team. It can be quicker than the list, where somebody's first message brings its
@@ -42,65 +36,20 @@ export function openFirstAddress(core: Core): void {
   }
   const { refusal } = openAddress(core.state.team.bootstrap, core.state.view, location);
   if (refusal === undefined) return;
-  if (kind === "channel" || kind === "direct-message") void seekConversation(core, () => core.fail(refusal));
-  else core.fail(refusal);
+  const refuse = () => core.fail(refusal);
+  if (kind !== "channel" && kind !== "direct-message") refuse();
+  else loadSeeking().then(({ seekConversation }) => seekConversation(core, refuse), refuse);
 }
 
-/** Opens what a link leads to where this team does not list it: the person may have closed the direct message. */
-async function seekConversation(core: Core, refuse: () => void): Promise<void> {
-  const isStillWaiting = beginWaiting();
-  const guard = core.guards.workspace();
-  const path = location.pathname + location.search;
-  const route = parseRoute(location.pathname);
-  if (route.kind === "direct-message") {
-    try {
-      await bringBackDirectMessage(core, route.conversationId);
-      if (isStillWaiting()) guard.apply(() => navigate(core, path));
-      return;
-    } catch {
-      // Another team may have it.
-    }
-  }
-  if (!(await openInOtherTeam(core))) guard.apply(refuse);
+/** After a step back that leads nowhere in this team: it may have been taken in another one. */
+export function seekInOtherTeams(core: Core): void {
+  loadSeeking().then(
+    ({ openInOtherTeam }) => openInOtherTeam(core),
+    () => {
+      // The refusal stands there already.
+    },
+  );
 }
 
-/**
- * Nothing in an address tells in which of the person's teams it was opened: they are taken to the one that knows it. False
- * where none does.
- */
-export async function openInOtherTeam(core: Core): Promise<boolean> {
-  const isStillWaiting = beginWaiting();
-  const guard = core.guards.workspace();
-  const path = location.pathname + location.search;
-  try {
-    const teams = await listTeams();
-    const found = await findTeamOf(core, path, teams);
-    if (found === undefined) return false;
-    guard.apply(() => {
-      // Whoever has gone on meanwhile, or is in a call, stays: the session follows them.
-      if (!isStillWaiting() || !mayPageGo()) return;
-      core.props.onTeamSwitched(found, markCurrentTeam(teams, found.organization.id), path);
-    });
-    return true;
-  } catch {
-    return false;
-  }
-}
-
-async function findTeamOf(
-  core: Core,
-  path: string,
-  teams: readonly TeamMembership[],
-): Promise<Bootstrap | undefined> {
-  const ids = teams.map(({ organization }) => organization.id).filter((id) => id !== core.organizationId);
-  if (ids.length === 0) return undefined;
-  return browserSession.change(async () => {
-    for (const id of ids) {
-      const bootstrap = await switchSessionTeam(id);
-      const { refusal } = openAddress(bootstrap, core.state.view, new URL(path, location.origin));
-      if (refusal === undefined) return bootstrap;
-    }
-    await switchSessionTeam(core.organizationId);
-    return undefined;
-  });
-}
+/** Few addresses lead out of the team that is open. */
+const loadSeeking = () => loadChunkWithRetry(() => import("./seek-conversation"));

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import * as account from "../src/api/account";
+import { streamAiAssistantAnswer } from "../src/api/ai/assistant";
 import { getLocalAiSettings } from "../src/api/ai/settings";
 import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
@@ -29,6 +30,7 @@ import * as teams from "../src/api/teams";
 import { OrganizationDirectory } from "../src/contracts/directory";
 import type { WorkspaceRole } from "../src/contracts/people";
 import type { RealtimeEvent } from "../src/contracts/realtime";
+import { aiSettingsOf } from "./ai/settings";
 import { teamAndUserSettings } from "./console/policies";
 import { createLocalServer, type LocalServer } from "./server";
 import { subsystems } from "./subsystems";
@@ -150,6 +152,14 @@ test("holds the whole team to the policy that its administrator saves", async ()
   await expect(messages.updateChannelMessage("general", id, { text: "늦었어요" })).rejects.toMatchObject({
     status: 404,
   });
+});
+
+test("asks no model once an administrator has switched the assistant off", async () => {
+  const question = { question: "배포가 언제였지?", from: "2026-12-01T00:00Z", to: "2026-12-02T00:00Z" };
+  const ask = () => streamAiAssistantAnswer("general", question, () => {});
+  become("박민준");
+  aiSettingsOf(server.company).enabled = false;
+  await expect(ask()).rejects.toMatchObject({ code: "AI_SWITCHED_OFF" });
 });
 
 test("holds teams to the company's limits, and shows of people only what it allows", async () => {

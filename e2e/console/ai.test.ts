@@ -38,7 +38,9 @@ journey(
     await size.fill("");
     await size.pressSequentially("3.25");
     await page.getByRole("switch", { name: "AI 요약" }).uncheck();
-    const answer = page.waitForResponse((response) => response.url().endsWith("/admin/local-ai"));
+    const answer = page.waitForResponse(
+      (response) => response.url().endsWith("/admin/local-ai") && response.request().method() === "PATCH",
+    );
     await save.click();
     await page.getByText("AI 요약 설정을 저장했습니다.").waitFor();
     const saved = await (await answer).text();

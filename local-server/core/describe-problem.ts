@@ -74,5 +74,7 @@ export function describeProblem(problem: Problem | undefined): { korean: string;
     return { korean: "요청이 올바르지 않습니다.", english: "The request is not valid." };
   const [koreanName, englishName] = fieldNames[field] ?? [field, field];
   const [korean, english] = describeMend(problem);
-  return { korean: `${koreanName}: ${korean}`, english: `The ${englishName} ${english}` };
+  // Where a record's rule has words of its own, they are English.
+  const ownWords = problem.code === "custom" && problem.message !== "Invalid input" && problem.message;
+  return { korean: `${koreanName}: ${korean}`, english: ownWords || `The ${englishName} ${english}` };
 }

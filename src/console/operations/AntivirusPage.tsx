@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { getAdminAntivirus, updateAdminAntivirus } from "../../api/console/antivirus";
+import { doOnce } from "../../api/unanswered";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { SwitchRow } from "../../ui/SwitchRow";
@@ -20,7 +21,13 @@ export function AntivirusPage() {
   const change = useAction(
     async (enabled: boolean) => {
       setOutcome(undefined);
-      const saved = await updateAdminAntivirus(enabled);
+      const saved = await doOnce(
+        () => updateAdminAntivirus(enabled),
+        async () => {
+          const newest = await getAdminAntivirus();
+          return newest.enabled === enabled ? newest : undefined;
+        },
+      );
       status.update(() => saved);
       setOutcome(saved.enabled ? "on" : "off");
     },

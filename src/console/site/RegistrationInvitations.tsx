@@ -67,7 +67,13 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
     setSuccess(undefined);
     void run(
       async () => {
-        await deleteAdminRegistrationInvitation(id);
+        await doOnce<unknown>(
+          () => deleteAdminRegistrationInvitation(id),
+          async () =>
+            (await listAdminRegistrationInvitations()).find(
+              (one) => one.id === id && one.status === "revoked",
+            ),
+        );
         onChange((known) => known.map((one) => (one.id === id ? { ...one, status: "revoked" } : one)));
         setSuccess("가입 초대를 취소했습니다.");
       },

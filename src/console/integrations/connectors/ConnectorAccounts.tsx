@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { deleteAdminAiConnectorAccount } from "../../../api/console/connectors";
+import { deleteAdminAiConnectorAccount, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
+import { doOnce } from "../../../api/unanswered";
 import type { ConnectorService } from "../../../contracts/ai/connectors";
 import { type ConnectorAccountList, maxAccountSearchLength } from "../../../contracts/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
@@ -27,7 +28,10 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
   const { run, busy, isBusy, error } = useConsoleAction();
   const [removed, setRemoved] = useState<ConnectorService>();
 
-  async function disconnect({ userId, displayName }: Account, connector: ConnectorService): Promise<void> {
+  async function disconnect(
+    { userId, displayName, email }: Account,
+    connector: ConnectorService,
+  ): Promise<void> {
     const name = connectorNames[connector];
     const question = t(
       `${displayName} 사용자의 ${name} 연결을 해제할까요?`,
@@ -36,7 +40,17 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
     if (!confirm(question)) return;
     setRemoved(undefined);
     const isDone = await run(
-      () => deleteAdminAiConnectorAccount(userId, connector),
+      () =>
+        doOnce<unknown>(
+          () => deleteAdminAiConnectorAccount(userId, connector),
+          async () => {
+            const accounts = await listAdminAiConnectorAccounts(email);
+            const isThere = accounts.some(
+              (one) => one.userId === userId && one.connectors.includes(connector),
+            );
+            return isThere ? undefined : true;
+          },
+        ),
       { showsMessage: true, otherwise: "사용자 연결을 해제하지 못했습니다." },
       `${userId} ${connector}`,
     );

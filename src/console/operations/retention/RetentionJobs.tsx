@@ -1,4 +1,5 @@
-import { cancelAdminDataRetentionJob } from "../../../api/console/retention";
+import { cancelAdminDataRetentionJob, listAdminDataRetentionJobs } from "../../../api/console/retention";
+import { doOnce } from "../../../api/unanswered";
 import type { RetentionJob } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -36,7 +37,12 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
   };
   const cancel = useAction(
     // Also a job that could not be cancelled shows as it stands now.
-    (id: string) => cancelAdminDataRetentionJob(id).finally(onCancelled),
+    (id: string) =>
+      doOnce(
+        () => cancelAdminDataRetentionJob(id),
+        async () =>
+          (await listAdminDataRetentionJobs()).find((job) => job.id === id && job.status === "cancelled"),
+      ).finally(onCancelled),
     () => t("작업을 취소하지 못했습니다."),
   );
   return (

@@ -1,3 +1,5 @@
+import { getMeta } from "../../../api/site";
+import { doOnce } from "../../../api/unanswered";
 import type { Branding } from "../../../contracts/site";
 import { useCore } from "../../../core/context";
 import type { KnownText } from "../../../language/texts";
@@ -16,7 +18,15 @@ export function useSiteImage(form: Parameters<typeof useFormAction>[0]) {
   const { running, run } = useFormAction(
     form,
     async (request: () => Promise<Branding>, success: KnownText, _texts: FailureTexts) => {
-      applyBranding(core, await request());
+      const before = core.state.site.branding;
+      const findChanged = async () => {
+        const { branding } = await getMeta();
+        const isChanged =
+          branding.brandImageUpdatedAt !== before.brandImageUpdatedAt ||
+          branding.faviconUpdatedAt !== before.faviconUpdatedAt;
+        return isChanged ? branding : undefined;
+      };
+      applyBranding(core, await doOnce(request, findChanged));
       return t(success);
     },
     (failure, _request, _success, texts) =>

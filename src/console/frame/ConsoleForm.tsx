@@ -18,8 +18,6 @@ interface ConsoleFormProps extends Omit<ComponentProps<typeof SystemConsolePageF
   buttons?: ReactNode;
 }
 
-const savelessTypes = ["search", "checkbox", "radio"];
-
 /** A page that is one form. Its last line says what happened, and saves. */
 export function ConsoleForm({
   form,
@@ -39,9 +37,9 @@ export function ConsoleForm({
       className="console-form"
       noValidate={noValidate}
       onKeyDown={(event) => {
-        // Whoever searches for something on the page, or is at a switch, does not mean to save it.
-        const isOther = event.target instanceof HTMLInputElement && savelessTypes.includes(event.target.type);
-        if (isOther && event.key === "Enter") event.preventDefault();
+        // Whoever searches for something on the page does not mean to save it.
+        const isSearch = event.target instanceof HTMLInputElement && event.target.type === "search";
+        if (isSearch && event.key === "Enter") event.preventDefault();
       }}
       onSubmit={(event) => {
         event.preventDefault();

@@ -10,11 +10,12 @@ import { ConsoleSidebar } from "./ConsoleSidebar";
 import { consolePages } from "./pages";
 import { SystemConsoleNotice } from "./SystemConsoleNotice";
 
-/** Escape empties a search before it leaves the console. */
-function keepInSearch(event: KeyboardEvent): void {
-  const { target } = event;
-  const isSearch = target instanceof HTMLInputElement && target.type === "search";
-  if (event.key === "Escape" && isSearch && target.value !== "") event.stopPropagation();
+/** Escape empties a search before it leaves the console, and Enter at a switch does not send the form around it. */
+function keepToField(event: KeyboardEvent): void {
+  const { target, key } = event;
+  if (!(target instanceof HTMLInputElement)) return;
+  if (key === "Escape" && target.type === "search" && target.value !== "") event.stopPropagation();
+  if (key === "Enter" && ["checkbox", "radio"].includes(target.type)) event.preventDefault();
 }
 
 /** The administrators' own area: it fills the page, with a menu of all sections and the page of the open one. */
@@ -27,7 +28,7 @@ export function SystemConsole() {
   const teamName = useSlice(({ team }) => team.bootstrap.organization.name);
   const Page = section && consolePages[section];
   return (
-    <main className="console" onKeyDown={keepInSearch}>
+    <main className="console" onKeyDown={keepToField}>
       <header className="console-bar">
         <button
           type="button"

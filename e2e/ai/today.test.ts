@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { calendarOf } from "../../local-server/ai/calendar/calendar";
 import { journey } from "../support/journey";
@@ -51,16 +51,70 @@ journey("an event goes into the calendar once it has been approved", async ({ op
 
   await calendar.getByRole("button", { name: "일정 만들기" }).click();
   const editor = calendar.getByRole("region", { name: "일정 편집" });
-  await editor.getByRole("button", { name: "변경 미리보기" }).click();
+  await editor.getByRole("button", { name: "변경 미리보기" }).press("Enter");
   await editor.getByRole("alert").getByText("제목과 시작·종료 시간을 확인해 주세요.").waitFor();
   await editor.getByLabel("제목").fill("계약 검토");
-  await editor.getByRole("button", { name: "변경 미리보기" }).click();
+  await editor.getByRole("button", { name: "변경 미리보기" }).press("Enter");
   await editor.getByText("다음 일정을 생성합니다.").waitFor();
   expect(events.some(({ title }) => title === "계약 검토")).toBe(false);
-  await editor.getByRole("button", { name: "확인하고 실행" }).click();
+  await editor.getByRole("button", { name: "확인하고 실행" }).press("Enter");
   await list.filter({ hasText: "계약 검토" }).waitFor();
   expect(await editor.count()).toBe(0);
 });
+
+journey(
+  "events are made once, changed on top of the newest, and never thrown away unasked",
+  async ({ open, server }) => {
+    const { events } = calendarOf(server.company.personNamed("김서연"));
+    const page = await open("김서연", "/channels/design");
+    await openToday(page);
+    const calendar = work(page).getByRole("region", { name: "오늘 일정" });
+    const editor = calendar.getByRole("region", { name: "일정 편집" });
+    const approve = async () => {
+      await editor.getByRole("button", { name: "변경 미리보기" }).press("Enter");
+      await editor.getByRole("button", { name: "확인하고 실행" }).press("Enter");
+      await editor.waitFor({ state: "detached" });
+    };
+    await calendar.getByRole("button", { name: "일정 만들기" }).click();
+    await editor.getByLabel("제목").fill("계약 검토");
+    const day = new Date(Date.now() + 7 * 86_400_000).toISOString().slice(0, 10);
+    await editor.getByLabel("시작").fill(`${day}T10:00`);
+    await editor.getByLabel("종료").fill(`${day}T11:00`);
+    const loseAnswer = async (route: Route) => {
+      await route.fetch();
+      await route.abort();
+    };
+    await page.route("**/operations/*/confirm", loseAnswer, { times: 1 });
+    await approve();
+    await calendar.getByText("‘계약 검토’ 일정을 캘린더의").waitFor();
+    expect(events.filter(({ title }) => title === "계약 검토")).toHaveLength(1);
+
+    const meeting = events.find(({ title }) => title === "2.4 출시 최종 점검");
+    const row = calendar.getByRole("listitem").filter({ hasText: "2.4 출시 최종 점검" });
+    await row.getByRole("button", { name: "회의 준비" }).click();
+    await row.getByRole("button", { name: "수정" }).click();
+    await editor.getByLabel("제목").fill("2.4 출시 회의");
+    // What is half-written waits behind another panel, and is asked about before another event takes its place.
+    const saved = page.getByRole("button", { name: "나중에 보기", exact: true });
+    await saved.click();
+    await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
+    await saved.press("Enter");
+    const asked: string[] = [];
+    page.on("dialog", (dialog) => {
+      asked.push(dialog.message());
+      void dialog.dismiss();
+    });
+    await calendar.getByRole("button", { name: "일정 만들기" }).click();
+    await editor.getByRole("button", { name: "일정 편집 닫기" }).click();
+    await panel(page).getByRole("button", { name: "닫기", exact: true }).last().click();
+    expect(asked).toEqual(Array(3).fill("저장되지 않은 변경 사항을 버릴까요?"));
+
+    Object.assign(meeting ?? {}, { location: "7층 회의실" });
+    await approve();
+    expect(meeting).toMatchObject({ title: "2.4 출시 회의", location: "7층 회의실" });
+    await calendar.getByRole("region", { name: "회의 준비" }).waitFor();
+  },
+);
 
 journey("a scheduled task runs, and survives a time zone that nobody knows", async ({ open }) => {
   const page = await open("박민준", "/channels/design", { canLeap: true });
@@ -69,9 +123,19 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await panel(page).getByRole("button", { name: "예약 작업 만들기" }).click();
   await panel(page).getByLabel("이름").fill("퇴근 전 정리");
   await panel(page).getByLabel("시간대").fill("Asia/Seul");
+  const isMaking = (route: Route) => route.request().method() === "POST";
+  const path = "**/api/v1/ai/schedules";
+  await page.route(path, async (route) => {
+    if (!isMaking(route)) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
   await panel(page).getByRole("button", { name: "예약 만들기" }).click();
   const task = panel(page).getByRole("listitem").filter({ hasText: "퇴근 전 정리" });
+  await task.waitFor();
+  await page.unroute(path);
   await task.getByText(/다음 실행: .*6:00/).waitFor();
+  expect([await task.count(), await panel(page).getByRole("alert").count()]).toEqual([1, 0]);
   await task.getByRole("button", { name: "지금 실행" }).click();
   await task.getByText(/최근 결과: (대기|실행 중)/).waitFor();
   await panel(page).getByRole("tab", { name: "데일리 리캡" }).click();

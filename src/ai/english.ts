@@ -291,6 +291,8 @@ export const english = {
   원문: "Source",
   "원문 이동": "Open source",
   위험: "Risk",
+  "응답을 받지 못해 반영 여부를 알 수 없습니다. 다시 실행해도 한 번만 반영됩니다.":
+    "There was no answer, so it is not known whether the change was made. Running it again makes it only once.",
   "의사결정 요청": "Request for a decision",
   "이 AI 대화 기록을 삭제하시겠습니까?": "Delete this AI conversation record?",
   "이 DM에 첨부된 문서들의 핵심 내용을 요약해줘": "Summarize the key points in documents attached to this DM",

@@ -1,6 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { HttpError } from "./request";
-import { doOnce } from "./unanswered";
+import { doOnce, Making } from "./unanswered";
 
 const refused = new HttpError(409, "TAKEN", "That name is taken");
 
@@ -25,4 +25,15 @@ test("what the server has not done fails with the first error", async () => {
   const lost = new TypeError("Failed to fetch");
   const finds = [async () => undefined, () => Promise.reject(new Error("offline"))];
   for (const find of finds) await expect(doOnce(() => Promise.reject(lost), find)).rejects.toBe(lost);
+});
+
+test.each([
+  ["an answer that was lost", new TypeError("Failed to fetch"), "made"],
+  ["a refusal", refused, undefined],
+])("after %s, another try begins with what the first has made", async (_, error, expected) => {
+  const making = new Making<string>();
+  const find = vi.fn<() => Promise<string>>().mockRejectedValueOnce(error).mockResolvedValue("made");
+  await expect(making.make(() => Promise.reject(error), find)).rejects.toBe(error);
+  await expect(making.findEarlier()).resolves.toBe(expected);
+  await expect(making.findEarlier()).resolves.toBeUndefined();
 });

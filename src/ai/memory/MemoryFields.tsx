@@ -17,7 +17,7 @@ interface MemoryFieldsProps {
   onChange: (change: Partial<AiMemoryUpdate>) => void;
 }
 
-/** What there is to say of one memory. */
+/** What there is to say of one memory. Whoever holds it knows what of it is still to be saved. */
 export function MemoryFields({ memory, disabled, onChange }: MemoryFieldsProps) {
   const t = useTranslate();
   return (
@@ -32,6 +32,7 @@ export function MemoryFields({ memory, disabled, onChange }: MemoryFieldsProps) 
       <TextField
         label={t("메모리 제목")}
         maxLength={maxMemoryTitleLength}
+        data-draft
         value={memory.title}
         disabled={disabled}
         onChange={(title) => onChange({ title })}
@@ -40,6 +41,7 @@ export function MemoryFields({ memory, disabled, onChange }: MemoryFieldsProps) 
         label={t("메모리 내용")}
         rows={3}
         maxLength={maxMemoryLength}
+        data-draft
         value={memory.content}
         disabled={disabled}
         onChange={(content) => onChange({ content })}

@@ -53,7 +53,7 @@ export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) 
     return t("검토한 개인 메모리를 저장했습니다.");
   };
   return (
-    <section className="ai-memory-section">
+    <section className="ai-memory-section" data-unsaved={candidates !== reviewed.candidates || undefined}>
       <header className="ai-memory-header">
         <h3>{t("가져온 후보 검토")}</h3>
         <Button small disabled={busy} onClick={() => run(discard)}>

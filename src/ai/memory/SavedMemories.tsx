@@ -1,8 +1,9 @@
 import { useState } from "react";
-import { deleteAiMemory, updateAiMemory } from "../../api/ai/memories";
-import type { AiMemory } from "../../contracts/ai/memories";
+import { deleteAiMemory, listAiMemories, updateAiMemory } from "../../api/ai/memories";
+import type { AiMemory, AiMemoryUpdate } from "../../contracts/ai/memories";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
+import { saveOnNewest } from "../../lib/rebase-record";
 import { Button } from "../../ui/Button";
 import { MemoryFields } from "./MemoryFields";
 import type { RunMemoryAction } from "./PrivateMemory";
@@ -41,15 +42,30 @@ interface SavedMemoryProps extends Omit<SavedMemoriesProps, "memories"> {
   memory: AiMemory;
 }
 
+const pickFields = ({ kind, title, content, allowedFeatures }: AiMemory): AiMemoryUpdate => ({
+  kind,
+  title,
+  content,
+  allowedFeatures,
+});
+
+const isSame = (one: AiMemoryUpdate, other: AiMemoryUpdate) => JSON.stringify(one) === JSON.stringify(other);
+
 function SavedMemory({ memory, busy, run, onChange }: SavedMemoryProps) {
   const t = useTranslate();
-  const { id, kind, title, content, allowedFeatures } = memory;
-  const [edited, setEdited] = useState({ kind, title, content, allowedFeatures });
+  const { id } = memory;
+  const [known, setKnown] = useState(() => pickFields(memory));
+  const [edited, setEdited] = useState(known);
   const isBlank = edited.title.trim() === "" || edited.content.trim() === "";
   const save = async () => {
-    const change = { ...edited, title: edited.title.trim(), content: edited.content.trim() };
-    const saved = await updateAiMemory(id, change);
-    setEdited(change);
+    const saved = await saveOnNewest({
+      before: known,
+      mine: { ...edited, title: edited.title.trim(), content: edited.content.trim() },
+      read: async () => pickFields((await listAiMemories()).find((one) => one.id === id) ?? memory),
+      save: (fields) => updateAiMemory(id, fields),
+    });
+    setKnown(pickFields(saved));
+    setEdited(pickFields(saved));
     onChange((all) => all.map((one) => (one.id === id ? saved : one)));
     return t("메모리를 수정했습니다.");
   };
@@ -59,7 +75,7 @@ function SavedMemory({ memory, busy, run, onChange }: SavedMemoryProps) {
     return undefined;
   };
   return (
-    <article className="ai-memory-card">
+    <article className="ai-memory-card" data-unsaved={!isSame(edited, known) || undefined}>
       <MemoryFields
         memory={edited}
         disabled={busy}

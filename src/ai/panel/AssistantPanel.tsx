@@ -1,5 +1,6 @@
 import "./AssistantPanel.css";
 import { Suspense, useEffect, useLayoutEffect, useRef } from "react";
+import { serverNow } from "../../api/server-clock";
 import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
@@ -48,7 +49,7 @@ function OpenAssistant() {
   useLayoutEffect(() => dropOtherFiles(core, `${conversationId} ${scope}`), [core, conversationId, scope]);
   useEffect(() => () => forgetClosedPanel(core), [core]);
   useEffect(() => watchLeftOut(core, () => adoptLeftOut(core)), [core]);
-  usePolling(() => panelState.patch(core, { now: Date.now() }));
+  usePolling(() => panelState.patch(core, { now: serverNow() }));
 
   return <AssistantViews />;
 }

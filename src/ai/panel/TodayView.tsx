@@ -18,13 +18,15 @@ export function TodayView({ isShown }: { isShown: boolean }) {
     ...(hasSchedules ? [{ id: "schedule", label: t("예약 작업") } as const] : []),
   ];
   const [chosen, setChosen] = useState<Section>();
-  const [hasOpenedSchedules, setOpenedSchedules] = useState(false);
   const section = chosen ?? sections[0]?.id;
+  // What has been chosen or written in a section stays there while another one shows.
+  const [left, setLeft] = useState<readonly Section[]>([]);
   if (section === undefined) return null;
   const choose = (next: Section) => {
     setChosen(next);
-    if (next === "schedule") setOpenedSchedules(true);
+    setLeft([...left, section]);
   };
+  const isOpened = (one: Section) => one === section || left.includes(one);
   const openSchedules = hasSchedules ? () => choose("schedule") : undefined;
   return (
     <div className="ai-today" hidden={!isShown}>
@@ -38,8 +40,12 @@ export function TodayView({ isShown }: { isShown: boolean }) {
         </div>
       )}
       <Suspense fallback={<PendingView />}>
-        {section === "recap" && <ReportCard purpose="recap" onOpenSchedules={openSchedules} />}
-        {hasSchedules && (hasOpenedSchedules || section === "schedule") && (
+        {hasRecap && isOpened("recap") && (
+          <div hidden={section !== "recap"}>
+            <ReportCard purpose="recap" onOpenSchedules={openSchedules} />
+          </div>
+        )}
+        {hasSchedules && isOpened("schedule") && (
           <div hidden={section !== "schedule"}>
             <ScheduledTasks isActive={isShown && section === "schedule"} />
           </div>

@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 
@@ -15,7 +16,7 @@ interface PanelState {
 export const panelState = new FeatureState<PanelState>(() => ({
   view: "ask",
   opened: new Set(),
-  now: Date.now(),
+  now: serverNow(),
 }));
 
 export function openPanelView(core: Core, view: PanelView): void {

@@ -1,7 +1,13 @@
 import { type AssistantDocumentMode, maxQuestionLength } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { getTimeZone } from "../dates/time-zone";
-import { type AssistantEvidence, askAssistant, questionDraft, questions } from "../questions/questions";
+import {
+  type AssistantEvidence,
+  askAssistant,
+  questionDraft,
+  questions,
+  writeQuestion,
+} from "../questions/questions";
 import { listUsedSources } from "./connected-sources";
 import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";
 
@@ -36,7 +42,7 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
 
 /** Asks what stands in the composer. */
 export function askDraft(core: Core): void {
-  if (ask(core, questionDraft.get(core).text)) questionDraft.patch(core, { text: "" });
+  if (ask(core, questionDraft.get(core).text)) writeQuestion(core, "");
 }
 
 /** Asks about the attached documents, whatever answers have rested on until now. */

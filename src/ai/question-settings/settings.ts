@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import type { AssistantDocumentMode, AssistantScope } from "../../contracts/ai/assistant";
 import type { FileSearchHit } from "../../contracts/search";
 import { useSlice } from "../../core/context";
@@ -97,7 +98,7 @@ function resolvePeriod(
 /** The period that a text would be asked about now; nothing while there is none that its scope allows. */
 export function getValidPeriod(core: Core, text: string): AssistantPeriod | undefined {
   const timeZone = getTimeZone(core.preferences);
-  const period = resolvePeriod(questionSettings.get(core), text, Date.now(), timeZone);
+  const period = resolvePeriod(questionSettings.get(core), text, serverNow(), timeZone);
   return period && isWithinScopeLimit(period, getAssistantScope(core)) ? period : undefined;
 }
 

@@ -11,7 +11,7 @@ import { useAwaitedField } from "../../ui/useDialogFocus";
 import { askDraft } from "../question-settings/ask";
 import { questionSettings, useDocumentMode } from "../question-settings/settings";
 import { usePeriodFault } from "../question-settings/usePeriodFault";
-import { questionDraft } from "./questions";
+import { questionDraft, writeQuestion } from "./questions";
 
 /** Where the next question is written, also while one is being answered. */
 export function QuestionComposer() {
@@ -44,10 +44,10 @@ export function QuestionComposer() {
           rows={2}
           placeholder={t("예: 7월달 주요 내용 정리해줘")}
           aria-label={t("질문 입력")}
-          // Kept when the panel closes.
+          // Kept, whatever closes.
           data-draft
           value={text}
-          onChange={(event) => questionDraft.patch(core, { text: event.target.value })}
+          onChange={(event) => writeQuestion(core, event.target.value)}
           onKeyDown={(event) => {
             const { isComposing, keyCode } = event.nativeEvent;
             if (event.key !== "Enter" || event.shiftKey || isComposing || keyCode === 229) return;

@@ -8,6 +8,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { translateMessage } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
 import { isSummarizing, selectionSummary } from "../selection-summary/selection-summary";
@@ -65,8 +66,18 @@ export const questions = new FeatureState<QuestionState>(() => ({
   ...nothingAsked,
 }));
 
-/** What is being written in the panel. It stays when another panel takes its place. */
-export const questionDraft = new FeatureState<{ text: string }>(() => ({ text: "" }));
+const draftKey = ({ userId }: Core) => `pellora-ai-question:${userId}`;
+
+/** What is being written in the panel. It stays when the panel closes, and when the page goes. */
+export const questionDraft = new FeatureState<{ text: string }>((core) => ({
+  text: readStorageItem("persistent", draftKey(core)) ?? "",
+}));
+
+export function writeQuestion(core: Core, text: string): void {
+  questionDraft.patch(core, { text });
+  if (text === "") removeStorageItem("persistent", draftKey(core));
+  else writeStorageItem("persistent", draftKey(core), text);
+}
 
 const mostTurns = 50;
 const running = "assistant question";
@@ -89,9 +100,8 @@ export function openQuestions(core: Core, conversationId: string): () => void {
 function keepUnansweredWords(core: Core): void {
   const { failed, pending, waiting } = questions.get(core);
   const unanswered = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];
-  questionDraft.patch(core, ({ text: draft }) => ({
-    text: [...unanswered.map(({ text }) => text), draft].filter((text) => text.trim() !== "").join("\n"),
-  }));
+  const texts = [...unanswered.map(({ text }) => text), questionDraft.get(core).text];
+  writeQuestion(core, texts.filter((text) => text.trim() !== "").join("\n"));
 }
 
 async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {

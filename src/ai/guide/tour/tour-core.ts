@@ -5,7 +5,7 @@ import type { Translate } from "../../../language/translate";
 import { dayMs } from "../../dates/zoned-dates";
 import { panelState } from "../../panel/panel-state";
 import { questionSettings } from "../../question-settings/settings";
-import { questions } from "../../questions/questions";
+import { questionDraft, questions } from "../../questions/questions";
 
 const documentModes = ["messages", "automatic", "selected"] as const;
 
@@ -55,6 +55,7 @@ export function createTourCore(
     conversationId: channel.id,
     turns: chapter < 2 ? [] : [createDemoTurn(channel.id, now, t)],
   });
+  questionDraft.patch(core, { text: "" });
   questionSettings.patch(core, {
     documentMode: (isAboutDocuments && documentModes[step]) || "automatic",
     isOpen: chapter === 1 || isAboutDocuments,

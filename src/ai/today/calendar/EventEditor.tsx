@@ -1,9 +1,10 @@
 import { useRef, useState } from "react";
-import { confirmAiCalendarOperation, previewAiCalendarOperation } from "../../../api/ai/calendar";
+import { isUnanswered } from "../../../api/unanswered";
 import type { CalendarConnection, CalendarEvent } from "../../../contracts/ai/calendar";
 import type {
   CalendarOperationKind,
   CalendarOperationPreview,
+  CalendarOperationRequest,
 } from "../../../contracts/ai/calendar-operations";
 import { useCore } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
@@ -12,6 +13,7 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { IconButton } from "../../../ui/IconButton";
+import { mayClose } from "../../../ui/unsaved-text";
 import { useAction } from "../../../ui/useAction";
 import { useReturnedFocus } from "../../../ui/useDialogFocus";
 import { useKeptFocus } from "../../../ui/useKeptFocus";
@@ -20,6 +22,7 @@ import { refreshToday } from "../today";
 import { EventFields } from "./EventFields";
 import { EventPreview } from "./EventPreview";
 import { buildOperation, findFault, startDraft } from "./event-draft";
+import { approveOperation, prepareOperation } from "./operations";
 
 interface EventEditorProps {
   /** None for a new one. */
@@ -27,7 +30,7 @@ interface EventEditorProps {
   /** Where events can be written. */
   connections: readonly CalendarConnection[];
   onClose: () => void;
-  onApprove: () => void;
+  onApprove: (approved: CalendarOperationPreview) => void;
 }
 
 /** Changes a calendar in two steps: nothing is written before the person has approved the preview. */
@@ -36,19 +39,27 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
   const core = useCore();
   const timeZone = useTimeZone();
   const [draft, setDraft] = useState(() => startDraft(event, connections[0]?.provider ?? "google", timeZone));
+  const [isChanged, setChanged] = useState(false);
   const [preview, setPreview] = useState<CalendarOperationPreview>();
+  /** Nobody has said whether the approved change was made: another one could make it twice. */
+  const [isInDoubt, setInDoubt] = useState(false);
   const prepare = useAction(
-    previewAiCalendarOperation,
+    (operation: CalendarOperationRequest) => prepareOperation(operation, event, timeZone),
     (failure) => describeRefusal(failure, t("일정 미리보기를 만들지 못했습니다.")),
     setPreview,
   );
   const approve = useAction(
-    async (operationId: string) => {
-      const { status } = await confirmAiCalendarOperation(operationId);
-      if (status === "failed") throw new Error("The calendar has not taken the change");
+    async (approved: CalendarOperationPreview) => {
+      await approveOperation(approved);
       refreshToday(core);
+      return approved;
     },
-    (failure) => describeRefusal(failure, t("승인한 일정을 반영하지 못했습니다.")),
+    (failure) => {
+      setInDoubt(isUnanswered(failure));
+      return isUnanswered(failure)
+        ? t("응답을 받지 못해 반영 여부를 알 수 없습니다. 다시 실행해도 한 번만 반영됩니다.")
+        : describeRefusal(failure, t("승인한 일정을 반영하지 못했습니다."));
+    },
     onApprove,
   );
   const show = (kind: CalendarOperationKind) => {
@@ -62,13 +73,23 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
   useReturnedFocus(section);
   useKeptFocus(prepare.busy);
   return (
-    <section ref={section} tabIndex={-1} className="today-form" aria-label={t("일정 편집")}>
+    <section
+      ref={section}
+      tabIndex={-1}
+      className="today-form"
+      aria-label={t("일정 편집")}
+      data-unsaved={isChanged || undefined}
+    >
       <header>
         <div>
           <h4>{event ? t("일정 수정") : t("새 일정")}</h4>
           <p>{t("저장 전에 변경 내용을 다시 확인하고 명시적으로 승인합니다.")}</p>
         </div>
-        <IconButton icon="close" label={t("일정 편집 닫기")} onClick={onClose} />
+        <IconButton
+          icon="close"
+          label={t("일정 편집 닫기")}
+          onClick={() => mayClose(section.current, t) && onClose()}
+        />
       </header>
       {preview ? (
         <EventPreview preview={preview} />
@@ -76,14 +97,17 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
         <EventFields
           draft={draft}
           connections={connections}
-          onChange={(change) => setDraft({ ...draft, ...change })}
+          onChange={(change) => {
+            setDraft({ ...draft, ...change });
+            setChanged(true);
+          }}
         />
       )}
       {error && <Callout kind="danger">{error}</Callout>}
       <div className="today-form-buttons">
         {preview && (
           <Button
-            disabled={approve.busy}
+            disabled={approve.busy || isInDoubt}
             onClick={() => {
               approve.setError(undefined);
               setPreview(undefined);
@@ -97,7 +121,7 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
             kind="primary"
             busy={approve.busy}
             busyLabel={t("반영 중…")}
-            onClick={() => void approve.run(preview.operationId)}
+            onClick={() => void approve.run(preview)}
           >
             {t("확인하고 실행")}
           </ActionButton>

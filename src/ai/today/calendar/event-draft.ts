@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { serverNow } from "../../../api/server-clock";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import {
   type CalendarOperationKind,
@@ -6,6 +7,7 @@ import {
 } from "../../../contracts/ai/calendar-operations";
 import type { CloudProvider } from "../../../contracts/ai/connectors";
 import type { KnownText } from "../../../language/texts";
+import { rebaseRecord } from "../../../lib/rebase-record";
 import { formatZonedDateTimeInput, parseZonedDateTimeInput } from "./date-time-input";
 
 /** An event as it stands in the editor's fields. */
@@ -36,7 +38,7 @@ export function startDraft(
   event: CalendarEvent | undefined,
   provider: CloudProvider,
   timeZone: string,
-  now = Date.now(),
+  now = serverNow(),
 ): EventDraft {
   const start = event ? Date.parse(event.startAt) : proposeStart(now);
   const end = event ? Date.parse(event.endAt) : start + hourMs;
@@ -77,6 +79,25 @@ export function buildOperation(
   const attendees = splitAddresses(draft.attendees);
   const { sendInvitations } = draft;
   return { kind, provider, event: { ...event, description, attendees, sendInvitations } };
+}
+
+type EventUpdate = Extract<CalendarOperationRequest, { kind: "update" }>;
+
+/** What was changed of an event here, on top of what its calendar holds by now; its two times count as one. */
+export function rebaseUpdate(
+  update: EventUpdate,
+  opened: CalendarEvent,
+  newest: CalendarEvent,
+  timeZone: string,
+): EventUpdate {
+  const [before, now] = [opened, newest].map((event) =>
+    buildOperation(startDraft(event, event.provider, timeZone), "update", timeZone),
+  );
+  if (before?.kind !== "update" || now?.kind !== "update") return update;
+  const { startAt, endAt } = update.event;
+  const isMoved = startAt !== before.event.startAt || endAt !== before.event.endAt;
+  const times = isMoved ? { startAt, endAt } : { startAt: now.event.startAt, endAt: now.event.endAt };
+  return { ...update, event: { ...rebaseRecord(before.event, update.event, now.event), ...times } };
 }
 
 /** What the server would refuse in words for developers, said to the person; nothing when all is well. */

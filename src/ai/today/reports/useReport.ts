@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { getLatestAiDailyRecap, runAiDailyRecap } from "../../../api/ai/recaps";
+import { serverNow } from "../../../api/server-clock";
 import type { DailyRecapResult, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
 import { usePolling } from "../../../ui/usePolling";
@@ -10,7 +11,7 @@ import { runEveryMs } from "../run-interval";
 function isFromToday({ recap }: DailyRecapResult, timeZone: string): boolean {
   if (recap === null) return false;
   const dayOf = (moment: number) => formatZonedDate(moment, timeZone);
-  return dayOf(Date.parse(recap.generatedAt)) === dayOf(Date.now());
+  return dayOf(Date.parse(recap.generatedAt)) === dayOf(serverNow());
 }
 
 /** The latest report, followed while a new one is made. The day's first look at the briefing has one made by itself. */

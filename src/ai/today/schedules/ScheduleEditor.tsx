@@ -52,12 +52,17 @@ export function ScheduleEditor({ schedules, schedule, onSave, onClose }: Schedul
     (failure) => describeRefusal(failure, t("예약 작업을 저장하지 못했습니다.")),
     onSave,
   );
-  const change = (part: Partial<AiScheduleFields>) => setForm({ ...form, ...part });
+  const [isChanged, setChanged] = useState(false);
+  const change = (part: Partial<AiScheduleFields>) => {
+    setForm({ ...form, ...part });
+    setChanged(true);
+  };
   const { name, taskKind, recurrence, enabled, channelIds, includeDirectMessages, runOnceAt } = form;
   const isReady = name.trim() !== "" && (recurrence !== "once" || runOnceAt !== null);
   return (
     <form
       className="today-form"
+      data-unsaved={isChanged || undefined}
       onSubmit={(event) => {
         event.preventDefault();
         if (isReady) void save.run();
@@ -82,13 +87,13 @@ export function ScheduleEditor({ schedules, schedule, onSave, onClose }: Schedul
         label={t("작업", "Task")}
         options={keysOf(taskKindLabels).map((value) => ({ value, label: t(...taskKindLabels[value]) }))}
         value={taskKind}
-        onChange={(next) => setForm(setTaskKind(form, next))}
+        onChange={(next) => change(setTaskKind(form, next))}
       />
       <SelectField
         label={t("반복")}
         options={recurrencesOf[taskKind].map((value) => ({ value, label: t(recurrenceLabels[value]) }))}
         value={recurrence}
-        onChange={(next) => setForm(setRecurrence(form, next))}
+        onChange={(next) => change(setRecurrence(form, next))}
       />
       <ScheduleMoment form={form} onChange={change} />
       <ChannelChoice

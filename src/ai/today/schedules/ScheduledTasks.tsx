@@ -1,5 +1,5 @@
 import "./ScheduledTasks.css";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { deleteAiSchedule, listAiSchedules } from "../../../api/ai/schedules";
 import type { AiSchedule } from "../../../contracts/ai/schedules";
 import type { KnownText } from "../../../language/texts";
@@ -10,6 +10,7 @@ import { Callout } from "../../../ui/Callout";
 import { Disclosure } from "../../../ui/Disclosure";
 import { EmptyState } from "../../../ui/EmptyState";
 import { Loading } from "../../../ui/Loading";
+import { mayClose } from "../../../ui/unsaved-text";
 import { useAction } from "../../../ui/useAction";
 import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
 import { usePolling } from "../../../ui/usePolling";
@@ -18,6 +19,8 @@ import { ScheduleEditor } from "./ScheduleEditor";
 import { ScheduleRow } from "./ScheduleRow";
 import { runSchedule } from "./save-schedule";
 import { isScheduleRunning } from "./schedule-form";
+
+const keyOf = (schedule: AiSchedule | "new") => (schedule === "new" ? schedule : schedule.id);
 
 /** The reports that the assistant makes by itself, at the times that the person sets. */
 export function ScheduledTasks({ isActive }: { isActive: boolean }) {
@@ -51,9 +54,14 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const isExpanded = isOpen ?? (schedules !== undefined && schedules.length > 0);
   const error =
     act.error ?? (failure && describeRefusal(failure.error, t("예약 작업을 불러오지 못했습니다.")));
+  const editor = useRef<HTMLDivElement>(null);
+  const edit = (schedule: AiSchedule | "new") => {
+    const isOther = keyOf(schedule) !== (editing && keyOf(editing));
+    if (isOther && mayClose(editor.current, t)) setEditing(schedule);
+  };
   const begin = () => {
     setOpen(true);
-    setEditing("new");
+    edit("new");
   };
   return (
     <div className="ai-schedules">
@@ -91,15 +99,23 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
               key={schedule.id}
               schedule={schedule}
               isBusy={act.busy}
-              onEdit={() => setEditing(schedule)}
+              onEdit={() => edit(schedule)}
               onRun={() => void act.run(() => runSchedule(schedule), "작업을 실행하지 못했습니다.")}
               onRemove={() => remove(schedule)}
             />
           ))}
         </ul>
-        {editing ? (
+        {!editing && (
+          <Button icon="plus" onClick={begin}>
+            {t("예약 작업 만들기")}
+          </Button>
+        )}
+      </Disclosure>
+      {/* It stays when somebody folds the list. */}
+      {editing && (
+        <div ref={editor}>
           <ScheduleEditor
-            key={editing === "new" ? editing : editing.id}
+            key={keyOf(editing)}
             schedules={schedules ?? []}
             schedule={editing === "new" ? undefined : editing}
             onClose={() => setEditing(undefined)}
@@ -114,12 +130,8 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
               setEditing(undefined);
             }}
           />
-        ) : (
-          <Button icon="plus" onClick={begin}>
-            {t("예약 작업 만들기")}
-          </Button>
-        )}
-      </Disclosure>
+        </div>
+      )}
       {error && <Callout kind="danger">{error}</Callout>}
     </div>
   );

@@ -1,3 +1,4 @@
+import { serverNow } from "../../../api/server-clock";
 import type { AiRecurrence, AiSchedule, AiScheduleFields, AiTaskKind } from "../../../contracts/ai/schedules";
 import type { BilingualText, KnownText } from "../../../language/texts";
 import { keysOf } from "../../../lib/keys-of";
@@ -81,7 +82,7 @@ const hourMs = 3_600_000;
 export function setRecurrence(
   form: AiScheduleFields,
   recurrence: AiRecurrence,
-  now = Date.now(),
+  now = serverNow(),
 ): AiScheduleFields {
   const runOnceAt = form.runOnceAt ?? new Date(now + hourMs).toISOString();
   return {

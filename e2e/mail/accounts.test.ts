@@ -33,21 +33,30 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await settings(page).getByRole("alert").getByText("모두 확인해 주세요").waitFor();
 
   await fillServers(page, "mail.invalid");
+  // Whoever looks something up elsewhere finds the form as they left it.
+  await page.getByRole("button", { name: "언어 및 지역" }).click();
+  await page.getByRole("button", { name: "메일함 연동" }).click();
   await page.getByLabel("이메일 주소").press("Enter");
   await settings(page).getByRole("status").getByText("계정을 저장했습니다.").waitFor();
   await expect.poll(() => lookAt(page, email)).toContain("메일 서버를 찾을 수 없습니다: imap.mail.invalid");
-  await account(page, email).getByRole("button", { name: "연결 해제" }).click();
-  await page.getByRole("button", { name: "연결 해제 및 사본 삭제" }).click();
-  await account(page, email).waitFor({ state: "detached" });
-
-  await settings(page).getByRole("button", { name: "IMAP 계정 연결" }).click();
-  await page.getByLabel("이메일 주소").fill(email);
+  await account(page, email).getByRole("button", { name: "다시 연결" }).click();
+  expect(await page.getByLabel("이메일 주소").inputValue()).toBe(email);
   await fillServers(page, "mail.example");
   await connect.click();
   await expect.poll(() => lookAt(page, email)).toContain("연결됨");
+
+  // The arrow keys only look through the folders.
   await account(page, email).getByText("기본 편지함 지정").click();
-  await account(page, email).getByLabel("보관함", { exact: true }).selectOption("Sent");
-  await expect.poll(() => account(page, email).getByLabel("보낸 편지함").inputValue()).toBe("");
+  const role = (name: string) => account(page, email).getByLabel(name, { exact: true });
+  await role("보관함").press("ArrowUp");
+  await role("보관함").press("Escape");
+  expect(await role("휴지통").inputValue()).toBe("Trash");
+  await role("보관함").selectOption("Sent");
+  await expect.poll(() => role("보낸 편지함").inputValue()).toBe("");
+
+  await account(page, email).getByRole("button", { name: "연결 해제" }).click();
+  await page.getByRole("button", { name: "연결 해제 및 사본 삭제" }).click();
+  await account(page, email).waitFor({ state: "detached" });
 });
 
 journey("a Google account is linked on a page of its own", async ({ open }) => {

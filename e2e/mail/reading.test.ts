@@ -139,8 +139,16 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await page.goBack();
   await row(page, subject).getByText("읽은 메일").waitFor({ state: "attached" });
 
+  // While the mail server works, the list is as it was: nothing moves, and everything can be opened.
+  const place = await row(page, subject).boundingBox();
+  await row(page, subject).getByRole("button", { name: "중요 표시" }).click();
+  expect(await row(page, subject).getByRole("button", { name: "중요 표시 해제" }).isEnabled()).toBe(true);
+  expect(await row(page, subject).getByRole("button", { name: subject }).isEnabled()).toBe(true);
   await row(page, subject).getByRole("checkbox").check();
+  expect(await row(page, subject).boundingBox()).toEqual(place);
   await row(page, "주문하신 상품이 출발했어요").getByRole("checkbox").check();
+  await page.getByRole("button", { name: "받은 편지함" }).click();
+  expect(await row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
   server.switches.act({ person: "김서연", does: "loseMailChange" });
   const actions = page.getByRole("region", { name: "메일 목록 작업" });
   await actions.getByRole("button", { name: "삭제" }).click();
@@ -169,4 +177,34 @@ journey("conversations are read, filed and left behind", async ({ open, server }
     return files;
   };
   await expect.poll(fetchedFiles).toEqual(["3분기-예산-초안.xlsx"]);
+});
+
+journey("mails are read when somebody sees them, on this device or another", async ({ open, server }) => {
+  const subject = "회의실 예약";
+  const write = (text: string) =>
+    server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject, text });
+  write("3층으로 잡았어요.");
+  const laptop = await open("박민준", "/mail", { canLeap: true, standIn: "page-sight" });
+  const phone = await open("박민준", "/mail", { canLeap: true });
+  const lookAgain = async (page: Page) => {
+    await page.clock.fastForward(15_000);
+    return row(page, subject).getByText("읽지 않은 메일").count();
+  };
+  await openRow(laptop, subject);
+  await laptop.getByRole("article").getByText("3층으로 잡았어요.").waitFor();
+  await expect.poll(() => lookAgain(phone)).toBe(0);
+
+  // The laptop still shows the mail, but the person wants to come back to it.
+  await row(phone, subject).getByRole("button", { name: "읽지 않음으로 표시" }).click();
+  await phone.getByText("1통의 작업을 메일 서버에 반영했습니다.").waitFor();
+  for (let look = 0; look < 3; look++) await laptop.clock.fastForward(8000);
+  expect(await lookAgain(phone)).toBe(1);
+
+  await laptop.goBack();
+  await laptop.evaluate("pageSight.leave()");
+  await openRow(laptop, subject);
+  await laptop.getByRole("article").getByText("3층으로 잡았어요.").waitFor();
+  expect(await lookAgain(phone)).toBe(1);
+  await laptop.evaluate("pageSight.comeBack()");
+  await expect.poll(() => lookAgain(phone)).toBe(0);
 });

@@ -52,8 +52,12 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await composer(colleague)
     .getByRole("button", { name: /seoyeon@.+ 제거/ })
     .waitFor();
+  const sendPlace = await composer(colleague).getByRole("button", { name: "메일 보내기" }).boundingBox();
   await composer(colleague).getByRole("button", { name: "초안 삭제" }).click();
-  await composer(colleague).getByRole("button", { name: "초안 삭제" }).click();
+  const deletion = composer(colleague).getByRole("button", { name: "초안 삭제" });
+  const { x = 0, width = 0 } = (await deletion.boundingBox()) ?? {};
+  expect(x + width, "nobody deletes a mail that they want to send").toBeLessThan(sendPlace?.x ?? 0);
+  await deletion.click();
 
   await colleague.getByRole("article").getByRole("button", { name: "전달", exact: true }).click();
   await to(colleague).fill("@이하은");

@@ -78,6 +78,13 @@ test("previous and next go through the list as it was, and one step leads back t
   stepToMailThread(core, 1);
   stepToMailThread(core, 1);
   expect([paths(), open()]).toEqual([["/mail", "/mail?account=work&thread=c"], "c"]);
+
+  // Whoever presses twice means one step; the browser takes its time for it.
+  openMailThread(core, thread("a"));
+  returnToMailList(core);
+  returnToMailList(core);
+  followHistory(core);
+  expect(paths()).toEqual(["/mail", "/mail?account=work&thread=c"]);
 });
 
 test("what has failed on the way back to the list still shows there, whatever else fails by itself", () => {

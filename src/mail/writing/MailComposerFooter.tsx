@@ -32,7 +32,6 @@ export function MailComposerFooter({ writing, isPending, canSend, onSend }: Mail
             <Button small kind="danger" disabled={busy} onClick={() => void writing.delete()}>
               {t("초안 삭제")}
             </Button>
-            {/* Where the button to send stood. */}
             <Button small autoFocus onClick={() => setDeleting(false)}>
               {t("계속 작성")}
             </Button>

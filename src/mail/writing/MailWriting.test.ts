@@ -204,6 +204,12 @@ test("a mail whose sending got no answer goes out once", async () => {
   expect([mail.state.end, [...sent.values()]]).toEqual(["sent", ["하나"]]);
 });
 
+test("files keep their numbers when others go", () => {
+  const mail = continueWriting("me", { ...createMailDraft(accountId), attachmentIds: ["x", "y"] });
+  mail.change({ attachmentIds: ["y"] });
+  expect(mail.findFileName("y")).toBe(2);
+});
+
 test("a deleted draft does not come back with a late save", async () => {
   const mail = write();
   mail.change({ text: "하나" });

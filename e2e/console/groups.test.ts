@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect } from "vitest";
 import { groupsIn } from "../../local-server/people/groups";
 import { journey } from "../support/journey";
@@ -8,10 +9,18 @@ journey("an administrator makes a group, and people mention it at once", async (
   const form = page.getByRole("group").filter({ hasText: "새 사용자 그룹" });
   await form.getByRole("heading").click();
   await form.getByLabel("그룹 이름").fill("점심 모임");
+  await form.getByLabel("멘션 이름").fill("all");
+  await form.getByText("채널 전체를 부르는 멘션이라").waitFor();
   await form.getByLabel("멘션 이름").fill("Lunch Club!");
   // Whoever looks at something else finds again what they have written.
   await form.getByRole("heading").click();
   await form.getByRole("heading").click();
+  // The group is made, though its answer is lost.
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route("**/api/v1/admin/groups", loseAnswer, { times: 1 });
   await form.getByRole("button", { name: "그룹 만들기" }).click();
   await page.getByText("@lunchclub · 수동 관리").waitFor();
 

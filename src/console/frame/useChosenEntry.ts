@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { hasUnsavedText } from "../../ui/unsaved-text";
 import type { List } from "../../ui/useListLoader";
 
 /**
@@ -18,6 +19,11 @@ export function useChosenEntry<Entry>(
   return {
     shown,
     choose,
+    /** Shows an entry that was just made, unless that would take away what somebody has written beside the list. */
+    showNew(entry: Entry): void {
+      const pane = document.querySelector(".console-pane:last-child");
+      if (!pane || !hasUnsavedText(pane)) choose(entry);
+    },
     /** Changes what the page knows of an entry, in the list and beside it. */
     update(id: string, change: (entry: Entry) => Entry): void {
       const changeOne = (entry: Entry) => (idOf(entry) === id ? change(entry) : entry);

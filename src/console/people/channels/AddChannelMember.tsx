@@ -19,7 +19,7 @@ interface AddChannelMemberProps {
   find: (query: string, cursor: string | undefined) => Promise<Page<Candidate>>;
   /** Changes with the members, who are no candidates any more. */
   scope: number;
-  onAdd: (userId: string, role: ChannelRole) => Promise<boolean>;
+  onAdd: (user: Candidate, role: ChannelRole) => Promise<boolean>;
 }
 
 /** Finds somebody of the team and takes them into the channel. */
@@ -42,7 +42,7 @@ export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) 
   const addChosen = () => {
     if (!chosen) return;
     setChosenId(undefined);
-    void add(() => onAdd(chosen.id, role));
+    void add(() => onAdd(chosen, role));
   };
   return (
     <ConsoleAdder onAdd={addChosen}>

@@ -1,4 +1,5 @@
-import { updateAdminChannel } from "../../../api/console/channels";
+import { getAdminChannel, updateAdminChannel } from "../../../api/console/channels";
+import { doOnce } from "../../../api/unanswered";
 import type { AdminChannel, AdminChannelUpdate } from "../../../contracts/console/channels";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
@@ -24,7 +25,14 @@ export function ChannelDetail({ channel, action: { run, isBusy }, onChange }: Ch
   const busy = isBusy(key);
   const change = (changes: AdminChannelUpdate) =>
     void run(
-      async () => onChange(await updateAdminChannel(id, changes)),
+      async () => {
+        const findDone = async () => {
+          const now = await getAdminChannel(id);
+          const { visibility = now.visibility, archived = now.archivedAt !== null } = changes;
+          return visibility === now.visibility && archived === (now.archivedAt !== null) ? now : undefined;
+        };
+        onChange(await doOnce(() => updateAdminChannel(id, changes), findDone));
+      },
       {
         codes: { ONBOARDING_CHANNEL_REQUIRED: "온보딩 채널은 신규 로그인을 위해 보관할 수 없습니다." },
         otherwise: "채널 설정을 변경하지 못했습니다.",

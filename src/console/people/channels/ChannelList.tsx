@@ -50,7 +50,7 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
       <header className="channel-pane-header">
         <h2>{t("채널")}</h2>
         <span>
-          {channels.length.toLocaleString()}
+          {list.rows ? channels.length.toLocaleString() : "…"}
           {list.nextCursor && "+"}
         </span>
       </header>

@@ -6,8 +6,9 @@ import {
   removeAdminChannelMember,
   updateAdminChannelMemberRole,
 } from "../../../api/console/channels";
+import { doOnce } from "../../../api/unanswered";
 import type { AdminChannel } from "../../../contracts/console/channels";
-import type { ChannelMember, ChannelRole } from "../../../contracts/conversations";
+import type { ChannelRole, MemberUser } from "../../../contracts/conversations";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -55,35 +56,40 @@ export function ChannelMembers({
   const members = list.rows ?? [];
 
   const keyOf = (userId: string) => `${id} ${userId}`;
+  /** `wanted` is what the person is in the channel then; nothing once they are out of it. */
   const change = async (
-    userId: string,
+    { id: userId, displayName }: Pick<MemberUser, "id" | "displayName">,
+    wanted: ChannelRole | undefined,
     request: () => Promise<unknown>,
-    updateRows?: (rows: readonly ChannelMember[]) => readonly ChannelMember[],
   ) => {
-    const texts = { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." } as const;
-    const isDone = await run(request, texts, keyOf(userId));
-    // What failed may have been done all the same, or somebody else was first.
-    if (isDone && updateRows) list.updateRows(updateRows);
-    else list.refresh();
+    const findDone = async () => {
+      const found = await listAdminChannelMembers(id, { query: displayName, limit: 100 });
+      return found.members.find(({ user }) => user.id === userId)?.role === wanted || undefined;
+    };
+    const isDone = await run(
+      () => doOnce(request, findDone),
+      { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." },
+      keyOf(userId),
+    );
+    // Somebody else may have been first. Whoever is new has a place that only the server knows.
+    if (!isDone || !members.some(({ user }) => user.id === userId)) list.refresh();
+    else {
+      list.updateRows((rows) =>
+        rows.flatMap((row) => {
+          if (row.user.id !== userId) return row;
+          return wanted ? { ...row, role: wanted } : [];
+        }),
+      );
+    }
     setChanges((count) => count + 1);
     if (isDone)
       await run(onChanged, { otherwise: "채널 요약 정보를 새로고침하지 못했습니다." }, keyOf("summary"));
     return isDone;
   };
-  const changeRole = (userId: string, role: ChannelRole) =>
-    change(
-      userId,
-      () => updateAdminChannelMemberRole(id, userId, role),
-      (rows) => rows.map((member) => (member.user.id === userId ? { ...member, role } : member)),
-    );
-  const remove = ({ user }: ChannelMember) => {
+  const remove = (user: MemberUser) => {
     const question = t("선택한 사용자를 이 채널에서 제거하시겠습니까?");
     if (!confirm(`#${channel.displayName} · ${user.displayName}\n\n${question}`)) return;
-    void change(
-      user.id,
-      () => removeAdminChannelMember(id, user.id),
-      (rows) => rows.filter((member) => member.user.id !== user.id),
-    );
+    void change(user, undefined, () => removeAdminChannelMember(id, user.id));
   };
 
   return (
@@ -98,7 +104,7 @@ export function ChannelMembers({
             return { rows: users, nextCursor };
           }}
           scope={changes}
-          onAdd={(userId, role) => change(userId, () => addAdminChannelMember(id, userId, role))}
+          onAdd={(user, role) => change(user, role, () => addAdminChannelMember(id, user.id, role))}
         />
       )}
       <SearchField label={t("구성원 검색")} value={text} onChange={setText} />
@@ -108,8 +114,7 @@ export function ChannelMembers({
         columns={[t("사용자"), t("계정 상태"), t("채널 권한"), t("작업")]}
         empty={list.failure ? "" : t(list.loading ? "채널 구성원을 불러오는 중…" : "검색 결과 없음")}
       >
-        {members.map((member) => {
-          const { user, role } = member;
+        {members.map(({ user, role }) => {
           const isLocked = isBusy(keyOf(user.id)) || archivedAt !== null;
           return (
             <tr key={user.id}>
@@ -124,16 +129,19 @@ export function ChannelMembers({
                   value={role}
                   isBot={user.kind === "bot"}
                   disabled={isLocked}
-                  onChange={(wanted) => void changeRole(user.id, wanted)}
+                  onChange={(wanted) =>
+                    void change(user, wanted, () => updateAdminChannelMemberRole(id, user.id, wanted))
+                  }
                 />
               </td>
               <td>
                 <ActionButton
                   small
+                  kind="danger"
                   busy={isBusy(keyOf(user.id))}
                   busyLabel={t("처리 중…")}
                   disabled={isLocked}
-                  onClick={() => remove(member)}
+                  onClick={() => remove(user)}
                 >
                   {t("제거")}
                 </ActionButton>

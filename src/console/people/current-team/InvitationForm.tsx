@@ -36,7 +36,8 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
       otherwise: "팀 초대를 보내지 못했습니다.",
     });
     if (!isDone) return;
-    setQuery("");
+    // Somebody else may be looked for by now.
+    setQuery((now) => (now === query ? "" : now));
     setRole("member");
   }
 

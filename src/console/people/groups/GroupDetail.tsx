@@ -1,5 +1,6 @@
 import { type Dispatch, type SetStateAction, useState } from "react";
-import { updateAdminGroup } from "../../../api/console/groups";
+import { listAdminGroups, updateAdminGroup } from "../../../api/console/groups";
+import { doOnce } from "../../../api/unanswered";
 import type { AdminUserGroup, UpdateAdminGroupRequest } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { findChanges } from "../../../lib/find-changes";
@@ -33,7 +34,18 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
   const change = (changes: UpdateAdminGroupRequest, key: string) =>
     action.run(
       async () => {
-        const changed = await updateAdminGroup(id, changes);
+        const { archived, ...names } = changes;
+        const changed = await doOnce(
+          () => updateAdminGroup(id, changes),
+          async () => {
+            const { groups } = await listAdminGroups({ query: names.mentionName ?? mentionName });
+            const now = groups.find((one) => one.id === id);
+            const isDone = archived === undefined || archived === (now?.archivedAt !== null);
+            return now && isDone && keysOf(findChanges(now, { ...now, ...names })).length === 0
+              ? now
+              : undefined;
+          },
+        );
         onChange(() => changed);
       },
       {

@@ -4,6 +4,7 @@ import {
   removeAdminGroupMember,
   saveAdminGroupMember,
 } from "../../../api/console/groups";
+import { doOnce } from "../../../api/unanswered";
 import type {
   AdminUserGroup,
   AdminUserGroupMember,
@@ -44,26 +45,32 @@ export function GroupMembers({
   const members = answer.lastAnswer?.members;
   const isFixed = isLocked || source === "ldap" || archivedAt !== null;
 
+  /** `wanted` is what the person is in the group then; nothing once they are out of it. */
   const change = async (
     accountId: string,
+    wanted: UserGroupRole | undefined,
     request: () => Promise<AdminUserGroupMemberList>,
     failure: FailureTexts,
   ) => {
     const isDone = await run(
       async () => {
-        const list = await request();
+        const list = await doOnce(request, async () => {
+          const newest = await listAdminGroupMembers(groupId);
+          const member = newest.members.find((one) => one.accountId === accountId);
+          return member?.role === wanted ? newest : undefined;
+        });
         answer.update(() => list);
         onChange(list.members);
       },
       failure,
       accountId,
     );
-    // It may have been done all the same, or somebody else was first.
+    // Somebody else may have been first.
     if (!isDone) answer.reload();
     return isDone;
   };
   const save = (accountId: string, role: UserGroupRole, failure: FailureTexts) =>
-    change(accountId, () => saveAdminGroupMember(groupId, { accountId, role }), failure);
+    change(accountId, role, () => saveAdminGroupMember(groupId, { accountId, role }), failure);
 
   return (
     <ConsoleCard
@@ -118,9 +125,10 @@ export function GroupMembers({
                 <td>
                   <Button
                     small
+                    kind="danger"
                     disabled={isBusy(accountId) || isFixed}
                     onClick={() =>
-                      void change(accountId, () => removeAdminGroupMember(groupId, accountId), {
+                      void change(accountId, undefined, () => removeAdminGroupMember(groupId, accountId), {
                         showsMessage: true,
                         otherwise: "그룹 구성원을 제거하지 못했습니다.",
                       })

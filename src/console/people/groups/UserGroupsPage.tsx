@@ -36,7 +36,7 @@ export function UserGroupsPage() {
     return { rows: groups, nextCursor };
   });
   const groups = uniqueById(list.rows ?? []);
-  const { shown, choose, update, paneProps } = useChosenEntry(list, ({ id }) => id);
+  const { shown, choose, showNew, update, paneProps } = useChosenEntry(list, ({ id }) => id);
   return (
     <SystemConsolePageFrame
       wide
@@ -54,7 +54,7 @@ export function UserGroupsPage() {
               <NewGroupForm
                 onCreated={(group, isAwaited) => {
                   list.updateRows((rows) => [group, ...rows]);
-                  if (isAwaited) choose(group);
+                  if (isAwaited) showNew(group);
                 }}
               />
             )}

@@ -4,9 +4,11 @@ import { useState } from "react";
 import {
   buildAdminTeamLogoUrl,
   deleteAdminTeamLogo,
+  getAdminTeam,
   updateAdminTeam,
   uploadAdminTeamLogo,
 } from "../../../api/console/teams";
+import { doOnce } from "../../../api/unanswered";
 import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
@@ -39,7 +41,12 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
   const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>
     run(async () => onChange(await request()), failure, key);
   const rename = async () => {
-    const isDone = await change(() => updateAdminTeam(id, { name: draft.trim() }), {
+    const wanted = draft.trim();
+    const findDone = async () => {
+      const now = await getAdminTeam(id);
+      return now.organization.name === wanted ? now : undefined;
+    };
+    const isDone = await change(() => doOnce(() => updateAdminTeam(id, { name: wanted }), findDone), {
       otherwise: "팀 이름을 변경하지 못했습니다.",
     });
     if (isDone) setTyped((now) => (now === typed ? undefined : now));

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
+import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
 import { EmptyState } from "../../../ui/EmptyState";
@@ -37,7 +38,10 @@ export function TeamManagementPage() {
     return { rows: created ? [created, ...teams] : teams, nextCursor };
   });
   const teams = uniqueByTeamId(list.rows ?? []);
-  const { shown, choose, update, paneProps } = useChosenEntry(list, ({ organization }) => organization.id);
+  const { shown, choose, showNew, update, paneProps } = useChosenEntry(
+    list,
+    ({ organization }) => organization.id,
+  );
   return (
     <SystemConsolePageFrame
       wide
@@ -56,7 +60,7 @@ export function TeamManagementPage() {
                 if (!isAwaited) return list.updateRows((rows) => [team, ...rows]);
                 setQuery("");
                 setCreatedId(team.organization.id);
-                choose(team);
+                showNew(team);
               }}
             />
             <ConsoleSearch key={createdId} label={t("전체 팀 검색")} onSearch={setQuery} />
@@ -75,7 +79,7 @@ export function TeamManagementPage() {
                   title={team.organization.name}
                   detail={t(
                     `${team.activeMemberCount.toLocaleString()} / ${team.memberCount.toLocaleString()} 명 · ${team.channelCount.toLocaleString()} 개 채널`,
-                    `${team.activeMemberCount.toLocaleString()} / ${team.memberCount.toLocaleString()} users · ${team.channelCount.toLocaleString()} channels`,
+                    `${team.activeMemberCount.toLocaleString()} / ${countOf(team.memberCount, "user")} · ${countOf(team.channelCount, "channel")}`,
                   )}
                   isChosen={team.organization.id === shown?.organization.id}
                   onChoose={() => {

@@ -5,6 +5,7 @@ import {
   removeAdminTeamMember,
   updateAdminTeamMember,
 } from "../../../api/console/teams";
+import { doOnce } from "../../../api/unanswered";
 import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useCore } from "../../../core/context";
@@ -74,11 +75,26 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
     self.reload();
   };
 
+  const findNewest = async ({ id, displayName }: AdminTeamMember) => {
+    const { members: found } = await listAdminTeamMembers(teamId, { query: displayName, limit: 100 });
+    return found.find((one) => one.id === id);
+  };
+
   const changeRole = (member: AdminTeamMember, role: WorkspaceRole) =>
-    void change(member.id, async () => replace(await updateAdminTeamMember(teamId, member.id, { role })), {
-      codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 최소 한 명의 활성 슈퍼 관리자가 필요합니다." },
-      otherwise: "팀 구성원 설정을 변경하지 못했습니다.",
-    });
+    void change(
+      member.id,
+      async () => {
+        const findDone = async () => {
+          const newest = await findNewest(member);
+          return newest?.role === role ? newest : undefined;
+        };
+        replace(await doOnce(() => updateAdminTeamMember(teamId, member.id, { role }), findDone));
+      },
+      {
+        codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 최소 한 명의 활성 슈퍼 관리자가 필요합니다." },
+        otherwise: "팀 구성원 설정을 변경하지 못했습니다.",
+      },
+    );
 
   const remove = (member: AdminTeamMember) => {
     const warning = t(
@@ -88,7 +104,10 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
     void change(
       member.id,
       async () => {
-        await removeAdminTeamMember(teamId, member.id);
+        await doOnce<unknown>(
+          () => removeAdminTeamMember(teamId, member.id),
+          async () => (await findNewest(member)) === undefined || undefined,
+        );
         list.updateRows((rows) => rows.filter(({ id }) => id !== member.id));
         onCountChange(-1, member.status === "active" ? -1 : 0);
         if (member.accountId === accountKey) self.reload();
@@ -173,6 +192,7 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
             <td>
               <ActionButton
                 small
+                kind="danger"
                 busy={isBusy(keyOf(member.id))}
                 busyLabel={t("제거 중…")}
                 onClick={() => remove(member)}

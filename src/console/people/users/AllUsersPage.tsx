@@ -107,7 +107,10 @@ export function AllUsersPage() {
             placeholder={t("이름 또는 이메일 검색")}
             onSearch={setQuery}
           />
-          <p>{t(`${users.length.toLocaleString()}명 표시 중`, `${users.length.toLocaleString()} shown`)}</p>
+          <p>
+            {list.rows &&
+              t(`${users.length.toLocaleString()}명 표시 중`, `${users.length.toLocaleString()} shown`)}
+          </p>
         </div>
       }
     >

@@ -39,12 +39,8 @@ export function UserManagementDialog({
   const t = useTranslate();
   const action = useConsoleAction();
   const change: ChangeMembership = async (userId, request, isDone, texts) => {
-    const act = async () => {
-      await request();
-      return true;
-    };
     const findDone = async () => isDone((await refresh())?.memberships ?? []) || undefined;
-    const isChanged = await action.run(() => doOnce(act, findDone), texts, userId);
+    const isChanged = await action.run(() => doOnce<unknown>(request, findDone), texts, userId);
     // Somebody else may have been first.
     if (!isChanged) await refresh().catch(() => {});
   };

@@ -91,6 +91,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
             </span>
             <ActionButton
               small
+              kind="danger"
               busy={isBusy(membership.userId)}
               busyLabel={t("제거 중…")}
               onClick={() => remove(membership)}

@@ -40,14 +40,14 @@ export function guardStrayPresses(): () => void {
   /** What has come under a mouse that had not moved. */
   let arrived: Spot | undefined;
   let isStray = false;
-  let scrolledAt = Number.NEGATIVE_INFINITY;
+  let movedAt = Number.NEGATIVE_INFINITY;
 
   const followPointer = (event: PointerEvent) => {
     const spot = findSpot(event);
     isTouch = event.pointerType !== "mouse";
     const isResting = under !== undefined && under.x === spot.x && under.y === spot.y;
-    // Whoever scrolls brings it there themselves.
-    const isBrought = spot.at - scrolledAt < reactionMs;
+    // Whoever scrolls, or types into the filter of a list, brings it there themselves.
+    const isBrought = spot.at - movedAt < reactionMs;
     if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot))
       arrived = spot;
     under = spot;
@@ -74,10 +74,11 @@ export function guardStrayPresses(): () => void {
   };
 
   const options = { capture: true, signal: life.signal };
-  const noteScroll = ({ timeStamp }: Event) => {
-    scrolledAt = timeStamp;
+  const noteMove = ({ timeStamp }: Event) => {
+    movedAt = timeStamp;
   };
-  addEventListener("wheel", noteScroll, { ...options, passive: true });
+  for (const type of ["wheel", "input"] as const)
+    addEventListener(type, noteMove, { ...options, passive: true });
   for (const type of ["pointerover", "pointermove"] as const) addEventListener(type, followPointer, options);
   for (const type of ["mousedown", "mouseup", "click", "dblclick"] as const)
     addEventListener(type, guard, options);

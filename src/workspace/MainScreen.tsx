@@ -9,12 +9,10 @@ import { GlobalHeader } from "../panels/header/GlobalHeader";
 import { ConversationSidebar } from "../panels/sidebar/ConversationSidebar";
 import { TeamRail } from "../panels/teams/TeamRail";
 import { TeamTransition } from "../panels/teams/TeamTransition";
-import { TooltipLayer } from "../ui/TooltipLayer";
 import { WorkspaceLoadingScreen } from "../ui/WorkspaceLoadingScreen";
 import { BannerStack } from "./BannerStack";
 import { CoveredError } from "./CoveredError";
 import { Frame } from "./Frame";
-import { Notices } from "./Notices";
 import { SuccessToast } from "./SuccessToast";
 import { SidePanels } from "./side-panel/SidePanels";
 import { UtilityRail } from "./UtilityRail";
@@ -49,8 +47,6 @@ export function MainScreen() {
       <Place name="overlay" />
       <DialogLayer />
       <CoveredError />
-      <Notices />
-      <TooltipLayer />
     </div>
   );
 }

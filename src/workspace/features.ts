@@ -39,6 +39,7 @@ import { switcher } from "../panels/switcher/feature";
 import { teams } from "../panels/teams/feature";
 import { androidApp } from "../shells/android/feature";
 import { desktopApp } from "../shells/desktop/feature";
+import { care } from "./care/feature";
 
 /**
  * Every feature of the client, in the order in which they show where several do. To add one: its folder, and a line
@@ -85,4 +86,5 @@ export const features: readonly Feature[] = [
   meetings,
   desktopApp,
   help,
+  care,
 ];

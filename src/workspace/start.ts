@@ -12,10 +12,8 @@ import { rememberLanguage } from "../language/initial-language";
 import { runApart } from "../lib/run-apart";
 import { applyAppearance } from "../ui/appearance";
 import { onLateFailure } from "../ui/late-failures";
-import { startFollowingFocus } from "../ui/lost-focus";
 import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
-import { guardStrayPresses } from "./stray-presses";
 
 /** What runs for as long as the workspace is mounted, before the features. Each starts here and gives its end. */
 const services: ((core: Core) => () => void)[] = [
@@ -23,8 +21,6 @@ const services: ((core: Core) => () => void)[] = [
   startKeepingWords,
   startAppearance,
   startLateFailures,
-  guardStrayPresses,
-  startFollowingFocus,
   startReading,
   startKeyboard,
   startSending,

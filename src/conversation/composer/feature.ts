@@ -1,4 +1,5 @@
 import type { Feature } from "../../core/feature";
+import { prepareSending } from "../../core/sending/send-message";
 import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
 import { MentionQuestions } from "./mention-check/MentionWarnings";
@@ -7,5 +8,11 @@ import { PriorityMenuList } from "./priority/PriorityControl";
 
 export const composer: Feature = {
   on: { messageDeleted: rescueEdit },
-  prepare: [SuggestionList, MentionQuestions, PriorityMenuList, { prepare: preparePasting }],
+  prepare: [
+    SuggestionList,
+    MentionQuestions,
+    PriorityMenuList,
+    { prepare: preparePasting },
+    { prepare: prepareSending },
+  ],
 };

@@ -2,16 +2,11 @@ import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
 import { UnsentReason } from "../../core/sending/pending-messages";
 import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { beginWaiting } from "../../lib/waiting";
 import { TypingAhead } from "../../ui/typing-ahead";
-import { describeSlashCommandError } from "../slash-commands/command-errors";
-import {
-  type CommandWait,
-  executeSlashCommand,
-  isSlashCommand,
-  leadsToField,
-  writeSaying,
-} from "../slash-commands/execute-slash-command";
+import { isSlashCommand, leadsToField, writeSaying } from "../slash-commands/command-texts";
+import type { CommandWait } from "../slash-commands/execute-slash-command";
 import type { Composer } from "./composer";
 import { getUnsent } from "./composer-state";
 import { type Content, createContent } from "./content";
@@ -106,6 +101,9 @@ const isBlank = ({ text, files }: Content) => text.trim() === "" && files.length
 
 /** Runs the command that stood in the composer; an answer that is meant to be sent takes its place. */
 async function runCommand({ core, place, t }: Composer, content: Content, wait: CommandWait) {
+  const { describeSlashCommandError, executeSlashCommand } = await loadChunkWithRetry(
+    () => import("../prepared"),
+  );
   const command = content.text.trim();
   try {
     const invocation = { command, clientInvocationId: content.id };

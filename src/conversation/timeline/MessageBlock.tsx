@@ -2,7 +2,7 @@ import { Fragment, memo, type RefObject, useEffect, useRef, useState } from "rea
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { Nearness } from "../../ui/nearness";
 import { MessageRow } from "../message/MessageRow";
-import { ResponseCard } from "../slash-commands/ResponseCard";
+import { OwnResponse } from "./OwnCards";
 import type { TimelineRow } from "./rows";
 import { UnreadDivider } from "./UnreadDivider";
 import { findOwnMarks, type MessageMarks } from "./useMessageMarks";
@@ -27,7 +27,7 @@ export const MessageBlock = memo(function MessageBlock({ rows, marks, responses 
             <Fragment key={id}>
               {row.divider && <div className="day-divider">{row.divider}</div>}
               {responses.get(id)?.map((response) => (
-                <ResponseCard key={`${response.invocationId} ${response.createdAt}`} response={response} />
+                <OwnResponse key={`${response.invocationId} ${response.createdAt}`} response={response} />
               ))}
               {id === marks.unreadFromId && <UnreadDivider />}
               <MessageRow row={row} {...findOwnMarks(marks, row.message)} />

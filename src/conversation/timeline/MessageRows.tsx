@@ -4,11 +4,10 @@ import { useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { getOpenConversation } from "../../core/navigation/view";
 import { useMessageSettings } from "../message/MessageSettings";
-import { PendingMessageCard } from "../message/PendingMessageCard";
-import { ResponseCard } from "../slash-commands/ResponseCard";
 import { slashResponses } from "../slash-commands/responses";
 import { buildPendingRows, groupResponses } from "./added-rows";
 import { MessageBlock } from "./MessageBlock";
+import { OwnPendingMessage, OwnResponse } from "./OwnCards";
 import type { TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";
 import { findMarksAmong, useMessageMarks } from "./useMessageMarks";
@@ -61,10 +60,10 @@ export function MessageRows({ rows, blocks }: ShownRows) {
         />
       ))}
       {pendingRows.map(({ message, lead }) => (
-        <PendingMessageCard key={message.id} message={message} lead={lead} />
+        <OwnPendingMessage key={message.id} message={message} lead={lead} />
       ))}
       {groups.get(undefined)?.map((response) => (
-        <ResponseCard key={`${response.invocationId} ${response.createdAt}`} response={response} />
+        <OwnResponse key={`${response.invocationId} ${response.createdAt}`} response={response} />
       ))}
     </div>
   );

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import * as attachmentsApi from "../../api/attachments";
 import * as messagesApi from "../../api/messages";
 import type { Attachment } from "../../contracts/attachments";
@@ -13,9 +13,12 @@ import {
   confirmCancelPendingSends,
   dismissPendingMessage,
   type MessagePlace,
+  prepareSending,
   sendMessage,
   startSending,
 } from "./send-message";
+
+beforeAll(async () => void (await prepareSending()));
 
 vi.mock("../../api/attachments");
 vi.mock("../../api/messages");

@@ -1,13 +1,10 @@
-import { deleteAttachment } from "../../api/attachments";
-import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
 import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
-import { browserSession } from "../../lib/browser-session";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { isNarrowScreen } from "../../lib/screen";
 import { speaksToPeople } from "../../lib/speaks-to-people";
 import type { Core } from "../core";
-import { receiveSent } from "../messages/on-screen";
 import { followLatest } from "../messages/open";
 import {
   getThreadRootId,
@@ -25,12 +22,12 @@ import {
   type PendingMessage,
   UnsentReason,
 } from "./pending-messages";
-import { uploadFiles } from "./upload-files";
 
 /** A request without an answer holds others back no longer. */
 export const answerTimeoutMs = 30_000;
-const filesNeedConnection =
-  "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요." satisfies KnownText;
+
+/** Fetches what uploads and posts, so that a first message goes out at once. */
+export const prepareSending = () => loadChunkWithRetry(() => import("./upload-and-post"));
 
 /** Where a message is written: a conversation, and the message that begins the thread in it. */
 export interface MessagePlace extends OpenConversation {
@@ -86,6 +83,7 @@ export async function sendMessage(
   const send = async () => {
     try {
       const consent = settle ? await settle() : {};
+      const { uploadAndPost } = await prepareSending();
       if (consent) await uploadAndPost(core, place, { ...message, ...consent }, signal);
       dismissPendingMessage(core, clientMessageId);
     } catch (error) {
@@ -116,62 +114,6 @@ function untilArrived(core: Core, clientMessageId: string): Promise<void> {
   });
 }
 
-async function uploadAndPost(
-  core: Core,
-  { id: conversationId, kind, replyToMessageId }: MessagePlace,
-  message: NewMessage,
-  signal: AbortSignal,
-): Promise<void> {
-  const { files, ...written } = message;
-  const { clientMessageId } = written;
-  const uploadedIds: string[] = [];
-  try {
-    const post = async () => {
-      signal.throwIfAborted();
-      if (core.outbox && files.length > 0 && !navigator.onLine) throw new Error(filesNeedConnection);
-      const attachmentIds = await upload(core, { id: conversationId, kind }, message, signal, uploadedIds);
-      signal.throwIfAborted();
-      change(core, clientMessageId, () => ({ status: "sending" }));
-      const request = { ...written, replyToMessageId, attachmentIds };
-      if (core.outbox) return core.outbox.send(core, { id: conversationId, kind }, request, signal);
-      const postMessage = kind === "direct" ? sendDirectMessage : sendChannelMessage;
-      return postMessage(conversationId, request, within(answerTimeoutMs, signal));
-    };
-    const posted = await post().catch(async (error: unknown) => {
-      if (!browserSession.doubtAfter(error)) throw error;
-      return post();
-    });
-    if (posted) receiveSent(core, conversationId, posted);
-  } catch (error) {
-    const isUnderWay = core.state.sending.pending.some(({ id }) => id === clientMessageId);
-    // A message that has arrived keeps its files: only the answer was lost.
-    if (isUnderWay && !signal.aborted) for (const id of uploadedIds) deleteAttachment(id).catch(() => {});
-    throw error;
-  }
-}
-
-const within = (ms: number, signal: AbortSignal) => AbortSignal.any([signal, AbortSignal.timeout(ms)]);
-
-async function upload(
-  core: Core,
-  place: OpenConversation,
-  { clientMessageId, files, text }: NewMessage,
-  signal: AbortSignal,
-  uploadedIds: string[],
-): Promise<string[]> {
-  if (files.length === 0) return [];
-  change(core, clientMessageId, () => ({ status: "uploading", completedUploads: 0 }));
-  const { attachmentIds, refused } = await uploadFiles(place, files, signal, (id) => {
-    uploadedIds.push(id);
-    change(core, clientMessageId, ({ completedUploads }) => ({ completedUploads: completedUploads + 1 }));
-  });
-  if (refused.length === 0) return attachmentIds;
-  const reason = `${core.t("업로드 실패")} · ${refused.map(({ name }) => name).join(", ")}`;
-  if (attachmentIds.length === 0 && !text) throw new UnsentReason(reason);
-  core.notify({ text: reason });
-  return attachmentIds;
-}
-
 function reportFailure(core: Core, clientMessageId: string, error: unknown): void {
   const message = core.state.sending.pending.find(({ id }) => id === clientMessageId);
   // Only the answer was lost: the message itself has come back in the meantime.
@@ -185,7 +127,7 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
     show();
     return;
   }
-  change(core, clientMessageId, () => ({ status: "failed", reason }));
+  changePendingMessage(core, clientMessageId, () => ({ status: "failed", reason }));
   if (!isCardInSight(core, message)) show();
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
@@ -200,7 +142,8 @@ function isCardInSight({ state }: Core, { conversationId, replyToMessageId }: Pe
   return isInSight && !timeline.farFromLatest;
 }
 
-function change(
+/** Tells how far a message has come. */
+export function changePendingMessage(
   core: Core,
   id: string,
   changeMessage: (message: PendingMessage) => Partial<PendingMessage>,

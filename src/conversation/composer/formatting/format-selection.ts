@@ -1,8 +1,10 @@
+import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
-import { applyComposerFormatting, type FormattingAction } from "./formatting";
+import type { FormattingAction } from "./formatting";
 
 /** Formats the selected text, or what will be written at the caret. */
-export function applyFormattingAction(composer: Composer, action: FormattingAction): void {
+export async function applyFormattingAction(composer: Composer, action: FormattingAction): Promise<void> {
+  const { applyComposerFormatting } = await loadChunkWithRetry(() => import("../../prepared"));
   const { box, state } = composer;
   const { text, selectionStart, selectionEnd } = applyComposerFormatting(
     state.content.text,

@@ -1,11 +1,11 @@
 import "./Notices.css";
 import { createPortal } from "react-dom";
-import { useCore, useSlice } from "../core/context";
-import { useTranslate } from "../language/useTranslate";
-import { Button } from "../ui/Button";
-import { Callout } from "../ui/Callout";
-import { IconButton } from "../ui/IconButton";
-import { useReachableLayer } from "../ui/modal-layer";
+import { useCore, useSlice } from "../../core/context";
+import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
+import { Callout } from "../../ui/Callout";
+import { IconButton } from "../../ui/IconButton";
+import { useReachableLayer } from "../../ui/modal-layer";
 
 /** What the person has to hear wherever they are, over whatever is open. */
 export function Notices() {

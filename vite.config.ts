@@ -1,8 +1,13 @@
+import { createHash } from "node:crypto";
 import react from "@vitejs/plugin-react";
+import pretendard from "pretendard/package.json" with { type: "json" };
 import { defineConfig } from "vite";
 import { shortFontRanges } from "./scripts/font-ranges.ts";
 import { lightMarkdownParser } from "./scripts/markdown-parser.ts";
 import { pagesBeside } from "./scripts/pages-beside.ts";
+
+/** As long as the other files' hashes, by which servers know what they may keep for good. */
+const fontRelease = createHash("sha256").update(pretendard.version).digest("hex").slice(0, 8);
 
 /** The company's server, or the local one, that answers `/api` while the client is being developed. */
 const server = process.env.PELLORA_SERVER ?? "http://127.0.0.1:4173";
@@ -32,6 +37,11 @@ export default defineConfig(({ mode }) => ({
         // Recovery from a failed lazy load recognises files by these names: letters, digits, "_" and "-" only.
         chunkFileNames: "assets/[name]-[hash].js",
         entryFileNames: "assets/[name]-[hash].js",
+        // The font's many files change together: its release tells them apart, and their stylesheet is lighter by a kilobyte.
+        assetFileNames: ({ names }) =>
+          names.some((name) => name.endsWith(".woff2"))
+            ? `assets/[name]-${fontRelease}[extname]`
+            : "assets/[name]-[hash][extname]",
       },
     },
   },

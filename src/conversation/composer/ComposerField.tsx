@@ -8,7 +8,7 @@ import { isTouchScreen } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
 import { type Composer, useComposer, useComposerState } from "./composer";
 import { handleComposerKey } from "./keys";
-import { handleComposerPaste } from "./pasting/paste";
+import { takePaste } from "./pasting/early-paste";
 import { createTextBox, fitHeight } from "./text-box";
 
 export const SuggestionList = lazyScreen(
@@ -83,7 +83,7 @@ export function ComposerField({ inputId, name }: { inputId: string; name: string
         }}
         onSelect={({ currentTarget: field }) => composer.type(field.value, field.selectionStart)}
         onKeyDown={(event) => handleComposerKey(composer, event.nativeEvent)}
-        onPaste={(event) => handleComposerPaste(composer, event)}
+        onPaste={(event) => takePaste(composer, event)}
         onBlur={() => composer.typing.stop()}
       />
       {hasOptions && (

@@ -3,7 +3,7 @@ import { prepareSending } from "../../core/sending/send-message";
 import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
 import { MentionQuestions } from "./mention-check/MentionWarnings";
-import { preparePasting } from "./pasting/paste";
+import { preparePasting } from "./pasting/early-paste";
 import { PriorityMenuList } from "./priority/PriorityControl";
 
 export const composer: Feature = {

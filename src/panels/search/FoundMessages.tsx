@@ -4,7 +4,8 @@ import { useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { MoreButton } from "../../ui/MoreButton";
 import { SearchResultCard } from "./SearchResultCard";
-import { loadMoreResults, searchState } from "./search";
+import { searchState } from "./search";
+import { loadMoreResults } from "./searching";
 
 /** The conversations and messages that the search has found so far, and the way to more of them. */
 export function FoundMessages() {

@@ -9,7 +9,8 @@ import { Loading } from "../../ui/Loading";
 import { Tabs } from "../../ui/Tabs";
 import { FileSummaryToggle } from "../file-summaries/FileSummaryToggle";
 import { SearchFilters } from "./SearchFilters";
-import { changeSearch, isFiltered, isSearchable, retrySearch, searchState } from "./search";
+import { changeSearch, isFiltered, isSearchable, searchState } from "./search";
+import { retrySearch } from "./searching";
 
 /** Tabs and filters of the search, and what there is to say in place of messages. */
 export function WorkspaceSearchControls() {

@@ -1,6 +1,5 @@
 import type { Feature } from "../../core/feature";
 import { lazyScreen } from "../../lib/lazy";
-import { retrySearch, startSearch } from "./search";
 import { readStoredSearch } from "./stored-search";
 
 const SearchResultsPanel = lazyScreen(
@@ -9,8 +8,7 @@ const SearchResultsPanel = lazyScreen(
 );
 
 export const search: Feature = {
-  start: startSearch,
-  on: { changesMissed: retrySearch },
+  later: () => import("./later"),
   panels: { search: SearchResultsPanel },
   restorePanel: ({ userId, organizationId }) =>
     readStoredSearch(userId, organizationId).open ? { name: "search" } : undefined,

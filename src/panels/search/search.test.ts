@@ -7,14 +7,13 @@ import { createTestCore } from "../../core/test-core";
 import {
   changeSearch,
   closeSearch,
-  loadMoreResults,
   moveActiveResult,
   openSearch,
   searchState,
   setDateRange,
   setQuery,
-  startSearch,
 } from "./search";
+import { loadMoreResults, startSearch } from "./searching";
 
 vi.mock("../../api/search", () => ({
   searchWorkspace: vi.fn(),

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { aMessage, createTestComposer } from "../test-composer";
-import { handleComposerPaste, preparePasting } from "./paste";
+import { handleComposerPaste, prepareConversion } from "./paste";
 
 function paste(
   { composer }: ReturnType<typeof createTestComposer>,
@@ -38,7 +38,7 @@ it("puts the plain words in until the converter has come, for whoever goes on", 
 });
 
 it("puts Markdown in place of the selection", async () => {
-  await preparePasting();
+  await prepareConversion();
   const opened = createTestComposer();
   opened.type("a x b");
   Object.assign(opened.box, { selectionStart: 2, selectionEnd: 3 });
@@ -51,7 +51,7 @@ it.each([
   ["<ul><li>하나<li>둘</ul>", "할 일", "할 일\n\n- 하나\n- 둘\n\n맞나요?"],
   ["<b>굵게</b>", "이건 ", "이건 **굵게**맞나요?"],
 ])("keeps what is written behind %s out of it", async (html, before, text) => {
-  await preparePasting();
+  await prepareConversion();
   const opened = createTestComposer();
   opened.type(before);
   paste(opened, { html, text: "plain" });

@@ -4,7 +4,7 @@ import type { Composer } from "../composer";
 import { addComposerFiles } from "../files/picked-files";
 import { insertWithinLimit, isSourceCode, separateBlocks, shouldConvertPastedHtml } from "./pasted-text";
 
-interface PasteEvent {
+export interface PasteEvent {
   clipboardData: {
     files: Iterable<File> & { length: number };
     getData: (type: string) => string;
@@ -30,9 +30,7 @@ export function handleComposerPaste(composer: Composer, event: PasteEvent): void
   if (!clipboardData) return;
   if (clipboardData.files.length > 0) {
     event.preventDefault();
-    if (composer.state.editing) {
-      composer.patch({ error: composer.t("메시지를 수정할 때는 첨부파일을 변경할 수 없습니다.") });
-    } else addComposerFiles(composer, [...clipboardData.files]);
+    pasteFiles(composer, [...clipboardData.files]);
     return;
   }
   const place = findPlace(composer);
@@ -47,6 +45,12 @@ export function handleComposerPaste(composer: Composer, event: PasteEvent): void
   }
 }
 
+export function pasteFiles(composer: Composer, files: File[]): void {
+  if (composer.state.editing) {
+    composer.patch({ error: composer.t("메시지를 수정할 때는 첨부파일을 변경할 수 없습니다.") });
+  } else addComposerFiles(composer, files);
+}
+
 /** Between the fences of a code block Markdown means nothing. */
 function isInsideCode({ text, start }: Place): boolean {
   const fences = text.slice(0, start).match(/^ {0,3}(?:```|~~~)/gm) ?? [];
@@ -56,7 +60,7 @@ function isInsideCode({ text, start }: Place): boolean {
 let convert: ((html: string) => string | null) | undefined;
 
 /** Fetches what turns formatted text into Markdown, so that a paste stands there at once. */
-export async function preparePasting(): Promise<void> {
+export async function prepareConversion(): Promise<void> {
   const { richClipboardHtmlToMarkdown } = await loadChunkWithRetry(() => import("./html-to-markdown"));
   convert = richClipboardHtmlToMarkdown;
 }
@@ -81,7 +85,7 @@ async function pasteFormatted(
     const standsThere = () =>
       composer.state.content.text.startsWith(plainText, place.start) && composer.box !== undefined;
     try {
-      await preparePasting();
+      await prepareConversion();
     } catch {
       const error = composer.t("붙여넣은 서식을 처리하지 못했습니다. 다시 시도해 주세요.");
       if (standsThere()) composer.patch({ error });

@@ -1,5 +1,5 @@
 import { Attachment } from "../contracts/attachments";
-import type { ConversationType } from "../contracts/notifications";
+import type { ConversationType } from "../contracts/conversations";
 import { conversationUrl } from "./messages";
 import { postFile, send, url } from "./request";
 

@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import type { ConversationType } from "../contracts/conversations";
 import {
   type EditMessageRequest,
   Message,
@@ -10,7 +11,6 @@ import {
   type SendMessageRequest,
   Thread,
 } from "../contracts/messages";
-import type { ConversationType } from "../contracts/notifications";
 import { del, get, patch, post, put, type RequestExtras, send, url } from "./request";
 
 // Pages of a conversation's messages

@@ -16,6 +16,9 @@ import {
 } from "./fields";
 import { DisplayName, User } from "./people";
 
+export const ConversationType = oneOf(["channel", "direct"]);
+export type ConversationType = z.infer<typeof ConversationType>;
+
 export const ChannelRole = oneOf(["member", "manager"]);
 export type ChannelRole = z.infer<typeof ChannelRole>;
 

@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { ConversationType } from "./conversations";
 import {
   Count,
   checked,
@@ -14,9 +15,6 @@ import { MessageAuthor, MessagePriority } from "./messages";
 
 export const NotificationType = oneOf(["message", "reminder", "mail"]);
 export type NotificationType = z.infer<typeof NotificationType>;
-
-export const ConversationType = oneOf(["channel", "direct"]);
-export type ConversationType = z.infer<typeof ConversationType>;
 
 /** A message that concerns the person, or a reminder that the person set on one. */
 export const MessageNotification = z.object({

@@ -1,4 +1,4 @@
-import type { ConversationType } from "../contracts/notifications";
+import type { ConversationType } from "../contracts/conversations";
 import type { WorkspaceRole } from "../contracts/people";
 import { keysOf } from "./keys-of";
 

@@ -2,6 +2,7 @@
 // read: twenty files would hold the page up.
 
 export { CreateCategoryDialog } from "./categories/CreateCategoryDialog";
+export { saveCategoryOrder, saveChannelOrder } from "./categories/categories";
 export { BrowseChannelsDialog } from "./channels/BrowseChannelsDialog";
 export { ChannelConfirmDialog } from "./channels/ChannelConfirmDialog";
 export { ChannelEditDialog } from "./channels/ChannelEditDialog";

@@ -1,5 +1,5 @@
 import type { AssistantScope } from "../../contracts/ai/assistant";
-import type { ConversationType } from "../../contracts/notifications";
+import type { ConversationType } from "../../contracts/conversations";
 import type { BilingualText, KnownText } from "../../language/texts";
 
 interface ScopeTexts {

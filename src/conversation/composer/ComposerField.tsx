@@ -16,11 +16,11 @@ export const SuggestionList = lazyScreen(
   (module) => module.SuggestionList,
 );
 
-/** Whoever has turned to another field or a dialog goes on there: a thread that was slow to come must not take their words. */
+/** Whoever has turned to another field, a menu or a dialog goes on there: a thread that was slow to come must not take their words. */
 function isBusyElsewhere(): boolean {
   const focused = document.activeElement;
   const isWriting = focused instanceof HTMLTextAreaElement && !focused.matches(".typing-ahead");
-  return isWriting || focused?.closest('[aria-modal="true"]') != null;
+  return isWriting || focused?.closest('[aria-modal="true"], [role="menu"], [aria-expanded="true"]') != null;
 }
 
 /** Whether the person has come to write here: not where another conversation was open, nor beside the thread that is. */

@@ -1,8 +1,8 @@
 import * as z from "zod/mini";
 import type { Bootstrap } from "../../contracts/bootstrap";
+import { ConversationType } from "../../contracts/conversations";
 import { checked, maxMessageLength } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
-import { ConversationType } from "../../contracts/notifications";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import type { PendingMessage } from "../../core/sending/pending-messages";
 import { findChannel, findDirectMessage } from "../../core/team/team";

@@ -5,7 +5,7 @@ import { isDirectMessage } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
-import { changeChannelSettings } from "../../panels/channels/channels";
+import { changeChannelSettings } from "../../panels/channels/own-settings";
 import { toggleDirectMessageFavorite } from "../../panels/direct-messages/direct-messages";
 import { toggleInfo } from "../../panels/info/feature";
 import { IconButton } from "../../ui/IconButton";

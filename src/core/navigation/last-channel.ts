@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { ConversationType } from "../../contracts/notifications";
+import { ConversationType } from "../../contracts/conversations";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import type { Core } from "../core";

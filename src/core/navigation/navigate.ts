@@ -1,5 +1,5 @@
+import type { ConversationType } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
-import type { ConversationType } from "../../contracts/notifications";
 import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
 import { buildConversationPath, parseRoute } from "../../lib/routes";

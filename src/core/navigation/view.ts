@@ -1,8 +1,7 @@
 import type { ReactElement } from "react";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import type { Channel, DirectConversation } from "../../contracts/conversations";
+import type { Channel, ConversationType, DirectConversation } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
-import type { ConversationType } from "../../contracts/notifications";
 import type { KnownText } from "../../language/texts";
 import { type MessageLinkTarget, readMessageLinkFromUrl, readThreadIdFromUrl } from "../../lib/message-links";
 import { type AppRoute, canAccessConsoleSection, parseRoute } from "../../lib/routes";

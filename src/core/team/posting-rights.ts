@@ -1,5 +1,4 @@
-import type { Channel } from "../../contracts/conversations";
-import type { ConversationType } from "../../contracts/notifications";
+import type { Channel, ConversationType } from "../../contracts/conversations";
 
 interface PostingRights {
   managesChannel: boolean;

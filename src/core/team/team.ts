@@ -1,7 +1,6 @@
 import type { LocalAiSettings } from "../../contracts/ai/settings";
 import type { Bootstrap } from "../../contracts/bootstrap";
-import type { Channel, DirectConversation } from "../../contracts/conversations";
-import type { ConversationType } from "../../contracts/notifications";
+import type { Channel, ConversationType, DirectConversation } from "../../contracts/conversations";
 import type { OnboardingSettings } from "../../contracts/onboarding";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 

@@ -9,9 +9,9 @@ import {
   dismissCurrentAnnouncement,
   findVisibleAnnouncements,
   openAnnouncement,
-  startAnnouncements,
 } from "./announcements";
 import { announcements } from "./feature";
+import { startAnnouncements } from "./turns";
 
 vi.mock("../../api/announcements");
 

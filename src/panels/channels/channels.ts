@@ -5,15 +5,9 @@ import {
   joinChannel,
   setChannelArchived,
   updateChannel,
-  updateChannelSettings,
 } from "../../api/conversations";
 import { HttpError } from "../../api/request";
-import type {
-  Channel,
-  ChannelManagement,
-  CreateTeamChannelRequest,
-  UpdateChannelSettingsRequest,
-} from "../../contracts/conversations";
+import type { Channel, ChannelManagement, CreateTeamChannelRequest } from "../../contracts/conversations";
 import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";
 import { getShownChannel } from "../../core/navigation/view";
@@ -66,24 +60,6 @@ export async function toggleChannelArchived(core: Core, { id, archivedAt }: Chan
 /** Takes in a channel that its managers have changed; one that was archived may leave the list. */
 export function applyChannelChange(core: Core, { channel }: Pick<ChannelManagement, "channel">): void {
   changeConversations(core, changeChannel(core.state.team.bootstrap, channel), true);
-}
-
-/** Changes the person's own settings of the channel on screen. */
-export async function changeChannelSettings(
-  core: Core,
-  setting: UpdateChannelSettingsRequest,
-): Promise<void> {
-  const channel = getShownChannel(core.state.team.bootstrap, core.state.view);
-  if (channel === undefined) return;
-  await core.attempt("채널 설정을 변경하지 못했습니다.", async () => {
-    // Counts that events have raised meanwhile are newer than those of the answer.
-    const { favorite, muted, notificationLevel } = await updateChannelSettings(channel.id, setting);
-    const change = (entry: Channel) =>
-      entry.id === channel.id ? { ...entry, favorite, muted, notificationLevel } : entry;
-    core.patch("team", ({ bootstrap }) => ({
-      bootstrap: { ...bootstrap, channels: bootstrap.channels.map(change) },
-    }));
-  });
 }
 
 /** Leaves the channel on screen, if the person confirms it. */

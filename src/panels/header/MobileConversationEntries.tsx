@@ -5,7 +5,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { buildChannelSettingsPath } from "../../lib/routes";
 import { MenuHeading } from "../../ui/MenuHeading";
 import { MenuItem } from "../../ui/MenuItem";
-import { changeChannelSettings } from "../channels/channels";
+import { changeChannelSettings } from "../channels/own-settings";
 import { toggleDirectMessageFavorite } from "../direct-messages/direct-messages";
 import { openInfo } from "../info/feature";
 import type { InfoPanelView } from "../info/info-panel";

@@ -3,7 +3,7 @@ import type { NotificationLevel } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { ChoiceCards } from "../../ui/ChoiceCards";
-import { changeChannelSettings } from "../channels/channels";
+import { changeChannelSettings } from "../channels/own-settings";
 
 const levels = [
   {

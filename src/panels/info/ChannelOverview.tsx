@@ -4,7 +4,7 @@ import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { buildChannelPath } from "../../lib/routes";
 import { Button } from "../../ui/Button";
-import { changeChannelSettings } from "../channels/channels";
+import { changeChannelSettings } from "../channels/own-settings";
 import { ConversationActions } from "./ConversationActions";
 import { CopyLinkButton } from "./CopyLinkButton";
 import { DetailField } from "./DetailField";

@@ -1,5 +1,6 @@
+import type { ConversationType } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
-import type { ConversationType, MessageNotification } from "../../contracts/notifications";
+import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 

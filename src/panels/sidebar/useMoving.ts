@@ -2,8 +2,8 @@ import { type KeyboardEvent, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { moveListItem, type Placement } from "../../lib/list-order";
-import { saveCategoryOrder, saveChannelOrder } from "../categories/categories";
 import type { Arrangement } from "./arrange";
 import { directMessageOrder, saveDirectMessageOrder } from "./direct-message-order";
 import { type Dragged, type DropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";
@@ -27,9 +27,13 @@ export function useMoving(arrangement: Arrangement) {
     void saveDirectMessageOrder(core, move.order);
   }
 
-  function drop({ id }: Dragged, target: DropTarget) {
-    if (target.kind === "direct") moveDirect(id, target.rowId, target.edge);
-    else if (target.kind === "category") {
+  async function drop({ id }: Dragged, target: DropTarget) {
+    if (target.kind === "direct") {
+      moveDirect(id, target.rowId, target.edge);
+      return;
+    }
+    const { saveCategoryOrder, saveChannelOrder } = await loadChunkWithRetry(() => import("../prepared"));
+    if (target.kind === "category") {
       const ids = sidebarCategories.map((category) => category.id);
       void saveCategoryOrder(core, moveListItem(ids, id, target.groupId, target.edge));
     } else {

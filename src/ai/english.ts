@@ -169,6 +169,7 @@ export const english = {
   "사용 중": "Active",
   "사용 한도 초과": "Over the usage limit",
   "삭제 미리보기": "Preview deletion",
+  "새 결과가 준비되었습니다.": "A new result is ready.",
   "새 글 작성": "Write something new",
   "새 알림, 저장 메시지 또는 리캡의 미완료 항목이 생기면 여기에 표시됩니다.":
     "New alerts, saved messages, and unfinished recap items appear here.",

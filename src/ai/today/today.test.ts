@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { getAiToday } from "../../api/ai/today";
-import type { TodayBriefing } from "../../contracts/ai/today";
+import { getAiToday, updateAiTodayItem } from "../../api/ai/today";
+import type { TodayBriefing, TodayItem } from "../../contracts/ai/today";
 import { createTestCore } from "../../core/test-core";
-import { keepTodayFresh, leaveToday, refreshToday, today } from "./today";
+import { applyChanges, changeTodayItem, keepTodayFresh, leaveToday, refreshToday, today } from "./today";
 
 vi.mock("../../api/ai/today");
 vi.mock("../../api/ai/calendar", () => ({ getAiCalendarConnections: () => Promise.reject(new Error()) }));
@@ -16,8 +16,8 @@ beforeEach(() => {
 });
 
 /** Lets the earliest request that waits come to its end. */
-async function answer(generatedAt: string): Promise<void> {
-  waiting.shift()?.({ generatedAt, calendarConnected: true, calendarEvents: [], items: [] });
+async function answer(generatedAt: string, items: TodayItem[] = []): Promise<void> {
+  waiting.shift()?.({ generatedAt, calendarConnected: true, calendarEvents: [], items });
   await new Promise((resolve) => setTimeout(resolve));
 }
 
@@ -50,4 +50,42 @@ test("an answer from before the panel was closed stays out of the next one", asy
   expect(today.get(core)).toMatchObject({ briefing: undefined, isLoading: true });
   await answer("new");
   expect(today.get(core).briefing?.generatedAt).toBe("new");
+});
+
+test("quick presses are all heard, and nothing that was done comes back with an older list", async () => {
+  const core = createTestCore();
+  const items = ["a", "b"].map((id): TodayItem => {
+    const text = { title: id, text: id, occurredAt: "2026-03-02T00:00:00Z" };
+    return {
+      id,
+      kind: "saved",
+      priority: "standard",
+      status: "active",
+      completedAt: null,
+      source: null,
+      ...text,
+    };
+  });
+  const update = vi.mocked(updateAiTodayItem);
+  update.mockImplementation(() => new Promise((resolve) => waiting.push(resolve)));
+  const statuses = () => {
+    const { briefing, changes } = today.get(core);
+    return applyChanges(briefing?.items ?? [], changes).map(({ status }) => status);
+  };
+  keepTodayFresh(core);
+  await answer("first", items);
+  refreshToday(core);
+  const older = waiting.splice(0);
+  void changeTodayItem(core, "a", "completed");
+  void changeTodayItem(core, "b", "hidden");
+  expect(statuses()).toEqual(["completed", "hidden"]);
+  await answer("a is done", items);
+  await answer("b is done", items);
+  expect(update.mock.calls).toEqual([
+    ["a", "completed"],
+    ["b", "hidden"],
+  ]);
+  waiting.push(...older);
+  await answer("older", items);
+  expect(statuses()).toEqual(["completed", "hidden"]);
 });

@@ -1,11 +1,20 @@
 import { getAiCalendarConnections } from "../../api/ai/calendar";
 import { getAiToday, updateAiTodayItem } from "../../api/ai/today";
+import { doOnce } from "../../api/unanswered";
 import type { CalendarConnectionList } from "../../contracts/ai/calendar";
-import type { TodayBriefing, TodayItemStatus } from "../../contracts/ai/today";
+import type { TodayBriefing, TodayItem, TodayItemStatus } from "../../contracts/ai/today";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { Line } from "../../lib/line";
 import { isAssistantOpen } from "../assistant";
+
+interface ItemChange {
+  readonly id: string;
+  readonly status: TodayItemStatus;
+  /** When the server had made it. */
+  readonly endedAt?: number;
+}
 
 interface TodayState {
   briefing: TodayBriefing | undefined;
@@ -13,8 +22,10 @@ interface TodayState {
   isLoading: boolean;
   /** The person, or a change of their calendar, asked for the latest; a load that runs already may miss it. */
   refresh: "none" | "waiting" | "running" | "done";
-  /** The item that is being dealt with. */
-  changingId: string | undefined;
+  /** What the person has done with the items and no briefing shows for certain. */
+  changes: readonly ItemChange[];
+  /** Changes reach the server in their order. */
+  line: Line;
   calendars: CalendarConnectionList;
   error: string | undefined;
 }
@@ -25,13 +36,14 @@ export const today = new FeatureState<TodayState>(() => ({
   loadedAt: 0,
   isLoading: false,
   refresh: "none",
-  changingId: undefined,
+  changes: [],
+  line: new Line(),
   calendars: { availableProviders: [], connections: [] },
   error: undefined,
 }));
 
 const freshMs = 60_000;
-const requests = ["today", "today item", "today calendars"] as const;
+const requests = ["today", "today calendars"] as const;
 
 /** Forgets the day, with all that is under way, once the panel has been closed. */
 export function leaveToday(core: Core): void {
@@ -60,15 +72,16 @@ async function loadToday(core: Core): Promise<void> {
   const isRefresh = refresh === "waiting";
   const guard = core.guards.latest("today");
   today.patch(core, { isLoading: true, error: undefined, ...(isRefresh && { refresh: "running" }) });
+  const askedAt = Date.now();
   try {
     const briefing = await getAiToday(isRefresh);
-    guard.apply(() =>
-      today.patch(core, (state) => ({
-        briefing,
+    guard.apply(() => {
+      adopt(core, briefing, askedAt);
+      today.patch(core, ({ refresh: now }) => ({
         loadedAt: Date.now(),
-        refresh: state.refresh === "running" ? "done" : state.refresh,
-      })),
-    );
+        refresh: now === "running" ? "done" : now,
+      }));
+    });
   } catch (failure) {
     const error = describeRefusal(failure, core.t("오늘 브리핑을 불러오지 못했습니다."));
     guard.apply(() =>
@@ -91,17 +104,53 @@ async function loadCalendars(core: Core): Promise<void> {
   if (calendars) guard.apply(() => today.patch(core, { calendars }));
 }
 
-/** Completes, reopens or hides an item, one at a time. */
+/** Takes in a briefing. What was done after it had been asked for, it cannot know. */
+function adopt(core: Core, briefing: TodayBriefing, askedAt: number): void {
+  today.patch(core, ({ changes }) => ({
+    briefing,
+    changes: changes.filter(({ endedAt = askedAt }) => endedAt >= askedAt),
+  }));
+}
+
+/** The items as the person has left them. */
+export function applyChanges(
+  items: readonly TodayItem[],
+  changes: readonly ItemChange[],
+): readonly TodayItem[] {
+  return items.map((item) => {
+    const { status = item.status } = changes.findLast(({ id }) => id === item.id) ?? {};
+    return status === item.status ? item : { ...item, status, completedAt: null };
+  });
+}
+
+/** Completes, reopens or hides an item. It shows at once; the server hears of one change after the other. */
 export async function changeTodayItem(core: Core, id: string, status: TodayItemStatus): Promise<void> {
-  if (today.get(core).changingId !== undefined) return;
-  const guard = core.guards.latest("today item");
-  today.patch(core, { changingId: id, error: undefined });
+  const { line } = today.get(core);
+  const made: ItemChange = { id, status };
+  const replace = (...changes: ItemChange[]) => {
+    today.patch(core, (state) => ({
+      changes: state.changes.flatMap((one) => (one === made ? changes : one)),
+    }));
+  };
+  today.patch(core, ({ changes }) => ({ changes: [...changes, made], error: undefined }));
   try {
-    const briefing = await updateAiTodayItem(id, status);
-    guard.apply(() => today.patch(core, { briefing }));
+    await line.add(async () => {
+      const askedAt = Date.now();
+      const briefing = await doOnce(
+        () => updateAiTodayItem(id, status),
+        async () => {
+          const newest = await getAiToday();
+          return newest.items.some((item) => item.id === id && item.status === status) ? newest : undefined;
+        },
+      );
+      if (today.get(core).line !== line) return;
+      replace({ ...made, endedAt: Date.now() });
+      adopt(core, briefing, askedAt);
+    });
   } catch (failure) {
     const error = describeRefusal(failure, core.t("브리핑 항목을 변경하지 못했습니다."));
-    guard.apply(() => today.patch(core, { error }));
+    replace();
+    if (today.get(core).line === line) today.patch(core, { error });
+    else core.notify({ text: error });
   }
-  guard.apply(() => today.patch(core, { changingId: undefined }));
 }

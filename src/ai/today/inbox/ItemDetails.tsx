@@ -1,12 +1,11 @@
 import type { ReactNode } from "react";
 import type { TodayItem, TodayItemStatus } from "../../../contracts/ai/today";
 import { useCore, usePreferences } from "../../../core/context";
-import { useFeatureState } from "../../../core/feature-state";
 import { useTranslate } from "../../../language/useTranslate";
 import { dateTimeFormat } from "../../../lib/format";
 import { Button } from "../../../ui/Button";
 import { openReportSource } from "../open-report-source";
-import { changeTodayItem, today } from "../today";
+import { changeTodayItem } from "../today";
 import { todayItemKindLabels } from "./item-kinds";
 
 interface ItemDetailsProps {
@@ -20,7 +19,6 @@ export function ItemDetails({ item, next, children }: ItemDetailsProps) {
   const t = useTranslate();
   const core = useCore();
   const format = dateTimeFormat("short-date-time", usePreferences());
-  const isChanging = useFeatureState(today, ({ changingId }) => changingId === item.id);
   const { id, kind, title, text, occurredAt, source } = item;
   const change = (status: TodayItemStatus) => void changeTodayItem(core, id, status);
   return (
@@ -38,10 +36,10 @@ export function ItemDetails({ item, next, children }: ItemDetailsProps) {
             {t("원문 이동")}
           </Button>
         )}
-        <Button small kind="quiet" disabled={isChanging} onClick={() => change(next.status)}>
+        <Button small kind="quiet" onClick={() => change(next.status)}>
           {next.label}
         </Button>
-        <Button small kind="quiet" disabled={isChanging} onClick={() => change("hidden")}>
+        <Button small kind="quiet" onClick={() => change("hidden")}>
           {t("숨기기")}
         </Button>
       </div>

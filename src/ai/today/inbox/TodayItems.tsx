@@ -1,16 +1,20 @@
 import "./TodayItems.css";
 import { useState } from "react";
 import type { TodayItem } from "../../../contracts/ai/today";
+import { useFeatureState } from "../../../core/feature-state";
 import { useTranslate } from "../../../language/useTranslate";
 import { EmptyState } from "../../../ui/EmptyState";
 import { ToggleButtons } from "../../../ui/ToggleButtons";
+import { applyChanges, today } from "../today";
 import { ActiveItem } from "./ActiveItem";
 import { CompletedItem } from "./CompletedItem";
 import { type TodayItemFilter, todayItemFilters } from "./item-kinds";
 
 /** What the person has yet to deal with, and what is done. */
-export function TodayItems({ items }: { items: readonly TodayItem[] }) {
+export function TodayItems({ items: known }: { items: readonly TodayItem[] }) {
   const t = useTranslate();
+  const changes = useFeatureState(today, (state) => state.changes);
+  const items = applyChanges(known, changes);
   const [chosen, setChosen] = useState<TodayItemFilter>("all");
   if (items.length === 0) {
     return (

@@ -1,5 +1,5 @@
 import "./ReportCard.css";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import {
   getAiDailyRecapSettings,
   getLatestAiDailyRecap,
@@ -22,6 +22,7 @@ import { useTimeZone } from "../../dates/time-zone";
 import { ChannelChoice } from "../ChannelChoice";
 import { Report } from "./Report";
 import { useReport } from "./useReport";
+import { useSteadyReport } from "./useSteadyReport";
 
 interface ReportCardProps {
   purpose: RecapPurpose;
@@ -78,13 +79,15 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
       setScopeOpen(false);
     },
   );
+  const card = useRef<HTMLElement>(null);
+  const { recap, isHeld, show } = useSteadyReport(answer?.recap, card);
   const { name, title, description, empty } = texts[purpose];
   const isMaking = answer?.pending ?? false;
   const isFirstLoad = !answer && isPending;
   const error =
     generate.error ?? (failure && describeRefusal(failure.error, t("보고서를 불러오지 못했습니다.")));
   return (
-    <section className="report-card" aria-label={t(name)}>
+    <section ref={card} className="report-card" aria-label={t(name)}>
       <header>
         <h3>{t(title)}</h3>
         <p className="report-description">{t(description)}</p>
@@ -139,7 +142,19 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
       )}
       {answer && <Mishap result={answer} />}
       {error && <Callout kind="danger">{error}</Callout>}
-      {answer?.recap && <Report recap={answer.recap} scope={purpose === "briefing" ? "all" : "team"} />}
+      {isHeld && (
+        <Callout
+          kind="success"
+          action={
+            <Button small kind="quiet" onClick={show}>
+              {t("보기", "Show")}
+            </Button>
+          }
+        >
+          {t("새 결과가 준비되었습니다.")}
+        </Callout>
+      )}
+      {recap && <Report recap={recap} scope={purpose === "briefing" ? "all" : "team"} />}
       {answer && !answer.recap && !isMaking && (
         <p className="report-empty">
           {t(empty)} {t("자동 실행은 예약 작업에서 설정하세요.")}

@@ -37,10 +37,20 @@ journey(
     await page.getByRole("button", { name: "봇 만들기" }).click();
     const bot = page.getByRole("article", { name: "릴리스 봇" });
     await bot.getByText("@release-bot").waitFor();
-    await bot.getByRole("button", { name: "토큰 발급" }).click();
+    // What is typed while one is being made is the next one.
+    const release = server.switches.hold({ path: "/api/v1/bots", method: "POST" });
+    await fill("봇 아이디", "night-bot");
+    await fill("표시 이름", "야간 봇");
+    await page.getByRole("button", { name: "봇 만들기" }).click();
+    await fill("표시 이름", "주간 봇");
+    release();
+    await page.getByRole("article", { name: "야간 봇" }).waitFor();
+    expect(await page.getByLabel("표시 이름").inputValue()).toBe("주간 봇");
+    await bot.getByRole("button", { name: "토큰 발급" }).press("Enter");
     await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
     await bot.getByRole("button", { name: "확인했습니다" }).click();
 
+    page.once("dialog", (question) => void question.accept());
     await openSection("인커밍 웹훅");
     await fill("이름", "빌드 알림");
     await page.getByLabel("게시할 채널").selectOption("전체");
@@ -94,7 +104,21 @@ journey(
     await fill("명령어", "deploy");
     await fill("요청 주소", url);
     await page.getByRole("button", { name: "명령어 만들기" }).click();
-    await page.getByRole("article", { name: "/deploy" }).waitFor();
+    const command = (on: typeof page) => on.getByRole("article", { name: "/deploy" });
+    await command(page).getByRole("button", { name: "확인했습니다" }).click();
+
+    // Of two administrators who change the same command, each keeps what the other has changed.
+    const theirs = await page.context().newPage();
+    await theirs.goto(page.url());
+    for (const one of [page, theirs]) await command(one).getByRole("button", { name: "수정" }).click();
+    await theirs.getByLabel("사용 안내").fill("[환경]");
+    await theirs.getByRole("button", { name: "변경사항 저장" }).click();
+    await command(theirs).getByText("/deploy [환경]").waitFor();
+    await fill("표시 이름", "새 배포");
+    await page.getByRole("button", { name: "변경사항 저장" }).click();
+    await command(page).getByText("새 배포").waitFor();
+    await command(page).getByText("/deploy [환경]").waitFor();
+    await theirs.close();
 
     const member = await open("박민준", "/channels/general");
     await member.getByRole("article").filter({ hasText: "빌드가 끝났어요" }).getByText("빌드 알림").waitFor();

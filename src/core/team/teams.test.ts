@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as bootstrapApi from "../../api/bootstrap";
+import { HttpError } from "../../api/request";
 import * as teamsApi from "../../api/teams";
 import type { TeamMembership } from "../../contracts/teams";
 import { browserSession } from "../../lib/browser-session";
@@ -122,8 +123,10 @@ test("one failed list fails the round of the poll, and the other one still count
 
 test.each([
   ["somewhere else", [aTeam("team", { current: false }), aTeam("other", { current: true })], [1, 0]],
-  ["in a team that is left", [aTeam("other", { current: true })], [0, 1]],
-])("the list tells that the session is %s", async (_, listed, calls) => {
+  ["in the team that is left", [aTeam("other", { current: true })], [0, 1], 404],
+  ["where it was, though the list leaves that out", [aTeam("other")], [0, 0]],
+])("the list tells that the session is %s", async (_, listed, calls, refusal?: number) => {
+  if (refusal) server.switchSessionTeam.mockRejectedValue(new HttpError(refusal, "NOT_FOUND", "No team"));
   const doubt = vi.spyOn(browserSession, "doubt");
   server.listTeams.mockResolvedValue(listed);
   await loadTeamsAndInvitations(core, life.signal);

@@ -1,4 +1,5 @@
 import { switchSessionTeam } from "../../api/bootstrap";
+import { HttpError } from "../../api/request";
 import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
@@ -102,19 +103,30 @@ export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): 
     guard.apply(() => showTeams(core, teams.value));
   }
   if (invitations.status === "fulfilled") core.patch("team", { invitations: invitations.value });
-  if (teams.status === "fulfilled") followTeams(core, teams.value);
+  if (teams.status === "fulfilled") await followTeams(core, teams.value);
   const failure = answers.find(({ status }) => status === "rejected");
   if (failure?.status === "rejected") throw failure.reason;
 }
 
 /** The list tells whether this team is still one of the person's, and whether the session is in it. */
-function followTeams(core: Core, teams: readonly TeamMembership[]): void {
+async function followTeams(core: Core, teams: readonly TeamMembership[]): Promise<void> {
   const own = teams.find((team) => getTeamId(team) === core.organizationId);
-  if (own === undefined) core.props.onTeamLost();
-  else if (!own.current && browserSession.doubt()) {
+  if (own === undefined) {
+    if (await isClosed(core.organizationId)) core.props.onTeamLost();
+  } else if (!own.current && browserSession.doubt()) {
     // Whatever was asked for in the meantime has been refused.
     void reloadBootstrap(core);
     void core.services.resyncNow("reconnect");
+  }
+}
+
+/** A list may leave a team out: only a refusal proves that it is closed to the person. */
+async function isClosed(organizationId: string): Promise<boolean> {
+  try {
+    await browserSession.change(() => switchSessionTeam(organizationId));
+    return false;
+  } catch (error) {
+    return error instanceof HttpError && [403, 404].includes(error.status);
   }
 }
 

@@ -127,11 +127,14 @@ journey("nobody finds a mail that the last person was writing, but they do", asy
   endSessions(server.company, () => true);
   await page.getByText("로그인이 끝났습니다.").waitFor();
   await Promise.all([page.waitForEvent("load"), signIn("박민준")]);
+  const mailbox = page.getByRole("button", { name: /^메일함/ });
+  await mailbox.click();
   await page.getByRole("button", { name: "메일 쓰기" }).click();
   expect(await body.inputValue()).toBe("");
 
   await page.getByRole("button", { name: /마이페이지$/ }).click();
   await page.getByRole("menuitem", { name: "로그아웃" }).click();
   await Promise.all([page.waitForEvent("load"), signIn("김서연")]);
+  await mailbox.click();
   await expect.poll(() => body.inputValue()).toBe("아직 저장되지 않은 비밀");
 });

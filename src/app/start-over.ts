@@ -13,5 +13,7 @@ if (typeof window !== "undefined") {
  */
 export function startOver(): void {
   isStartingOver = true;
+  // Where the last person was may be closed to the next.
+  history.replaceState(null, "", "/");
   location.reload();
 }

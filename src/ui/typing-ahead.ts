@@ -56,8 +56,9 @@ export class TypingAhead {
   /** Brings what people wait for, as soon as that cuts no syllable in two, and writes into the field that has the focus then. */
   bring(open: () => void): Promise<void> {
     return this.#end(() => {
-      // Fields that come take the focus from nobody else.
+      // What comes gives the focus back to where people were, when it closes.
       this.#field.blur();
+      this.#returnFocus();
       flushSync(open);
       this.#writeHere();
     });

@@ -50,6 +50,7 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
     await seoyeon.keyboard.press("Enter");
   }
   await seoyeon.getByRole("button", { name: "설문 게시" }).press("Enter");
+  await seoyeon.locator("#message-input:focus").waitFor();
 
   const pollOf = (page: Page) => page.getByRole("group", { name: "점심은 어디서 먹을까요?" });
   const vote = async (page: Page, answer: string) => {

@@ -15,8 +15,11 @@ export function keepFocusAway(): void {
   forgetFocus();
 }
 
+/** The field that holds the place of another one. It lets the focus go before that comes. */
+let standIn: HTMLElement | undefined;
+
 function findReturnTargets(): readonly HTMLElement[] {
-  const active = document.activeElement;
+  const active = document.activeElement === document.body && standIn ? standIn : document.activeElement;
   if (!(active instanceof HTMLElement)) return [];
   const around = active.closest('[role="dialog"], dialog, .typing-ahead, body');
   const others = (around && returnTargets.get(around)) ?? [];
@@ -40,8 +43,12 @@ export function lendFocus(field: HTMLElement): void {
 /** Gives the focus to a field in whose place another will come, which gives it back to where it was before both. */
 export function focusStandIn(field: HTMLElement): () => void {
   returnTargets.set(field, findReturnTargets());
+  standIn = field;
   field.focus({ preventScroll: true });
-  return () => returnTargets.delete(field);
+  return () => {
+    returnTargets.delete(field);
+    if (standIn === field) standIn = undefined;
+  };
 }
 
 /** Takes the focus into the dialog unless a field asked for it, and gives it back when the dialog has gone. */

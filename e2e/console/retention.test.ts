@@ -4,11 +4,18 @@ import { loseAnswer } from "../support/lose-answer";
 
 journey(
   "nothing is deleted by rules that are not saved, and a job takes nothing typed away",
-  async ({ open }) => {
+  async ({ open, server }) => {
     const page = await open("김서연", "/admin_console/compliance/data_retention_policy");
     const button = (name: string) => page.getByRole("button", { name, exact: true });
     const days = page.getByLabel("메시지 보존 기간");
     const purge = button("지금 삭제 실행");
+
+    // What fails after somebody has gone on is told where they are.
+    server.switches.disturb({ path: "/api/v1/admin/data-retention/preview", status: 500, delayMs: 500 });
+    await button("미리보기").click();
+    await button("백업").click();
+    await page.getByText("데이터 보존 작업을 시작하지 못했습니다.").waitFor();
+    await button("데이터 보존 정책").click();
 
     await days.fill("30");
     expect(await purge.isDisabled()).toBe(true);

@@ -1,16 +1,10 @@
 import { focusPlace } from "./focus";
+import { lastFocus } from "./last-focus";
 
 /** What gives the focus back by itself when it goes. */
 const returning = '[role="dialog"], [role="menu"], dialog, .side-panel, .typing-ahead, [popover]';
 /** The key that has just been pressed would press these, too. */
 const controls = "a, button, input, select, textarea, summary";
-
-let focused: Element | null = null;
-
-/** What has the focus goes without the person's doing: it does not move on. */
-export function forgetFocus(): void {
-  focused = null;
-}
 
 function isPlace(node: Node | null): node is HTMLElement {
   if (!(node instanceof HTMLElement) || node.matches(controls)) return false;
@@ -32,12 +26,12 @@ function findNextPlace({ target, nextSibling, previousSibling }: MutationRecord)
  */
 export function startFollowingFocus(): () => void {
   const remember = ({ target }: FocusEvent) => {
-    focused = target instanceof Element ? target : null;
+    lastFocus.element = target instanceof Element ? target : null;
   };
   const follow = (changes: MutationRecord[]) => {
-    const lost = focused;
+    const lost = lastFocus.element;
     if (lost === null || lost.isConnected || document.activeElement !== document.body) return;
-    focused = null;
+    lastFocus.element = null;
     const change = changes.find(
       ({ target, removedNodes }) =>
         target.isConnected && [...removedNodes].some((node) => node.contains(lost)),

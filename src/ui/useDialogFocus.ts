@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
 import { isTouchScreen } from "../lib/screen";
 import { focusPlace } from "./focus";
-import { forgetFocus } from "./lost-focus";
+import { lastFocus } from "./last-focus";
 
 /** Where each open dialog gives the focus back, nearest first: the nearest may have closed with its own dialog. */
 const returnTargets = new Map<Element, readonly HTMLElement[]>();
@@ -12,7 +12,7 @@ const returnTargets = new Map<Element, readonly HTMLElement[]>();
  */
 export function keepFocusAway(): void {
   returnTargets.clear();
-  forgetFocus();
+  lastFocus.element = null;
 }
 
 /** The field that holds the place of another one. It lets the focus go before that comes. */

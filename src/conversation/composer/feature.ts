@@ -1,5 +1,6 @@
 import type { Feature } from "../../core/feature";
 import { prepareSending } from "../../core/sending/send-message";
+import { prepareFootnotes } from "../markdown/parse-markdown";
 import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
 import { MentionQuestions } from "./mention-check/MentionWarnings";

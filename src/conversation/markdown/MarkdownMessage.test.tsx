@@ -1,11 +1,14 @@
 import type { ComponentProps } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
-import { describe, expect, test, vi } from "vitest";
+import { beforeAll, describe, expect, test, vi } from "vitest";
 import type { GroupMention, UserMention } from "../../contracts/mentions";
 import { WorkspaceContext } from "../../core/context";
 import { createTestCore } from "../../core/test-core";
 import { measureWork } from "../../lib/test-duration";
 import { MarkdownMessage } from "./MarkdownMessage";
+import { prepareFootnotes } from "./parse-markdown";
+
+beforeAll(prepareFootnotes);
 
 type Properties = Partial<ComponentProps<typeof MarkdownMessage>>;
 

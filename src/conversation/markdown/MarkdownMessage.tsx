@@ -4,7 +4,7 @@ import type { ChannelMention, GroupMention, UserMention } from "../../contracts/
 import { drawMarkdown } from "./draw-markdown";
 import { createElementBudget, FoldedAway } from "./element-budget";
 import { buildMentionLinks } from "./mention-links";
-import { parseMarkdown } from "./parse-markdown";
+import { awaitSyntax, parseMarkdown } from "./parse-markdown";
 
 interface MarkdownMessageProps {
   text: string;
@@ -33,6 +33,8 @@ export const MarkdownMessage = memo(function MarkdownMessage({
   ...callbacks
 }: MarkdownMessageProps) {
   const idPrefix = useId();
+  const syntax = awaitSyntax(text);
+  if (syntax) use(syntax);
   const tokens = useMemo(() => parseMarkdown(text), [text]);
   const budget = createElementBudget(text, use(FoldedAway));
   const parts = drawMarkdown(tokens, {

@@ -1,6 +1,6 @@
 import MarkdownIt, { type StateCore, type StateInline, type Token } from "markdown-it";
 import emphasizeBesideCjk from "markdown-it-cjk-friendly";
-import addFootnotes from "markdown-it-footnote";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { limitMarks } from "../../lib/message-text";
 import { linkBareAddresses } from "./bare-links";
 import { dropTags } from "./html-tags";
@@ -39,18 +39,34 @@ function findTasks({ tokens }: StateCore): void {
 const parser = new MarkdownIt()
   // Korean writes its particles right behind a word: "**27%**로" is bold.
   .use(emphasizeBesideCjk)
-  .use(addFootnotes)
   .use(linkBareAddresses)
   .use(strikeBetweenTildes)
   .use(dropTags)
   .use(showTypedNumbers);
-parser.inline.ruler.disable("footnote_inline");
 parser.inline.ruler.at("newline", readLineBreak);
 parser.core.ruler.before("inline", "tasks", findTasks);
 // Targets stay as written; whether one may be followed is decided where links are drawn.
 parser.normalizeLink = (target) => target;
 parser.normalizeLinkText = (target) => target;
 parser.validateLink = () => true;
+
+let footnotes: Promise<void> | "known" | undefined;
+
+/** Teaches the parser footnotes, which few texts have. */
+export async function prepareFootnotes(): Promise<void> {
+  const { default: addFootnotes } = await loadChunkWithRetry(() => import("markdown-it-footnote"));
+  if (footnotes !== "known") parser.use(addFootnotes).inline.ruler.disable("footnote_inline");
+  footnotes = "known";
+}
+
+/** What a text has to wait for before it can be parsed. */
+export function awaitSyntax(text: string): Promise<void> | undefined {
+  if (footnotes === "known" || !text.includes("[^")) return undefined;
+  footnotes ??= prepareFootnotes().catch(() => {
+    // Then they stand as typed.
+  });
+  return footnotes;
+}
 
 /** The parts of a Markdown text in their order. Time and result grow with the length of the text alone. */
 export function parseMarkdown(text: string): Token[] {

@@ -4,6 +4,7 @@
 export { applyComposerFormatting } from "./composer/formatting/formatting";
 export { MentionQuestions } from "./composer/mention-check/MentionQuestions";
 export { PriorityMenuList } from "./composer/priority/PriorityMenuList";
+export { sendEdit } from "./composer/save-edit";
 export { SuggestionList } from "./composer/suggestions/SuggestionList";
 export { DraftsView } from "./drafts/DraftsView";
 export { MobileConversationMenu } from "./header/MobileConversationMenu";

@@ -1,23 +1,19 @@
 import * as z from "zod/mini";
-import { HttpError } from "../../api/request";
 import { type Message, MessagePriority } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { findMessage } from "../../core/messages/timeline";
-import { openFoundMessage } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
-import { answerTimeoutMs } from "../../core/sending/send-message";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { beginWaiting } from "../../lib/waiting";
 import { confirmDiscard } from "../../ui/unsaved-text";
-import { saveMessageEdit, startEditing, stopEditing } from "../message-actions/edit-message";
+import { stopEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
-import type { ComposerState } from "./composer-state";
 import { type Content, createContent, joinTexts } from "./content";
-import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
+import type { Check } from "./mention-check/mention-check";
 import { listMountedComposers } from "./mounted-composers";
-import { putBack } from "./take-back-message";
 
 const UnfinishedEdit = z.object({ messageId: z.string(), text: z.string(), priority: MessagePriority });
 type UnfinishedEdit = z.infer<typeof UnfinishedEdit>;
@@ -28,11 +24,12 @@ const buildKey = ({ accountKey }: Core) => `pellora:unfinished-edit:${accountKey
  * The latest edit that was neither saved nor thrown away. It comes back when its message is edited again, in
  * whichever composer, also after a reload.
  */
-const unfinished = new FeatureState<{ edit: UnfinishedEdit | undefined }>((core) => ({
+export const unfinished = new FeatureState<{ edit: UnfinishedEdit | undefined }>((core) => ({
   edit: UnfinishedEdit.safeParse(parseJson(readStorageItem("tab", buildKey(core)))).data,
 }));
 
-function rememberUnfinished(core: Core, edit: UnfinishedEdit | undefined): void {
+/** Keeps it for a page that may go. */
+export function rememberUnfinished(core: Core, edit: UnfinishedEdit | undefined): void {
   unfinished.patch(core, { edit });
   if (edit === undefined) removeStorageItem("tab", buildKey(core));
   else writeStorageItem("tab", buildKey(core), JSON.stringify(edit));
@@ -135,7 +132,7 @@ export async function saveEdit(
   content: Content,
   check?: Check,
 ): Promise<void> {
-  const { core, t } = composer;
+  const { core } = composer;
   if (isUnchanged(message, content)) {
     cancelEdit(composer);
     return;
@@ -144,59 +141,6 @@ export async function saveEdit(
   const isStillWaiting = beginWaiting();
   leaveEdit(composer, message.id, content);
   rememberUnfinished(core, { messageId: message.id, text, priority });
-  const failure = await trySaving(composer, message, content, check);
-  if (failure === undefined) {
-    if (isRemembered(core, message.id, text)) rememberUnfinished(core, undefined);
-    return;
-  }
-  const goOn = () => {
-    followEditedMessage(composer, message);
-    startEditing(core, message);
-    composer.patch(failure);
-  };
-  const isGone = findMessage(core.state, message.id)?.systemEvent === "deleted";
-  if (isGone) putBack(core, composer.place, createContent({ text, priority }));
-  else if (isStillWaiting() && composer.box !== undefined) goOn();
-  else {
-    core.notify({
-      text: failure.editError ?? failure.mentionError ?? t("저장하기 전에 멘션을 확인해야 합니다."),
-      action: {
-        label: "메시지 수정",
-        run() {
-          openFoundMessage(core, message);
-          startEditing(core, message);
-        },
-      },
-    });
-  }
-}
-
-const isRemembered = (core: Core, messageId: string, text: string) => {
-  const { edit } = unfinished.get(core);
-  return edit?.messageId === messageId && edit.text === text;
-};
-
-async function trySaving(
-  { core, t }: Composer,
-  message: Message,
-  { text, priority }: Content,
-  check: Check | undefined,
-): Promise<Pick<Partial<ComposerState>, "findings" | "mentionError" | "editError"> | undefined> {
-  const answer = (await check?.()) ?? noConsent;
-  if (!isConsent(answer)) return answer;
-  const { allowNonMemberMentions } = answer;
-  try {
-    const edit = { text: text.trim(), priority, allowNonMemberMentions };
-    await saveMessageEdit(core, message, edit, AbortSignal.timeout(answerTimeoutMs));
-    return undefined;
-  } catch (error) {
-    const expired = error instanceof HttpError && error.status === 404;
-    return {
-      editError: t(
-        expired
-          ? "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."
-          : "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요.",
-      ),
-    };
-  }
+  const { sendEdit } = await loadChunkWithRetry(() => import("../prepared"));
+  await sendEdit(composer, message, content, isStillWaiting, check);
 }

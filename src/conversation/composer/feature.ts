@@ -15,5 +15,6 @@ export const composer: Feature = {
     PriorityMenuList,
     { prepare: preparePasting },
     { prepare: prepareSending },
+    { prepare: prepareFootnotes },
   ],
 };

@@ -1,0 +1,80 @@
+import { HttpError } from "../../api/request";
+import type { Message } from "../../contracts/messages";
+import type { Core } from "../../core/core";
+import { findMessage } from "../../core/messages/timeline";
+import { openFoundMessage } from "../../core/navigation/navigate";
+import { answerTimeoutMs } from "../../core/sending/send-message";
+import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
+import type { Composer } from "./composer";
+import type { ComposerState } from "./composer-state";
+import { type Content, createContent } from "./content";
+import { followEditedMessage, rememberUnfinished, unfinished } from "./editing";
+import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
+import { putBack } from "./take-back-message";
+
+/** Sends an edit. Words that were not saved come back to whoever still waits for it. */
+export async function sendEdit(
+  composer: Composer,
+  message: Message,
+  content: Content,
+  isStillWaiting: () => boolean,
+  check?: Check,
+): Promise<void> {
+  const { core, t } = composer;
+  const { text, priority } = content;
+  const failure = await trySaving(composer, message, content, check);
+  if (failure === undefined) {
+    if (isRemembered(core, message.id, text)) rememberUnfinished(core, undefined);
+    return;
+  }
+  const goOn = () => {
+    followEditedMessage(composer, message);
+    startEditing(core, message);
+    composer.patch(failure);
+  };
+  const isGone = findMessage(core.state, message.id)?.systemEvent === "deleted";
+  if (isGone) putBack(core, composer.place, createContent({ text, priority }));
+  else if (isStillWaiting() && composer.box !== undefined) goOn();
+  else {
+    core.notify({
+      text: failure.editError ?? failure.mentionError ?? t("저장하기 전에 멘션을 확인해야 합니다."),
+      action: {
+        label: "메시지 수정",
+        run() {
+          openFoundMessage(core, message);
+          startEditing(core, message);
+        },
+      },
+    });
+  }
+}
+
+const isRemembered = (core: Core, messageId: string, text: string) => {
+  const { edit } = unfinished.get(core);
+  return edit?.messageId === messageId && edit.text === text;
+};
+
+async function trySaving(
+  { core, t }: Composer,
+  message: Message,
+  { text, priority }: Content,
+  check: Check | undefined,
+): Promise<Pick<Partial<ComposerState>, "findings" | "mentionError" | "editError"> | undefined> {
+  const answer = (await check?.()) ?? noConsent;
+  if (!isConsent(answer)) return answer;
+  const { allowNonMemberMentions } = answer;
+  try {
+    const edit = { text: text.trim(), priority, allowNonMemberMentions };
+    await saveMessageEdit(core, message, edit, AbortSignal.timeout(answerTimeoutMs));
+    return undefined;
+  } catch (error) {
+    const expired = error instanceof HttpError && error.status === 404;
+    return {
+      editError: t(
+        expired
+          ? "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."
+          : "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요.",
+      ),
+    };
+  }
+}

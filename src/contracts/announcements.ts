@@ -1,5 +1,16 @@
 import * as z from "zod/mini";
-import { Count, checked, DateTime, HexColor, IdString, integer, list, oneOf, trimmedText } from "./fields";
+import {
+  Count,
+  checked,
+  DateTime,
+  HexColor,
+  IdString,
+  integer,
+  list,
+  oneOf,
+  shownName,
+  trimmedText,
+} from "./fields";
 
 function relativeLuminance(color: string): number {
   const channel = (start: number) => {
@@ -24,7 +35,7 @@ const singleLine = /^[^\r\n]*$/;
 
 export const AnnouncementAttachment = z.object({
   id: IdString,
-  fileName: trimmedText(1, 255),
+  fileName: shownName(trimmedText(1, 255)),
   contentType: trimmedText(1, 255),
   sizeBytes: integer(1, 104_857_600),
   url: checked(z.string(), z.startsWith("/api/v1/announcement-attachments/")),

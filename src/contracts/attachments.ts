@@ -7,6 +7,7 @@ import {
   OffsetDateTime,
   oneOf,
   PositiveInteger,
+  shownName,
   trimmedText,
 } from "./fields";
 
@@ -70,7 +71,7 @@ export type AttachmentAiSummaryResult = z.infer<typeof AttachmentAiSummaryResult
 
 export const Attachment = z.object({
   id: IdString,
-  fileName: trimmedText(1, 255),
+  fileName: shownName(trimmedText(1, 255)),
   contentType: trimmedText(1, 255),
   sizeBytes: PositiveInteger,
   url: checked(z.string(), z.startsWith("/api/v1/attachments/")),

@@ -11,6 +11,7 @@ import {
   NextCursor,
   oneOf,
   queryInteger,
+  shownName,
   text,
   trimmedText,
 } from "./fields";
@@ -47,7 +48,7 @@ export const Channel = z.object({
   id: IdString,
   organizationId: IdString,
   name: trimmedText(1, maxChannelIdLength),
-  displayName: ChannelDisplayName,
+  displayName: shownName(ChannelDisplayName),
   visibility: ChannelVisibility,
   purpose: text(0, maxChannelPurposeLength),
   header: text(0, maxChannelHeaderLength),
@@ -75,8 +76,8 @@ export const maxDirectParticipants = 8;
 export const DirectConversation = z.object({
   id: IdString,
   organizationId: IdString,
-  title: z.nullable(trimmedText(1, maxDirectTitleLength)),
-  displayName: trimmedText(1, 640),
+  title: z.nullable(shownName(trimmedText(1, maxDirectTitleLength))),
+  displayName: shownName(trimmedText(1, 640)),
   favorite: z._default(z.boolean(), false),
   participants: list(DirectParticipant, 1, maxDirectParticipants),
   lastSequence: Count,
@@ -150,7 +151,7 @@ export type ChannelMemberList = z.infer<typeof ChannelMemberList>;
 /** Somebody who may be added to a channel; `membership` is their role when they are in it already. */
 export const ChannelMemberCandidate = z.object({
   id: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   status: z.literal("active"),
   kind: AuthorKind,
   membership: z.nullable(ChannelRole),

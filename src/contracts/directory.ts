@@ -1,5 +1,15 @@
 import * as z from "zod/mini";
-import { areDistinct, Count, checked, IdString, integer, list, oneOf, trimmedText } from "./fields";
+import {
+  areDistinct,
+  Count,
+  checked,
+  IdString,
+  integer,
+  list,
+  oneOf,
+  shownName,
+  trimmedText,
+} from "./fields";
 
 /** `directory` comes from the company's LDAP data, `manual` was placed by hand. */
 export const DirectorySource = oneOf(["manual", "directory"]);
@@ -25,7 +35,7 @@ export type DirectoryUnit = z.infer<typeof DirectoryUnit>;
 export const DirectoryPerson = z.object({
   userId: IdString,
   accountId: IdString,
-  displayName: z.string(),
+  displayName: shownName(z.string()),
   /** The primary unit. */
   unitId: z.nullable(z.uuid()),
   secondaryUnitIds: z.array(z.uuid()),

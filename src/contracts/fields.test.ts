@@ -7,7 +7,9 @@ import {
   IdString,
   OffsetDateTime,
   SafeLink,
+  shownName,
   TimeZoneName,
+  text,
 } from "./fields";
 
 const refused = Symbol("refused");
@@ -21,6 +23,19 @@ describe.each([
       ["   ", refused],
       ["x".repeat(128), "x".repeat(128)],
       ["x".repeat(129), refused],
+    ],
+  },
+  {
+    name: "shownName",
+    field: shownName(text(0, 80)),
+    cases: [
+      ["견적\u202efdp.exe", "견적fdp.exe"],
+      ["\u2067김서연\u2069", "김서연"],
+      ["\u200b\u2060", "?"],
+      ["\u3164", "?"],
+      ["", ""],
+      ["가족 👨‍👩‍👧 ❤️", "가족 👨‍👩‍👧 ❤️"],
+      ["می\u200cخواهم", "می\u200cخواهم"],
     ],
   },
   {

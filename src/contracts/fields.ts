@@ -56,6 +56,21 @@ export function oneOf<const Words extends readonly string[]>(words: Words) {
   return z.enum(words);
 }
 
+// As they would turn it, "견적\u202efdp.exe" reads as a PDF.
+const turningSigns = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+const visibleSign = /[^\s\p{Cc}\p{Cf}\p{Default_Ignorable_Code_Point}\u2800]/u;
+
+/** A name that somebody chose, without signs that turn text around; empty if nothing of it can be seen. */
+export function toHonestName(name: string): string {
+  return visibleSign.test(name) ? name.replace(turningSigns, "") : "";
+}
+
+/** A name in a record that is shown. What is sent to be stored stays as it was written. */
+// @__NO_SIDE_EFFECTS__
+export function shownName(schema: z.ZodMiniString<string>) {
+  return schema.check(z.overwrite((name) => name && (toHonestName(name) || "?")));
+}
+
 export const IdString = trimmedText(1, 128);
 
 /** How long the text of a message may be, and all that may become one. */

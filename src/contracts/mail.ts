@@ -1,5 +1,16 @@
 import * as z from "zod/mini";
-import { Count, checked, integer, list, OffsetDateTime, oneOf, Port, text, trimmedText } from "./fields";
+import {
+  Count,
+  checked,
+  integer,
+  list,
+  OffsetDateTime,
+  oneOf,
+  Port,
+  shownName,
+  text,
+  trimmedText,
+} from "./fields";
 
 /** Text that ends up in the header of a mail, where a line break would begin another one. */
 // @__NO_SIDE_EFFECTS__
@@ -103,7 +114,7 @@ export type MailRecipient = z.infer<typeof MailRecipient>;
 /** One that is `inline` belongs to the HTML body. */
 export const MailAttachment = z.object({
   id: z.string(),
-  name: z.string(),
+  name: shownName(z.string()),
   type: z.string(),
   size: checked(z.number(), z.minimum(0)),
   inline: z.boolean(),

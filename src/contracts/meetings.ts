@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, checked, list, oneOf, text } from "./fields";
+import { Count, checked, list, oneOf, shownName, text } from "./fields";
 
 /** Whether a message invites to a group meeting; the invitation itself is read by its card. */
 export function isMeetingMessage(text: string): boolean {
@@ -25,7 +25,7 @@ export type MeetingRecordSession = z.infer<typeof MeetingRecordSession>;
 const MeetingRecordEntry = z.object({
   id: text(0, 80),
   at: Count,
-  name: text(0, 160),
+  name: shownName(text(0, 160)),
   text: text(0, 16_000),
 });
 export type MeetingRecordEntry = z.infer<typeof MeetingRecordEntry>;

@@ -12,6 +12,7 @@ import {
   oneOf,
   PositiveInteger,
   queryInteger,
+  shownName,
   text,
   trimmedText,
 } from "./fields";
@@ -66,7 +67,9 @@ export const Message = checked(
     savedByMe: z.optional(z.boolean()),
     rootMessageId: z.nullish(IdString),
     parentMessageId: z.nullish(IdString),
-    replyContext: z.nullish(z.object({ authorDisplayName: text(1, 120), text: text(0, maxMessageLength) })),
+    replyContext: z.nullish(
+      z.object({ authorDisplayName: shownName(text(1, 120)), text: text(0, maxMessageLength) }),
+    ),
     replyCount: z.optional(Count),
     lastReplyAt: z.nullish(DateTime),
     sequence: PositiveInteger,

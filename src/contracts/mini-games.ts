@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, integer, list, oneOf, trimmedText } from "./fields";
+import { checked, DateTime, IdString, integer, list, oneOf, shownName, trimmedText } from "./fields";
 
 export const MiniGameKind = oneOf([
   "ladder",
@@ -13,7 +13,7 @@ export type MiniGameKind = z.infer<typeof MiniGameKind>;
 
 export const MiniGameParticipant = z.object({
   id: IdString,
-  displayName: trimmedText(1, 80),
+  displayName: shownName(trimmedText(1, 80)),
 });
 export type MiniGameParticipant = z.infer<typeof MiniGameParticipant>;
 

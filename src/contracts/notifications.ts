@@ -8,6 +8,7 @@ import {
   oneOf,
   PositiveInteger,
   queryInteger,
+  shownName,
   text,
   trimmedText,
 } from "./fields";
@@ -22,7 +23,7 @@ export const MessageNotification = z.object({
   type: oneOf(["message", "reminder"]),
   conversationType: ConversationType,
   channelId: IdString,
-  channelDisplayName: trimmedText(1, 120),
+  channelDisplayName: shownName(trimmedText(1, 120)),
   messageId: IdString,
   messageSequence: PositiveInteger,
   rootMessageId: z.nullable(IdString),

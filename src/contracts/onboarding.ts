@@ -1,10 +1,10 @@
 import * as z from "zod/mini";
-import { IdString, list, oneOf, text, trimmedText } from "./fields";
+import { IdString, list, oneOf, shownName, text, trimmedText } from "./fields";
 import { DisplayName } from "./people";
 
 export const OnboardingUser = z.object({
   userId: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   email: z.email(),
 });
 export type OnboardingUser = z.infer<typeof OnboardingUser>;

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { DateTime, IdString, oneOf, trimmedText } from "./fields";
+import { DateTime, IdString, oneOf, shownName, trimmedText } from "./fields";
 
 export const UserStatus = oneOf(["active", "disabled"]);
 export type UserStatus = z.infer<typeof UserStatus>;
@@ -21,7 +21,7 @@ export const User = z.object({
   id: IdString,
   accountId: z.optional(IdString),
   organizationId: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   email: z.email(),
   status: UserStatus,
 });
@@ -35,7 +35,7 @@ export type UserIdentity = z.infer<typeof UserIdentity>;
 
 export const Organization = z.object({
   id: IdString,
-  name: TeamName,
+  name: shownName(TeamName),
   slug: trimmedText(1, 80),
   kind: z.optional(TeamKind),
 });
@@ -43,7 +43,7 @@ export type Organization = z.infer<typeof Organization>;
 
 export const TeamMember = z.object({
   id: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   email: z.nullable(z.email()),
   status: UserStatus,
   role: WorkspaceRole,

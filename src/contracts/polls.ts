@@ -1,5 +1,16 @@
 import * as z from "zod/mini";
-import { areDistinct, Count, checked, DateTime, IdString, integer, list, oneOf, trimmedText } from "./fields";
+import {
+  areDistinct,
+  Count,
+  checked,
+  DateTime,
+  IdString,
+  integer,
+  list,
+  oneOf,
+  shownName,
+  trimmedText,
+} from "./fields";
 import { Message } from "./messages";
 
 export const PollKind = oneOf(["single", "multiple"]);
@@ -9,7 +20,7 @@ export type PollKind = z.infer<typeof PollKind>;
 export const PollResultsVisibility = oneOf(["always", "after_vote", "after_close"]);
 export type PollResultsVisibility = z.infer<typeof PollResultsVisibility>;
 
-const PollPerson = z.object({ id: IdString, displayName: trimmedText(1, 120) });
+const PollPerson = z.object({ id: IdString, displayName: shownName(trimmedText(1, 120)) });
 export const maxPollQuestionLength = 300;
 export const maxPollOptionLength = 120;
 

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, DateTime, IdString, list, PositiveInteger, text } from "./fields";
+import { Count, DateTime, IdString, list, PositiveInteger, shownName, text } from "./fields";
 
 export const MarkReadRequest = z.object({ sequence: Count });
 export type MarkReadRequest = z.infer<typeof MarkReadRequest>;
@@ -13,7 +13,7 @@ export type UnreadMarkResult = z.infer<typeof UnreadMarkResult>;
 
 export const ReadReceiptReader = z.object({
   userId: IdString,
-  displayName: text(1, 80),
+  displayName: shownName(text(1, 80)),
   readAt: DateTime,
 });
 export type ReadReceiptReader = z.infer<typeof ReadReceiptReader>;

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { Attachment } from "./attachments";
 import { Channel } from "./conversations";
-import { checked, IdString, list, oneOf, queryInteger, text, trimmedText } from "./fields";
+import { checked, IdString, list, oneOf, queryInteger, shownName, text, trimmedText } from "./fields";
 import { Message, MessagePriority } from "./messages";
 
 function isSearchable(character: string): boolean {
@@ -48,7 +48,7 @@ export type WorkspaceSearchQuery = z.infer<typeof WorkspaceSearchQuery>;
 
 export const SearchConversation = z.object({
   id: IdString,
-  displayName: text(1, 240),
+  displayName: shownName(text(1, 240)),
   kind: oneOf(["channel", "direct"]),
 });
 export type SearchConversation = z.infer<typeof SearchConversation>;

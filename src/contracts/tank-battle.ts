@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, checked, integer, list, oneOf, PositiveInteger, text } from "./fields";
+import { Count, checked, integer, list, oneOf, PositiveInteger, shownName, text } from "./fields";
 
 // @__NO_SIDE_EFFECTS__
 function hexadecimal(length: number) {
@@ -120,7 +120,7 @@ export type TankEffects = z.infer<typeof TankEffects>;
 export const TankPlayer = z.object({
   accountId: z.string(),
   userId: z.string(),
-  displayName: z.string(),
+  displayName: shownName(z.string()),
   computer: z._default(z.boolean(), false),
   tank: TankId,
   ready: z.boolean(),
@@ -247,7 +247,7 @@ export type TankShot = z.infer<typeof TankShot>;
 export const TankLogEntry = z.object({
   actor: z.string(),
   userId: z.string(),
-  displayName: z.string(),
+  displayName: shownName(z.string()),
   at: z.number(),
   input: text(0, 1024),
 });

@@ -8,6 +8,7 @@ import {
   oneOf,
   PositiveInteger,
   queryInteger,
+  shownName,
   trimmedText,
 } from "./fields";
 import { DisplayName, Organization, TeamMember, TeamName, UserReference, WorkspaceRole } from "./people";
@@ -65,7 +66,7 @@ export type UpdateTeamInvitationSettingsRequest = z.infer<typeof UpdateTeamInvit
 
 export const InvitationCandidate = z.object({
   userId: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   email: z.nullable(z.email()),
 });
 export type InvitationCandidate = z.infer<typeof InvitationCandidate>;

@@ -9,6 +9,7 @@ import {
   oneOf,
   PositiveInteger,
   queryInteger,
+  shownName,
   TimeZoneName,
   text,
   trimmedText,
@@ -58,7 +59,7 @@ export const AssistantDocumentSource = z.strictObject({
   messageId: IdString,
   sequence: PositiveInteger,
   rootMessageId: z.nullable(IdString),
-  fileName: trimmedText(1, 255),
+  fileName: shownName(trimmedText(1, 255)),
   contentType: trimmedText(1, 255),
   locationLabel: LocationLabel,
 });

@@ -8,6 +8,7 @@ import {
   OffsetDateTime,
   oneOf,
   PositiveInteger,
+  shownName,
   text,
   trimmedText,
 } from "../fields";
@@ -27,7 +28,7 @@ export type MeetingPrepRequest = z.infer<typeof MeetingPrepRequest>;
 
 export const MeetingPrepSource = z.object({
   channelId: IdString,
-  channelDisplayName: trimmedText(1, 120),
+  channelDisplayName: shownName(trimmedText(1, 120)),
   messageId: IdString,
   messageSequence: PositiveInteger,
 });

@@ -9,6 +9,7 @@ import {
   OffsetDateTime,
   oneOf,
   PositiveInteger,
+  shownName,
   TimeZoneName,
   text,
   trimmedText,
@@ -59,7 +60,7 @@ export type PersonalSourceRef = z.infer<typeof PersonalSourceRef>;
 
 export const RecapSource = z.object({
   channelId: IdString,
-  channelDisplayName: trimmedText(1, 120),
+  channelDisplayName: shownName(trimmedText(1, 120)),
   messageId: IdString,
   messageSequence: PositiveInteger,
   personal: z.optional(PersonalSourceRef),

@@ -8,6 +8,7 @@ import {
   OffsetDateTime,
   oneOf,
   PositiveInteger,
+  shownName,
   text,
   trimmedText,
 } from "../fields";
@@ -66,7 +67,7 @@ export const LocalAiContextMessage = z.object({
   id: IdString,
   channelId: z.optional(IdString),
   sequence: PositiveInteger,
-  authorDisplayName: trimmedText(1, 200),
+  authorDisplayName: shownName(trimmedText(1, 200)),
   text: text(0, 16_000),
   createdAt: DateTime,
   rootMessageId: z.nullable(IdString),

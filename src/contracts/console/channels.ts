@@ -6,14 +6,23 @@ import {
   ChannelVisibility,
   PostingPolicy,
 } from "../conversations";
-import { Count, checked, DateTime, hasAnyField, IdString, NextCursor, trimmedText } from "../fields";
+import {
+  Count,
+  checked,
+  DateTime,
+  hasAnyField,
+  IdString,
+  NextCursor,
+  shownName,
+  trimmedText,
+} from "../fields";
 import { Organization } from "../people";
 
 export const AdminChannel = z.object({
   id: IdString,
   organization: Organization,
   name: trimmedText(1, 80),
-  displayName: ChannelDisplayName,
+  displayName: shownName(ChannelDisplayName),
   visibility: ChannelVisibility,
   postingPolicy: z._default(PostingPolicy, "everyone"),
   archivedAt: z.nullable(DateTime),

@@ -1,5 +1,15 @@
 import * as z from "zod/mini";
-import { Count, integer, list, OffsetDateTime, oneOf, PositiveInteger, queryInteger, text } from "../fields";
+import {
+  Count,
+  integer,
+  list,
+  OffsetDateTime,
+  oneOf,
+  PositiveInteger,
+  queryInteger,
+  shownName,
+  text,
+} from "../fields";
 
 export const RagJobCounts = z.object({
   pending: Count,
@@ -51,9 +61,9 @@ export const DocumentRagStatus = z.object({
   failures: list(
     z.object({
       attachmentId: z.uuid(),
-      fileName: text(1, 255),
+      fileName: shownName(text(1, 255)),
       contentType: ContentType,
-      channelName: text(1, 240),
+      channelName: shownName(text(1, 240)),
       attempts: Count,
       errorCode: ReasonCode,
       updatedAt: OffsetDateTime,

@@ -8,6 +8,7 @@ import {
   list,
   NextCursor,
   oneOf,
+  shownName,
   trimmedText,
 } from "../fields";
 import { GroupMentionName, GroupName, UserGroup } from "../mentions";
@@ -68,7 +69,7 @@ export type AdminUserGroupPage = z.infer<typeof AdminUserGroupPage>;
 export const AdminUserGroupMember = z.object({
   accountId: IdString,
   userId: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   email: z.email(),
   status: UserStatus,
   role: UserGroupRole,
@@ -81,7 +82,7 @@ export type AdminUserGroupMemberList = z.infer<typeof AdminUserGroupMemberList>;
 
 export const GroupCandidate = z.object({
   accountId: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   email: z.nullable(z.email()),
   status: UserStatus,
 });

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { ChannelVisibility } from "../conversations";
-import { Count, DateTime, IdString, oneOf, trimmedText } from "../fields";
+import { Count, DateTime, IdString, oneOf, shownName, trimmedText } from "../fields";
 import { Organization, TeamMember } from "../people";
 import { AuthMode } from "../site";
 import { AuditEvent } from "./audit";
@@ -9,7 +9,7 @@ import { SmtpSettings } from "./smtp";
 export const ConsoleChannel = z.object({
   id: IdString,
   name: trimmedText(1, 80),
-  displayName: trimmedText(1, 640),
+  displayName: shownName(trimmedText(1, 640)),
   kind: oneOf(["channel", "direct"]),
   visibility: ChannelVisibility,
   archivedAt: z.nullable(DateTime),

@@ -8,6 +8,7 @@ import {
   maxTimeZoneLength,
   oneOf,
   queryInteger,
+  shownName,
   text,
   trimmedText,
 } from "../fields";
@@ -18,7 +19,7 @@ export const RetentionDays = integer(1, maxRetentionDays);
 export const RetentionTarget = z.object({
   type: oneOf(["team", "channel"]),
   id: IdString,
-  displayName: trimmedText(1, 640),
+  displayName: shownName(trimmedText(1, 640)),
 });
 export type RetentionTarget = z.infer<typeof RetentionTarget>;
 

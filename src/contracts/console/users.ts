@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { Count, checked, DateTime, hasAnyField, IdString, NextCursor, oneOf } from "../fields";
+import { Count, checked, DateTime, hasAnyField, IdString, NextCursor, oneOf, shownName } from "../fields";
 import { DisplayName, Organization, UserStatus, WorkspaceRole } from "../people";
 
 export const AccountMembership = z.object({
@@ -15,7 +15,7 @@ export type AccountMembership = z.infer<typeof AccountMembership>;
 /** A person across all teams. */
 export const AdminAccount = z.object({
   accountId: IdString,
-  displayName: DisplayName,
+  displayName: shownName(DisplayName),
   email: z.email(),
   authSource: oneOf(["local", "ldap", "sso"]),
   status: UserStatus,

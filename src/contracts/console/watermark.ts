@@ -1,5 +1,14 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, OffsetDateTime, oneOf, PositiveInteger } from "../fields";
+import {
+  checked,
+  DateTime,
+  IdString,
+  list,
+  OffsetDateTime,
+  oneOf,
+  PositiveInteger,
+  shownName,
+} from "../fields";
 
 export const ImageWatermarkSettings = z.object({
   enabled: z.boolean(),
@@ -28,8 +37,8 @@ export const WatermarkMatch = z.object({
   attachmentId: z.nullable(IdString),
   userId: z.nullable(z.string()),
   token: z.string(),
-  fileName: z.string(),
-  displayName: z.string(),
+  fileName: shownName(z.string()),
+  displayName: shownName(z.string()),
   email: z.string(),
   deliveryCount: PositiveInteger,
   firstDeliveredAt: DateTime,

@@ -12,6 +12,7 @@ import { SidePanel } from "../../ui/SidePanel";
 import { Spinner } from "../../ui/Spinner";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { useAwaitedField } from "../../ui/useDialogFocus";
+import { nameSenders } from "../name-senders";
 import { useMailDate } from "../useMailDate";
 import { MailAiAnswer } from "./MailAiAnswer";
 import { useMailAssistant } from "./useMailAssistant";
@@ -67,8 +68,8 @@ interface ChosenMailProps extends Pick<MailAiPanelProps, "messages" | "onSelect"
 function ChosenMail({ messages, message, onSelect }: ChosenMailProps) {
   const t = useTranslate();
   const formatDate = useMailDate();
-  const describe = ({ from: [sender], date }: MailMessage) =>
-    `${sender?.name || sender?.email || t("발신자 없음")} · ${formatDate(date)}`;
+  const describe = ({ from, date }: MailMessage) =>
+    `${nameSenders(from.slice(0, 1)) || t("발신자 없음")} · ${formatDate(date)}`;
   return (
     <section className="mail-ai-mail" aria-label={t("현재 메일")}>
       <p className="mail-ai-subject">

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { toHonestName } from "../../contracts/fields";
 import type { MailAddress, MailMessage } from "../../contracts/mail";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -6,7 +7,10 @@ import { Button } from "../../ui/Button";
 /** The mail begins below more people than these only for whoever wants to see them all. */
 const mostShown = 10;
 
-const writeAddress = ({ name, email }: MailAddress) => (name ? `${name} <${email}>` : email);
+function writeAddress({ name, email }: MailAddress): string {
+  const honestName = toHonestName(name);
+  return honestName ? `${honestName} <${email}>` : email;
+}
 
 /** Who got a mail. */
 export function MailRecipients({ to, cc }: Pick<MailMessage, "to" | "cc">) {

@@ -15,7 +15,7 @@ import { ChannelIdField } from "../../ui/ChannelIdField";
 import { SelectField } from "../../ui/SelectField";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
-import { type ChannelDetails, getChannelDetails } from "./channel-details";
+import { buildChannelUpdate, type ChannelDetails, getChannelDetails } from "./channel-details";
 
 const visibilityHints = {
   public: "공개 전환 후 조직 구성원이 채널을 찾아 참여할 수 있습니다.",
@@ -52,7 +52,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
       onSubmit={(event) => {
         event.preventDefault();
         onChange(async () => {
-          const answer = await updateChannel(channel.id, details);
+          const answer = await updateChannel(channel.id, buildChannelUpdate(details, stored));
           setEdits({});
           return answer;
         });

@@ -13,7 +13,7 @@ import type { Core } from "../../core/core";
 import { getShownChannel } from "../../core/navigation/view";
 import { changeConversations, leaveConversation } from "../../core/team/leave-conversation";
 import { addChannel, changeChannel, findChannel } from "../../core/team/team";
-import { type ChannelDetails, getChannelDetails } from "./channel-details";
+import { buildChannelUpdate, type ChannelDetails, getChannelDetails } from "./channel-details";
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
@@ -42,7 +42,10 @@ export async function saveChannelDetails(
 ): Promise<void> {
   const newest = findChannel(await getBootstrap(), channel.id) ?? channel;
   const details = getChannelDetails(newest);
-  applyChannelChange(core, await updateChannel(channel.id, { ...details, ...change }));
+  applyChannelChange(
+    core,
+    await updateChannel(channel.id, buildChannelUpdate({ ...details, ...change }, details)),
+  );
 }
 
 /** Makes a public channel private or the other way round; a failure is for the dialog to show. */

@@ -54,12 +54,10 @@ test("a new channel stands among the others by its name, and opens", async () =>
 test("a new purpose leaves the name that somebody has given the channel meanwhile", async () => {
   start("/channels/general");
   const asOpened = aChannel("general");
-  vi.mocked(getBootstrap).mockResolvedValue({
-    ...core.state.team.bootstrap,
-    channels: [aChannel("general", { displayName: "Everybody" })],
-  });
-  server.updateChannel.mockImplementation(async (id, details) => ({
-    channel: aChannel(id, details),
+  const stored = aChannel("general", { displayName: "Everybody" });
+  vi.mocked(getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, channels: [stored] });
+  server.updateChannel.mockImplementation(async (_, changes) => ({
+    channel: { ...stored, ...changes },
     members: [],
     availableUsers: [],
   }));

@@ -199,3 +199,25 @@ journey("what a model wrote fetches no picture and leads nowhere", async ({ open
   expect(await summary.getByRole("link").count()).toBe(0);
   expect(fetched.filter((host) => host.includes("stranger"))).toEqual([]);
 });
+
+journey("a source in another of one's teams opens there", async ({ open, server }) => {
+  const { company } = server;
+  const message = conversationsIn(company).get("global-general")?.messages.at(-1);
+  const [turn] = turnsOf(company.personNamed("김서연"));
+  if (!turn || !message) throw new Error("Nobody has written there, or asked anything");
+  const { id: messageId, sequence } = message;
+  const source = {
+    kind: "message",
+    channelId: "global-general",
+    messageId,
+    sequence,
+    rootMessageId: null,
+  } as const;
+  const answer = "해외 팀에 답이 있습니다. [1](#ai-source-0)";
+  Object.assign(turn, { answer, scope: "all", sources: [source], askedAt: company.now() });
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  await answers(page).getByRole("button", { name: "1", exact: true }).click();
+  await page.locator(".search-target").waitFor();
+  expect(await pathOf(page)).toBe("/channels/global-general");
+});

@@ -359,6 +359,7 @@ export const english = {
   "저장된 개인 메모리": "Saved memory",
   "저장된 결과를 불러오는 중…": "Loading the stored result…",
   "저장된 질문이 아직 없습니다.": "No saved questions yet.",
+  "저장할 항목마다 제목과 내용을 입력해 주세요.": "Give each memory that is to be kept a title and a text.",
   "전체 삭제": "Clear",
   "점검 공지": "Maintenance notice",
   접기: "Show less",

@@ -8,16 +8,15 @@ import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { memorySources } from "./labels";
-import type { RunMemoryAction } from "./PrivateMemory";
+import { importPlace, type MemoryWork } from "./PrivateMemory";
 
 interface MemoryImporterProps {
-  busy: boolean;
-  run: RunMemoryAction;
+  work: MemoryWork;
   onImport: (reviewed: MemoryImport) => void;
 }
 
 /** Takes in what another assistant remembers, as pasted text. */
-export function MemoryImporter({ busy, run, onImport }: MemoryImporterProps) {
+export function MemoryImporter({ work: { busy, run }, onImport }: MemoryImporterProps) {
   const t = useTranslate();
   const [source, setSource] = useState<MemorySource>("chatgpt");
   const [text, setText] = useState("");
@@ -61,7 +60,7 @@ export function MemoryImporter({ busy, run, onImport }: MemoryImporterProps) {
         disabled={busy}
         onChange={setText}
       />
-      <Button kind="primary" disabled={busy || text.trim() === ""} onClick={() => run(begin)}>
+      <Button kind="primary" disabled={busy || text.trim() === ""} onClick={() => run(importPlace, begin)}>
         {t("붙여넣은 내용 검토")}
       </Button>
       <p className="ai-memory-hint">

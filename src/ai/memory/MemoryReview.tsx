@@ -11,12 +11,11 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { CheckRow } from "../../ui/CheckRow";
 import { MemoryFields } from "./MemoryFields";
-import type { RunMemoryAction } from "./PrivateMemory";
+import { importPlace, type MemoryWork } from "./PrivateMemory";
 
 interface MemoryReviewProps {
   reviewed: MemoryImport;
-  busy: boolean;
-  run: RunMemoryAction;
+  work: MemoryWork;
   /** With what has been saved of it. */
   onEnd: (saved: readonly AiMemory[]) => void;
 }
@@ -37,7 +36,7 @@ async function confirmOnce(
 }
 
 /** The person decides what is kept of an import, and in which words. */
-export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) {
+export function MemoryReview({ reviewed, work: { busy, run }, onEnd }: MemoryReviewProps) {
   const t = useTranslate();
   const [candidates, setCandidates] = useState(reviewed.candidates);
   const count = candidates.filter(({ selected }) => selected).length;
@@ -49,6 +48,9 @@ export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) 
     return undefined;
   };
   const confirm = async () => {
+    const isBlank = ({ selected, title, content }: MemoryCandidate) =>
+      selected && (title.trim() === "" || content.trim() === "");
+    if (candidates.some(isBlank)) throw new Error(t("저장할 항목마다 제목과 내용을 입력해 주세요."));
     onEnd(await confirmOnce(reviewed.id, candidates));
     return t("검토한 개인 메모리를 저장했습니다.");
   };
@@ -56,7 +58,7 @@ export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) 
     <section className="ai-memory-section" data-unsaved={candidates !== reviewed.candidates || undefined}>
       <header className="ai-memory-header">
         <h3>{t("가져온 후보 검토")}</h3>
-        <Button small disabled={busy} onClick={() => run(discard)}>
+        <Button small disabled={busy} onClick={() => run(importPlace, discard)}>
           {t("가져오기 폐기")}
         </Button>
       </header>
@@ -82,7 +84,7 @@ export function MemoryReview({ reviewed, busy, run, onEnd }: MemoryReviewProps) 
         busy={busy}
         busyLabel={t("저장 중…")}
         disabled={count === 0}
-        onClick={() => run(confirm)}
+        onClick={() => run(importPlace, confirm)}
       >
         {t("선택한 메모리 확정")}
       </ActionButton>

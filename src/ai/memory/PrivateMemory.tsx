@@ -1,9 +1,10 @@
 import "./PrivateMemory.css";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { listAiMemories, listAiMemoryImports } from "../../api/ai/memories";
 import type { AiMemory, MemoryImport } from "../../contracts/ai/memories";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { speaksToPeople } from "../../lib/speaks-to-people";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
@@ -13,8 +14,16 @@ import { MemoryImporter } from "./MemoryImporter";
 import { MemoryReview } from "./MemoryReview";
 import { SavedMemories } from "./SavedMemories";
 
-/** Runs one thing at a time for the whole view; it may end with something to tell. */
-export type RunMemoryAction = (action: () => Promise<string | undefined>) => void;
+/** Does one thing at a time for the whole view. */
+export interface MemoryWork {
+  readonly busy: boolean;
+  /** What is done may end with something to tell, which stands at the same place as its failure. */
+  readonly run: (place: string, perform: () => Promise<string | undefined>) => void;
+  readonly describe: (place: string) => ReactNode;
+}
+
+/** Where memories come in and are reviewed. */
+export const importPlace = "import";
 
 interface Known {
   reviewed: MemoryImport | undefined;
@@ -34,15 +43,24 @@ function joinMemories(saved: readonly AiMemory[], known: readonly AiMemory[]): A
 export function PrivateMemory() {
   const t = useTranslate();
   const { answer, failure, isPending, reload, update } = useAnswer("memories", loadKnown);
-  const [success, setSuccess] = useState<string>();
+  const [told, setTold] = useState<{ readonly place: string; readonly text?: string | undefined }>();
   const action = useAction(
-    async (perform: () => Promise<string | undefined>) => {
-      setSuccess(undefined);
-      setSuccess(await perform());
+    async (place: string, perform: () => Promise<string | undefined>) => {
+      setTold({ place });
+      setTold({ place, text: await perform() });
     },
-    (error) => describeRefusal(error, t("요청을 처리하지 못했습니다.", "The request failed.")),
+    (error) =>
+      speaksToPeople(error) ? error.message : t("요청을 처리하지 못했습니다.", "The request failed."),
   );
-  const run: RunMemoryAction = (perform) => void action.run(perform);
+  const work: MemoryWork = {
+    busy: action.busy,
+    run: (place, perform) => void action.run(place, perform),
+    describe(place) {
+      if (told?.place !== place) return null;
+      if (action.error) return <Callout kind="danger">{action.error}</Callout>;
+      return told.text && <Callout kind="success">{told.text}</Callout>;
+    },
+  };
   if (isPending && !answer) return <Loading text={t("개인 메모리를 불러오는 중…")} />;
 
   return (
@@ -61,14 +79,11 @@ export function PrivateMemory() {
           {describeRefusal(failure.error, t("메모리를 불러오지 못했습니다."))}
         </Callout>
       )}
-      {action.error && <Callout kind="danger">{action.error}</Callout>}
-      {success && <Callout kind="success">{success}</Callout>}
       {answer?.reviewed && (
         <MemoryReview
           key={answer.reviewed.id}
           reviewed={answer.reviewed}
-          busy={action.busy}
-          run={run}
+          work={work}
           onEnd={(saved) =>
             update(({ memories }) => ({ reviewed: undefined, memories: joinMemories(saved, memories) }))
           }
@@ -76,16 +91,15 @@ export function PrivateMemory() {
       )}
       {answer && !answer.reviewed && (
         <MemoryImporter
-          busy={action.busy}
-          run={run}
+          work={work}
           onImport={(reviewed) => update(({ memories }) => ({ reviewed, memories }))}
         />
       )}
+      {work.describe(importPlace)}
       {answer && (
         <SavedMemories
           memories={answer.memories}
-          busy={action.busy}
-          run={run}
+          work={work}
           onChange={(change) =>
             update(({ reviewed, memories }) => ({ reviewed, memories: change(memories) }))
           }

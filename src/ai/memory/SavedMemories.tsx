@@ -6,17 +6,16 @@ import { useTranslate } from "../../language/useTranslate";
 import { saveOnNewest } from "../../lib/rebase-record";
 import { Button } from "../../ui/Button";
 import { MemoryFields } from "./MemoryFields";
-import type { RunMemoryAction } from "./PrivateMemory";
+import type { MemoryWork } from "./PrivateMemory";
 
 interface SavedMemoriesProps {
   memories: readonly AiMemory[];
-  busy: boolean;
-  run: RunMemoryAction;
+  work: MemoryWork;
   onChange: (change: (memories: readonly AiMemory[]) => readonly AiMemory[]) => void;
 }
 
 /** What the assistant remembers, to be changed, taken away or taken along. */
-export function SavedMemories({ memories, busy, run, onChange }: SavedMemoriesProps) {
+export function SavedMemories({ memories, work, onChange }: SavedMemoriesProps) {
   const t = useTranslate();
   const count = memories.length;
   return (
@@ -32,7 +31,7 @@ export function SavedMemories({ memories, busy, run, onChange }: SavedMemoriesPr
       </header>
       {count === 0 && <p className="ai-memory-hint">{t("확정한 메모리가 아직 없습니다.")}</p>}
       {memories.map((memory) => (
-        <SavedMemory key={memory.id} memory={memory} busy={busy} run={run} onChange={onChange} />
+        <SavedMemory key={memory.id} memory={memory} work={work} onChange={onChange} />
       ))}
     </section>
   );
@@ -51,7 +50,7 @@ const pickFields = ({ kind, title, content, allowedFeatures }: AiMemory): AiMemo
 
 const isSame = (one: AiMemoryUpdate, other: AiMemoryUpdate) => JSON.stringify(one) === JSON.stringify(other);
 
-function SavedMemory({ memory, busy, run, onChange }: SavedMemoryProps) {
+function SavedMemory({ memory, work: { busy, run, describe }, onChange }: SavedMemoryProps) {
   const t = useTranslate();
   const { id } = memory;
   const [known, setKnown] = useState(() => pickFields(memory));
@@ -81,11 +80,12 @@ function SavedMemory({ memory, busy, run, onChange }: SavedMemoryProps) {
         disabled={busy}
         onChange={(change) => setEdited((now) => ({ ...now, ...change }))}
       />
+      {describe(id)}
       <footer className="ai-memory-buttons">
-        <Button small kind="danger" disabled={busy} onClick={() => run(remove)}>
+        <Button small kind="danger" disabled={busy} onClick={() => run(id, remove)}>
           {t("삭제", "Delete")}
         </Button>
-        <Button small disabled={busy || isBlank} onClick={() => run(save)}>
+        <Button small disabled={busy || isBlank} onClick={() => run(id, save)}>
           {t("저장")}
         </Button>
       </footer>

@@ -19,7 +19,7 @@ async function deleteTurns(
   };
   try {
     await request(conversationId);
-    apply(() => questions.patch(core, ({ turns }) => ({ turns: turns.filter(isLeft) })));
+    apply(() => questions.patch(core, ({ turns }) => ({ turns: turns.filter(isLeft), error: undefined })));
   } catch {
     apply(() => questions.patch(core, { error: core.t(failure) }));
   }

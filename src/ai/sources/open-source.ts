@@ -2,8 +2,9 @@ import { openMeetingRecords } from "../../calls/meetings/open-records";
 import type { AssistantScope, AssistantSource } from "../../contracts/ai/assistant";
 import type { SummarySource } from "../../contracts/ai/summaries";
 import type { Core } from "../../core/core";
-import { findConversationPath, navigate } from "../../core/navigation/navigate";
+import { findConversationPath } from "../../core/navigation/navigate";
 import { getOpenConversation } from "../../core/navigation/view";
+import { openAnywhere } from "../../core/team/links";
 import { parseHttpUrl } from "../../lib/http-url";
 import { buildMessageLink } from "../../lib/message-links";
 import { buildDirectMessagePath } from "../../lib/routes";
@@ -44,5 +45,5 @@ function openMessage(
   const isDirect = scope === "direct_all" || (open.kind === "direct" && open.id === id);
   const path = isDirect ? buildDirectMessagePath(id) : findConversationPath(core, id);
   core.scroll.stopFollowing();
-  navigate(core, buildMessageLink(path, source.messageId, source.sequence, source.rootMessageId));
+  openAnywhere(core, buildMessageLink(path, source.messageId, source.sequence, source.rootMessageId));
 }

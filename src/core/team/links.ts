@@ -22,6 +22,16 @@ export async function openTarget(core: Core, path: string): Promise<void> {
   navigate(core, path);
 }
 
+/** Opens what an answer rests on, in whichever of the person's teams it is. */
+export function openAnywhere(core: Core, path: string): void {
+  const { refusal } = openAddress(core.state.team.bootstrap, core.state.view, new URL(path, location.origin));
+  navigate(core, path);
+  if (refusal === undefined) return;
+  core.clearError();
+  const refuse = () => core.fail(refusal);
+  loadSeeking().then(({ seekConversation }) => seekConversation(core, refuse), refuse);
+}
+
 /** The first address of a workspace: one that names nothing takes that of the conversation on screen. */
 export function openFirstAddress(core: Core): void {
   // What begins with two slashes names another site wherever it is used again.

@@ -36,6 +36,7 @@ export function ScheduleMoment({ form, onChange }: ScheduleMomentProps) {
         <TextField
           label={t("실행 시간")}
           type="time"
+          required
           value={deliveryTime}
           onChange={(value) => onChange({ deliveryTime: value })}
         />
@@ -58,7 +59,12 @@ export function ScheduleMoment({ form, onChange }: ScheduleMomentProps) {
           onChange={(value) => onChange({ dayOfMonth: Number(value) })}
         />
       )}
-      <TextField label={t("시간대")} value={timeZone} onChange={(value) => onChange({ timeZone: value })} />
+      <TextField
+        label={t("시간대")}
+        required
+        value={timeZone}
+        onChange={(value) => onChange({ timeZone: value })}
+      />
     </>
   );
 }

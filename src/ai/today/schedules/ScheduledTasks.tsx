@@ -128,6 +128,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
               );
               reload();
               setEditing(undefined);
+              act.setError(undefined);
             }}
           />
         </div>

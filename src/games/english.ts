@@ -283,6 +283,7 @@ export const english = {
   에너지탄: "Energy Shell",
   역풍: "Headwind",
   "역풍은 턴당 한 번만 사용할 수 있습니다.": "The wind can be turned only once a turn.",
+  "연결이 끊겼습니다. 대전은 계속 진행됩니다.": "The connection is lost. The battle goes on.",
   "연습전 · 궤적 표시": "Practice · shows the flight",
   "연습전에서는 안개를 사용할 수 없습니다.": "Fog cannot be used in practice.",
   "오늘 할 일": "To do",

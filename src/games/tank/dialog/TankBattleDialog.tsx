@@ -35,8 +35,11 @@ export default function TankBattleDialog({ conversationId }: { conversationId: s
 
   const part = `${game?.id} ${game?.status}`;
   useLayoutEffect(() => {
-    if (part) content.current?.parentElement?.scrollTo({ top: 0 });
-  }, [part]);
+    if (!part) return;
+    content.current?.parentElement?.scrollTo({ top: 0 });
+    // A key that is still to be chosen would take the first one that plays.
+    controlPreferences.patch(core, { rebinding: undefined });
+  }, [core, part]);
 
   const classes = ["tank-lab", isColourSafe && "tank-colour-safe", !isLobby && "tank-lab-classic"];
   return (
@@ -72,7 +75,8 @@ export default function TankBattleDialog({ conversationId }: { conversationId: s
         ) : (
           <BattleView key={game.id} game={game} />
         )}
-        <BattleFooter />
+        {/* Help and settings lie over the field: a battle begins and ends without them. */}
+        <BattleFooter key={isLobby ? "lobby" : part} />
       </div>
       {isReplayOpen && <ReplayViewer conversationId={conversationId} />}
     </ModalDialog>

@@ -24,6 +24,13 @@ function showFailure(core: Core, of: "fetching" | "acting", error: unknown, othe
   battleState.patch(core, { isLoading: false, failure: { of, text: describeRefusal(error, otherwise) } });
 }
 
+/** Says that the device has no connection; the next answer takes it back. */
+export function showLostConnection(core: Core): void {
+  battleState.patch(core, {
+    failure: { of: "fetching", text: "연결이 끊겼습니다. 대전은 계속 진행됩니다." satisfies KnownText },
+  });
+}
+
 /** Fetches the battle; whoever asks while an answer is on its way gets a newer one right after it. */
 export async function refreshTankBattle(core: Core): Promise<void> {
   const { conversationId, fetching } = battleState.get(core);

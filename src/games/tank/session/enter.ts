@@ -6,7 +6,7 @@ import { changeControls, controlPreferences } from "../controls/preferences";
 import { tankBattleNews } from "../news";
 import { startSoundCues } from "../sound/cues";
 import { startSound } from "../sound/sound";
-import { dropAnswers, refreshTankBattle } from "./actions";
+import { dropAnswers, refreshTankBattle, showLostConnection } from "./actions";
 import { canAim, isMyTurn } from "./situation";
 import { battleState } from "./tank-battle";
 
@@ -57,7 +57,11 @@ export function enterTankBattle(core: Core, conversationId: string): () => void 
     clockEveryMs,
   );
   const polling = startPolling(() => refreshTankBattle(core), { intervalMs: fetchEveryMs });
+  // Without a connection nothing is fetched that could fail.
+  const tellLoss = () => showLostConnection(core);
+  addEventListener("offline", tellLoss);
   const stops = [
+    () => removeEventListener("offline", tellLoss),
     followNews(core),
     startSound(core),
     startSoundCues(core),

@@ -65,3 +65,13 @@ test("the aim follows the tank, its locks and its items", () => {
   me.effects = { lockAngle: 3, lockPower: 3, angle: 12, power: 77 };
   expect(take()).toMatchObject({ angle: 12, power: 77, powerTarget: 77 });
 });
+
+test.each<[string, TankBattleState, TankBattleState, Partial<TankBattle>]>([
+  ["stays open while the battle goes on", playing, newer, { isLeaving: true }],
+  ["ends with the battle", playing, { ...finished, revision: 8 }, { isLeaving: false }],
+  ["ends with the start", lobby, { ...playing, id: lobby.id }, { isLeaving: false, isReplayOpen: false }],
+])("the question whether to leave %s", (_, game, answered, expected) => {
+  const before = { ...battle, game, isLeaving: true, isReplayOpen: true };
+  const after = { ...before, ...takeAnswer(before, { game: answered, serverNow: 2000 }, 0) };
+  expect(after).toMatchObject(expected);
+});

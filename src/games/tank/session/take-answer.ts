@@ -31,6 +31,12 @@ function adjustAim(battle: TankBattle, before: TankBattle): Partial<TankBattle> 
   };
 }
 
+/** Closes what would keep the person from playing: the question about leaving ends with its battle, a replay with the next start. */
+function clearField({ game: before }: TankBattle, game: TankBattleState | null): Partial<TankBattle> {
+  if (game?.id === before?.id && game?.status === before?.status) return {};
+  return { isLeaving: false, ...(game?.status === "playing" && { isReplayOpen: false }) };
+}
+
 /** What an answer of the server changes; `localNow` is this device's time when it came. */
 export function takeAnswer(
   battle: TankBattle,
@@ -46,5 +52,5 @@ export function takeAnswer(
     isLoading: false,
   };
   if (keepsShown(battle, game)) return clock;
-  return { ...clock, game, ...adjustAim({ ...battle, game }, battle) };
+  return { ...clock, game, ...clearField(battle, game), ...adjustAim({ ...battle, game }, battle) };
 }

@@ -1,6 +1,7 @@
 import { leavePageEvent } from "../../lib/leave-page";
 import { isNarrowScreen } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
+import { prepareUpdateRestartEvent } from "../../lib/update-restart";
 import { confirmDiscard, hasUnsavedText, mayClose } from "../../ui/unsaved-text";
 import type { Core } from "../core";
 
@@ -60,7 +61,11 @@ export function startKeepingWords(core: Core): () => void {
     if (!askShell("asksBeforeLeaving") || hasAgreed()) return;
     if (hasUnsavedText(document.body)) event.preventDefault();
   };
+  const keepApp = (question: Event) => {
+    if (hasUnsavedText(document.body)) question.preventDefault();
+  };
   addEventListener(leavePageEvent, ask, { signal });
   addEventListener("beforeunload", keepPage, { signal });
+  addEventListener(prepareUpdateRestartEvent, keepApp, { signal });
   return () => life.abort();
 }

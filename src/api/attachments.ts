@@ -1,7 +1,8 @@
 import { Attachment } from "../contracts/attachments";
 import type { ConversationType } from "../contracts/conversations";
+import { postFile } from "./files";
 import { conversationUrl } from "./messages";
-import { postFile, send, url } from "./request";
+import { send, url } from "./request";
 
 /** Uploads a file for a message that is still to be sent. */
 export const uploadAttachment = (

@@ -22,7 +22,8 @@ import {
   type MailThreadQuery,
   MailUpload,
 } from "../contracts/mail";
-import { apiRequest, get, match, post, postFile, put, send, url } from "./request";
+import { postFile } from "./files";
+import { apiRequest, get, match, post, put, send, url } from "./request";
 
 const root = "/api/v1/mail";
 const notReadyYet = 202;

@@ -1,5 +1,5 @@
-import { CustomEmoji, CustomEmojiList, ReactionResult, ReactionUserList } from "../contracts/reactions";
-import { get, postBytes, put, send, url } from "./request";
+import { CustomEmojiList, ReactionResult, ReactionUserList } from "../contracts/reactions";
+import { get, put, url } from "./request";
 
 /** Answers with the message's reactions of this emoji, or with null when no one has it left. */
 export const setMessageReaction = async (
@@ -27,12 +27,5 @@ export const listCustomEmojis = async (search = "", limit = 500) => {
   const query = { limit, q: search.trim() || null };
   return (await get(CustomEmojiList, "/api/v1/custom-emojis", { query })).emojis;
 };
-
-export const createCustomEmoji = (name: string, image: File) =>
-  postBytes(CustomEmoji, "/api/v1/custom-emojis", image, {
-    headers: { "x-emoji-name": name, "x-file-content-type": image.type },
-  });
-
-export const deleteCustomEmoji = (emojiId: string) => send("DELETE", url`/api/v1/custom-emojis/${emojiId}`);
 
 export const buildCustomEmojiImageUrl = (emojiId: string) => url`/api/v1/custom-emojis/${emojiId}/image`;

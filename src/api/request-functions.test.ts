@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { updateMe, uploadMyAvatar } from "./account";
 import { uploadAttachment } from "./attachments";
 import { listBrowsableChannels, setChannelArchived } from "./conversations";
+import { createCustomEmoji } from "./custom-emoji";
 import { submitDrawingQuizGuess } from "./drawing-quiz";
 import {
   deleteChannelMessage,
@@ -13,7 +14,7 @@ import {
 } from "./messages";
 import { listNotifications } from "./notifications";
 import { getPresence, sendPresenceHeartbeat } from "./presence";
-import { createCustomEmoji, listCustomEmojis, setMessageReaction } from "./reactions";
+import { listCustomEmojis, setMessageReaction } from "./reactions";
 import { HttpError } from "./request";
 import { listChannelFiles, setChannelAnnouncement, setChannelPin } from "./resources";
 import { searchWorkspace } from "./search";

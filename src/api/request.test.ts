@@ -1,7 +1,8 @@
 import { serve } from "@hono/node-server";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import * as z from "zod/mini";
-import { apiRequest, encodeBase64, get, HttpError, post, postFile, send, url } from "./request";
+import { postFile } from "./files";
+import { apiRequest, encodeBase64, get, HttpError, post, send, url } from "./request";
 
 // Only browsers can tell how far an upload has come.
 vi.mock("./upload", () => ({

@@ -1,7 +1,6 @@
 import type * as z from "zod/mini";
 import { ErrorEnvelope } from "../contracts/errors";
 import { noteServerTime } from "./server-clock";
-import { upload } from "./upload";
 
 /** The one error of a refused request and of an unusable stream. */
 export class HttpError extends Error {
@@ -29,6 +28,8 @@ type Audience = "team" | "person" | "anybody";
 
 interface ApiRequestOptions extends RequestInit {
   audience?: Audience;
+  /** What takes it to the server in the place of `fetch`. */
+  carry?: (path: string, request: RequestInit & { headers: Headers }) => Promise<Response>;
 }
 
 /** Stands between the pages of a browser and the one session that they share. */
@@ -54,7 +55,7 @@ export function guardRequests(session: SessionGate): void {
 /** Sends one request with the cookie session; an answer outside 200 to 299 becomes an `HttpError`. */
 export async function apiRequest(
   path: string,
-  { audience = "team", ...options }: ApiRequestOptions = {},
+  { audience = "team", carry = fetch, ...options }: ApiRequestOptions = {},
 ): Promise<Response> {
   // The browser resolves a segment of dots, so such an id would reach another address.
   if (/^[^?]*\/\.{1,2}(?:[/?]|$)/.test(path)) throw new Error("An id cannot consist of dots");
@@ -67,16 +68,13 @@ export async function apiRequest(
   if (held !== undefined) await held;
   const sentAt = Date.now();
   const signal = options.signal ?? (audience === "anybody" ? AbortSignal.timeout(longestSilenceMs) : null);
-  const answer =
-    options.body instanceof Blob
-      ? upload(path, { ...options, headers, body: options.body })
-      : fetch(path, { ...options, signal, headers, credentials: "include" });
+  const answer = carry(path, { ...options, signal, headers, credentials: "include" });
   session?.follow(answer);
   const response = await answer;
   noteServerTime(response.headers, sentAt);
   if (response.ok) return response;
   if (response.status === 401 && (await session?.hasEnded()))
-    return apiRequest(path, { ...options, audience });
+    return apiRequest(path, { ...options, audience, carry });
 
   const body: unknown = await response.json().catch(() => options.signal?.throwIfAborted());
   const envelope = ErrorEnvelope.safeParse(body);
@@ -93,12 +91,12 @@ export function url(texts: TemplateStringsArray, ...segments: string[]): string 
 
 /** What a request carries besides its body; query values that are null or undefined are left out. */
 export interface RequestExtras
-  extends Pick<ApiRequestOptions, "audience" | "cache" | "keepalive" | "signal"> {
+  extends Pick<ApiRequestOptions, "audience" | "cache" | "carry" | "keepalive" | "signal"> {
   headers?: Record<string, string>;
   query?: Record<string, string | number | boolean | null | undefined>;
 }
 
-function request(
+export function request(
   method: string,
   path: string,
   body?: BodyInit,
@@ -125,7 +123,8 @@ export function match<T>(record: z.ZodMiniType<T>, body: unknown, { url }: Respo
   throw error;
 }
 
-async function read<T>(record: z.ZodMiniType<T>, answer: Promise<Response>): Promise<T> {
+/** The record that a request answers with. */
+export async function read<T>(record: z.ZodMiniType<T>, answer: Promise<Response>): Promise<T> {
   const response = await answer;
   return match(record, await response.json(), response);
 }
@@ -154,34 +153,6 @@ export async function send(
   extras?: RequestExtras,
 ): Promise<void> {
   await request(method, path, JSON.stringify(body), extras);
-}
-
-/** Posts the bytes of a file as they are and answers with the record. */
-export function postBytes<T>(
-  record: z.ZodMiniType<T>,
-  path: string,
-  file: Blob,
-  extras: RequestExtras = {},
-): Promise<T> {
-  const headers = { "content-type": "application/octet-stream", ...extras.headers };
-  return read(record, request("POST", path, file, { ...extras, headers }));
-}
-
-/** Posts a file with its name and media type. */
-export function postFile<T>(
-  record: z.ZodMiniType<T>,
-  path: string,
-  file: File,
-  extras?: Pick<RequestExtras, "signal">,
-): Promise<T> {
-  return postBytes(record, path, file, {
-    ...extras,
-    headers: {
-      // Macs take letters and their marks apart, and a search would find neither form by the other.
-      "x-file-name": encodeURIComponent(file.name.normalize("NFC")),
-      "x-file-content-type": file.type || "application/octet-stream",
-    },
-  });
 }
 
 /** Writes an image the way JSON bodies carry it. */

@@ -13,12 +13,7 @@ function readHeaders(lines: string): Headers {
 /** Does for the bytes of a file what `fetch` does for everything else, and sees whether they still move. */
 export function upload(
   path: string,
-  {
-    method = "POST",
-    headers,
-    body,
-    signal,
-  }: Pick<RequestInit, "method" | "signal"> & { headers: Headers; body: Blob },
+  { method = "POST", headers, body, signal }: RequestInit & { headers: Headers },
 ): Promise<Response> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
@@ -56,6 +51,6 @@ export function upload(
       end(() => resolve(Object.defineProperty(answer, "url", { value: responseURL })));
     });
     waitOn();
-    request.send(body);
+    request.send(body instanceof Blob ? body : null);
   });
 }

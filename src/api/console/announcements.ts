@@ -8,7 +8,8 @@ import {
   type AnnouncementUpdate,
   BannerAttachmentResult,
 } from "../../contracts/console/announcements";
-import { del, get, patch, post, postFile, put, url } from "../request";
+import { postFile } from "../files";
+import { del, get, patch, post, put, url } from "../request";
 
 export const updateAdminAnnouncementBanner = (banner: AnnouncementBannerUpdate) =>
   put(AnnouncementBanner, "/api/v1/admin/announcement-banner", banner);

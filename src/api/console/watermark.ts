@@ -3,7 +3,8 @@ import {
   type ImageWatermarkSettingsUpdate,
   WatermarkLookupResult,
 } from "../../contracts/console/watermark";
-import { get, patch, post, postBytes } from "../request";
+import { postBytes } from "../files";
+import { get, patch, post } from "../request";
 
 export const getAdminImageWatermarkSettings = () =>
   get(ImageWatermarkSettings, "/api/v1/admin/image-watermark");

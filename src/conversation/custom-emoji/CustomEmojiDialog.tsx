@@ -1,6 +1,6 @@
 import "./CustomEmojiDialog.css";
 import { useState } from "react";
-import { createCustomEmoji, deleteCustomEmoji } from "../../api/reactions";
+import { createCustomEmoji, deleteCustomEmoji } from "../../api/custom-emoji";
 import { HttpError } from "../../api/request";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";

@@ -10,6 +10,7 @@ import { getAdminSystemMetrics } from "../src/api/console/metrics";
 import { updateMessagePolicy } from "../src/api/console/policies";
 import { updateAdminSystemRole } from "../src/api/console/roles";
 import * as conversations from "../src/api/conversations";
+import { createCustomEmoji } from "../src/api/custom-emoji";
 import * as documents from "../src/api/documents";
 import * as downloads from "../src/api/downloads";
 import * as drawingQuiz from "../src/api/drawing-quiz";
@@ -197,7 +198,7 @@ test("lets people do what their role permits, and no more", async () => {
     send("하나 더"),
     messages.deleteChannelMessage("general", own.id),
     reactions.setMessageReaction("general", own.id, "👍", true),
-    reactions.createCustomEmoji("party", new File(["x"], "a.png", { type: "image/png" })),
+    createCustomEmoji("party", new File(["x"], "a.png", { type: "image/png" })),
   ];
   const outcomes = await Promise.allSettled(refused);
   expect(outcomes.map(({ status }) => status)).toEqual(refused.map(() => "rejected"));

@@ -136,3 +136,27 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   await page.locator(".message-scroll").evaluate((element) => element.scrollTo({ top: 0 }));
   await bar.waitFor({ state: "detached" });
 });
+
+journey("a keyboard beside a touch screen reaches what can be done with a message", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", phone);
+  const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
+  const hasFocus = () => message.evaluate((element) => element === document.activeElement);
+  await message.getByRole("button", { name: "정수아", exact: true }).focus();
+  await expect
+    .poll(async () => {
+      await page.keyboard.press("Shift+Tab");
+      return hasFocus();
+    })
+    .toBe(true);
+  const bar = message.getByRole("toolbar", { name: "메시지 작업" });
+  await bar.waitFor();
+  expect(await bar.evaluate((element) => getComputedStyle(element).opacity)).toBe("1");
+
+  await bar.getByRole("button", { name: "좋아요 반응" }).focus();
+  await page.keyboard.press("End");
+  await page.keyboard.press("Enter");
+  const menu = page.getByRole("menu", { name: "더보기" });
+  await menu.waitFor();
+  await page.keyboard.press("Escape");
+  await menu.waitFor({ state: "detached" });
+});

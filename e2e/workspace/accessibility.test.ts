@@ -60,3 +60,23 @@ journey.for(wideScreens)("nothing keeps anybody out of %s", async (screen, { ope
 journey.for(phoneScreens)("nothing keeps anybody out of %s on a phone", async (screen, { open }) => {
   await lookAt(await open("김서연", screen[1], { ...still, ...phone }), screen);
 });
+
+journey("forced colours tell what is on and what is open", async ({ open }) => {
+  const page = await open("김서연", "/settings/notifications", { ...still, forcedColors: "active" });
+  const background = (element: Element) => getComputedStyle(element).backgroundColor;
+  const colorOf = (name: string) => page.getByRole("switch", { name }).evaluate(background);
+  expect(await colorOf("알림 소리")).not.toBe(await colorOf("알림 일정 사용"));
+  const sections = page.getByRole("dialog", { name: "설정" });
+  expect(await sections.locator("[aria-current]").evaluate(background)).not.toBe(
+    await sections.evaluate(background),
+  );
+});
+
+journey("letters of twice the size have room in the panes' heads", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", still);
+  await page.addStyleTag({ content: "html { font-size: 200% }" });
+  for (const head of [".sidebar-header", ".conversation-header"]) {
+    const isCut = page.locator(head).evaluate((element) => element.scrollHeight > element.clientHeight);
+    expect(await isCut, head).toBe(false);
+  }
+});

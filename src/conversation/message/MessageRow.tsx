@@ -7,7 +7,6 @@ import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { truncateText } from "../../lib/message-text";
-import { isTouchScreen } from "../../lib/screen";
 import { Icon } from "../../ui/Icon";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { RelativeTime } from "../../ui/RelativeTime";
@@ -41,7 +40,7 @@ export const MessageRow = memo(function MessageRow({
   hasActions,
   hasMenu,
 }: MessageRowProps) {
-  const { isTouched, handlers } = useTouch("timeline", message.id);
+  const { hasBar, handlers } = useTouch("timeline", message, { hasActions, hasMenu });
   const { clock } = useMessageSettings();
   const { author, systemEvent } = message;
   const time = dateTimeFormat("time", clock).format(createdAt);
@@ -64,7 +63,6 @@ export const MessageRow = memo(function MessageRow({
     <article
       id={`message-${message.id}`}
       className={classes.filter(Boolean).join(" ")}
-      tabIndex={-1}
       data-message-id={message.id}
       data-message-sequence={message.sequence}
       data-summary-selectable={systemEvent === undefined ? true : undefined}
@@ -95,7 +93,7 @@ export const MessageRow = memo(function MessageRow({
           {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
         </div>
       </div>
-      {(hasActions || isTouched) && !isTouchScreen() && systemEvent === undefined && (
+      {hasBar && (
         <Suspense>
           <MessageActionBar message={message} surface="timeline" />
         </Suspense>

@@ -1,7 +1,6 @@
 import { memo, Suspense } from "react";
 import type { Message } from "../../contracts/messages";
 import { dateTimeFormat } from "../../lib/format";
-import { isTouchScreen } from "../../lib/screen";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { AuthorName } from "../message/AuthorName";
 import { AuthorPicture } from "../message/AuthorPicture";
@@ -27,7 +26,7 @@ export const ThreadMessage = memo(function ThreadMessage({
   hasActions,
   hasMenu,
 }: ThreadMessageProps) {
-  const { isTouched, handlers } = useTouch("thread", message.id);
+  const { hasBar, handlers } = useTouch("thread", message, { hasActions, hasMenu });
   const { clock } = useMessageSettings();
   const { id, author, priority, createdAt, systemEvent } = message;
   const classes = [
@@ -41,7 +40,6 @@ export const ThreadMessage = memo(function ThreadMessage({
     <article
       id={`thread-message-${id}`}
       className={classes.filter(Boolean).join(" ")}
-      tabIndex={-1}
       data-message-sequence={message.sequence}
       {...handlers}
     >
@@ -57,7 +55,7 @@ export const ThreadMessage = memo(function ThreadMessage({
         </div>
         <MessageContent message={message} />
       </div>
-      {(hasActions || isTouched) && !isTouchScreen() && systemEvent === undefined && (
+      {hasBar && (
         <Suspense>
           <MessageActionBar message={message} surface="thread" />
         </Suspense>

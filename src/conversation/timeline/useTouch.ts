@@ -1,21 +1,37 @@
-import { type MouseEvent, useMemo, useState } from "react";
+import { type FocusEvent, type MouseEvent, useMemo, useState } from "react";
+import type { Message } from "../../contracts/messages";
 import { useCore } from "../../core/context";
+import { isTouchScreen } from "../../lib/screen";
 import { type MessageSurface, touchMessage } from "../message-actions/message-menus";
+import type { OwnMarks } from "./useMessageMarks";
 
-/** Whether the pointer or the focus is on the message whose element takes these handlers. */
-export function useTouch(surface: MessageSurface, messageId: string) {
+/**
+ * Whether a message has its bar, and what its element needs for that. On touch screens only the focus of a keyboard
+ * brings the bar, until the one below the list has taken over.
+ */
+export function useTouch(
+  surface: MessageSurface,
+  { id, systemEvent }: Message,
+  { hasActions, hasMenu }: Pick<OwnMarks, "hasActions" | "hasMenu">,
+) {
   const core = useCore();
   const [isTouched, setTouched] = useState(false);
   const handlers = useMemo(() => {
-    const enter = () => setTouched(true);
     const leave = () => setTouched(false);
     return {
-      onPointerEnter: enter,
+      onPointerEnter: () => setTouched(!isTouchScreen()),
       onPointerLeave: leave,
-      onFocus: enter,
-      onBlur: leave,
-      onClick: ({ target }: MouseEvent) => touchMessage(core, surface, messageId, target),
+      onFocus: ({ target }: FocusEvent) => setTouched(!isTouchScreen() || target.matches(":focus-visible")),
+      onBlur: ({ currentTarget, relatedTarget }: FocusEvent) => {
+        if (!currentTarget.contains(relatedTarget)) leave();
+      },
+      onClick: ({ target }: MouseEvent) => touchMessage(core, surface, id, target),
     };
-  }, [core, surface, messageId]);
-  return { isTouched, handlers };
+  }, [core, surface, id]);
+  if (systemEvent !== undefined) return { hasBar: false, handlers: { ...handlers, tabIndex: -1 } };
+  const isTouch = isTouchScreen();
+  return {
+    hasBar: isTouch ? isTouched && !hasMenu : hasActions || isTouched,
+    handlers: { ...handlers, tabIndex: isTouch && hasActions ? 0 : -1 },
+  };
 }

@@ -51,7 +51,7 @@ export function PowerGauge() {
       )}
       {target !== undefined && (
         <span
-          className={`tank-gauge-target${isOnTarget ? " on-target" : ""}`}
+          className={`tank-gauge-target${isOnTarget ? " on-target" : ""}${target > 85 ? " at-end" : ""}`}
           style={{ left: `${target}%` }}
           title={t(`목표 ${target}%`, `Target ${target}%`)}
         >

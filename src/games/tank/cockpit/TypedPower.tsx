@@ -25,7 +25,8 @@ export function TypedPower() {
           inputMode="numeric"
           min="0"
           max="100"
-          value={power}
+          // As text: a number would leave "075" standing.
+          value={String(power)}
           disabled={charging || isFixed}
           onFocus={(event) => event.target.select()}
           onChange={(event) => setPower(core, event.target.valueAsNumber)}

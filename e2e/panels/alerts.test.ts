@@ -22,14 +22,8 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   await expect.poll(() => countInTitle(page)).toBe(before + 1);
   expect(await page.locator('link[rel="icon"]').getAttribute("href")).toMatch(/^data:image\/png/);
 
-  // Whoever answers at once goes on writing when the message comes.
-  const messages = server.switches.hold({ path: "/api/v1/channels/frontend/messages" });
   await toast.click();
-  await page.keyboard.type("네, ", { delay: 70 });
-  messages();
   await message(page, text).waitFor();
-  await page.keyboard.type("지금 볼게요", { delay: 70 });
-  expect(await page.locator("#message-input").inputValue()).toBe("네, 지금 볼게요");
   expect(await pathOf(page)).toBe("/channels/frontend");
   expect(await toast.count()).toBe(0);
 });

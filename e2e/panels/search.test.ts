@@ -33,10 +33,16 @@ journey("a search leads to the message, and leaves nothing open on the server", 
   await expect.poll(() => hits.count()).toBeGreaterThan(before);
 
   await field(page).fill("차단기 번호");
+  // Whoever answers at once goes on writing when the message comes.
+  const messages = server.switches.hold({ path: "/api/v1/channels/general/messages" });
   await found(page, code).click();
   await page.waitForURL("**/channels/general");
+  await page.keyboard.type("ok ", { delay: 70 });
+  messages();
   await message(page, code).waitFor();
   await expect.poll(() => message(page, code).evaluate((row) => row.className)).toContain("search-target");
+  await page.keyboard.type("thanks", { delay: 70 });
+  expect(await page.locator("#message-input").inputValue()).toBe("ok thanks");
 
   await field(page).press("Escape");
   await expect.poll(() => results(page).count()).toBe(0);

@@ -101,13 +101,13 @@ journey(
       delayMs: 800,
       times: 20,
     });
-    await page.keyboard.type("박민", atOnce);
+    await page.keyboard.type("정수", atOnce);
     await page.keyboard.press("Enter");
     await page.keyboard.type("확인 부탁드려요", atOnce);
     await page.keyboard.press("Enter");
     await page.keyboard.type("고마워요", atOnce);
     const message = page.getByRole("article").filter({ hasText: "확인 부탁드려요" });
-    await message.getByText("@박민준", { exact: true }).waitFor();
+    await message.getByText("@정수아", { exact: true }).waitFor();
     expect(await composer(page).inputValue()).toBe("고마워요");
   },
 );

@@ -93,6 +93,10 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
         placeholder={t("이름 또는 이메일을 2자 이상 입력")}
         value={query}
         onChange={setQuery}
+        onKeyDown={(event) => {
+          // The form around it is another matter.
+          if (event.key === "Enter") event.preventDefault();
+        }}
       />
       <ul className="publishers" aria-live="polite">
         {(found.rows ?? []).map((candidate) => {

@@ -119,17 +119,27 @@ test.each([
   if (failure) stream.fail(failure);
   else stream.end();
   await settle();
-  const failed = { question, error: message };
-  expect(questions.get(core).failed).toEqual([failed]);
+  expect(questions.get(core).failed).toMatchObject([{ question, error: message }]);
 
   const again = holdStream();
   for (const one of questions.get(core).failed) retryQuestion(core, one);
   expect(questions.get(core)).toMatchObject({ failed: [], pending: question });
+  await vi.waitFor(() => expect(server.streamAiAssistantAnswer).toHaveBeenCalledTimes(2));
   expect(server.streamAiAssistantAnswer.mock.calls[1]?.[1]).toMatchObject({ from: question.period.from });
   again.send({ type: "result", turn: aTurn("new") });
   again.end();
   await settle();
   expect(turnIds()).toEqual(["old", "new"]);
+});
+
+test("an answer that was lost on its way is fetched, and not asked for again", async () => {
+  const stream = holdStream();
+  askAssistant(core, question);
+  const lost = { ...aTurn("lost"), question: question.text, askedAt: new Date().toISOString() };
+  server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("old"), lost] });
+  stream.fail(new TypeError("Failed to fetch"));
+  await settle();
+  expect([turnIds(), questions.get(core).failed]).toEqual([["old", "lost"], []]);
 });
 
 test("what is asked meanwhile waits for its turn, whatever becomes of the questions before it", async () => {

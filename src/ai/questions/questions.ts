@@ -1,4 +1,5 @@
 import { getAiAssistantHistory, streamAiAssistantAnswer } from "../../api/ai/assistant";
+import { serverNow } from "../../api/server-clock";
 import type {
   AssistantQuestionRequest,
   AssistantStreamEvent,
@@ -12,6 +13,7 @@ import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
 import { isSummarizing, selectionSummary } from "../selection-summary/selection-summary";
+import { findAnswer, mayBeAnswered } from "./lost-answer";
 
 /** What an answer may rest on besides the conversations. */
 export type AssistantEvidence = Pick<
@@ -23,6 +25,8 @@ export interface Question {
   readonly text: string;
   readonly period: AssistantPeriod;
   readonly evidence: AssistantEvidence;
+  /** When it was asked before. */
+  readonly askedAt?: number;
 }
 
 export interface FailedQuestion {
@@ -150,28 +154,37 @@ async function answer(core: Core, conversationId: string, question: Question): P
   const { text, evidence } = question;
   const { from, to } = question.period;
   const request = { question: text, from, to, scope: getAssistantScope(core), ...evidence };
+  const askedAt = question.askedAt ?? serverNow();
   const receive = (event: AssistantStreamEvent) => {
     if (event.type === "progress") questions.patch(core, { progress: event });
     if (event.type !== "result") return;
     questions.patch(core, ({ turns }) => ({ turns: joinTurns(turns, [event.turn]), ...nothingPending }));
   };
+  const lookBack = async () => {
+    const turn = await findAnswer(conversationId, text, askedAt);
+    if (turn) guard.apply(() => receive({ type: "result", turn }));
+    return turn !== undefined;
+  };
   let error = core.t("AI 답변을 만들지 못했습니다.");
   try {
-    await streamAiAssistantAnswer(
-      conversationId,
-      request,
-      (event) => guard.apply(() => receive(event)),
-      guard.signal,
-    );
+    const isKnown = question.askedAt !== undefined && (await lookBack());
+    if (!isKnown)
+      await streamAiAssistantAnswer(
+        conversationId,
+        request,
+        (event) => guard.apply(() => receive(event)),
+        guard.signal,
+      );
   } catch (failure) {
     error = translateMessage(core.language, describeRefusal(failure, error));
+    if (mayBeAnswered(failure)) await lookBack().catch(() => false);
   }
   guard.apply(() => {
     // Whatever its stream has come to, a question that still waits will get no answer.
     const isUnanswered = questions.get(core).pending === question;
     if (isUnanswered)
       questions.patch(core, ({ failed }) => ({
-        failed: [...failed, { question, error }],
+        failed: [...failed, { question: { ...question, askedAt }, error }],
         ...nothingPending,
       }));
     answerNext(core);

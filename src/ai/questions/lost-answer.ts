@@ -1,0 +1,24 @@
+import { getAiAssistantHistory } from "../../api/ai/assistant";
+import { HttpError } from "../../api/request";
+import { isUnanswered } from "../../api/unanswered";
+import type { AssistantTurn } from "../../contracts/ai/assistant";
+
+/** How far apart two clocks may read a moment. */
+const toleranceMs = 5000;
+
+/** Whether the server may have answered all the same: the line broke, before the answer or in the middle of it. */
+export function mayBeAnswered(failure: unknown): boolean {
+  return isUnanswered(failure) || (failure instanceof HttpError && failure.code === "INVALID_AI_STREAM");
+}
+
+/** The answer that was given to a question since a moment, whether or not it has arrived. */
+export async function findAnswer(
+  conversationId: string,
+  text: string,
+  since: number,
+): Promise<AssistantTurn | undefined> {
+  const { turns } = await getAiAssistantHistory(conversationId);
+  return turns.findLast(
+    ({ question, askedAt }) => question === text && Date.parse(askedAt) > since - toleranceMs,
+  );
+}

@@ -16,8 +16,9 @@ interface MemoryImporterProps {
 }
 
 /** Takes in what another assistant remembers, as pasted text. */
-export function MemoryImporter({ work: { busy, run }, onImport }: MemoryImporterProps) {
+export function MemoryImporter({ work: { isBusy, run }, onImport }: MemoryImporterProps) {
   const t = useTranslate();
+  const busy = isBusy(importPlace);
   const [source, setSource] = useState<MemorySource>("chatgpt");
   const [text, setText] = useState("");
   const [making] = useState(() => new Making<MemoryImport>());

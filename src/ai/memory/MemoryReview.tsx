@@ -36,8 +36,9 @@ async function confirmOnce(
 }
 
 /** The person decides what is kept of an import, and in which words. */
-export function MemoryReview({ reviewed, work: { busy, run }, onEnd }: MemoryReviewProps) {
+export function MemoryReview({ reviewed, work: { isBusy, run }, onEnd }: MemoryReviewProps) {
   const t = useTranslate();
+  const busy = isBusy(importPlace);
   const [candidates, setCandidates] = useState(reviewed.candidates);
   const count = candidates.filter(({ selected }) => selected).length;
   const change = (id: string, next: Partial<MemoryCandidate>) =>

@@ -8,16 +8,16 @@ import { speaksToPeople } from "../../lib/speaks-to-people";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
 import { MemoryImporter } from "./MemoryImporter";
 import { MemoryReview } from "./MemoryReview";
 import { SavedMemories } from "./SavedMemories";
 
-/** Does one thing at a time for the whole view. */
+/** What is done in the view: at one place after the other, however quickly they are pressed. */
 export interface MemoryWork {
-  readonly busy: boolean;
-  /** What is done may end with something to tell, which stands at the same place as its failure. */
+  readonly isBusy: (place: string) => boolean;
+  /** It may end with something to tell, which stands at the same place as its failure. */
   readonly run: (place: string, perform: () => Promise<string | undefined>) => void;
   readonly describe: (place: string) => ReactNode;
 }
@@ -43,23 +43,28 @@ function joinMemories(saved: readonly AiMemory[], known: readonly AiMemory[]): A
 export function PrivateMemory() {
   const t = useTranslate();
   const { answer, failure, isPending, reload, update } = useAnswer("memories", loadKnown);
-  const [told, setTold] = useState<{ readonly place: string; readonly text?: string | undefined }>();
-  const action = useAction(
-    async (place: string, perform: () => Promise<string | undefined>) => {
-      setTold({ place });
-      setTold({ place, text: await perform() });
+  const [told, setTold] = useState<Readonly<Record<string, ReactNode>>>({});
+  const tell = (place: string, message: ReactNode) => setTold((all) => ({ ...all, [place]: message }));
+  const describeFailure = (error: unknown) =>
+    speaksToPeople(error) ? error.message : t("요청을 처리하지 못했습니다.", "The request failed.");
+  const line = useActionLine(
+    (place: string, _: () => Promise<string | undefined>) => place,
+    async (place, perform) => {
+      tell(place, undefined);
+      try {
+        const text = await perform();
+        if (text) tell(place, <Callout kind="success">{text}</Callout>);
+      } catch (error) {
+        tell(place, <Callout kind="danger">{describeFailure(error)}</Callout>);
+        throw error;
+      }
     },
-    (error) =>
-      speaksToPeople(error) ? error.message : t("요청을 처리하지 못했습니다.", "The request failed."),
+    describeFailure,
   );
   const work: MemoryWork = {
-    busy: action.busy,
-    run: (place, perform) => void action.run(place, perform),
-    describe(place) {
-      if (told?.place !== place) return null;
-      if (action.error) return <Callout kind="danger">{action.error}</Callout>;
-      return told.text && <Callout kind="success">{told.text}</Callout>;
-    },
+    isBusy: line.isBusy,
+    run: (place, perform) => void line.run(place, perform),
+    describe: (place) => told[place],
   };
   if (isPending && !answer) return <Loading text={t("개인 메모리를 불러오는 중…")} />;
 

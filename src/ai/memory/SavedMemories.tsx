@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { deleteAiMemory, listAiMemories, updateAiMemory } from "../../api/ai/memories";
+import { doOnce } from "../../api/unanswered";
 import type { AiMemory, AiMemoryUpdate } from "../../contracts/ai/memories";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
@@ -50,9 +51,10 @@ const pickFields = ({ kind, title, content, allowedFeatures }: AiMemory): AiMemo
 
 const isSame = (one: AiMemoryUpdate, other: AiMemoryUpdate) => JSON.stringify(one) === JSON.stringify(other);
 
-function SavedMemory({ memory, work: { busy, run, describe }, onChange }: SavedMemoryProps) {
+function SavedMemory({ memory, work: { isBusy, run, describe }, onChange }: SavedMemoryProps) {
   const t = useTranslate();
   const { id } = memory;
+  const busy = isBusy(id);
   const [known, setKnown] = useState(() => pickFields(memory));
   const [edited, setEdited] = useState(known);
   const isBlank = edited.title.trim() === "" || edited.content.trim() === "";
@@ -69,7 +71,10 @@ function SavedMemory({ memory, work: { busy, run, describe }, onChange }: SavedM
     return t("메모리를 수정했습니다.");
   };
   const remove = async () => {
-    await deleteAiMemory(id);
+    await doOnce<unknown>(
+      () => deleteAiMemory(id),
+      async () => (await listAiMemories()).every((one) => one.id !== id) || undefined,
+    );
     onChange((all) => all.filter((one) => one.id !== id));
     return undefined;
   };

@@ -84,7 +84,6 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
           onChange={setQuery}
           maxLength={maxSearchLength}
           disabled={isBusy}
-          readOnly={found.isPending}
         />
         <ActionButton
           type="submit"

@@ -1,4 +1,9 @@
-import { deleteAiAssistantHistory, deleteAiAssistantTurn } from "../../api/ai/assistant";
+import {
+  deleteAiAssistantHistory,
+  deleteAiAssistantTurn,
+  getAiAssistantHistory,
+} from "../../api/ai/assistant";
+import { doOnce } from "../../api/unanswered";
 import type { AssistantTurn } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { isDirectMessage } from "../../core/navigation/view";
@@ -18,7 +23,10 @@ async function deleteTurns(
     if (questions.get(core).conversationId === conversationId) change();
   };
   try {
-    await request(conversationId);
+    await doOnce<unknown>(
+      () => request(conversationId),
+      async () => (await getAiAssistantHistory(conversationId)).turns.every(isLeft) || undefined,
+    );
     apply(() => questions.patch(core, ({ turns }) => ({ turns: turns.filter(isLeft), error: undefined })));
   } catch {
     apply(() => questions.patch(core, { error: core.t(failure) }));
@@ -30,8 +38,8 @@ export async function clearHistory(core: Core): Promise<void> {
     ? "이 DM의 내 AI 대화 기록을 모두 지우시겠습니까?"
     : "이 채널의 내 AI 대화 기록을 모두 지우시겠습니까?";
   if (!confirm(core.t(question))) return;
-  const deleted = questions.get(core).turns;
-  const isLeft = (turn: AssistantTurn) => !deleted.includes(turn);
+  const deleted = new Set(questions.get(core).turns.map(({ id }) => id));
+  const isLeft = ({ id }: AssistantTurn) => !deleted.has(id);
   await deleteTurns(core, deleteAiAssistantHistory, isLeft, "AI 대화 기록을 지우지 못했습니다.");
 }
 

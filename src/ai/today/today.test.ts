@@ -17,6 +17,7 @@ beforeEach(() => {
 
 /** Lets the earliest request that waits come to its end. */
 async function answer(generatedAt: string, items: TodayItem[] = []): Promise<void> {
+  await vi.waitFor(() => expect(waiting).not.toEqual([]));
   waiting.shift()?.({ generatedAt, calendarConnected: true, calendarEvents: [], items });
   await new Promise((resolve) => setTimeout(resolve));
 }
@@ -54,18 +55,12 @@ test("an answer from before the panel was closed stays out of the next one", asy
 
 test("quick presses are all heard, and nothing that was done comes back with an older list", async () => {
   const core = createTestCore();
-  const items = ["a", "b"].map((id): TodayItem => {
-    const text = { title: id, text: id, occurredAt: "2026-03-02T00:00:00Z" };
-    return {
-      id,
-      kind: "saved",
-      priority: "standard",
-      status: "active",
-      completedAt: null,
-      source: null,
-      ...text,
-    };
-  });
+  const listItems = (...statuses: TodayItem["status"][]) =>
+    statuses.map((status, index): TodayItem => {
+      const id = ["a", "b"][index] ?? "";
+      const item = { id, title: id, text: id, status, occurredAt: "2026-03-02T00:00:00Z" };
+      return { ...item, kind: "saved", priority: "standard", completedAt: null, source: null };
+    });
   const update = vi.mocked(updateAiTodayItem);
   update.mockImplementation(() => new Promise((resolve) => waiting.push(resolve)));
   const statuses = () => {
@@ -73,19 +68,19 @@ test("quick presses are all heard, and nothing that was done comes back with an 
     return applyChanges(briefing?.items ?? [], changes).map(({ status }) => status);
   };
   keepTodayFresh(core);
-  await answer("first", items);
+  await answer("first", listItems("active", "active"));
   refreshToday(core);
   const older = waiting.splice(0);
   void changeTodayItem(core, "a", "completed");
   void changeTodayItem(core, "b", "hidden");
   expect(statuses()).toEqual(["completed", "hidden"]);
-  await answer("a is done", items);
-  await answer("b is done", items);
+  await answer("a is done", listItems("completed", "active"));
+  await answer("b is done", listItems("completed", "hidden"));
   expect(update.mock.calls).toEqual([
     ["a", "completed"],
     ["b", "hidden"],
   ]);
   waiting.push(...older);
-  await answer("older", items);
+  await answer("older", listItems("active", "active"));
   expect(statuses()).toEqual(["completed", "hidden"]);
 });

@@ -12,12 +12,16 @@ import { isAssistantOpen } from "../assistant";
 interface ItemChange {
   readonly id: string;
   readonly status: TodayItemStatus;
-  /** When the server had made it. */
+  /** The step at which the server had made it. */
   readonly endedAt?: number;
 }
 
 interface TodayState {
   briefing: TodayBriefing | undefined;
+  /** The step at which it was asked for. */
+  askedAt: number;
+  /** Counts what is asked and done, so that their order is known. */
+  step: number;
   loadedAt: number;
   isLoading: boolean;
   /** The person, or a change of their calendar, asked for the latest; a load that runs already may miss it. */
@@ -33,6 +37,8 @@ interface TodayState {
 /** The person's work and calendar of the day. It begins anew with the panel. */
 export const today = new FeatureState<TodayState>(() => ({
   briefing: undefined,
+  askedAt: 0,
+  step: 0,
   loadedAt: 0,
   isLoading: false,
   refresh: "none",
@@ -72,7 +78,7 @@ async function loadToday(core: Core): Promise<void> {
   const isRefresh = refresh === "waiting";
   const guard = core.guards.latest("today");
   today.patch(core, { isLoading: true, error: undefined, ...(isRefresh && { refresh: "running" }) });
-  const askedAt = Date.now();
+  const askedAt = takeStep(core);
   try {
     const briefing = await getAiToday(isRefresh);
     guard.apply(() => {
@@ -104,12 +110,18 @@ async function loadCalendars(core: Core): Promise<void> {
   if (calendars) guard.apply(() => today.patch(core, { calendars }));
 }
 
-/** Takes in a briefing. What was done after it had been asked for, it cannot know. */
+function takeStep(core: Core): number {
+  today.patch(core, ({ step }) => ({ step: step + 1 }));
+  return today.get(core).step;
+}
+
+/** Takes in a briefing, unless there is a newer one. What was done after it had been asked for, it cannot know. */
 function adopt(core: Core, briefing: TodayBriefing, askedAt: number): void {
-  today.patch(core, ({ changes }) => ({
-    briefing,
-    changes: changes.filter(({ endedAt = askedAt }) => endedAt >= askedAt),
-  }));
+  today.patch(core, ({ changes, askedAt: lastAskedAt }) =>
+    askedAt < lastAskedAt
+      ? {}
+      : { briefing, askedAt, changes: changes.filter(({ endedAt = askedAt }) => endedAt >= askedAt) },
+  );
 }
 
 /** The items as the person has left them. */
@@ -135,7 +147,7 @@ export async function changeTodayItem(core: Core, id: string, status: TodayItemS
   today.patch(core, ({ changes }) => ({ changes: [...changes, made], error: undefined }));
   try {
     await line.add(async () => {
-      const askedAt = Date.now();
+      const askedAt = takeStep(core);
       const briefing = await doOnce(
         () => updateAiTodayItem(id, status),
         async () => {
@@ -144,7 +156,7 @@ export async function changeTodayItem(core: Core, id: string, status: TodayItemS
         },
       );
       if (today.get(core).line !== line) return;
-      replace({ ...made, endedAt: Date.now() });
+      replace({ ...made, endedAt: takeStep(core) });
       adopt(core, briefing, askedAt);
     });
   } catch (failure) {

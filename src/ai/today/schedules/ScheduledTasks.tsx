@@ -1,6 +1,6 @@
 import "./ScheduledTasks.css";
 import { useRef, useState } from "react";
-import { deleteAiSchedule, listAiSchedules } from "../../../api/ai/schedules";
+import { listAiSchedules } from "../../../api/ai/schedules";
 import type { AiSchedule } from "../../../contracts/ai/schedules";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
@@ -11,13 +11,13 @@ import { Disclosure } from "../../../ui/Disclosure";
 import { EmptyState } from "../../../ui/EmptyState";
 import { Loading } from "../../../ui/Loading";
 import { mayClose } from "../../../ui/unsaved-text";
-import { useAction } from "../../../ui/useAction";
+import { useActionLine } from "../../../ui/useActionLine";
 import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
 import { usePolling } from "../../../ui/usePolling";
 import { runEveryMs } from "../run-interval";
 import { ScheduleEditor } from "./ScheduleEditor";
 import { ScheduleRow } from "./ScheduleRow";
-import { runSchedule } from "./save-schedule";
+import { deleteSchedule, runSchedule } from "./save-schedule";
 import { isScheduleRunning } from "./schedule-form";
 
 const keyOf = (schedule: AiSchedule | "new") => (schedule === "new" ? schedule : schedule.id);
@@ -38,18 +38,20 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const [isOpen, setOpen] = useState<boolean>();
   const [editing, setEditing] = useState<AiSchedule | "new">();
   usePolling(renew, { isActive });
-  const act = useAction(
-    (task: () => Promise<void>, _: KnownText) => task(),
-    (error, _, otherwise) => describeRefusal(error, t(otherwise)),
+  const act = useActionLine(
+    (id: string, _: () => Promise<void>, __: KnownText) => id,
+    (_, task) => task(),
+    (error, _, __, otherwise) => describeRefusal(error, t(otherwise)),
     reload,
   );
   const remove = (schedule: AiSchedule) => {
     if (!confirm(t("이 예약 작업을 삭제할까요?"))) return;
-    void act.run(async () => {
-      await deleteAiSchedule(schedule.id);
+    const deleteNow = async () => {
+      await deleteSchedule(schedule);
       update((all) => all.filter(({ id }) => id !== schedule.id));
       setEditing((now) => (now !== "new" && now?.id === schedule.id ? undefined : now));
-    }, "예약 작업을 삭제하지 못했습니다.");
+    };
+    void act.run(schedule.id, deleteNow, "예약 작업을 삭제하지 못했습니다.");
   };
   const isExpanded = isOpen ?? (schedules !== undefined && schedules.length > 0);
   const error =
@@ -98,9 +100,11 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
             <ScheduleRow
               key={schedule.id}
               schedule={schedule}
-              isBusy={act.busy}
+              isBusy={act.isBusy(schedule.id)}
               onEdit={() => edit(schedule)}
-              onRun={() => void act.run(() => runSchedule(schedule), "작업을 실행하지 못했습니다.")}
+              onRun={() =>
+                void act.run(schedule.id, () => runSchedule(schedule), "작업을 실행하지 못했습니다.")
+              }
               onRemove={() => remove(schedule)}
             />
           ))}

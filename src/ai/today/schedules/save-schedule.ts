@@ -1,5 +1,6 @@
 import {
   createAiSchedule,
+  deleteAiSchedule,
   listAiSchedules,
   runAiScheduleNow,
   updateAiSchedule,
@@ -37,5 +38,12 @@ export async function runSchedule({ id, lastRunAt }: AiSchedule): Promise<void> 
   await doOnce<unknown>(
     () => runAiScheduleNow(id),
     async () => (await listAiSchedules()).find((one) => one.id === id && one.lastRunAt !== lastRunAt),
+  );
+}
+
+export async function deleteSchedule({ id }: AiSchedule): Promise<void> {
+  await doOnce<unknown>(
+    () => deleteAiSchedule(id),
+    async () => (await listAiSchedules()).every((one) => one.id !== id) || undefined,
   );
 }

@@ -49,6 +49,21 @@ export function formatByteSize(bytes: number): string {
 const day = { year: "numeric", month: "short", day: "numeric" } as const;
 const hour = { hour: "2-digit", minute: "2-digit" } as const;
 
+const formats = new Map<Language, readonly [whole: Intl.DateTimeFormat, time: Intl.DateTimeFormat]>();
+
+/** Kept, as making one takes a hundred times as long as using it, and tables have a thousand rows. */
+function getFormats(language: Language) {
+  const known = formats.get(language);
+  if (known !== undefined) return known;
+  const locale = localeOf(language);
+  const made = [
+    new Intl.DateTimeFormat(locale, { ...day, ...hour }),
+    new Intl.DateTimeFormat(locale, hour),
+  ] as const;
+  formats.set(language, made);
+  return made;
+}
+
 /** The day and the hour: where they don't fit on one line, the hour goes to the next as a whole. */
 export function formatConsoleDateTime(
   t: Translate,
@@ -56,12 +71,10 @@ export function formatConsoleDateTime(
   language: Language,
 ): string {
   if (!moment) return t("기록 없음");
-  const [date, locale] = [new Date(moment), localeOf(language)];
-  const time = date.toLocaleTimeString(locale, hour);
-  const before = date
-    .toLocaleString(locale, { ...day, ...hour })
-    .slice(0, -time.length)
-    .trimEnd();
+  const date = new Date(moment);
+  const [whole, hours] = getFormats(language);
+  const time = hours.format(date);
+  const before = whole.format(date).slice(0, -time.length).trimEnd();
   return [before, time].map((part) => part.replaceAll(" ", "\u00a0")).join(" ");
 }
 

@@ -1,3 +1,4 @@
+import "../../ui/forced-colors.css";
 import { type ReactNode, useState } from "react";
 import type { AuthMode, Branding, RegistrationFlags } from "../../contracts/site";
 import type { SignIn } from "../web-root";

@@ -1,3 +1,4 @@
+import "../../ui/forced-colors.css";
 import type { FeaturePart } from "../../core/feature";
 import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";

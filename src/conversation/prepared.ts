@@ -2,6 +2,7 @@
 // read: twenty files would hold the page up.
 
 export { applyComposerFormatting } from "./composer/formatting/formatting";
+export { checkMentions } from "./composer/mention-check/ask-mentions";
 export { MentionQuestions } from "./composer/mention-check/MentionQuestions";
 export { PriorityMenuList } from "./composer/priority/PriorityMenuList";
 export { sendEdit } from "./composer/save-edit";

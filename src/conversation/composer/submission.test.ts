@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import * as conversationsApi from "../../api/conversations";
 import * as api from "../../api/mentions";
 import * as messagesApi from "../../api/messages";
@@ -18,6 +18,9 @@ import {
 } from "./mention-check/decisions";
 import { submitComposer } from "./submission";
 import { aMessage, createTestComposer, later } from "./test-composer";
+
+// As in a page whose first conversation has been read.
+beforeAll(async () => void (await import("../prepared")));
 
 vi.mock("../../api/mentions");
 vi.mock("../../api/conversations");

@@ -11,7 +11,7 @@ import type { Composer } from "./composer";
 import { getUnsent } from "./composer-state";
 import { type Content, createContent } from "./content";
 import { isUnchanged, saveEdit } from "./editing";
-import { type Check, checkMentions, hasMentions, isConsent, noConsent } from "./mention-check/mention-check";
+import { type Check, hasMentions, isConsent, noConsent } from "./mention-check/mention-check";
 import { findMountedComposer } from "./mounted-composers";
 import { putBack } from "./take-back-message";
 
@@ -45,17 +45,18 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const isCommand = !editing && content.files.length === 0 && isSlashCommand(text);
   const saying = isCommand && composer.place.replyToMessageId !== undefined ? writeSaying(text) : undefined;
   if (saying !== undefined) {
-    await submitMessage(composer, { ...content, text: saying }, async () => checkMentions(composer, saying));
+    await submitMessage(composer, { ...content, text: saying }, () => askMentions(composer, saying));
   } else if (isCommand) {
     const typed = leadsToField(text) ? new TypingAhead(composer.t("불러오는 중…")) : undefined;
     const wait = { isStillWaiting: beginWaiting(), typed };
     await submitMessage(composer, content, () => runCommand(composer, content, wait));
   } else
-    await submitText(
-      composer,
-      submission,
-      hasMentions(text) ? () => checkMentions(composer, text) : undefined,
-    );
+    await submitText(composer, submission, hasMentions(text) ? () => askMentions(composer, text) : undefined);
+}
+
+async function askMentions(composer: Composer, text: string) {
+  const { checkMentions } = await loadChunkWithRetry(() => import("../prepared"));
+  return checkMentions(composer, text);
 }
 
 /** Sends or saves a text as soon as its mentions are settled. */

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 const composer = (page: Page) => page.getByRole("region", { name: /^메일 (전달 )?작성$/ });
 const body = (page: Page) => composer(page).getByRole("textbox", { name: "메일 본문" });
@@ -89,6 +89,11 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await other.getByRole("button", { name: /휴가 계획.*여기서/s }).waitFor();
   await other.getByRole("button", { name: /휴가 계획.*저기서/s }).waitFor();
 
+  const search = other.getByRole("searchbox", { name: "메일 제목, 발신자 및 본문 검색" });
+  await search.fill("저기서");
+  await other.getByRole("button", { name: /휴가 계획.*여기서/s }).waitFor({ state: "detached" });
+  await other.getByRole("button", { name: /휴가 계획.*저기서/s }).waitFor();
+
   const answer = server.switches.hold({ path: "/api/v1/mail/drafts", method: "PUT" });
   await body(page).fill("여기서 더");
   await page.getByRole("button", { name: /^공지사항/ }).click();
@@ -171,4 +176,20 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
     .waitFor();
   await composer(page).getByRole("button", { name: "메일 보내기" }).click();
   await page.getByText("메일을 보냈습니다.").waitFor();
+});
+
+journey("on a phone the mail is one press away from its answer", async ({ open, server }) => {
+  const write = (subject: string, text: string) =>
+    server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject, text });
+  write("견적", "58만 원입니다.");
+  const page = await open("박민준", "/mail", phone);
+  await page.getByRole("button", { name: /견적 58만/ }).tap();
+  const mail = page.getByRole("article").getByText("58만 원입니다.");
+  await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).tap();
+  await body(page).fill("알겠습니다.");
+  expect(await mail.isVisible()).toBe(false);
+  await page.goBack();
+  await mail.waitFor();
+  await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();
+  expect(await body(page).inputValue()).toBe("알겠습니다.");
 });

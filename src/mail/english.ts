@@ -269,7 +269,7 @@ export const english = {
   "현재 목록의 다음 메일": "Next mail in this list",
   "현재 목록의 이전 메일": "Previous mail in this list",
   휴지통: "Trash",
-  "휴지통에서 복원": "Restore from trash",
+  "휴지통에서 복원": "Restore",
 };
 
 type English = typeof english;

@@ -16,11 +16,12 @@ import { SidebarRow } from "../../ui/SidebarRow";
 import { usePersistedPanelWidth } from "../../ui/usePersistedPanelWidth";
 import { mailProviders } from "../providers";
 import { WriteMailButton } from "../writing/WriteMailButton";
+import { CoveringLayer } from "./CoveringLayer";
 import { FolderPaneToggle } from "./FolderPaneToggle";
 import { mailAccountLabel, mailFolders } from "./folders";
 import { openMailFolder } from "./list";
 import { MailFolderDialog } from "./MailFolderDialog";
-import { mailbox } from "./mailbox";
+import { mailbox, uncoverMail } from "./mailbox";
 import { useMailAccounts, useShownMailAccounts } from "./useMailAccounts";
 
 const defaultWidth = 226;
@@ -35,6 +36,7 @@ export function MailFolderPane() {
   return (
     <>
       <nav id="mail-folders" className="mail-folders" aria-label={t("메일 계정 및 편지함")} style={size}>
+        {isNarrow && <CoveringLayer onLeave={() => uncoverMail(core)} />}
         <div className="mail-folders-top">
           <AccountChoice />
           {isNarrow && <FolderPaneToggle />}

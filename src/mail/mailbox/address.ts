@@ -57,8 +57,8 @@ function openMailAddress(core: Core, query: string): void {
     isReturning: false,
     // An answer stays with the mail that it answers; what else is written makes room for what is opened.
     writing: writing?.state.draft.sourceId ? undefined : writing,
-    isWritingFolded: !isList && isNarrowScreen(),
   });
+  if (!isList && isNarrowScreen()) mailbox.patch(core, { isWritingFolded: true });
   if (isList) {
     mailbox.patch(core, { walk: [] });
     return;

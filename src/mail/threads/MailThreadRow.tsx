@@ -67,7 +67,7 @@ export const MailThreadRow = memo(function MailThreadRow({
         <span className="mail-thread-line">
           {attachments && <Icon name="paperclip" size={14} />}
           <span className="mail-thread-about">
-            <span className="mail-thread-subject">{subject}</span>
+            <span className="mail-thread-subject">{subject}</span>{" "}
             <span className="mail-thread-snippet">{snippet}</span>
           </span>
           <span className="mail-thread-account" title={accountEmail}>

@@ -6,11 +6,13 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useNarrowScreen } from "../../lib/screen";
 import { Callout } from "../../ui/Callout";
 import { IconButton } from "../../ui/IconButton";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
+import { CoveringLayer } from "../mailbox/CoveringLayer";
 import { mailbox } from "../mailbox/mailbox";
 import { nameSenders } from "../name-senders";
 import type { MailDraftMode } from "./create-mail-draft";
@@ -35,10 +37,12 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   const language = useLanguage();
   const { draft, saved, typed, busy, failure, end } = useStore(writing.store);
   const accounts = useFeatureState(mailState, (state) => state.accounts) ?? [];
+  const isNarrow = useNarrowScreen();
   const isFolded = useFeatureState(mailbox, (state) => state.isWritingFolded);
   const [initial] = useState(draft);
   const [hasCc, setHasCc] = useState(draft.cc.length > 0 || typed.cc !== "");
   const subjectId = useId();
+  const form = useRef<HTMLFieldSetElement>(null);
   const body = useRef<HTMLTextAreaElement>(null);
   useKeptFocus(busy);
 
@@ -53,6 +57,16 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
       void writing.saveLeft();
     };
   }, [writing]);
+
+  useEffect(() => {
+    // A keyboard on the screen takes half of the room: what one writes in stays in sight.
+    const keepInSight = () => {
+      const field = document.activeElement;
+      if (form.current?.contains(field)) field?.scrollIntoView({ block: "nearest" });
+    };
+    addEventListener("resize", keepInSight);
+    return () => removeEventListener("resize", keepInSight);
+  }, []);
 
   const isAddressedFromStart = initial.to.length > 0;
   useEffect(() => {
@@ -73,6 +87,9 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
       className={isFolded ? "mail-composer folded" : "mail-composer"}
       aria-label={isForward ? t("메일 전달 작성") : t("메일 작성")}
     >
+      {isNarrow && !isFolded && (
+        <CoveringLayer onLeave={() => mailbox.patch(core, { isWritingFolded: true })} />
+      )}
       <header className="mail-composer-header">
         <h2>{t(titles[draft.mode])}</h2>
         <span className="mail-composer-about">{nameSenders(draft.to) || draft.subject}</span>
@@ -88,7 +105,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           onClick={() => void writing.close()}
         />
       </header>
-      <fieldset className="mail-composer-form" disabled={busy} hidden={isFolded}>
+      <fieldset ref={form} className="mail-composer-form" disabled={busy} hidden={isFolded}>
         <div className="mail-composer-head">
           <MailSender
             accounts={accounts}

@@ -183,8 +183,10 @@ export class MailWriting {
         await this.save();
         await this.saves.add(() => this.lookElsewhere());
       } catch (failure) {
-        const isLeft = this.state.draft !== this.state.saved || isUnanswered(failure);
-        if (!isLeft || !this.keep()) throw failure;
+        // What another device has made of it is told here: by then the words are saved.
+        const { draft, saved } = this.state;
+        const isSaved = draft === saved && saved.revision > 0 && !isUnanswered(failure);
+        if (isSaved || !this.keep()) throw failure;
       }
       if (!this.isGone) this.end("closed");
     });
@@ -294,7 +296,7 @@ export class MailWriting {
   private async put(draft: MailDraft, revision: number): Promise<MailDraft> {
     const { updatedAt: _, ...content } = draft;
     try {
-      return await mailApi.saveDraft({ ...content, revision });
+      return await askTwice(() => mailApi.saveDraft({ ...content, revision }));
     } catch (failure) {
       if (!isRefused(failure, 409)) this.unanswered.push(describeContent(draft));
       throw failure;

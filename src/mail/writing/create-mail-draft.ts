@@ -17,8 +17,9 @@ type MailSource = Pick<MailMessage, "id" | "subject" | "from" | "to" | "cc" | "r
 /** Those of the addresses that can be written to, each once and without those to leave out. */
 function pickRecipients(addresses: readonly MailAddress[], leftOut: readonly string[]): MailRecipient[] {
   const seen = new Set(leftOut.map((email) => email.toLowerCase()));
-  return addresses.flatMap((address) => {
-    const { data } = MailRecipient.safeParse({ name: address.name, email: address.email });
+  return addresses.flatMap(({ name, email }) => {
+    // Whoever has a name that no mail of ours could bear is reached without it.
+    const data = [name, ""].map((one) => MailRecipient.safeParse({ name: one, email }).data).find(Boolean);
     const key = data?.email.toLowerCase();
     if (data === undefined || key === undefined || seen.has(key)) return [];
     seen.add(key);
@@ -28,8 +29,10 @@ function pickRecipients(addresses: readonly MailAddress[], leftOut: readonly str
 
 /** Whoever answers a mail of their own goes on writing to those who got it. */
 function findAnswered({ from, to, replyTo }: MailSource, ownEmail: string): MailRecipient[] {
-  const senders = pickRecipients(replyTo.length > 0 ? replyTo : from, [ownEmail]);
-  return senders.length > 0 ? senders : pickRecipients(to, [ownEmail]);
+  const senders = replyTo.length > 0 ? replyTo : from;
+  const isOwn =
+    senders.length > 0 && senders.every(({ email }) => email.toLowerCase() === ownEmail.toLowerCase());
+  return pickRecipients(isOwn ? to : senders, [ownEmail]);
 }
 
 /** Strangers write subjects that no mail of ours could bear: too long, or of several lines. */

@@ -1,8 +1,9 @@
 import * as z from "zod/mini";
 import { mailApi } from "../../api/mail";
-import type { MailDraft } from "../../contracts/mail";
+import type { MailDraft, MailOperation } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
+import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { parseJson } from "../../lib/parse-json";
 import { type Polling, startPolling } from "../../lib/polling";
@@ -14,10 +15,13 @@ import { continueWriting } from "./writings";
 
 // A mail that was sent has yet to leave the mail server. Until then its words are kept here, whatever becomes of the page.
 
-const SentMail = z.object({ operationId: z.string(), draft: AnyDraft });
+const SentMail = z.object({ operationId: z.string(), draft: AnyDraft, sentAt: z.number() });
 type SentMail = z.infer<typeof SentMail>;
 
 const intervalMs = 3000;
+/** What the server no longer tells of by then has ended without a word. */
+const longestMs = 24 * 3_600_000;
+const unexplained: KnownText = "메일 서버에 반영하지 못했습니다. 다시 시도해 주세요.";
 
 const buildKey = (accountKey: string) => `pellora:sent-mails:${accountKey}`;
 
@@ -39,8 +43,8 @@ interface Follower {
 let follower: Follower | undefined;
 
 /** Follows a mail until it has left, or tells its writer that it has not. */
-export function noteSentMail(accountKey: string, mail: SentMail): void {
-  writeSentMails(accountKey, [...readSentMails(accountKey), mail]);
+export function noteSentMail(accountKey: string, operationId: string, draft: MailDraft): void {
+  writeSentMails(accountKey, [...readSentMails(accountKey), { operationId, draft, sentAt: Date.now() }]);
   follower?.look();
 }
 
@@ -54,40 +58,42 @@ export function followSentMails(core: Core): () => void {
   const { accountKey } = core;
   let polling: Polling | undefined;
 
-  const tellUnsent = (draft: MailDraft, reason: string) => {
+  const tellUnsent = (draft: MailDraft, reason: string, isUncertain = false) => {
     const name = draft.subject || core.t("(제목 없음)");
+    const text = isUncertain
+      ? core.t(`‘${name}’ 메일이 전송되었는지 알 수 없습니다.`, `Nobody knows whether “${name}” was sent.`)
+      : core.t(`‘${name}’ 메일을 보내지 못했습니다.`, `“${name}” was not sent.`);
     core.notify({
-      text: core.t(`‘${name}’ 메일을 보내지 못했습니다. ${reason}`, `“${name}” was not sent. ${reason}`),
+      text: `${text} ${reason}`,
       action: { label: "메일 열기", run: () => navigate(core, buildMailDraftPath(draft.id)) },
     });
   };
 
-  const endFollowing = async ({ draft }: SentMail, error: string | undefined) => {
-    noteMail(core, { lastSending: { isSent: error === undefined } });
-    if (error === undefined) return;
+  const endFollowing = async ({ draft }: SentMail, { status, error }: MailOperation) => {
+    const isSent = status === "sent" || status === "done";
+    noteMail(core, { lastSending: { isSent } });
+    if (isSent) return;
     const { drafts } = await mailApi.drafts();
     const isKept = drafts.some(({ id }) => id === draft.id);
     if (!isKept) continueWriting(accountKey, { ...draft, revision: 0 }).change({});
-    tellUnsent(draft, error);
+    const reason = translateMessage(core.language, error ?? unexplained);
+    tellUnsent(draft, reason, status === "uncertain");
   };
 
   const look = async () => {
-    const mails = readSentMails(accountKey);
+    const mails = readSentMails(accountKey).filter(({ sentAt }) => Date.now() - sentAt < longestMs);
     if (mails.length === 0) {
+      writeSentMails(accountKey, []);
       polling?.stop();
       polling = undefined;
       return;
     }
     const { operations } = await mailApi.operations(mails.map(({ operationId }) => operationId));
-    for (const { id, status, error } of operations) {
+    for (const operation of operations) {
+      const { id, status } = operation;
       const mail = mails.find(({ operationId }) => operationId === id);
       if (!mail || status === "queued" || status === "running") continue;
-      const isSent = status === "sent" || status === "done";
-      const reason = translateMessage(
-        core.language,
-        error ?? "메일 서버에 반영하지 못했습니다. 다시 시도해 주세요.",
-      );
-      await endFollowing(mail, isSent ? undefined : reason);
+      await endFollowing(mail, operation);
       writeSentMails(
         accountKey,
         readSentMails(accountKey).filter(({ operationId }) => operationId !== id),

@@ -5,6 +5,7 @@ import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 import type { KnownText } from "../../language/texts";
 import { buildMailPath } from "../../lib/routes";
+import { isNarrowScreen } from "../../lib/screen";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { openMailFolder } from "../mailbox/list";
@@ -54,8 +55,10 @@ export function answerMail(core: Core, message: MailMessage, mode: MailDraftMode
 
 /** Goes on with a mail of the drafts; an answer opens with the mail that it answers. */
 export function openDraft(core: Core, draft: MailDraft): void {
-  if (mailbox.get(core).writing !== undefined) {
-    showMailReport(core, core.t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
+  const { writing: current } = mailbox.get(core);
+  if (current !== undefined) {
+    if (current.state.draft.id === draft.id) showWriting(core, current);
+    else showMailReport(core, core.t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
     return;
   }
   const writing = continueWriting(core.accountKey, draft);
@@ -86,17 +89,27 @@ async function findDraft(core: Core, draftId: string): Promise<MailDraft | undef
   return drafts.find(({ id }) => id === draftId);
 }
 
-/** Opens what has not reached the server, as when the mailbox was left too soon. */
+/** Goes on with what was left open. On phones it leaves the room to the mails until somebody wants to write on. */
+function resumeWriting(core: Core, writing: MailWriting): void {
+  mailbox.patch(core, { writing, isWritingFolded: isNarrowScreen() });
+}
+
+/** Whether somebody has gone away from a mail that they had begun, without closing it. */
+const wasLeftOpen = ({ isUnsaved, state: { saved, end } }: MailWriting) =>
+  end === undefined && (isUnsaved || saved.revision > 0);
+
+/** Opens the mail that somebody was writing when they left the mailbox, and saves what has not reached the server. */
 export function restoreUnsavedMail(core: Core): void {
   const { accounts = [] } = mailState.get(core);
   for (const writing of listMailWritings(core.accountKey)) {
-    const { draft, end } = writing.state;
+    const { isUnsaved } = writing;
+    const { draft } = writing.state;
     const isLinked = accounts.some(({ id }) => id === draft.accountId);
-    if (!writing.isUnsaved || !isLinked || mailbox.get(core).writing === writing) continue;
-    void writing.saveLeft();
-    if (draft.sourceId !== null || end === "closed" || mailbox.get(core).writing !== undefined) continue;
-    showWriting(core, writing);
-    showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
+    if (!isLinked || mailbox.get(core).writing === writing) continue;
+    if (isUnsaved) void writing.saveLeft();
+    if (draft.sourceId !== null || !wasLeftOpen(writing) || mailbox.get(core).writing !== undefined) continue;
+    resumeWriting(core, writing);
+    if (isUnsaved) showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
   }
 }
 
@@ -104,11 +117,10 @@ export function restoreUnsavedMail(core: Core): void {
 export function returnToAnswer(core: Core): void {
   const { writing, messages = [] } = mailbox.get(core);
   if (writing !== undefined) return;
-  const left = listMailWritings(core.accountKey).find(({ isUnsaved, state: { draft, saved, end } }) => {
-    const isBegun = isUnsaved || saved.revision > 0;
-    return isBegun && end === undefined && messages.some(({ id }) => id === draft.sourceId);
-  });
-  if (left) showWriting(core, left);
+  const left = listMailWritings(core.accountKey).find(
+    (one) => wasLeftOpen(one) && messages.some(({ id }) => id === one.state.draft.sourceId),
+  );
+  if (left) resumeWriting(core, left);
 }
 
 /** As long as one takes to notice a failure. */
@@ -118,7 +130,7 @@ const noticeMs = 3000;
 export async function sendMail(core: Core, writing: MailWriting): Promise<void> {
   const operationId = await writing.send();
   const { draft, failure } = writing.state;
-  if (operationId !== undefined) noteSentMail(core.accountKey, { operationId, draft });
+  if (operationId !== undefined) noteSentMail(core.accountKey, operationId, draft);
   if (failure === undefined) return;
   const isShown = () => mailbox.get(core).writing === writing;
   if (isShown()) await new Promise((resolve) => setTimeout(resolve, noticeMs));
@@ -150,9 +162,21 @@ const reports: Readonly<Record<NonNullable<MailWriting["state"]["end"]>, KnownTe
 };
 
 /** Takes the composer away when its mail has ended, and says what has become of it. */
-export function leaveComposer(core: Core, { isUnsaved, state: { end } }: MailWriting): void {
+export function leaveComposer(core: Core, writing: MailWriting): void {
+  const { end } = writing.state;
   mailbox.patch(core, { writing: undefined });
-  const report = isUnsaved ? "서버에 저장하지 못한 메일을 이 브라우저에 보관했습니다." : end && reports[end];
-  if (report !== undefined) showMailReport(core, core.t(report));
+  if (writing.isUnsaved) tellKept(core, writing);
+  else if (end && reports[end]) showMailReport(core, core.t(reports[end]));
   refreshMailbox(core);
+}
+
+/** Says that a mail waits in the browser, for as long as it does. */
+function tellKept(core: Core, writing: MailWriting): void {
+  const report = core.t("서버에 저장하지 못한 메일을 이 브라우저에 보관했습니다.");
+  showMailReport(core, report);
+  const stop = writing.store.subscribe(() => {
+    if (writing.isUnsaved) return;
+    stop();
+    if (mailbox.get(core).report === report) showMailReport(core, undefined);
+  });
 }

@@ -1,5 +1,5 @@
 import "./QuestionComposer.css";
-import { useRef } from "react";
+import { type RefObject, useLayoutEffect, useRef } from "react";
 import { maxQuestionLength } from "../../contracts/ai/assistant";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -28,6 +28,7 @@ export function QuestionComposer() {
       : undefined;
   const fault = useLengthFault(text.trim().length) ?? periodFault ?? filesFault;
   const canAsk = text.trim() !== "" && fault === undefined;
+  useDraft(field);
   useAwaitedField(field);
   return (
     <form
@@ -46,8 +47,7 @@ export function QuestionComposer() {
           aria-label={t("질문 입력")}
           // Kept, whatever closes.
           data-draft
-          value={text}
-          onChange={(event) => writeQuestion(core, event.target.value)}
+          onInput={(event) => writeQuestion(core, event.currentTarget.value)}
           onKeyDown={(event) => {
             const { isComposing, keyCode } = event.nativeEvent;
             if (event.key !== "Enter" || event.shiftKey || isComposing || keyCode === 229) return;
@@ -72,6 +72,18 @@ export function QuestionComposer() {
       </p>
     </form>
   );
+}
+
+/** Follows the draft. The field owns its words: drawn from outside, it would lose those that come before the first redraw. */
+function useDraft(field: RefObject<HTMLTextAreaElement | null>): void {
+  const core = useCore();
+  useLayoutEffect(() => {
+    const write = ({ text }: { text: string }) => {
+      if (field.current && field.current.value !== text) field.current.value = text;
+    };
+    write(questionDraft.get(core));
+    return questionDraft.store(core).subscribe(write);
+  }, [core, field]);
 }
 
 /** Why a text is no question, in words: a pasted one can be far too long, and is not cut without a word. */

@@ -80,6 +80,8 @@ export function ScheduleEditor({ schedules, schedule, onSave, onClose }: Schedul
         autoFocus
         label={t("이름")}
         maxLength={maxScheduleNameLength}
+        // Whoever types at once replaces the name that a new task is given.
+        onFocus={schedule ? undefined : (event) => event.currentTarget.select()}
         value={name}
         onChange={(next) => change({ name: next })}
       />

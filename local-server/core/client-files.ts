@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from "node:fs";
-import { join } from "node:path";
+import { basename, extname, join } from "node:path";
+import { gzipSync } from "node:zlib";
 import { serveStatic } from "@hono/node-server/serve-static";
 import type { Hono } from "hono";
 import type { Company } from "./company";
@@ -28,6 +29,12 @@ const buildPolicy = (framedSites: string) =>
     "frame-ancestors 'self'",
   ].join("; ");
 
+const scriptTypes: Partial<Record<string, string>> = {
+  ".js": "text/javascript; charset=utf-8",
+  ".css": "text/css; charset=utf-8",
+};
+
+const keptForGood = "public, max-age=31536000, immutable";
 const hashedFile = /^\/assets\/.+-[\w-]{8}\.\w+$/;
 
 export type Shell = "desktop" | "android";
@@ -75,6 +82,23 @@ export function serveClient(app: Hono<Served>, directory: string, company: Compa
     http.header("content-security-policy", policy);
     http.header("referrer-policy", "same-origin");
   });
+  // Compressed once and as a whole, as servers of finished files do it: smaller, and no work for the next page.
+  const compressed = new Map<string, Uint8Array<ArrayBuffer>>();
+  app.get("/assets/*", async (http, next) => {
+    const type = scriptTypes[extname(http.req.path)];
+    const takesGzip = http.req.header("accept-encoding")?.includes("gzip");
+    if (type === undefined || !takesGzip || !hashedFile.test(http.req.path)) return next();
+    const file = join(directory, "assets", basename(http.req.path));
+    if (!existsSync(file)) return next();
+    const body = compressed.get(file) ?? new Uint8Array(gzipSync(readFileSync(file)));
+    compressed.set(file, body);
+    return http.body(body, 200, {
+      "content-type": type,
+      "content-encoding": "gzip",
+      "cache-control": keptForGood,
+      vary: "accept-encoding",
+    });
+  });
   app.use(
     "*",
     serveStatic({
@@ -82,7 +106,7 @@ export function serveClient(app: Hono<Served>, directory: string, company: Compa
       rewriteRequestPath: withExtension,
       onFound: (_, http) => {
         const forever = hashedFile.test(http.req.path);
-        http.header("cache-control", forever ? "public, max-age=31536000, immutable" : "no-cache");
+        http.header("cache-control", forever ? keptForGood : "no-cache");
       },
     }),
   );

@@ -141,6 +141,6 @@ export async function saveEdit(
   const isStillWaiting = beginWaiting();
   leaveEdit(composer, message.id, content);
   rememberUnfinished(core, { messageId: message.id, text, priority });
-  const { sendEdit } = await loadChunkWithRetry(() => import("../prepared"));
+  const { sendEdit } = await loadChunkWithRetry(() => import("./acting"));
   await sendEdit(composer, message, content, isStillWaiting, check);
 }

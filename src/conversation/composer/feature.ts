@@ -1,5 +1,6 @@
 import type { Feature } from "../../core/feature";
 import { prepareSending } from "../../core/sending/send-message";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { prepareFootnotes } from "../markdown/parse-markdown";
 import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
@@ -14,6 +15,7 @@ export const composer: Feature = {
     MentionQuestions,
     PriorityMenuList,
     { prepare: preparePasting },
+    { prepare: () => loadChunkWithRetry(() => import("./acting")) },
     { prepare: prepareSending },
     { prepare: prepareFootnotes },
   ],

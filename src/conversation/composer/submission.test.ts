@@ -20,7 +20,7 @@ import { submitComposer } from "./submission";
 import { aMessage, createTestComposer, later } from "./test-composer";
 
 // As in a page whose first conversation has been read.
-beforeAll(async () => void (await import("../prepared")));
+beforeAll(async () => void (await import("./acting")));
 
 vi.mock("../../api/mentions");
 vi.mock("../../api/conversations");

@@ -55,7 +55,7 @@ export async function submitComposer(composer: Composer): Promise<void> {
 }
 
 async function askMentions(composer: Composer, text: string) {
-  const { checkMentions } = await loadChunkWithRetry(() => import("../prepared"));
+  const { checkMentions } = await loadChunkWithRetry(() => import("./acting"));
   return checkMentions(composer, text);
 }
 
@@ -103,7 +103,7 @@ const isBlank = ({ text, files }: Content) => text.trim() === "" && files.length
 /** Runs the command that stood in the composer; an answer that is meant to be sent takes its place. */
 async function runCommand({ core, place, t }: Composer, content: Content, wait: CommandWait) {
   const { describeSlashCommandError, executeSlashCommand } = await loadChunkWithRetry(
-    () => import("../prepared"),
+    () => import("./acting"),
   );
   const command = content.text.trim();
   try {

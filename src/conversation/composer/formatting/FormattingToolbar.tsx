@@ -48,7 +48,7 @@ export function FormattingToolbar() {
               title={shortcut ? `${name} · ${shortcut}` : name}
               disabled={busy}
               onClick={() => {
-                void applyFormattingAction(composer, action);
+                applyFormattingAction(composer, action);
                 setOpen(false);
               }}
             />

@@ -1,10 +1,8 @@
-import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
-import type { FormattingAction } from "./formatting";
+import { applyComposerFormatting, type FormattingAction } from "./formatting";
 
 /** Formats the selected text, or what will be written at the caret. */
-export async function applyFormattingAction(composer: Composer, action: FormattingAction): Promise<void> {
-  const { applyComposerFormatting } = await loadChunkWithRetry(() => import("../../prepared"));
+export function applyFormattingAction(composer: Composer, action: FormattingAction): void {
   const { box, state } = composer;
   const { text, selectionStart, selectionEnd } = applyComposerFormatting(
     state.content.text,

@@ -1,0 +1,6 @@
+// What answers the first press in a composer, in one file that comes right after the first conversation.
+
+export { describeSlashCommandError } from "../slash-commands/command-errors";
+export { executeSlashCommand } from "../slash-commands/execute-slash-command";
+export { checkMentions } from "./mention-check/ask-mentions";
+export { sendEdit } from "./save-edit";

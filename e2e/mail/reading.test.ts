@@ -149,6 +149,8 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await row(page, "주문하신 상품이 출발했어요").getByRole("checkbox").check();
   await page.getByRole("button", { name: "받은 편지함" }).click();
   expect(await row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
+  // Only then the next change is the one that fails.
+  await page.getByText("1통의 작업을 메일 서버에 반영했습니다.").waitFor();
   server.switches.act({ person: "김서연", does: "loseMailChange" });
   const actions = page.getByRole("region", { name: "메일 목록 작업" });
   await actions.getByRole("button", { name: "삭제" }).click();

@@ -8,7 +8,7 @@ import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { memorySources } from "./labels";
-import { importPlace, type MemoryWork } from "./PrivateMemory";
+import { importPlace, type MemoryWork } from "./memory-work";
 
 interface MemoryImporterProps {
   work: MemoryWork;

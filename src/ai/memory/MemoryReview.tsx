@@ -11,7 +11,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { CheckRow } from "../../ui/CheckRow";
 import { MemoryFields } from "./MemoryFields";
-import { importPlace, type MemoryWork } from "./PrivateMemory";
+import { importPlace, type MemoryWork } from "./memory-work";
 
 interface MemoryReviewProps {
   reviewed: MemoryImport;

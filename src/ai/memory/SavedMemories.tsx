@@ -7,7 +7,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { saveOnNewest } from "../../lib/rebase-record";
 import { Button } from "../../ui/Button";
 import { MemoryFields } from "./MemoryFields";
-import type { MemoryWork } from "./PrivateMemory";
+import type { MemoryWork } from "./memory-work";
 
 interface SavedMemoriesProps {
   memories: readonly AiMemory[];

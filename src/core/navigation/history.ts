@@ -41,7 +41,11 @@ export function startHistory(core: Core): () => void {
     else if (closeUnaddressed(core) || !followHistory(core)) stay();
     else {
       kept = undefined;
-      if (isFromOtherTeam(core)) seekInOtherTeams(core);
+      if (isFromOtherTeam(core)) {
+        const { error } = core.state.feedback;
+        core.clearError();
+        seekInOtherTeams(core, () => core.patch("feedback", { error }));
+      }
     }
   };
   entries?.addEventListener("currententrychange", ({ from }) => (left = from), { signal });

@@ -52,13 +52,10 @@ export function openFirstAddress(core: Core): void {
 }
 
 /** After a step back that leads nowhere in this team: it may have been taken in another one. */
-export function seekInOtherTeams(core: Core): void {
-  loadSeeking().then(
-    ({ openInOtherTeam }) => openInOtherTeam(core),
-    () => {
-      // The refusal stands there already.
-    },
-  );
+export function seekInOtherTeams(core: Core, refuse: () => void): void {
+  loadSeeking()
+    .then(({ openInOtherTeam }) => openInOtherTeam(core))
+    .then((isFound) => isFound || refuse(), refuse);
 }
 
 /** Few addresses lead out of the team that is open. */

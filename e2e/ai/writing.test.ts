@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { actOn } from "../support/act-on";
 import { journey } from "../support/journey";
 
 journey(
@@ -24,8 +25,7 @@ journey(
     await panel.getByRole("button", { name: "닫기" }).click();
 
     const message = page.getByRole("article").filter({ hasText: "밝은 테마 최종본입니다." });
-    await message.hover();
-    await message.getByRole("button", { name: "더보기" }).click();
+    await actOn(message, "더보기");
     await page.getByRole("menuitem", { name: "AI 답변 작성" }).click();
     await panel.getByRole("button", { name: "참조 메시지에 답변 작성" }).click();
     await panel.getByText("내용 확인했습니다").waitFor();

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { actOn } from "../support/act-on";
 import { journey, phone } from "../support/journey";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
@@ -7,11 +8,7 @@ const reaction = (page: Page, text: string, emoji: string) =>
   message(page, text).getByRole("group", { name: "메시지 반응" }).getByRole("button", { name: emoji });
 
 async function act(page: Page, text: string, action: string): Promise<void> {
-  await message(page, text).hover();
-  await message(page, text)
-    .getByRole("toolbar", { name: "메시지 작업" })
-    .getByRole("button", { name: action, exact: true })
-    .click();
+  await actOn(message(page, text), action);
 }
 
 journey("colleagues react with any emoji, and see who did", async ({ open }) => {
@@ -141,9 +138,10 @@ journey("a keyboard beside a touch screen reaches what can be done with a messag
   const page = await open("김서연", "/channels/general", phone);
   const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
   const hasFocus = () => message.evaluate((element) => element === document.activeElement);
-  await message.getByRole("button", { name: "정수아", exact: true }).focus();
+  // Only what is in sight can be reached, and that is found out after the first drawing.
   await expect
     .poll(async () => {
+      await message.getByRole("button", { name: "정수아", exact: true }).focus();
       await page.keyboard.press("Shift+Tab");
       return hasFocus();
     })

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
+import { actOn } from "../support/act-on";
 import { journey } from "../support/journey";
 import { seeMessages } from "../support/see-messages";
 
@@ -78,8 +79,7 @@ journey("a link leads to its message, and from there back to the latest one", as
 journey("messages marked as unread stay so until the reader comes to the latest one", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
   const marked = page.getByRole("article").filter({ hasText: "점심 비빔밥" });
-  await marked.hover();
-  await marked.getByRole("button", { name: "더보기" }).click();
+  await actOn(marked, "더보기");
   await page.getByRole("menuitem", { name: "여기서부터 안 읽음 표시" }).click();
   const divider = page.getByText("여기서부터 읽지 않음");
   await divider.waitFor();

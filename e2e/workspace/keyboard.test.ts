@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { actOn } from "../support/act-on";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
 import { seeMessages } from "../support/see-messages";
@@ -75,8 +76,7 @@ journey("neither Escape, a shortcut nor Back takes away what was typed without a
 
   // What stands in a composer is kept without anybody's doing.
   const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
-  await message.hover();
-  await message.getByRole("button", { name: "답글" }).click();
+  await actOn(message, "답글");
   await page.locator("#thread-message-input").fill("쓰다 만 답글");
   await page.keyboard.press("Escape");
   await panel.waitFor({ state: "detached" });

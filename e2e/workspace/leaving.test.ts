@@ -1,6 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import type { LocalServer } from "../../local-server/server";
+import { actOn } from "../support/act-on";
 import { findDirectMessage } from "../support/find-direct-message";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
@@ -85,8 +86,7 @@ journey("words meant for a conversation that goes reach nobody else", async ({ o
 
   await composer.pressSequentially("면접은 잘 봤는데,");
   const message = page.getByRole("article").filter({ hasText: "4시 면접 들어갈 수 있어요." });
-  await message.hover();
-  await message.getByRole("button", { name: "답글" }).click();
+  await actOn(message, "답글");
   await page.locator("#thread-message-input").pressSequentially(lost);
   await actElsewhere(server, "한소율", "DELETE", `/api/v1/channels/hiring/members/${me}`);
   const notice = page.getByRole("alert").filter({ hasText: "프런트엔드 채용" });
@@ -137,9 +137,8 @@ journey(
     await composer.press("ArrowUp");
     await page.getByText("메시지 수정 중").waitFor();
     const answered = page.getByRole("article").filter({ hasText: "맨 앞자리 맡아 둘게요" });
-    await answered.hover();
     const release = server.switches.hold({ path: "/api/v1/conversations/general/threads/*" });
-    await answered.getByRole("button", { name: "답글" }).click();
+    await actOn(answered, "답글");
     await page.keyboard.type("저는 괜찮습니다", { delay: 30 });
     release();
     await page.keyboard.press("Enter");
@@ -154,10 +153,7 @@ journey("Back closes what was opened last, and then leaves the conversation", as
   await page.locator("#message-input").fill("시안 잘 봤습니다");
   await page.keyboard.press("Enter");
   const message = page.getByRole("article").filter({ hasText: "시안 잘 봤습니다" });
-  const openMenu = async () => {
-    await message.hover();
-    await message.getByRole("button", { name: "더보기" }).click();
-  };
+  const openMenu = () => actOn(message, "더보기");
   const menu = page.getByRole("menu", { name: "더보기" });
   const steps: [() => Promise<unknown>, Locator][] = [
     [

@@ -49,7 +49,8 @@ journey("neither Escape, a shortcut nor Back takes away what was typed without a
   await title.press("Control+Shift+K");
   await page.evaluate(() => history.back());
   await expect.poll(() => answers.length).toBe(1);
-  expect([await pathOf(page), await title.inputValue()]).toEqual(["/profile", "제품 총괄"]);
+  await expect.poll(() => pathOf(page)).toBe("/profile");
+  expect(await title.inputValue()).toBe("제품 총괄");
   await title.press("Escape");
   await settings.waitFor({ state: "detached" });
 
@@ -99,7 +100,7 @@ journey("the focus goes with what is opened, and on when something has gone", as
   const unpin = pins.getByRole("button", { name: /고정 해제/ });
   await unpin.first().press("Enter");
   await pins.getByText("고정된 메시지가 없습니다.").waitFor();
-  expect(await pins.locator(":focus").count()).toBe(1);
+  await expect.poll(() => pins.locator(":focus").count()).toBe(1);
   await page.keyboard.press("Escape");
 
   const composer = page.locator("#message-input");

@@ -35,7 +35,7 @@ journey(
     await answers(page).getByText(code).waitFor();
     await answers(page).getByRole("button", { name: "1", exact: true }).click();
     await page.locator(".search-target").getByText(code).waitFor();
-    expect(await pathOf(page)).toBe("/channels/general");
+    await expect.poll(() => pathOf(page)).toBe("/channels/general");
     expect(await answers(page).count()).toBe(0);
 
     await page.goBack();
@@ -74,7 +74,7 @@ journey("a question can be stopped, and asked again when it has failed", async (
     .getByRole("button", { name: "제품 기획" })
     .click();
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
-  expect(await field(page).inputValue()).toBe("로고는?");
+  await expect.poll(() => field(page).inputValue()).toBe("로고는?");
 });
 
 journey(
@@ -98,12 +98,12 @@ journey(
     await field(page).fill(`${"가".repeat(2500)}\n${request}`);
     await panel(page).getByText("질문은 최대 2,000자입니다.").waitFor();
     await field(page).press("Enter");
-    expect(await field(page).inputValue()).toContain(request);
+    await expect.poll(() => field(page).inputValue()).toContain(request);
 
     // The keyboard goes back to where it came from.
     await page.keyboard.press("Control+Alt+a");
     await type(" 볼게요");
-    expect(await composer.inputValue()).toBe("회의 전에 볼게요");
+    await expect.poll(() => composer.inputValue()).toBe("회의 전에 볼게요");
     const { messages = [] } = conversationsIn(server.company).get("design") ?? {};
     expect(messages.filter(({ text }) => /아이콘은 어떻게|로고는/.test(text))).toEqual([]);
   },
@@ -124,7 +124,7 @@ journey("each setting reaches the next question", async ({ open }) => {
   await settings.getByRole("combobox", { name: "조회 기간" }).selectOption("직접 설정");
   await field(page).fill("로그인 메일 문의는 어떻게 답했어?");
   const send = settings.getByRole("button", { name: "질문 보내기" });
-  expect(await send.isDisabled()).toBe(true);
+  await expect.poll(() => send.isDisabled()).toBe(true);
   const today = new Date().toLocaleDateString("en-CA", { timeZone: "Asia/Seoul" });
   await settings.getByLabel("시작").fill(today);
   await settings.getByLabel("종료").fill(today);
@@ -133,7 +133,7 @@ journey("each setting reaches the next question", async ({ open }) => {
   await settings.getByText("첨부 문서 검색").click();
   await settings.getByRole("checkbox", { name: "Gmail" }).uncheck();
   await settings.getByRole("radio", { name: "파일 직접 선택" }).check();
-  expect(await send.isDisabled()).toBe(true);
+  await expect.poll(() => send.isDisabled()).toBe(true);
   await settings.getByRole("searchbox", { name: "파일명 또는 내용 검색" }).fill("로그인");
   await settings.getByRole("button", { name: "검색", exact: true }).click();
   await settings.getByRole("checkbox", { name: "자주-묻는-질문.md" }).check();
@@ -219,5 +219,5 @@ journey("a source in another of one's teams opens there", async ({ open, server 
   await page.getByRole("button", { name: "AI 도우미" }).click();
   await answers(page).getByRole("button", { name: "1", exact: true }).click();
   await page.locator(".search-target").waitFor();
-  expect(await pathOf(page)).toBe("/channels/global-general");
+  await expect.poll(() => pathOf(page)).toBe("/channels/global-general");
 });

@@ -21,7 +21,7 @@ journey("the guide shows the assistant at work, and leads back to it", async ({ 
   await history.click();
   await marked.filter({ hasText: "기록" }).waitFor();
   await guide.getByRole("button", { name: "일시정지" }).waitFor();
-  expect(await history.getAttribute("aria-pressed")).toBe("true");
+  await expect.poll(() => history.getAttribute("aria-pressed")).toBe("true");
 
   await guide.getByRole("link", { name: "권한과 데이터" }).click();
   await guide.getByRole("heading", { name: "안심하고 쓰기 위해 알아 둘 것" }).waitFor();

@@ -34,7 +34,7 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   expect([await cards.count(), await title.inputValue()]).toEqual([4, "디자인팀 팀장"]);
 
   await title.fill(" ");
-  expect(await newest.getByRole("button", { name: "저장", exact: true }).isDisabled()).toBe(true);
+  await expect.poll(() => newest.getByRole("button", { name: "저장", exact: true }).isDisabled()).toBe(true);
   await newest.getByRole("button", { name: "삭제" }).click();
   await expect.poll(() => cards.count()).toBe(3);
 });

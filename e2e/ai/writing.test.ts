@@ -9,14 +9,14 @@ journey(
     const field = page.getByRole("textbox", { name: "메시지 보내기" });
     const panel = page.getByRole("region", { name: "AI 글쓰기" });
     await page.getByRole("button", { name: "AI 글쓰기" }).click();
-    expect(await panel.getByRole("button", { name: "공지 작성" }).isDisabled()).toBe(true);
+    await expect.poll(() => panel.getByRole("button", { name: "공지 작성" }).isDisabled()).toBe(true);
     await field.fill("시안을 내일까지 봐 주세요.");
     await panel.getByRole("button", { name: "할 일로 정리" }).press("Enter");
     await panel.getByText("- [ ] 시안을 내일까지 봐 주세요.").waitFor();
     await page.keyboard.press("Enter");
-    expect(await field.inputValue()).toBe("- [ ] 시안을 내일까지 봐 주세요.");
+    await expect.poll(() => field.inputValue()).toBe("- [ ] 시안을 내일까지 봐 주세요.");
     await page.keyboard.press("Control+z");
-    expect(await field.inputValue()).toBe("시안을 내일까지 봐 주세요.");
+    await expect.poll(() => field.inputValue()).toBe("시안을 내일까지 봐 주세요.");
 
     server.switches.disturb({ path: "/api/v1/conversations/*/ai-writing", status: 429 });
     await page.getByRole("button", { name: "AI 글쓰기" }).click();
@@ -31,6 +31,6 @@ journey(
     await panel.getByText("내용 확인했습니다").waitFor();
     await panel.getByRole("button", { name: "커서 위치에 삽입" }).click();
     const thread = page.getByRole("complementary", { name: "스레드" });
-    expect(await thread.getByRole("textbox").inputValue()).toContain("내용 확인했습니다");
+    await expect.poll(() => thread.getByRole("textbox").inputValue()).toContain("내용 확인했습니다");
   },
 );

@@ -82,7 +82,7 @@ journey("who is signed out while writing finds everything as it was", async ({ o
   await page.unroute("**/assets/**");
   await page.keyboard.type("의 나머지");
   await page.getByRole("button", { name: "Pellora 시작하기" }).click();
-  expect(await page.getByLabel("카테고리 이름").inputValue()).toBe("쓰다 만 이름");
+  await expect.poll(() => page.getByLabel("카테고리 이름").inputValue()).toBe("쓰다 만 이름");
   await create(page);
   await category(page, "쓰다 만 이름").waitFor();
   await composer(page).press("Enter");

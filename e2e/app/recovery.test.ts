@@ -42,7 +42,7 @@ journey("an old page goes only when no written word goes with it", async ({ open
   await page.route("**/assets/**", (route) => route.fulfill({ status: 404 }));
   await page.keyboard.press("Control+/");
   await page.getByRole("alert").filter({ hasText: "새 버전이 설치되어" }).waitFor();
-  expect(await question.inputValue()).toBe("점심은 어디서 먹을까요?");
+  await expect.poll(() => question.inputValue()).toBe("점심은 어디서 먹을까요?");
 
   await page.unroute("**/assets/**");
   const reloaded = page.waitForEvent("load");

@@ -46,7 +46,7 @@ journey("signs in with the directory account, after some that fail", async ({ se
   const alert = page.getByRole("alert");
 
   await page.getByLabel("아이디").fill(username);
-  expect(await submit.isDisabled()).toBe(true);
+  await expect.poll(() => submit.isDisabled()).toBe(true);
   await page.getByLabel("비밀번호").fill("wrong");
   await submit.click();
   await alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." }).waitFor();
@@ -96,14 +96,14 @@ journey("creates a local account by mail and later a new password", async ({ ser
   await page.getByRole("alert").getByRole("button", { name: "다시 시도" }).click();
   const licences = await page.getByRole("link", { name: "라이선스" }).getAttribute("href");
   expect(licences).toBe("/licenses/index.html?return=%2Fregister");
-  expect(await page.getByLabel("이메일").inputValue()).toBe(email);
+  await expect.poll(() => page.getByLabel("이메일").inputValue()).toBe(email);
   await page.getByLabel("표시 이름").fill("새 동료");
   const password = page.getByLabel("비밀번호", { exact: true });
   const create = page.getByRole("button", { name: "계정 만들기" });
   await password.fill("correct horse");
   await page.getByLabel("비밀번호 확인").fill("correct hearse");
   await page.getByText("비밀번호가 일치하지 않습니다.").waitFor();
-  expect(await create.isDisabled()).toBe(true);
+  await expect.poll(() => create.isDisabled()).toBe(true);
   await page.getByLabel("비밀번호 확인").fill("correct horse");
   // The account is there although nobody hears of it.
   await page.route("**/local/accounts", async (route) => {
@@ -160,7 +160,7 @@ journey("shows the licences and leads back", async ({ visit }) => {
   await notice.getByText("react-dom").click();
   await notice.getByText("Permission is hereby granted").waitFor();
   const back = licenses.getByRole("link", { name: "Pellora로 돌아가기" });
-  expect(await back.getAttribute("href")).toBe("/channels/c1?thread=r1");
+  await expect.poll(() => back.getAttribute("href")).toBe("/channels/c1?thread=r1");
   await licenses.goto("/licenses/index.html?return=//elsewhere.example");
-  expect(await back.getAttribute("href")).toBe("/channels/c1?thread=r1");
+  await expect.poll(() => back.getAttribute("href")).toBe("/channels/c1?thread=r1");
 });

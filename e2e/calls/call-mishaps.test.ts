@@ -57,7 +57,7 @@ journey("nobody takes, mutes or covers anything by mistake as it rings", async (
   }
   await windowOf(jihun).getByRole("button", { name: "수락" }).dblclick();
   await talks(jihun);
-  expect(await jihun.getByRole("button", { name: "마이크 끄기" }).isVisible()).toBe(true);
+  await expect.poll(() => jihun.getByRole("button", { name: "마이크 끄기" }).isVisible()).toBe(true);
   expect(await windowOf(jihun).evaluate((element) => element.contains(document.activeElement))).toBe(true);
 });
 

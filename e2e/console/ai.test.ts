@@ -11,7 +11,7 @@ journey(
 
     await key.fill("sk-a-secret");
     await key.fill("");
-    expect(await save.isDisabled()).toBe(true);
+    await expect.poll(() => save.isDisabled()).toBe(true);
 
     await page.getByLabel("Claude", { exact: true }).check();
     await press("연결 시험");
@@ -31,10 +31,10 @@ journey(
     await tokens.fill("100");
     await save.click();
     await page.getByRole("alert").waitFor();
-    expect(await tokens.inputValue()).toBe("100");
+    await expect.poll(() => tokens.inputValue()).toBe("100");
     await tokens.fill("1024");
     const size = page.getByLabel("요청당 최대 입력 크기(MiB)");
-    expect(await size.inputValue()).toBe("1");
+    await expect.poll(() => size.inputValue()).toBe("1");
     await size.fill("");
     await size.pressSequentially("3.25");
     await page.getByRole("switch", { name: "AI 요약" }).uncheck();
@@ -51,7 +51,7 @@ journey(
     await page.getByLabel("저장된 API 키 삭제").check();
     await save.click();
     await page.getByLabel("저장된 API 키 삭제").waitFor({ state: "detached" });
-    expect(await key.getAttribute("placeholder")).toBe("API 키 입력");
+    await expect.poll(() => key.getAttribute("placeholder")).toBe("API 키 입력");
 
     await page.getByText("1–50 / 120").waitFor();
     // Only the page within the frame scrolls, however long it is.
@@ -76,11 +76,11 @@ journey(
     await page.getByRole("searchbox", { name: "그룹 검색" }).press("Enter");
     await designers.getByLabel("일일 한도").press("Enter");
     await page.getByText("30 회/일").waitFor();
-    expect(await save.isEnabled()).toBe(true);
+    await expect.poll(() => save.isEnabled()).toBe(true);
 
     page.once("dialog", (question) => void question.accept());
     await press("Pellora로 돌아가기");
     await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
-    expect(await page.getByRole("button", { name: "AI 도우미" }).isDisabled()).toBe(true);
+    await expect.poll(() => page.getByRole("button", { name: "AI 도우미" }).isDisabled()).toBe(true);
   },
 );

@@ -23,7 +23,7 @@ journey(
     // An attached file leaves alone what is being changed, also when it arrives after somebody has saved.
     await page.getByLabel("게시 상태").selectOption("게시");
     await page.getByLabel("배경색 HEX 값").fill("#ffff00");
-    expect(await page.getByLabel("글자색 HEX 값").inputValue()).toBe("#000000");
+    await expect.poll(() => page.getByLabel("글자색 HEX 값").inputValue()).toBe("#000000");
     const attach = async (name: string) => {
       const [chooser] = await Promise.all([
         page.waitForEvent("filechooser"),
@@ -55,7 +55,7 @@ journey(
     await page.getByText("1개 첨부 파일을 등록했습니다.").waitFor();
     await save();
     await page.getByText("다른 관리자가 먼저 수정했습니다.").waitFor();
-    expect(await page.getByLabel("공지 본문").inputValue()).toBe("주차장은 지하 2층입니다.");
+    await expect.poll(() => page.getByLabel("공지 본문").inputValue()).toBe("주차장은 지하 2층입니다.");
     page.once("dialog", (dialog) => void dialog.accept());
     await entry(page).click();
     await expect.poll(() => page.getByLabel("공지 본문").inputValue()).toBe("이전이 한 주 미뤄졌습니다.");

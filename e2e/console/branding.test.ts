@@ -24,11 +24,11 @@ journey(
     await page.getByText("파비콘을 변경했습니다.").waitFor();
     const icon = page.getByRole("img", { name: "현재 파비콘" });
     await expect.poll(() => icon.evaluate((node: HTMLImageElement) => node.naturalWidth)).toBe(64);
-    expect(await page.getByLabel("사이트 이름").inputValue()).toBe("해온 톡");
+    await expect.poll(() => page.getByLabel("사이트 이름").inputValue()).toBe("해온 톡");
 
     // Playwright answers questions with no.
     await page.getByRole("button", { name: "공지 배너", exact: true }).click();
-    expect(await page.getByLabel("사이트 이름").inputValue()).toBe("해온 톡");
+    await expect.poll(() => page.getByLabel("사이트 이름").inputValue()).toBe("해온 톡");
 
     await page.getByRole("button", { name: "변경사항 저장" }).click();
     await page.getByText("브랜딩 설정을 저장했습니다.").waitFor();

@@ -58,10 +58,10 @@ journey(
 
     await press(second, "저장");
     await second.getByText("다른 관리자가 먼저 설정을 변경했습니다.").waitFor();
-    expect(await nameOn(second).inputValue()).toBe("second");
+    await expect.poll(() => nameOn(second).inputValue()).toBe("second");
     await press(second, "다시 불러오기");
     await second.getByText("저장된 설정을 다시 불러왔습니다.").waitFor();
-    expect(await nameOn(second).inputValue()).toBe("first");
+    await expect.poll(() => nameOn(second).inputValue()).toBe("first");
     await nameOn(second).fill("second");
     await press(second, "저장");
     await second.getByText("통화 설정을 저장했습니다.").waitFor();

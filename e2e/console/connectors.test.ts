@@ -18,7 +18,9 @@ journey("a service that is switched off is cut for everybody", async ({ open }) 
   await google.getByRole("checkbox", { name: "Google Calendar" }).uncheck();
   await google.getByRole("button", { name: "Google Workspace 설정 저장" }).click();
   await page.getByText("Google Workspace 설정을 저장했습니다.").waitFor();
-  expect(await google.getByLabel("허용 이메일 도메인").inputValue()).toBe("haeon.example, partner.example");
+  await expect
+    .poll(() => google.getByLabel("허용 이메일 도메인").inputValue())
+    .toBe("haeon.example, partner.example");
   await accounts.getByRole("button", { name: "Google Calendar · 해제" }).waitFor({ state: "detached" });
 
   const member = await open("박민준", "/channels/general");

@@ -45,7 +45,7 @@ journey(
     await fill("표시 이름", "주간 봇");
     release();
     await page.getByRole("article", { name: "야간 봇" }).waitFor();
-    expect(await page.getByLabel("표시 이름").inputValue()).toBe("주간 봇");
+    await expect.poll(() => page.getByLabel("표시 이름").inputValue()).toBe("주간 봇");
     await bot.getByRole("button", { name: "토큰 발급" }).press("Enter");
     await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
     await bot.getByRole("button", { name: "확인했습니다" }).click();

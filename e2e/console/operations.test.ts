@@ -27,20 +27,20 @@ journey(
     await page.getByRole("row").filter({ hasText: "areum@haeon.example" }).getByText("성공").waitFor();
 
     await page.getByLabel("저장된 SMTP 비밀번호 삭제").check();
-    expect(await password.isDisabled()).toBe(true);
+    await expect.poll(() => password.isDisabled()).toBe(true);
     await save();
     await page.getByText("설정 필요").waitFor();
 
     await openSection("파일 저장소");
     await page.getByLabel("S3", { exact: true }).check();
     await page.getByLabel("버킷").fill("fail");
-    expect(await page.getByRole("button", { name: "S3 저장소 테스트" }).isDisabled()).toBe(true);
+    await expect.poll(() => page.getByRole("button", { name: "S3 저장소 테스트" }).isDisabled()).toBe(true);
     // New files would go to the bucket that is stored, not to this one.
     await save();
     await page.getByText("변경한 S3 설정을 먼저 검증하고 저장해 주세요.").waitFor();
     await press("S3 설정 검증 및 저장");
     await page.getByText("S3 설정의 쓰기·읽기 검증에 실패했습니다.").waitFor();
-    expect(await page.getByLabel("버킷").inputValue()).toBe("fail");
+    await expect.poll(() => page.getByLabel("버킷").inputValue()).toBe("fail");
     await page.getByLabel("버킷").fill("haeon-new-files");
     await press("S3 설정 검증 및 저장");
     await page.getByText("S3 설정을 검증하고 저장했습니다.").waitFor();
@@ -79,12 +79,12 @@ journey(
     await page.getByText("서버 백업 인프라를 확인해 주세요").waitFor();
     await openSection("모바일 앱");
     await page.getByText("서버 운영자가 모바일 인증 인프라를 먼저 구성해야 합니다.").waitFor();
-    expect(await page.getByRole("switch", { name: "모바일 로그인" }).isDisabled()).toBe(true);
+    await expect.poll(() => page.getByRole("switch", { name: "모바일 로그인" }).isDisabled()).toBe(true);
 
     await openSection("문서 RAG");
     await press("실패 파일 재처리");
     await page.getByText("4개 실패 파일을 재처리 대기열에 넣었습니다.").waitFor();
     await page.getByText("색인 실패 파일이 없습니다.").waitFor();
-    expect(await page.getByRole("button", { name: "실패 파일 재처리" }).isDisabled()).toBe(true);
+    await expect.poll(() => page.getByRole("button", { name: "실패 파일 재처리" }).isDisabled()).toBe(true);
   },
 );

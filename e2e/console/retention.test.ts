@@ -18,12 +18,12 @@ journey(
     await button("데이터 보존 정책").click();
 
     await days.fill("30");
-    expect(await purge.isDisabled()).toBe(true);
-    expect(await button("미리보기").isDisabled()).toBe(true);
+    await expect.poll(() => purge.isDisabled()).toBe(true);
+    await expect.poll(() => button("미리보기").isDisabled()).toBe(true);
 
     await button("정책 추가").click();
     await page.keyboard.type("프로젝트 기록");
-    expect(await page.getByLabel("정책 이름").inputValue()).toBe("프로젝트 기록");
+    await expect.poll(() => page.getByLabel("정책 이름").inputValue()).toBe("프로젝트 기록");
     await button("변경사항 저장").click();
     await page.getByText("각 사용자 지정 정책에 팀 또는 채널을 하나 이상 추가해 주세요.").waitFor();
     await page.getByLabel("팀 또는 채널 검색").fill("없는 채널");
@@ -40,7 +40,7 @@ journey(
     const newest = page.getByRole("row").nth(1);
     await days.fill("90");
     await newest.getByText("실행 중").waitFor();
-    expect(await days.inputValue()).toBe("90");
+    await expect.poll(() => days.inputValue()).toBe("90");
     await days.fill("30");
 
     page.once("dialog", (dialog) => void dialog.dismiss());
@@ -51,7 +51,7 @@ journey(
     await loseAnswer(page, "**/data-retention/run");
     await purge.click();
     await page.getByText("보존 데이터 삭제를 시작했습니다.").waitFor();
-    expect(await purge.isDisabled()).toBe(true);
+    await expect.poll(() => purge.isDisabled()).toBe(true);
     await newest.getByRole("button", { name: "취소" }).click();
     await newest.getByText("취소됨").waitFor();
 
@@ -61,7 +61,7 @@ journey(
     await page.getByText("백업을 요청했습니다.").waitFor();
     await page.getByLabel("백업 보존 기간").fill("45");
     await newest.getByText("실행 중").waitFor();
-    expect(await page.getByLabel("백업 보존 기간").inputValue()).toBe("45");
+    await expect.poll(() => page.getByLabel("백업 보존 기간").inputValue()).toBe("45");
     await button("변경사항 저장").click();
     await page.getByText("백업 설정을 저장했습니다.").waitFor();
   },

@@ -10,7 +10,7 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByPlaceholder("name@haeon.example").fill("areum@haeon.example");
   await page.getByPlaceholder("name@haeon.example").press("Enter");
   await page.getByText("가입 초대 메일을 보냈습니다.").waitFor();
-  expect(await page.getByText("areum@haeon.example").count()).toBe(1);
+  await expect.poll(() => page.getByText("areum@haeon.example").count()).toBe(1);
   // Half an address keeps nobody from saving the rules.
   await page.getByPlaceholder("name@haeon.example").fill("gaeul@");
   await page.getByLabel("가입 허용 이메일 도메인").fill(" ");
@@ -63,6 +63,6 @@ journey("two administrators who change different fields keep each other's", asyn
   await theirs.getByText("팀과 사용자 설정을 저장했습니다.").waitFor();
   await expect.poll(() => theirs.getByLabel("팀 최대 인원").inputValue()).toBe("321");
   await mine.reload();
-  expect(await mine.getByLabel("팀 최대 인원").inputValue()).toBe("321");
-  expect(await mine.getByLabel("팀당 최대 채널").inputValue()).toBe("654");
+  await expect.poll(() => mine.getByLabel("팀 최대 인원").inputValue()).toBe("321");
+  await expect.poll(() => mine.getByLabel("팀당 최대 채널").inputValue()).toBe("654");
 });

@@ -69,7 +69,7 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
 
   await pollOf(seoyeon).getByRole("button", { name: "마감", exact: true }).press("Enter");
   await pollOf(minjun).getByText("마감", { exact: true }).waitFor();
-  expect(await pollOf(minjun).getByRole("button", { name: "도시락" }).isDisabled()).toBe(true);
+  await expect.poll(() => pollOf(minjun).getByRole("button", { name: "도시락" }).isDisabled()).toBe(true);
 });
 
 journey("a forwarded message notifies nobody again and leads back to where it stood", async ({ open }) => {

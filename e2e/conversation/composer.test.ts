@@ -14,7 +14,7 @@ journey("Korean goes out whole and once, by the key and by the button", async ({
   await composer(page).focus();
   for (const syllable of ["ㅌ", "토", "퇴"]) await compose(syllable);
   await pressEnter();
-  expect(await composer(page).inputValue()).toBe("퇴");
+  await expect.poll(() => composer(page).inputValue()).toBe("퇴");
   await finish("퇴");
   for (const syllable of ["ㄱ", "그", "근"]) await compose(syllable);
   await finish("근");
@@ -28,12 +28,12 @@ journey("Korean goes out whole and once, by the key and by the button", async ({
   expect(await composer(page).inputValue()).toBe("");
   await compose("밥");
   await finish("밥");
-  expect(await composer(page).inputValue()).toBe("밥");
+  await expect.poll(() => composer(page).inputValue()).toBe("밥");
 
   await page.keyboard.type(" @");
   await compose("박");
   await page.getByRole("option", { name: "박민준" }).click();
-  expect(await composer(page).inputValue()).toBe("밥 @박민준 ");
+  await expect.poll(() => composer(page).inputValue()).toBe("밥 @박민준 ");
 
   // Whoever writes on while the mention is looked up keeps that, and only that, in the middle of a syllable.
   const validate = server.switches.hold({ path: "/api/v1/conversations/general/mentions/validate" });
@@ -43,7 +43,7 @@ journey("Korean goes out whole and once, by the key and by the button", async ({
   await message(page, "밥 @박민준").waitFor();
   await compose("금");
   await finish("금");
-  expect(await composer(page).inputValue()).toBe("금");
+  await expect.poll(() => composer(page).inputValue()).toBe("금");
 });
 
 journey(
@@ -58,7 +58,7 @@ journey(
     sendThread();
     await page.locator("#thread-message-input").waitFor();
     await page.keyboard.type("이 말은 모두에게 합니다");
-    expect(await page.locator("#message-input").inputValue()).toBe("이 말은 모두에게 합니다");
+    await expect.poll(() => page.locator("#message-input").inputValue()).toBe("이 말은 모두에게 합니다");
   },
 );
 
@@ -122,7 +122,7 @@ journey("files dropped on the conversation go with one message", async ({ open }
 
   await drop(10);
   const picked = page.getByRole("list", { name: "선택한 파일" }).getByRole("listitem");
-  expect(await picked.count()).toBe(10);
+  await expect.poll(() => picked.count()).toBe(10);
   const channels = page.getByRole("complementary", { name: "채널 목록" });
   await channels.getByRole("button", { name: "디자인" }).click();
   await expect.poll(() => picked.count()).toBe(0);

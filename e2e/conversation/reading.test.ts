@@ -44,7 +44,7 @@ journey("a reader copies code, uncovers a passage and unfolds a long text", asyn
 
   expect(await message.getByText("꿈이었다").isVisible()).toBe(false);
   await message.getByRole("button", { name: "스포일러 보기" }).press("Enter");
-  expect(await message.getByText("꿈이었다").isVisible()).toBe(true);
+  await expect.poll(() => message.getByText("꿈이었다").isVisible()).toBe(true);
 
   const foldedHeight = (await message.boundingBox())?.height ?? 0;
   expect(foldedHeight).toBeLessThan(420);

@@ -50,7 +50,7 @@ journey("each Enter sends what stood there, whatever the line still carries", as
   // The last message that can be edited is still on its way.
   await page.keyboard.press("ArrowUp");
   await page.keyboard.type("/poll 점심은 어디서?", { delay: 20 });
-  expect(await composer(page).inputValue()).toBe("/poll 점심은 어디서?");
+  await expect.poll(() => composer(page).inputValue()).toBe("/poll 점심은 어디서?");
   validate();
   await message(page, "고마워요").waitFor();
   await expect.poll(() => page.getByRole("article", { name: "전송 중인 메시지" }).count()).toBe(0);
@@ -91,11 +91,11 @@ journey(
     await write(page, "예산안입니다");
     const card = message(page, "예산안입니다");
     await card.getByRole("alert").getByText("전송 실패").waitFor();
-    expect(await page.getByRole("alert").count()).toBe(1);
+    await expect.poll(() => page.getByRole("alert").count()).toBe(1);
 
     await composer(page).fill("오늘 중으로 봐 주세요");
     await card.getByRole("button", { name: "닫기" }).click();
-    expect(await composer(page).inputValue()).toBe("예산안입니다\n\n오늘 중으로 봐 주세요");
+    await expect.poll(() => composer(page).inputValue()).toBe("예산안입니다\n\n오늘 중으로 봐 주세요");
     expect(await page.getByRole("alert").count()).toBe(0);
     await composer(page).press("Enter");
     await card.getByText("예산안.txt").waitFor();
@@ -146,7 +146,7 @@ journey("a reply that was not sent goes back to the thread's composer", async ({
   await reply.press("Enter");
   await thread.getByText("전송 실패").waitFor();
   await thread.getByRole("article").getByRole("button", { name: "닫기" }).click();
-  expect(await reply.inputValue()).toBe("터널에서 쓴 답글");
+  await expect.poll(() => reply.inputValue()).toBe("터널에서 쓴 답글");
 });
 
 journey("what is written while an edit is being saved is the next message", async ({ open, server }) => {
@@ -180,7 +180,7 @@ journey("nobody writes into a composer that lies under a panel", async ({ open }
   await page.getByRole("button", { name: "채널 목록 열기" }).click();
   await page.keyboard.type("여기는 아닙니다");
   await page.keyboard.press("Escape");
-  expect(await composer(page).inputValue()).toBe("여기에 씁니다");
+  await expect.poll(() => composer(page).inputValue()).toBe("여기에 씁니다");
   await page.getByRole("button", { name: "채널 목록 열기", expanded: false }).waitFor();
 });
 

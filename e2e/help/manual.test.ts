@@ -24,7 +24,7 @@ journey("a newcomer takes the tour, finds an answer and comes back to the conver
   await manual.keyboard.type(" 없는 말");
   await manual.getByText("일치하는 설명이 없습니다.").waitFor();
   await manual.keyboard.press("Escape");
-  expect(await chapters.count()).toBe(10);
+  await expect.poll(() => chapters.count()).toBe(10);
 
   await manual.getByRole("navigation").getByRole("link", { name: "전체 기능 설명서" }).click();
   await manual.getByRole("heading", { name: "Pellora 한눈에 보기" }).waitFor();
@@ -49,7 +49,7 @@ journey("the full manual leads from topic to topic, on a phone too", async ({ vi
   ]);
   await page.getByRole("combobox", { name: "기능 선택" }).selectOption("170");
   await shows("색인 장애 대응");
-  expect(await page.getByRole("button", { name: "다음 기능" }).isDisabled()).toBe(true);
+  await expect.poll(() => page.getByRole("button", { name: "다음 기능" }).isDisabled()).toBe(true);
   await page.getByRole("searchbox").fill("snooze");
   await page.getByText("일치하는 기능이 없습니다.").waitFor();
   await page.getByRole("searchbox").fill("다시 알림");

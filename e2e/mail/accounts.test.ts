@@ -40,7 +40,7 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await settings(page).getByRole("status").getByText("계정을 저장했습니다.").waitFor();
   await expect.poll(() => lookAt(page, email)).toContain("메일 서버를 찾을 수 없습니다: imap.mail.invalid");
   await account(page, email).getByRole("button", { name: "다시 연결" }).click();
-  expect(await page.getByLabel("이메일 주소").inputValue()).toBe(email);
+  await expect.poll(() => page.getByLabel("이메일 주소").inputValue()).toBe(email);
   await fillServers(page, "mail.example");
   await connect.click();
   await expect.poll(() => lookAt(page, email)).toContain("연결됨");
@@ -50,7 +50,7 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   const role = (name: string) => account(page, email).getByLabel(name, { exact: true });
   await role("보관함").press("ArrowUp");
   await role("보관함").press("Escape");
-  expect(await role("휴지통").inputValue()).toBe("Trash");
+  await expect.poll(() => role("휴지통").inputValue()).toBe("Trash");
   await role("보관함").selectOption("Sent");
   await expect.poll(() => role("보낸 편지함").inputValue()).toBe("");
 

@@ -36,8 +36,8 @@ journey(
     expect(
       await letter.locator("script, form, input, img, iframe, svg, object, [onerror], [onload]").count(),
     ).toBe(0);
-    expect(await letter.getByText("스크립트", { exact: true }).getAttribute("href")).toBeNull();
-    expect(await letter.getByText("열린 주소").getAttribute("href")).toBeNull();
+    await expect.poll(() => letter.getByText("스크립트", { exact: true }).getAttribute("href")).toBeNull();
+    await expect.poll(() => letter.getByText("열린 주소").getAttribute("href")).toBeNull();
     const table = letter.getByRole("table").filter({ hasText: "표" });
     expect([await table.getAttribute("width"), await table.getAttribute("align")]).toEqual([
       "100%",
@@ -132,7 +132,7 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await row(page, subject).getByText("읽지 않은 메일").waitFor();
   sendOlder();
   await expect.poll(() => threads.count()).toBeGreaterThan(50);
-  expect(await threads.allInnerTexts()).toContain(pushed);
+  await expect.poll(() => threads.allInnerTexts()).toContain(pushed);
 
   await openRow(page, subject);
   await page.getByRole("article").getByText("확인 부탁드려요.").waitFor();
@@ -142,13 +142,15 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   // While the mail server works, the list is as it was: nothing moves, and everything can be opened.
   const place = await row(page, subject).boundingBox();
   await row(page, subject).getByRole("button", { name: "중요 표시" }).click();
-  expect(await row(page, subject).getByRole("button", { name: "중요 표시 해제" }).isEnabled()).toBe(true);
-  expect(await row(page, subject).getByRole("button", { name: subject }).isEnabled()).toBe(true);
+  await expect
+    .poll(() => row(page, subject).getByRole("button", { name: "중요 표시 해제" }).isEnabled())
+    .toBe(true);
+  await expect.poll(() => row(page, subject).getByRole("button", { name: subject }).isEnabled()).toBe(true);
   await row(page, subject).getByRole("checkbox").check();
   expect(await row(page, subject).boundingBox()).toEqual(place);
   await row(page, "주문하신 상품이 출발했어요").getByRole("checkbox").check();
   await page.getByRole("button", { name: "받은 편지함" }).click();
-  expect(await row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
+  await expect.poll(() => row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
   // Only then the next change is the one that fails.
   await page.getByText("1통의 작업을 메일 서버에 반영했습니다.").waitFor();
   server.switches.act({ person: "김서연", does: "loseMailChange" });
@@ -158,7 +160,7 @@ journey("conversations are read, filed and left behind", async ({ open, server }
     .getByRole("alert")
     .getByText(/통은 요청을 등록했습니다. 메일 서버 처리 결과: /)
     .waitFor();
-  expect(await row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
+  await expect.poll(() => row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
   await actions.getByRole("button", { name: "삭제" }).click();
   await row(page, subject).waitFor({ state: "detached" });
 

@@ -12,7 +12,7 @@ journey("the search finds the person's own mails, page by page", async ({ open, 
   server.switches.disturb({ path: "/api/v1/search/mail", status: 503 });
   await results.getByRole("button", { name: "메일 결과 더 보기" }).click();
   await results.getByRole("alert").getByText("메일을 검색하지 못했습니다.").waitFor();
-  expect(await mails.count()).toBe(20);
+  await expect.poll(() => mails.count()).toBe(20);
   await results.getByRole("button", { name: "다시 시도" }).click();
   await expect.poll(() => mails.count()).toBeGreaterThan(20);
 

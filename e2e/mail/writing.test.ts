@@ -47,8 +47,8 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await assistant.getByRole("button", { name: "답장 초안" }).click();
   await assistant.getByRole("button", { name: "답장 작성창에 넣기" }).click();
   await assistant.waitFor({ state: "detached" });
-  expect(await body(colleague).inputValue()).toContain("금요일에 답하겠습니다.");
-  expect(await composer(colleague).getByLabel("메일 제목").inputValue()).toBe("Re: 달맞이 견적");
+  await expect.poll(() => body(colleague).inputValue()).toContain("금요일에 답하겠습니다.");
+  await expect.poll(() => composer(colleague).getByLabel("메일 제목").inputValue()).toBe("Re: 달맞이 견적");
   await composer(colleague)
     .getByRole("button", { name: /seoyeon@.+ 제거/ })
     .waitFor();
@@ -76,7 +76,7 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await status(page).getByText("초안 저장됨").waitFor();
   await page.reload();
   await openDraft(page, "휴가 계획");
-  expect(await body(page).inputValue()).toBe("첫 줄");
+  await expect.poll(() => body(page).inputValue()).toBe("첫 줄");
 
   const other = await page.context().newPage();
   await other.goto("/mail");
@@ -125,7 +125,7 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
     await notice.getByText(reason).waitFor();
     await notice.getByRole("button", { name: "메일 열기" }).click();
     await notice.waitFor({ state: "detached" });
-    expect(await body(page).inputValue()).toBe("꼭 보내야 하는 말");
+    await expect.poll(() => body(page).inputValue()).toBe("꼭 보내야 하는 말");
   };
   await page.getByRole("button", { name: "메일 쓰기" }).click();
   await to(page).fill("partner@studio.example");
@@ -144,7 +144,7 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await folder(page, "보낸 편지함").click();
   const sent = page.getByRole("button", { name: /한 번만/ });
   await sent.waitFor();
-  expect(await sent.count()).toBe(1);
+  await expect.poll(() => sent.count()).toBe(1);
 });
 
 journey("an answer stands with the mail that it answers", async ({ open, server }) => {
@@ -170,7 +170,7 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   await page.getByText("최지훈 님의 메일에 답합니다").waitFor();
   await page.goBack();
   await openMail("예산안");
-  expect(await body(page).inputValue()).toBe("좋습니다.");
+  await expect.poll(() => body(page).inputValue()).toBe("좋습니다.");
   await composer(page)
     .getByRole("button", { name: /^seoyeon@.+ 제거/ })
     .waitFor();
@@ -191,5 +191,5 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
   await page.goBack();
   await mail.waitFor();
   await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();
-  expect(await body(page).inputValue()).toBe("알겠습니다.");
+  await expect.poll(() => body(page).inputValue()).toBe("알겠습니다.");
 });

@@ -20,11 +20,11 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   const toast = page.getByRole("button", { name: "박민준 · #프런트엔드" });
   await toast.waitFor();
   await expect.poll(() => countInTitle(page)).toBe(before + 1);
-  expect(await page.locator('link[rel="icon"]').getAttribute("href")).toMatch(/^data:image\/png/);
+  await expect.poll(() => page.locator('link[rel="icon"]').getAttribute("href")).toMatch(/^data:image\/png/);
 
   await toast.click();
   await message(page, text).waitFor();
-  expect(await pathOf(page)).toBe("/channels/frontend");
+  await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
   expect(await toast.count()).toBe(0);
 });
 
@@ -65,7 +65,7 @@ journey("the desktop shell counts what waits, and leads to other teams", async (
   const shown = JSON.stringify(await latest("showNotification"));
   await page.evaluate(`desktopShell.say("onNotificationClick", ${shown})`);
   await message(page, text).waitFor();
-  expect(await pathOf(page)).toBe("/channels/labs-general");
+  await expect.poll(() => pathOf(page)).toBe("/channels/labs-general");
 });
 
 journey("a small window keeps new messages in sight of whoever is elsewhere", async ({ open, server }) => {

@@ -34,7 +34,7 @@ journey("a manager adds a colleague by keyboard alone, shares the work and ends 
 
   await panel(haeun).getByRole("button", { name: "관리", exact: true }).click();
   const managers = panel(haeun).getByRole("region", { name: "채널 관리자" });
-  expect(await managers.getByRole("button", { name: "이하은 역할" }).isDisabled()).toBe(true);
+  await expect.poll(() => managers.getByRole("button", { name: "이하은 역할" }).isDisabled()).toBe(true);
   const role = panel(haeun).getByRole("button", { name: "윤시우 역할" });
   await role.click();
   await haeun.getByRole("menuitem", { name: "채널 관리자로 지정" }).click();
@@ -67,20 +67,20 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   page.once("dialog", (question) => question.dismiss());
   const channel = dialog.getByRole("combobox", { name: "관리할 채널" });
   await channel.selectOption("전체");
-  expect(await channel.locator("option:checked").innerText()).toBe("릴리스");
+  await expect.poll(() => channel.locator("option:checked").innerText()).toBe("릴리스");
   const [first] = await dialog
     .getByRole("combobox", { name: "구성원 추가" })
     .locator("option")
     .allInnerTexts();
   await dialog.getByRole("button", { name: "추가", exact: true }).click();
   await dialog.getByRole("button", { name: `${first} 역할` }).waitFor();
-  expect(await purpose.inputValue()).toBe(" 배포가 끝날 때까지 ");
+  await expect.poll(() => purpose.inputValue()).toBe(" 배포가 끝날 때까지 ");
 
   const id = dialog.getByRole("textbox", { name: "채널 ID" });
   await id.fill("General!");
   await save.click();
   await dialog.getByRole("alert").getByText("이미 사용 중인 채널 ID입니다.").waitFor();
-  expect(await id.inputValue()).toBe("general");
+  await expect.poll(() => id.inputValue()).toBe("general");
   await id.fill("release-room");
   await id.press("Enter");
   await expect.poll(() => save.isDisabled()).toBe(true);
@@ -88,5 +88,5 @@ journey("the settings of a channel keep what is typed until it is saved", async 
 
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
-  expect(await pathOf(page)).toBe("/channels/release");
+  await expect.poll(() => pathOf(page)).toBe("/channels/release");
 });

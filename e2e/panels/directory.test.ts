@@ -27,7 +27,7 @@ journey("somebody new finds a colleague by keyboard and writes to them", async (
   await directory(page)
     .getByRole("heading", { name: /^디자인팀/ })
     .waitFor();
-  expect(await names(page).allInnerTexts()).toContain("이하은");
+  await expect.poll(() => names(page).allInnerTexts()).toContain("이하은");
 
   await directory(page).getByRole("button", { name: "이하은에게 메시지" }).press("Enter");
   await page.waitForURL("**/dm/*");
@@ -51,7 +51,7 @@ journey("two people who keep the directory do not undo each other's work", async
   const refusal = dialog.getByRole("alert").filter({ hasText: "다른 관리자가 먼저" });
   await refusal.getByRole("button", { name: "새로고침" }).click();
   await refusal.waitFor({ state: "detached" });
-  expect(await dialog.getByLabel("조직 이름").inputValue()).toBe("데이터팀");
+  await expect.poll(() => dialog.getByLabel("조직 이름").inputValue()).toBe("데이터팀");
   await dialog.getByRole("button", { name: "저장" }).click();
   await dialog.getByRole("treeitem", { name: /^데이터팀/ }).click();
   await dialog.getByRole("region", { name: "조직 구성원" }).getByText("기술본부", { exact: true }).waitFor();
@@ -63,12 +63,12 @@ journey("two people who keep the directory do not undo each other's work", async
   const next = dialog.getByRole("button", { name: "조직 관리" }).click();
   await (await question).dismiss();
   await next;
-  expect(await dialog.getByLabel("직책").inputValue()).toBe("품질 책임자");
+  await expect.poll(() => dialog.getByLabel("직책").inputValue()).toBe("품질 책임자");
   await dialog.getByLabel("관리 방식").selectOption("직접 관리");
   await dialog.getByRole("checkbox", { name: "기술본부 / 백엔드팀" }).check();
   await dialog.getByLabel("주 소속").selectOption("기술본부 / 데이터팀");
   await dialog.getByRole("button", { name: "저장" }).click();
   await dialog.getByRole("treeitem", { name: /^데이터팀/ }).click();
   await dialog.getByText("겸직 · 기술본부 / 백엔드팀").waitFor();
-  expect(await names(page).allInnerTexts()).toEqual(["정수아"]);
+  await expect.poll(() => names(page).allInnerTexts()).toEqual(["정수아"]);
 });

@@ -42,7 +42,7 @@ journey("a search leads to the message, and leaves nothing open on the server", 
   await message(page, code).waitFor();
   await expect.poll(() => message(page, code).evaluate((row) => row.className)).toContain("search-target");
   await page.keyboard.type("thanks", { delay: 70 });
-  expect(await page.locator("#message-input").inputValue()).toBe("ok thanks");
+  await expect.poll(() => page.locator("#message-input").inputValue()).toBe("ok thanks");
 
   await field(page).press("Escape");
   await expect.poll(() => results(page).count()).toBe(0);
@@ -78,7 +78,7 @@ journey("on a phone the results make way for the message", async ({ open, server
   await page.keyboard.type("차단", { delay: 40 });
   await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
   await page.keyboard.type("기");
-  expect(await field(page).inputValue()).toBe("차단기");
+  await expect.poll(() => field(page).inputValue()).toBe("차단기");
   await results(page).getByRole("button", { name: "필터 초기화" }).tap();
   await found(page, code).tap();
   await message(page, code).waitFor();

@@ -26,7 +26,7 @@ journey("the look and the language hold once they are saved, and only then", asy
   await dialog.getByRole("heading", { name: "Language & region" }).waitFor();
   expect(await look(page)).toEqual(["en", "dark", "large"]);
   await dialog.getByRole("button", { name: "Themes & display" }).click();
-  expect(await dialog.getByRole("radio", { name: "Dark" }).isChecked()).toBe(true);
+  await expect.poll(() => dialog.getByRole("radio", { name: "Dark" }).isChecked()).toBe(true);
   await dialog.getByRole("button", { name: "Language & region" }).click();
   await dialog.getByLabel("Language", { exact: true }).selectOption("Korean");
   await dialog.getByRole("button", { name: "변경사항 저장" }).click();
@@ -50,7 +50,7 @@ journey(
     expect(server.company.personNamed("김서연").avatar?.small.contentType).toBe("image/jpeg");
 
     // The picture is saved at once, and what else is being written goes on.
-    expect(await dialog.getByLabel("전화번호").inputValue()).toBe("010-1234-5678");
+    await expect.poll(() => dialog.getByLabel("전화번호").inputValue()).toBe("010-1234-5678");
 
     await dialog.getByLabel("직책").fill("제품 총괄");
     await dialog.getByRole("button", { name: "사이드바" }).click();
@@ -61,7 +61,7 @@ journey(
     server.switches.disturb({ path: "/api/v1/me", method: "PATCH", status: 500 });
     await dialog.getByLabel("직책").press("Enter");
     await dialog.getByRole("alert").waitFor();
-    expect(await dialog.getByLabel("직책").inputValue()).toBe("제품 총괄");
+    await expect.poll(() => dialog.getByLabel("직책").inputValue()).toBe("제품 총괄");
     await page.keyboard.press("Enter");
     await dialog.getByText("변경사항을 저장했습니다.").waitFor();
     expect(server.company.personNamed("김서연").profile.title).toBe("제품 총괄");

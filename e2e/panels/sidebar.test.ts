@@ -39,12 +39,12 @@ journey("channels and people stay where somebody has put them", async ({ open })
   const saved = page.waitForResponse("**/sidebar/direct-messages/order");
   await page.keyboard.press("Alt+ArrowUp");
   await saved;
-  expect(await people()).toEqual([second, first, ...others]);
-  expect(await pathOf(page)).toBe("/channels/design");
+  await expect.poll(() => people()).toEqual([second, first, ...others]);
+  await expect.poll(() => pathOf(page)).toBe("/channels/design");
 
   await page.reload();
   await categorized.waitFor();
-  expect(await people()).toEqual([second, first, ...others]);
+  await expect.poll(() => people()).toEqual([second, first, ...others]);
 });
 
 journey("the filter finds conversations, and people to begin one with", async ({ open }) => {
@@ -56,7 +56,7 @@ journey("the filter finds conversations, and people to begin one with", async ({
   await page.waitForURL("**/dm/*");
   await expect.poll(() => filter.inputValue()).toBe("");
   const row = section(page, "다이렉트 메시지").getByRole("button", { name: "권나연" });
-  expect(await row.getAttribute("aria-current")).toBe("page");
+  await expect.poll(() => row.getAttribute("aria-current")).toBe("page");
 
   await filter.fill("릴리");
   await sidebar(page).getByRole("button", { name: "릴리스" }).click();
@@ -75,7 +75,7 @@ journey(
     const left = async () => (await names.allInnerTexts()).toSorted();
     await expect.poll(left).toEqual(others.toSorted());
     const row = sidebar(page).getByRole("button", { name: first, exact: true });
-    expect(await row.getAttribute("aria-current")).toBe("page");
+    await expect.poll(() => row.getAttribute("aria-current")).toBe("page");
     await expect.poll(() => row.evaluate(isInSight)).toBe(true);
   },
 );

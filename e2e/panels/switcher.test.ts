@@ -43,7 +43,7 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
   const first = await active(page).innerText();
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("ArrowDown");
-  expect(await active(page).innerText()).toBe(first);
+  await expect.poll(() => active(page).innerText()).toBe(first);
   await page.keyboard.press("Control+/");
   await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
   await page.keyboard.press("Escape");
@@ -52,7 +52,7 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
   await page.keyboard.press("Control+k");
   const release = switcher(page).getByRole("option", { name: "릴리스" });
   await release.hover();
-  expect(await active(page).innerText()).toContain("릴리스");
+  await expect.poll(() => active(page).innerText()).toContain("릴리스");
   await release.click();
   await page.waitForURL("**/channels/release");
 });
@@ -70,7 +70,7 @@ journey(
 
     server.switches.act({ person: "박민준", does: "write", conversation: "random", text: "커피 드실 분?" });
     await expect.poll(() => names.first().textContent()).toBe("잡담");
-    expect(await active(page).locator(".switcher-option-name").textContent()).toBe(chosen);
+    await expect.poll(() => active(page).locator(".switcher-option-name").textContent()).toBe(chosen);
     await page.keyboard.press("Enter");
     await page.getByRole("heading", { level: 1, name: chosen }).waitFor();
   },

@@ -32,7 +32,7 @@ journey("a person's teams stand in their own order, a press away", async ({ open
   await page.keyboard.press("Enter");
   await page.getByText("Welcome to the partners").waitFor();
   expect(await order(page)).toEqual([second, first, ...others]);
-  expect(await team(page, "Haeon Global").getAttribute("aria-current")).toBe("page");
+  await expect.poll(() => team(page, "Haeon Global").getAttribute("aria-current")).toBe("page");
 });
 
 journey(

@@ -17,7 +17,7 @@ journey(
     await page.getByRole("button", { name: "최근 알림 누르기" }).click();
 
     await page.getByRole("article").filter({ hasText: text }).waitFor();
-    expect(await pathOf(page)).toBe("/channels/frontend");
+    await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
     const list = page.getByRole("complementary", { name: "채널 목록" });
     expect(await list.isVisible()).toBe(false);
     await page.goBack();
@@ -57,7 +57,7 @@ journey("asks before a tapped notification takes written words away", async ({ o
   page.once("dialog", (dialog) => void dialog.dismiss());
   await tapNotification();
   await expect.poll(isWaiting).toEqual({ pending: false });
-  expect(await question.inputValue()).toBe("점심은 어디서 먹을까요?");
+  await expect.poll(() => question.inputValue()).toBe("점심은 어디서 먹을까요?");
 
   page.once("dialog", (dialog) => void dialog.accept());
   await tapNotification();

@@ -26,7 +26,7 @@ journey("finds a company's server, signs in and hands over to its conversations"
   await address.fill("http://chat.haeon.example");
   await page.getByRole("button", { name: "서버 확인" }).click();
   await alert.filter({ hasText: "https://로 시작하는 서버 주소만" }).waitFor();
-  expect(await address.inputValue()).toBe("http://chat.haeon.example");
+  await expect.poll(() => address.inputValue()).toBe("http://chat.haeon.example");
 
   await address.fill(new URL(page.url()).origin);
   await addServer(page, "해온 본사");
@@ -36,7 +36,7 @@ journey("finds a company's server, signs in and hands over to its conversations"
   await signIn.getByRole("button", { name: "회사 계정으로 로그인" }).click();
   const refusal = alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." });
   await expect.poll(() => refusal.evaluate(isInSight)).toBe(true);
-  expect(await signIn.getByLabel("아이디").inputValue()).toBe("seoyeon");
+  await expect.poll(() => signIn.getByLabel("아이디").inputValue()).toBe("seoyeon");
   expect(await signIn.getByLabel("비밀번호").inputValue()).toBe("");
 
   await signIn.getByLabel("비밀번호").fill("haeon-2026");
@@ -76,7 +76,7 @@ journey("follows an invitation to a second server, and updates the app for it", 
   await page.evaluate("androidApp.fail('logout', 'MOBILE_AUTH_NETWORK_FAILED')");
   await remove.click();
   await page.getByRole("alert").filter({ hasText: "로그인 서버에 연결할 수 없습니다." }).waitFor();
-  expect(await servers.count()).toBe(2);
+  await expect.poll(() => servers.count()).toBe(2);
   await remove.click();
   await expect.poll(() => servers.count()).toBe(1);
 });

@@ -58,7 +58,7 @@ journey(
     await signIn(page, "seoyeon");
     const list = page.getByRole("complementary", { name: "채널 목록" });
     await list.getByRole("button", { name: /^전체/ }).click();
-    expect(await composer.inputValue()).toBe("반쯤 쓴 글");
+    await expect.poll(() => composer.inputValue()).toBe("반쯤 쓴 글");
 
     // Right after the start nobody knows yet whether the app still keeps messages.
     page.on("dialog", (dialog) => void dialog.accept());

@@ -11,14 +11,14 @@ journey("offers the app for every device to whoever has not signed in", async ({
   const dialog = page.getByRole("dialog", { name: "앱 다운로드" });
   await expect.poll(() => dialog.getByText("배포 상태를 확인할 수 없음").count()).toBe(6);
   const android = dialog.getByRole("link", { name: "Android APK" });
-  expect(await android.getAttribute("href")).toBe("/api/v1/mobile/android/download");
+  await expect.poll(() => android.getAttribute("href")).toBe("/api/v1/mobile/android/download");
 
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
-  expect(await pathOf(page)).toBe("/");
+  await expect.poll(() => pathOf(page)).toBe("/");
   await page.getByRole("button", { name: "지금 앱 다운로드" }).click();
   await dialog.locator("section").filter({ hasText: "현재 기기" }).getByText("macOS 12 이상").waitFor();
-  expect(await dialog.getByRole("button", { name: /포터블 버전/ }).isDisabled()).toBe(true);
+  await expect.poll(() => dialog.getByRole("button", { name: /포터블 버전/ }).isDisabled()).toBe(true);
   const installers = dialog.getByRole("link", { name: /Apple Silicon/ });
   expect(await installers.evaluateAll((links) => links.map((link) => link.getAttribute("href")))).toEqual([
     "/api/v1/desktop/downloads/mac-arm64?format=dmg",

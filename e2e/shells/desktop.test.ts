@@ -14,11 +14,11 @@ journey("runs in the desktop shell and lets it restart", async ({ visit }) => {
   await start.waitFor();
 
   expect(await page.evaluate("desktopShell.say('onBeforeUpdateRestart')")).toEqual([true]);
-  expect(await page.locator("#root").getAttribute("inert")).not.toBeNull();
+  await expect.poll(() => page.locator("#root").getAttribute("inert")).not.toBeNull();
   await page.evaluate("desktopShell.say('onUpdateRestartCancelled')");
   await start.click();
   await seeMessages(page);
-  expect(await page.getByRole("main").getAttribute("class")).toContain("desktop-client");
+  await expect.poll(() => page.getByRole("main").getAttribute("class")).toContain("desktop-client");
 });
 
 journey("names the open conversation in the title bar and switches servers there", async ({ open }) => {
@@ -56,7 +56,7 @@ journey("asks before a command of the shell's menu takes written words away", as
     page.evaluate(`desktopShell.say('onDesktopShellCommand', '${command}')`);
   page.once("dialog", (dialog) => void dialog.dismiss());
   await choose("settings");
-  expect(await name.inputValue()).toBe("해온 톡");
+  await expect.poll(() => name.inputValue()).toBe("해온 톡");
 
   page.once("dialog", (dialog) => void dialog.accept());
   await choose("settings");
@@ -69,7 +69,7 @@ journey("lists the app's downloads and acts on them", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { standIn: "desktop-shell" });
   const button = page.getByRole("button", { name: /^다운로드 항목 보기/ });
   await button.waitFor();
-  expect(await button.getAttribute("aria-label")).toBe("다운로드 항목 보기 · 1개 진행 중");
+  await expect.poll(() => button.getAttribute("aria-label")).toBe("다운로드 항목 보기 · 1개 진행 중");
 
   await page.evaluate("desktopShell.say('onDesktopShellCommand', 'download-history')");
   const history = page.getByRole("dialog", { name: "다운로드" });
@@ -82,7 +82,7 @@ journey("lists the app's downloads and acts on them", async ({ open }) => {
 
   await history.getByRole("button", { name: "모두 지우기" }).click();
   await expect.poll(() => rows.count()).toBe(1);
-  expect(await history.getByRole("button", { name: "모두 지우기" }).isDisabled()).toBe(true);
+  await expect.poll(() => history.getByRole("button", { name: "모두 지우기" }).isDisabled()).toBe(true);
   await history.getByRole("button", { name: /다운로드 취소$/ }).click();
   await rows.filter({ hasText: "취소됨" }).waitFor();
   await history.getByRole("button", { name: "다운로드 목록 닫기" }).click();
@@ -111,7 +111,7 @@ journey("restarts for an update only when nothing written can be lost", async ({
   await notice.waitFor({ state: "detached" });
   await page.getByRole("button", { name: "제품 메뉴" }).click();
   await page.getByText("v2.5.0", { exact: true }).waitFor();
-  expect(await composer.inputValue()).toBe("아직 쓰는 중인 글");
+  await expect.poll(() => composer.inputValue()).toBe("아직 쓰는 중인 글");
 });
 
 journey("gets nothing from the desktop shell that it would not take", async ({ open }) => {

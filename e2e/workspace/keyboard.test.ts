@@ -23,13 +23,13 @@ journey("the keyboard leads through the conversations, and Escape back to them",
   await page.keyboard.press("Control+Shift+L");
   await page.keyboard.type("여기서 바로 씁니다");
   await page.keyboard.press("Alt+ArrowDown");
-  expect(await path()).toBe(conversation);
+  await expect.poll(() => path()).toBe(conversation);
 
   await page.keyboard.press("Control+Shift+A");
-  expect(await path()).toBe("/profile");
+  await expect.poll(() => path()).toBe("/profile");
   await page.keyboard.press("Escape");
-  expect(await path()).toBe(conversation);
-  expect(await page.locator("#message-input").inputValue()).toBe("여기서 바로 씁니다");
+  await expect.poll(() => path()).toBe(conversation);
+  await expect.poll(() => page.locator("#message-input").inputValue()).toBe("여기서 바로 씁니다");
 });
 
 journey("neither Escape, a shortcut nor Back takes away what was typed without asking", async ({ open }) => {
@@ -50,7 +50,7 @@ journey("neither Escape, a shortcut nor Back takes away what was typed without a
   await page.evaluate(() => history.back());
   await expect.poll(() => answers.length).toBe(1);
   await expect.poll(() => pathOf(page)).toBe("/profile");
-  expect(await title.inputValue()).toBe("제품 총괄");
+  await expect.poll(() => title.inputValue()).toBe("제품 총괄");
   await title.press("Escape");
   await settings.waitFor({ state: "detached" });
 
@@ -93,7 +93,7 @@ journey("the focus goes with what is opened, and on when something has gone", as
   await panel.locator(":scope:focus").waitFor();
   await page.keyboard.press("Escape");
   await panel.waitFor({ state: "detached" });
-  expect(await focused.getAttribute("aria-label")).toBe("채널 정보");
+  await expect.poll(() => focused.getAttribute("aria-label")).toBe("채널 정보");
 
   await page.getByRole("button", { name: "고정된 메시지" }).press("Enter");
   const pins = page.getByRole("complementary", { name: "고정된 메시지" });

@@ -52,7 +52,7 @@ journey("whatever leads elsewhere asks before it takes written words away", asyn
   answers.push(true);
   await pressNotification(page, "/channels/frontend");
   await poll.waitFor({ state: "detached" });
-  expect(await pathOf(page)).toBe("/channels/frontend");
+  await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
 
   await writePoll();
   answers.push(true);

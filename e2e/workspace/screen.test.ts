@@ -24,7 +24,7 @@ journey("one panel at a time stands beside the conversation, as wide as it was l
 
   await openThread();
   expect([await path(), await panels.count()]).toEqual(["/channels/general", 1]);
-  expect(await page.locator("#thread-message-input").inputValue()).toBe("반쯤 쓴 답글");
+  await expect.poll(() => page.locator("#thread-message-input").inputValue()).toBe("반쯤 쓴 답글");
 
   await page.reload();
   await expect.poll(async () => (await panels.boundingBox())?.width).toBe(434);
@@ -75,7 +75,7 @@ journey("a phone shows one pane at a time", async ({ open }) => {
   await page.getByRole("button", { name: "채널 목록 열기" }).tap();
   await page.getByRole("complementary", { name: "채널 목록" }).getByRole("button", { name: "디자인" }).tap();
   await page.getByRole("complementary", { name: "채널 목록" }).waitFor({ state: "hidden" });
-  expect(await composer.getAttribute("placeholder")).toContain("디자인");
+  await expect.poll(() => composer.getAttribute("placeholder")).toContain("디자인");
 
   const panel = page.getByRole("complementary", { name: "채널 정보" });
   await page.getByRole("button", { name: "채널 정보" }).tap();
@@ -87,7 +87,7 @@ journey("a phone shows one pane at a time", async ({ open }) => {
   await page.getByRole("button", { name: "검색", exact: true }).tap();
   await page.getByRole("button", { name: "검색 닫기" }).tap();
   const focused = page.locator(":focus");
-  expect(await focused.getAttribute("aria-label")).toBe("검색");
+  await expect.poll(() => focused.getAttribute("aria-label")).toBe("검색");
 
   const pageWidth = await page.evaluate(() => document.documentElement.scrollWidth);
   expect(pageWidth).toBe(390);

@@ -87,6 +87,17 @@ journey(
     await page.getByText("응답이 끊겨 비밀 값을 받지 못했습니다.").waitFor();
     await page.getByRole("article", { name: "끊긴 알림" }).getByRole("button", { name: "삭제" }).click();
     await page.getByRole("article", { name: "끊긴 알림" }).waitFor({ state: "detached" });
+
+    // What another administrator has deleted goes here, too.
+    const checks = (on: typeof page) => on.getByRole("article", { name: "점검 알림" });
+    const other = await page.context().newPage();
+    await other.goto(page.url());
+    await checks(other).getByRole("button", { name: "삭제" }).click();
+    await checks(other).waitFor({ state: "detached" });
+    await other.close();
+    await checks(page).getByRole("button", { name: "사용 중지" }).click();
+    await page.getByText("다른 곳에서 이미 삭제되어").waitFor();
+    await checks(page).waitFor({ state: "detached" });
     page.once("dialog", (question) => void question.accept());
 
     await openSection("아웃고잉 웹훅");

@@ -62,12 +62,22 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
     expect.stringMatching(/^도시락\s/),
     "응답하기",
   ]);
+  // Nothing moves under the hand of whoever is about to choose.
+  const lastAnswer = () => pollOf(seoyeon).getByRole("button", { name: "도시락" }).boundingBox();
+  const before = await lastAnswer();
   await vote(minjun, "국숫집");
+  await pollOf(seoyeon).getByText("박민준").waitFor();
+  expect(await lastAnswer()).toEqual(before);
   await vote(seoyeon, "국숫집");
   await pollOf(minjun).getByText("2표 · 100%").waitFor();
   await pollOf(minjun).getByText("박민준, 김서연").waitFor();
 
-  await pollOf(seoyeon).getByRole("button", { name: "마감", exact: true }).press("Enter");
+  // What ends it for everybody stands apart from what one answers with.
+  const end = pollOf(seoyeon).getByRole("button", { name: "마감", exact: true });
+  const firstAnswer = await pollOf(seoyeon).getByRole("button", { name: "1층 식당" }).boundingBox();
+  const endBox = await end.boundingBox();
+  expect((firstAnswer?.y ?? 0) - ((endBox?.y ?? 0) + (endBox?.height ?? 0))).toBeGreaterThan(20);
+  await end.press("Enter");
   await pollOf(minjun).getByText("마감", { exact: true }).waitFor();
   await expect.poll(() => pollOf(minjun).getByRole("button", { name: "도시락" }).isDisabled()).toBe(true);
 });

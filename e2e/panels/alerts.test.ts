@@ -1,7 +1,8 @@
+import { randomUUID } from "node:crypto";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { announcementsIn } from "../../local-server/site/announcements";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 import { seeMessages } from "../support/see-messages";
 
@@ -49,6 +50,26 @@ journey("a closed announcement stays closed until it is written anew", async ({ 
   announcement.revision++;
   await page.reload();
   await banner.waitFor();
+});
+
+journey("a press closes the announcement that was seen", async ({ open, server }) => {
+  const [first] = announcementsIn(server.company);
+  if (first === undefined) throw new Error("An announcement");
+  announcementsIn(server.company).push({ ...first, id: randomUUID(), title: "주차장 공사" });
+  const page = await open("김서연", "/channels/general", { ...phone, canLeap: true });
+  const banner = page.getByRole("region", { name: "서비스 알림" });
+  await banner.getByText("서버 점검").waitFor();
+  const box = await banner.getByRole("button", { name: "공지 배너 닫기" }).boundingBox();
+  if (box === null) throw new Error("A way to close it");
+  const close = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  await page.clock.fastForward(8000);
+  await close();
+  await banner.getByText("주차장 공사").waitFor();
+  await banner.getByText("2/2").waitFor();
+  await page.clock.fastForward(1000);
+  await close();
+  await banner.getByText("서버 점검").waitFor();
+  expect(await banner.getByText("주차장 공사").count()).toBe(0);
 });
 
 journey("the desktop shell counts what waits, and leads to other teams", async ({ server, open }) => {

@@ -69,6 +69,20 @@ journey("files are found too, and filters narrow the search", async ({ open, ser
     .waitFor();
 });
 
+journey("what is found late pushes nothing away", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  await field(page).click();
+  const messages = server.switches.hold({ path: "/api/v1/search" });
+  const files = page.waitForResponse("**/api/v1/search/files");
+  await page.keyboard.type("화이트보드", { delay: 40 });
+  await (await files).finished();
+  const file = results(page).locator(".found-file", { hasText: "제품 기획" });
+  await results(page).getByText("검색 중…", { exact: true }).waitFor();
+  expect(await file.isVisible()).toBe(false);
+  messages();
+  await file.waitFor();
+});
+
 journey("on a phone the results make way for the message", async ({ open, server }) => {
   writeLongAgo(server);
   const page = await open("김서연", "/channels/design", phone);

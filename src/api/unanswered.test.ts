@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { HttpError } from "./request";
-import { doOnce, Making } from "./unanswered";
+import { doOnce, isJustMade, Making, makeOnce, removeOnce } from "./unanswered";
 
 const refused = new HttpError(409, "TAKEN", "That name is taken");
 
@@ -17,6 +17,36 @@ test.each([
   const result = doOnce(
     () => Promise.reject(error),
     async () => "found",
+  );
+  await expect(result.catch((reason: unknown) => reason)).resolves.toBe(expected);
+});
+
+test.each([
+  ["what it has made itself", "made", "made"],
+  ["a name that somebody else has", undefined, refused],
+])("a request that is refused as taken finds %s", async (_, found, expected) => {
+  const result = makeOnce(
+    () => Promise.reject(refused),
+    async () => found,
+  );
+  await expect(result.catch((reason: unknown) => reason)).resolves.toBe(expected);
+});
+
+test("only what is minutes old was made just now", () => {
+  const at = (minutesAgo: number) => ({
+    createdAt: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
+  });
+  expect([isJustMade(at(1)), isJustMade(at(5))]).toEqual([true, false]);
+});
+
+test.each([
+  ["what has gone elsewhere", new HttpError(404, "NOT_FOUND", ""), false, undefined],
+  ["what is gone, though its answer was lost", new TypeError("Failed to fetch"), true, undefined],
+  ["what must stay", refused, false, refused],
+])("taking away %s", async (_, error, isGone, expected) => {
+  const result = removeOnce(
+    () => Promise.reject(error),
+    async () => isGone,
   );
   await expect(result.catch((reason: unknown) => reason)).resolves.toBe(expected);
 });

@@ -1,4 +1,5 @@
 import { HttpError } from "./request";
+import { serverNow } from "./server-clock";
 
 /**
  * Whether a request has ended without an answer of the server's: the line broke, or something in between gave up. The
@@ -27,6 +28,48 @@ export async function doOnce<Result>(
     return done;
   }
 }
+
+/** Whether there is nothing any more where something was to be changed: somebody else, or another device, was first. */
+export const isGone = (error: unknown): boolean =>
+  error instanceof HttpError && (error.status === 404 || error.status === 410);
+
+/** `doOnce` for taking something away, which may have gone elsewhere already: then nothing is left to do. */
+export async function removeOnce(
+  remove: () => Promise<unknown>,
+  findGone: () => Promise<boolean>,
+): Promise<void> {
+  try {
+    await doOnce(remove, async () => (await findGone()) || undefined);
+  } catch (error) {
+    if (!isGone(error)) throw error;
+  }
+}
+
+/**
+ * `doOnce` for making what has a name of its own. Where the line breaks, browsers send a request once more by themselves, and
+ * that one is refused, as the first has taken the name. `find` gives only what may have been made by this very person.
+ */
+export async function makeOnce<Made>(
+  make: () => Promise<Made>,
+  find: () => Promise<Made | undefined>,
+): Promise<Made> {
+  try {
+    return await doOnce(make, find);
+  } catch (error) {
+    const made = isTaken(error) ? await find().catch(() => undefined) : undefined;
+    if (made === undefined) throw error;
+    return made;
+  }
+}
+
+/** Whether the server refuses what is there already. */
+export const isTaken = (error: unknown): boolean => error instanceof HttpError && error.status === 409;
+
+const justMadeMs = 120_000;
+
+/** Tells what somebody has made right now from what has had its name for long. */
+export const isJustMade = ({ createdAt }: { readonly createdAt: string }): boolean =>
+  serverNow() - Date.parse(createdAt) < justMadeMs;
 
 /**
  * `doOnce` for what people try again until it works. As long as nobody knows what has come of the last try, `findEarlier`

@@ -44,9 +44,13 @@ const renewedUrls = new Map<string, string>();
 
 /**
  * Loads a chunk; after a failure it waits until the server can be reached, and tries again. A stylesheet that failed
- * comes anew with `load`, by the bundler's own doing.
+ * comes anew with `load`, by the bundler's own doing. Where written words wait for it, it fails even if the page is to
+ * reload for the missing chunk: the reload waits for them in turn.
  */
-export async function loadChunkWithRetry<Module>(load: () => Promise<Module>): Promise<Module> {
+export async function loadChunkWithRetry<Module>(
+  load: () => Promise<Module>,
+  { holdsWords = false } = {},
+): Promise<Module> {
   let failedUrl: string | undefined;
   for (let isRetry = false; ; isRetry = true) {
     try {
@@ -55,7 +59,8 @@ export async function loadChunkWithRetry<Module>(load: () => Promise<Module>): P
       failedUrl ??= findFailedModuleUrl(error, location.origin);
       if (!isRetry && failedUrl !== undefined && renewedUrls.has(failedUrl)) continue;
       if (isRetry && (await isServerThere())) {
-        if (dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }))) throw error;
+        const isLost = dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }));
+        if (isLost || holdsWords) throw error;
         return new Promise<never>(() => {});
       }
       await waitForServer();

@@ -5,6 +5,7 @@ import {
   listAiConnectorRoots,
   syncAiConnectorRoot,
 } from "../../api/ai/connectors";
+import { removeOnce } from "../../api/unanswered";
 import type { ConnectorSyncRoot, ExternalConnection } from "../../contracts/ai/connectors";
 import { countOf } from "../../language/count-of";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -51,7 +52,10 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
     );
     if (!confirm(question)) return;
     void action.run("폴더 연결을 삭제하지 못했습니다.", async () => {
-      await deleteAiConnectorRoot(connector, id);
+      await removeOnce(
+        () => deleteAiConnectorRoot(connector, id),
+        async () => (await listAiConnectorRoots(connector)).every((one) => one.id !== id),
+      );
       update((all) => all.filter((one) => one.id !== id));
     });
   };

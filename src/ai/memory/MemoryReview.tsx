@@ -5,6 +5,7 @@ import {
   listAiMemories,
   listAiMemoryImports,
 } from "../../api/ai/memories";
+import { removeOnce } from "../../api/unanswered";
 import type { AiMemory, MemoryCandidate, MemoryImport } from "../../contracts/ai/memories";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -44,7 +45,11 @@ export function MemoryReview({ reviewed, work: { isBusy, run }, onEnd }: MemoryR
   const change = (id: string, next: Partial<MemoryCandidate>) =>
     setCandidates((all) => all.map((one) => (one.id === id ? { ...one, ...next } : one)));
   const discard = async () => {
-    await deleteAiMemoryImport(reviewed.id);
+    await removeOnce(
+      () => deleteAiMemoryImport(reviewed.id),
+      async () =>
+        (await listAiMemoryImports()).every(({ id, status }) => id !== reviewed.id || status !== "review"),
+    );
     onEnd([]);
     return undefined;
   };

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { deleteAiMemory, listAiMemories, updateAiMemory } from "../../api/ai/memories";
-import { doOnce } from "../../api/unanswered";
+import { removeOnce } from "../../api/unanswered";
 import type { AiMemory, AiMemoryUpdate } from "../../contracts/ai/memories";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
@@ -71,9 +71,9 @@ function SavedMemory({ memory, work: { isBusy, run, describe }, onChange }: Save
     return t("메모리를 수정했습니다.");
   };
   const remove = async () => {
-    await doOnce<unknown>(
+    await removeOnce(
       () => deleteAiMemory(id),
-      async () => (await listAiMemories()).every((one) => one.id !== id) || undefined,
+      async () => (await listAiMemories()).every((one) => one.id !== id),
     );
     onChange((all) => all.filter((one) => one.id !== id));
     return undefined;

@@ -3,7 +3,7 @@ import {
   deleteAiAssistantTurn,
   getAiAssistantHistory,
 } from "../../api/ai/assistant";
-import { doOnce } from "../../api/unanswered";
+import { removeOnce } from "../../api/unanswered";
 import type { AssistantTurn } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { isDirectMessage } from "../../core/navigation/view";
@@ -23,9 +23,9 @@ async function deleteTurns(
     if (questions.get(core).conversationId === conversationId) change();
   };
   try {
-    await doOnce<unknown>(
+    await removeOnce(
       () => request(conversationId),
-      async () => (await getAiAssistantHistory(conversationId)).turns.every(isLeft) || undefined,
+      async () => (await getAiAssistantHistory(conversationId)).turns.every(isLeft),
     );
     apply(() => questions.patch(core, ({ turns }) => ({ turns: turns.filter(isLeft), error: undefined })));
   } catch {

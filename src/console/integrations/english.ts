@@ -41,6 +41,8 @@ export const english = {
     "Turning one off also stops integrations that already exist.",
   "내가 속한 공개 채널만 지정할 수 있습니다.": "Only public channels you belong to can be selected.",
   "내가 속한 채널만 지정할 수 있습니다.": "Only channels you belong to can be selected.",
+  "다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.":
+    "It has already been deleted elsewhere. The list was loaded anew.",
   "다시 사용": "Enable",
   "다이렉트 메시지에서 사용": "Usable in direct messages",
   "등록된 사용자 정의 명령어가 없습니다.": "There are no custom commands.",

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { doOnce, isUnanswered } from "../../api/unanswered";
+import { isGone, isJustMade, isTaken, isUnanswered, makeOnce, removeOnce } from "../../api/unanswered";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -33,14 +33,10 @@ interface Options<Page, Entry> {
 }
 
 /** A list of integrations, whose every change fetches it anew, and the secrets that nobody has confirmed yet. */
-export function useIntegrations<Page extends { readonly nextCursor: string | null }, Entry extends object>({
-  key,
-  list,
-  entriesOf,
-  idOf,
-  failed,
-  secretNote,
-}: Options<Page, Entry>) {
+export function useIntegrations<
+  Page extends { readonly nextCursor: string | null },
+  Entry extends { readonly createdAt: string },
+>({ key, list, entriesOf, idOf, failed, secretNote }: Options<Page, Entry>) {
   const t = useTranslate();
   const language = useLanguage();
   const pages = usePagedList(key, async (cursor) => {
@@ -54,7 +50,8 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
     (_id, request) => request(),
     (failure, _id, _request, texts) => {
       // Whatever has become of it shows in the list.
-      if (isUnanswered(failure) || failure instanceof LostSecret) pages.refresh();
+      if (isUnanswered(failure) || isGone(failure) || failure instanceof LostSecret) pages.refresh();
+      if (isGone(failure)) return t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.");
       return failure instanceof LostSecret
         ? t(
             "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.",
@@ -77,7 +74,7 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
     } while (cursor !== null);
     return newest;
   };
-  const isKnown = (entry: Entry) => entries?.some((known) => idOf(known) === idOf(entry)) === true;
+  const isNew = (entry: Entry) => isJustMade(entry) && !entries?.some((known) => idOf(known) === idOf(entry));
 
   const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
     let isDone = false;
@@ -122,7 +119,7 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
     ) =>
       change(
         id,
-        () => doOnce(request, async () => (await readNewest()).find((one) => !isKnown(one) && isIt(one))),
+        () => makeOnce(request, async () => (await readNewest()).find((one) => isNew(one) && isIt(one))),
         texts,
       ),
     /** Makes what has a secret, and shows that. `isMade` tells from the newest list whether it was made all the same. */
@@ -139,9 +136,11 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
             const secret = await request();
             setSecrets((now) => [...now, secret]);
           } catch (failure) {
-            if (!isUnanswered(failure)) throw failure;
+            if (!isUnanswered(failure) && !isTaken(failure)) throw failure;
             const newest = await readNewest().catch(() => []);
-            throw newest.some((one) => isMade(one, !isKnown(one))) ? new LostSecret() : failure;
+            // What is refused as taken can only be an entry that was made a moment ago.
+            const mayBeIt = (one: Entry) => isUnanswered(failure) || isNew(one);
+            throw newest.some((one) => mayBeIt(one) && isMade(one, isNew(one))) ? new LostSecret() : failure;
           }
         },
         texts,
@@ -167,8 +166,8 @@ export function useIntegrations<Page extends { readonly nextCursor: string | nul
       ),
     /** Deletes an entry, with its secret. */
     async remove(id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> {
-      const findGone = async () => ((await readNewest()).some((one) => idOf(one) === id) ? undefined : true);
-      const isDone = await change(id, () => doOnce(request, findGone), texts);
+      const findGone = async () => !(await readNewest()).some((one) => idOf(one) === id);
+      const isDone = await change(id, () => removeOnce(request, findGone), texts);
       if (isDone) forget(id);
       return isDone;
     },

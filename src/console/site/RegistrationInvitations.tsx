@@ -5,7 +5,7 @@ import {
   deleteAdminRegistrationInvitation,
   listAdminRegistrationInvitations,
 } from "../../api/console/registration";
-import { doOnce } from "../../api/unanswered";
+import { makeOnce, removeOnce } from "../../api/unanswered";
 import type { RegistrationInvitation } from "../../contracts/console/registration";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -51,7 +51,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
       one.email === email.trim().toLowerCase() && !invitations.some(({ id }) => id === one.id);
     void run(
       async () => {
-        const invitation = await doOnce(
+        const invitation = await makeOnce(
           () => createAdminRegistrationInvitation(email.trim()),
           async () => (await listAdminRegistrationInvitations()).find(isNew),
         );
@@ -67,10 +67,10 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
     setSuccess(undefined);
     void run(
       async () => {
-        await doOnce<unknown>(
+        await removeOnce(
           () => deleteAdminRegistrationInvitation(id),
           async () =>
-            (await listAdminRegistrationInvitations()).find(
+            (await listAdminRegistrationInvitations()).some(
               (one) => one.id === id && one.status === "revoked",
             ),
         );

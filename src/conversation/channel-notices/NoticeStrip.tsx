@@ -26,7 +26,7 @@ export function NoticeStrip() {
   const text = getMessagePreviewText(notice.message, t);
   const listTitle = t("공지 목록");
   return (
-    <section className="channel-notice-strip" aria-label={t("채널 공지")}>
+    <section className="channel-notice-strip" data-subject={notice.message.id} aria-label={t("채널 공지")}>
       <button
         type="button"
         className="channel-notice-strip-source"

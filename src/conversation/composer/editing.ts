@@ -3,15 +3,16 @@ import { type Message, MessagePriority } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { findMessage } from "../../core/messages/timeline";
+import { openFoundMessage } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
-import { loadChunkWithRetry } from "../../lib/lazy";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { beginWaiting } from "../../lib/waiting";
 import { confirmDiscard } from "../../ui/unsaved-text";
-import { stopEditing } from "../message-actions/edit-message";
+import { startEditing, stopEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import { type Content, createContent, joinTexts } from "./content";
+import { loadActing } from "./load-acting";
 import type { Check } from "./mention-check/mention-check";
 import { listMountedComposers } from "./mounted-composers";
 
@@ -122,6 +123,20 @@ function leaveEdit(composer: Composer, messageId: string, settled: Content): voi
   stopEditing(core, messageId);
 }
 
+/** Tells somebody who may have gone on that an edit was not saved, and leads back to it. */
+export function tellUnsaved(core: Core, message: Message, text: string): void {
+  core.notify({
+    text,
+    action: {
+      label: "메시지 수정",
+      run() {
+        openFoundMessage(core, message);
+        startEditing(core, message);
+      },
+    },
+  });
+}
+
 /**
  * Saves an edit. The field is free at once for what is written next; words that were not saved come back to whoever still
  * waits for it, and are otherwise there when the message is edited again.
@@ -141,6 +156,7 @@ export async function saveEdit(
   const isStillWaiting = beginWaiting();
   leaveEdit(composer, message.id, content);
   rememberUnfinished(core, { messageId: message.id, text, priority });
-  const { sendEdit } = await loadChunkWithRetry(() => import("./acting"));
-  await sendEdit(composer, message, content, isStillWaiting, check);
+  const acting = await loadActing().catch(() => undefined);
+  if (acting !== undefined) await acting.sendEdit(composer, message, content, isStillWaiting, check);
+  else tellUnsaved(core, message, core.t("메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요."));
 }

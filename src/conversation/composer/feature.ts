@@ -1,9 +1,9 @@
 import type { Feature } from "../../core/feature";
 import { prepareSending } from "../../core/sending/send-message";
-import { loadChunkWithRetry } from "../../lib/lazy";
 import { prepareFootnotes } from "../markdown/parse-markdown";
 import { SuggestionList } from "./ComposerField";
 import { rescueEdit } from "./editing";
+import { loadActing } from "./load-acting";
 import { MentionQuestions } from "./mention-check/MentionWarnings";
 import { preparePasting } from "./pasting/early-paste";
 import { PriorityMenuList } from "./priority/PriorityControl";
@@ -15,7 +15,7 @@ export const composer: Feature = {
     MentionQuestions,
     PriorityMenuList,
     { prepare: preparePasting },
-    { prepare: () => loadChunkWithRetry(() => import("./acting")) },
+    { prepare: loadActing },
     { prepare: prepareSending },
     { prepare: prepareFootnotes },
   ],

@@ -2,13 +2,12 @@ import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { findMessage } from "../../core/messages/timeline";
-import { openFoundMessage } from "../../core/navigation/navigate";
 import { answerTimeoutMs } from "../../core/sending/send-message";
 import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import type { ComposerState } from "./composer-state";
 import { type Content, createContent } from "./content";
-import { followEditedMessage, rememberUnfinished, unfinished } from "./editing";
+import { followEditedMessage, rememberUnfinished, tellUnsaved, unfinished } from "./editing";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./take-back-message";
 
@@ -36,16 +35,8 @@ export async function sendEdit(
   if (isGone) putBack(core, composer.place, createContent({ text, priority }));
   else if (isStillWaiting() && composer.box !== undefined) goOn();
   else {
-    core.notify({
-      text: failure.editError ?? failure.mentionError ?? t("저장하기 전에 멘션을 확인해야 합니다."),
-      action: {
-        label: "메시지 수정",
-        run() {
-          openFoundMessage(core, message);
-          startEditing(core, message);
-        },
-      },
-    });
+    const reason = failure.editError ?? failure.mentionError;
+    tellUnsaved(core, message, reason ?? t("저장하기 전에 멘션을 확인해야 합니다."));
   }
 }
 

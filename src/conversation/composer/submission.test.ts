@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import * as conversationsApi from "../../api/conversations";
 import * as api from "../../api/mentions";
 import * as messagesApi from "../../api/messages";
@@ -11,6 +11,7 @@ import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { sendMessage } from "../../core/sending/send-message";
 import { aChannel, createTestCore } from "../../core/test-core";
 import { addComposerFiles } from "./files/picked-files";
+import { loadActing } from "./load-acting";
 import {
   addNonMembersAndSend,
   confirmChannelWideMention,
@@ -19,14 +20,12 @@ import {
 import { submitComposer } from "./submission";
 import { aMessage, createTestComposer, later } from "./test-composer";
 
-// As in a page whose first conversation has been read.
-beforeAll(async () => void (await import("./acting")));
-
 vi.mock("../../api/mentions");
 vi.mock("../../api/conversations");
 vi.mock("../../api/messages");
 vi.mock("../../api/slash-commands");
 vi.mock("../../core/sending/send-message");
+vi.mock("./load-acting");
 const server = { ...vi.mocked(api), ...vi.mocked(messagesApi), ...vi.mocked(conversationsApi) };
 const save = server.updateChannelMessage;
 const execute = vi.mocked(executeConversationSlashCommand);
@@ -53,6 +52,7 @@ function answerCheck(nonMembers: UserMentionCandidate[] = [], channelMention: Ch
 beforeEach(() => {
   vi.resetAllMocks();
   answerCheck();
+  vi.mocked(loadActing).mockImplementation(() => import("./acting"));
   sent.length = unsent.length = 0;
   send.mockImplementation(async (_core, _place, message, settle) => {
     try {
@@ -261,6 +261,33 @@ describe("running a command", () => {
     type("/me 퇴근합니다");
     await submitComposer(composer);
     expect([sent[0]?.text, execute.mock.calls]).toEqual(["_퇴근합니다_", []]);
+  });
+});
+
+describe("without the code that answers", () => {
+  const cannotLoad = () => vi.mocked(loadActing).mockRejectedValueOnce(new TypeError("gone"));
+
+  it.each([
+    ["/deploy web", { commandError: expect.stringContaining("입력 내용은 유지됩니다.") }],
+    ["@lee 봐 주세요", { mentionError: expect.stringContaining("멘션 대상을 확인하지 못했습니다.") }],
+  ])("gives %j back to its writer, with the reason", async (text, reason) => {
+    const { composer, box, type } = createTestComposer();
+    cannotLoad();
+    type(text);
+    await submitComposer(composer);
+    expect([box.text, sent, unsent]).toEqual([text, [], []]);
+    expect(composer.state).toMatchObject(reason);
+  });
+
+  it("says that an edit was not saved, and keeps it", async () => {
+    const { core, composer, box, edit, type } = createTestComposer();
+    cannotLoad();
+    edit(aMessage());
+    type("new");
+    await submitComposer(composer);
+    expect(core.state.feedback.notices[0]?.text).toMatch("메시지를 수정하지 못했습니다.");
+    edit(aMessage());
+    expect(box.text).toBe("new");
   });
 });
 

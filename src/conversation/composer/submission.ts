@@ -2,7 +2,6 @@ import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
 import { UnsentReason } from "../../core/sending/pending-messages";
 import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
-import { loadChunkWithRetry } from "../../lib/lazy";
 import { beginWaiting } from "../../lib/waiting";
 import { TypingAhead } from "../../ui/typing-ahead";
 import { isSlashCommand, leadsToField, writeSaying } from "../slash-commands/command-texts";
@@ -11,6 +10,7 @@ import type { Composer } from "./composer";
 import { getUnsent } from "./composer-state";
 import { type Content, createContent } from "./content";
 import { isUnchanged, saveEdit } from "./editing";
+import { loadActing } from "./load-acting";
 import { type Check, hasMentions, isConsent, noConsent } from "./mention-check/mention-check";
 import { findMountedComposer } from "./mounted-composers";
 import { putBack } from "./take-back-message";
@@ -55,8 +55,9 @@ export async function submitComposer(composer: Composer): Promise<void> {
 }
 
 async function askMentions(composer: Composer, text: string) {
-  const { checkMentions } = await loadChunkWithRetry(() => import("./acting"));
-  return checkMentions(composer, text);
+  const acting = await loadActing().catch(() => undefined);
+  if (acting !== undefined) return acting.checkMentions(composer, text);
+  return { mentionError: composer.t("멘션 대상을 확인하지 못했습니다. 잠시 후 다시 시도해 주세요.") };
 }
 
 /** Sends or saves a text as soon as its mentions are settled. */
@@ -102,20 +103,21 @@ const isBlank = ({ text, files }: Content) => text.trim() === "" && files.length
 
 /** Runs the command that stood in the composer; an answer that is meant to be sent takes its place. */
 async function runCommand({ core, place, t }: Composer, content: Content, wait: CommandWait) {
-  const { describeSlashCommandError, executeSlashCommand } = await loadChunkWithRetry(
-    () => import("./acting"),
-  );
   const command = content.text.trim();
-  try {
-    const invocation = { command, clientInvocationId: content.id };
-    const signal = AbortSignal.timeout(answerTimeoutMs);
-    const text = await executeSlashCommand(core, place.id, invocation, wait, signal);
-    if (text) putBack(core, place, createContent({ text, priority: content.priority }));
-    return undefined;
-  } catch (error) {
-    const reason = describeSlashCommandError(error, command, t);
-    return { commandError: `${reason} ${t("입력 내용은 유지됩니다.")}` };
-  } finally {
-    wait.typed?.giveBack(false);
-  }
+  const execute = async (acting: Awaited<ReturnType<typeof loadActing>>) => {
+    try {
+      const invocation = { command, clientInvocationId: content.id };
+      const signal = AbortSignal.timeout(answerTimeoutMs);
+      const text = await acting.executeSlashCommand(core, place.id, invocation, wait, signal);
+      if (text) putBack(core, place, createContent({ text, priority: content.priority }));
+      return undefined;
+    } catch (error) {
+      return acting.describeSlashCommandError(error, command, t);
+    }
+  };
+  const reason = await loadActing().then(execute, () =>
+    t("슬래시 명령어를 실행하지 못했습니다. 잠시 후 다시 시도해 주세요."),
+  );
+  wait.typed?.giveBack(false);
+  return reason === undefined ? undefined : { commandError: `${reason} ${t("입력 내용은 유지됩니다.")}` };
 }

@@ -1,7 +1,10 @@
 import "./CustomEmojiDialog.css";
 import { useState } from "react";
 import { createCustomEmoji, deleteCustomEmoji } from "../../api/custom-emoji";
+import { listCustomEmojis } from "../../api/reactions";
 import { HttpError } from "../../api/request";
+import { isJustMade, makeOnce, removeOnce } from "../../api/unanswered";
+import type { CustomEmoji } from "../../contracts/reactions";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useProductName, useTranslate } from "../../language/useTranslate";
@@ -19,8 +22,13 @@ export function CustomEmojiDialog() {
   const [name, setName] = useState("");
   const [file, setFile] = useState<File>();
 
+  const isMine = (emoji: CustomEmoji) => core.isMe(emoji.creator) && isJustMade(emoji);
   const create = useAction(
-    createCustomEmoji,
+    (wanted: string, picture: File) =>
+      makeOnce(
+        () => createCustomEmoji(wanted, picture),
+        async () => (await listCustomEmojis()).find((one) => one.name === wanted && isMine(one)),
+      ),
     (error) =>
       error instanceof HttpError && error.code === "CUSTOM_EMOJI_NAME_EXISTS"
         ? t("같은 이름의 커스텀 이모지가 이미 있습니다.")
@@ -33,7 +41,10 @@ export function CustomEmojiDialog() {
   );
   const remove = useAction(
     async (id: string) => {
-      await deleteCustomEmoji(id);
+      await removeOnce(
+        () => deleteCustomEmoji(id),
+        async () => (await listCustomEmojis()).every((one) => one.id !== id),
+      );
       removeCustomEmoji(core, id);
     },
     () => t("커스텀 이모지를 삭제하지 못했습니다."),

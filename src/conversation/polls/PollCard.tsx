@@ -54,23 +54,6 @@ export function PollCard({ poll }: { poll: Poll }) {
         <span className={isClosed ? "poll-card-state" : "poll-card-state open"}>
           {isClosed ? t("마감", "Closed") : t("진행 중")}
         </span>
-        <h3 className="poll-card-question">{poll.question}</h3>
-      </header>
-      {poll.options.map((option) => (
-        <PollOptionButton
-          key={option.id}
-          option={option}
-          poll={poll}
-          isSelected={selected.includes(option.id)}
-          disabled={!mayVote || isBusy}
-          onChoose={() => {
-            setError(undefined);
-            setUnsent({ selected: chooseOption(selected, option.id, poll), stored });
-          }}
-        />
-      ))}
-      <footer className="poll-card-footer">
-        <p className="poll-card-note">{describePoll(poll, isClosed, t, language)}</p>
         {poll.canClose && !isClosed && (
           <Button
             small
@@ -82,6 +65,24 @@ export function PollCard({ poll }: { poll: Poll }) {
             {t("마감")}
           </Button>
         )}
+        <h3 className="poll-card-question">{poll.question}</h3>
+      </header>
+      {poll.options.map((option) => (
+        <PollOptionButton
+          key={option.id}
+          option={option}
+          poll={poll}
+          isOpen={!isClosed}
+          isSelected={selected.includes(option.id)}
+          disabled={!mayVote || isBusy}
+          onChoose={() => {
+            setError(undefined);
+            setUnsent({ selected: chooseOption(selected, option.id, poll), stored });
+          }}
+        />
+      ))}
+      <footer className="poll-card-footer">
+        <p className="poll-card-note">{describePoll(poll, isClosed, t, language)}</p>
         {mayVote && (
           <ActionButton
             small

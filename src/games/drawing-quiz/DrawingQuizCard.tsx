@@ -3,9 +3,10 @@ import type { DrawingQuiz } from "../../contracts/drawing-quiz";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
+import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
-import { drawingQuiz, isLive } from "./drawing-quiz";
+import { drawingQuiz, endDrawingQuiz, isLive } from "./drawing-quiz";
 import { GuessForm } from "./GuessForm";
 import { PresenterCanvas } from "./PresenterCanvas";
 import { QuizCanvas } from "./QuizCanvas";
@@ -45,6 +46,16 @@ export function DrawingQuizCard({ game }: { game: DrawingQuiz }) {
       {!isPresenter && status === "active" && <GuessForm game={game} />}
       {!isLive(game) && <QuizOutcome game={game} />}
       <QuizLeaderboard />
+      {isPresenter && status === "active" && (
+        <Button
+          small
+          kind="danger"
+          className="drawing-quiz-end"
+          onClick={() => void endDrawingQuiz(core, game)}
+        >
+          {t("퀴즈 종료")}
+        </Button>
+      )}
       {error && <Callout kind="danger">{t(error)}</Callout>}
     </section>
   );

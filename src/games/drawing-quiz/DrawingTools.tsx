@@ -1,21 +1,16 @@
 import "./DrawingTools.css";
-import type { DrawingQuiz } from "../../contracts/drawing-quiz";
-import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { type Pen, penColors, penWidths } from "./canvas";
-import { endDrawingQuiz } from "./drawing-quiz";
 
 interface DrawingToolsProps {
-  game: DrawingQuiz;
   pen: Pen;
   onPenChange: (pen: Pen) => void;
   onClear: () => void;
 }
 
-/** Pens, and the ways to begin anew and to end the quiz. */
-export function DrawingTools({ game, pen, onPenChange, onClear }: DrawingToolsProps) {
-  const core = useCore();
+/** Pens, and the way to begin anew. */
+export function DrawingTools({ pen, onPenChange, onClear }: DrawingToolsProps) {
   const t = useTranslate();
   return (
     <div className="drawing-quiz-tools" role="toolbar" aria-label={t("그림 도구")}>
@@ -47,9 +42,6 @@ export function DrawingTools({ game, pen, onPenChange, onClear }: DrawingToolsPr
       </div>
       <Button small kind="quiet" icon="trash" onClick={onClear}>
         {t("지우기")}
-      </Button>
-      <Button small kind="danger" onClick={() => void endDrawingQuiz(core, game)}>
-        {t("퀴즈 종료")}
       </Button>
     </div>
   );

@@ -39,7 +39,7 @@ export function PresenterCanvas({ game, secondsToStart }: PresenterCanvasProps) 
         onPointerUp={() => drawing.lift()}
         onPointerCancel={() => drawing.lift()}
       />
-      <DrawingTools game={game} pen={pen} onPenChange={setPen} onClear={() => drawing.clear()} />
+      <DrawingTools pen={pen} onPenChange={setPen} onClear={() => drawing.clear()} />
     </>
   );
 }

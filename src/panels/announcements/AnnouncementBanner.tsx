@@ -28,6 +28,7 @@ export function AnnouncementBanner() {
   return (
     <div
       className="system-announcement-banner"
+      data-subject={id}
       role="status"
       style={{ backgroundColor, color: textColor }}
       onPointerEnter={() => pause(true)}

@@ -1,7 +1,7 @@
 import "./CreateCategoryDialog.css";
 import { useState } from "react";
 import { HttpError } from "../../api/request";
-import { createSidebarCategory, updateChannelCategory } from "../../api/sidebar";
+import { updateChannelCategory } from "../../api/sidebar";
 import { maxCategoryNameLength, type SidebarCategory } from "../../contracts/sidebar";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -11,7 +11,7 @@ import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
-import { showCreatedCategory } from "./categories";
+import { createCategory, showCreatedCategory } from "./categories";
 
 /** Adds a category to the person's own sidebar. The open channel can move into it at once. */
 export function CreateCategoryDialog() {
@@ -26,7 +26,7 @@ export function CreateCategoryDialog() {
 
   const create = useAction(
     async () => {
-      const category = created ?? (await createSidebarCategory(name.trim()));
+      const category = created ?? (await createCategory(core, name.trim()));
       setCreated(category);
       const movedId = isMoving && channel ? channel.id : null;
       if (movedId !== null) await updateChannelCategory(movedId, category.id);

@@ -1,9 +1,11 @@
 import { getBootstrap } from "../../api/bootstrap";
 import {
+  createSidebarCategory,
   deleteSidebarCategory,
   updateSidebarCategoryOrder,
   updateSidebarChannelOrder,
 } from "../../api/sidebar";
+import { makeOnce, removeOnce } from "../../api/unanswered";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import { maxOrderedChannels, type SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
@@ -11,10 +13,25 @@ import { reloadBootstrapSoon } from "../../core/team/load";
 import { repeatMove } from "../../lib/list-order";
 import { addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
+/** Makes a category of the person's own; a failure is for the dialog to show. */
+export function createCategory(core: Core, name: string): Promise<SidebarCategory> {
+  const known = core.state.team.bootstrap.sidebarCategories;
+  return makeOnce(
+    () => createSidebarCategory(name),
+    async () =>
+      (await getBootstrap()).sidebarCategories.find(
+        (one) => one.name === name && !known.some(({ id }) => id === one.id),
+      ),
+  );
+}
+
 /** Deletes one of the person's categories; its channels stay, in none. */
 export async function removeCategory(core: Core, categoryId: string): Promise<void> {
   await core.attempt("카테고리를 삭제하지 못했습니다.", async () => {
-    await deleteSidebarCategory(categoryId);
+    await removeOnce(
+      () => deleteSidebarCategory(categoryId),
+      async () => (await getBootstrap()).sidebarCategories.every(({ id }) => id !== categoryId),
+    );
     core.patch("team", ({ bootstrap }) => ({
       bootstrap: {
         ...bootstrap,

@@ -7,6 +7,7 @@ import {
   updateChannel,
 } from "../../api/conversations";
 import { HttpError } from "../../api/request";
+import { makeOnce } from "../../api/unanswered";
 import type { Channel, ChannelManagement, CreateTeamChannelRequest } from "../../contracts/conversations";
 import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";
@@ -17,7 +18,21 @@ import { buildChannelUpdate, type ChannelDetails, getChannelDetails } from "./ch
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
-  return openNewConversation(core, () => takeIn(core, createTeamChannel(request)));
+  const known = core.state.team.bootstrap.channels;
+  // Somebody else's new channel is not among the person's own.
+  const findMade = async () =>
+    (await getBootstrap()).channels.find(
+      (one) =>
+        one.name === request.name &&
+        one.displayName === request.displayName &&
+        !known.some(({ id }) => id === one.id),
+    );
+  return openNewConversation(core, () =>
+    takeIn(
+      core,
+      makeOnce(() => createTeamChannel(request), findMade),
+    ),
+  );
 }
 
 /** Makes the person a member of a public channel and opens it; a failure is for the dialog to show. */

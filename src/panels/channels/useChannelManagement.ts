@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { getChannelManagement, listManagedChannels } from "../../api/conversations";
 import { HttpError } from "../../api/request";
+import { isGone } from "../../api/unanswered";
 import type { ChannelManagement } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
@@ -16,6 +17,7 @@ const refusals: Readonly<Record<string, KnownText>> = {
 };
 
 function describeFailure(error: unknown): KnownText {
+  if (isGone(error)) return "채널 또는 구성원을 찾을 수 없습니다. 목록을 다시 확인해 주세요.";
   const code = error instanceof HttpError ? error.code : "";
   return (Object.hasOwn(refusals, code) && refusals[code]) || "채널 설정을 변경하지 못했습니다.";
 }
@@ -36,7 +38,11 @@ export function useChannelManagement(namedId: string | undefined, openId: string
 
   const change = useAction(
     async (request: () => Promise<ChannelManagement>) => {
-      const answer = await request();
+      const answer = await request().catch((error) => {
+        // Whoever or whatever is gone goes here, too.
+        if (isGone(error)) details.reload();
+        throw error;
+      });
       const { channel } = answer;
       details.update((shown) => (shown.channel.id === channel.id ? answer : shown));
       list.update((all) => all.map((one) => (one.id === channel.id ? channel : one)));

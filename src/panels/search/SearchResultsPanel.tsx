@@ -33,16 +33,16 @@ export function SearchResultsPanel() {
           otherTabs
             .filter(({ id }) => shows(id))
             .map(({ id, label, Results }) => (
-              <section key={id}>
+              <section key={id} className="search-kind">
                 {tab === "all" && <h3 className="search-results-heading">{t(label)}</h3>}
                 <Results query={query} author={author} after={after} />
               </section>
             ))}
         {searchable && shows("files") && (
-          <>
+          <section className="search-kind">
             {tab === "all" && <h3 className="search-results-heading">{t("파일")}</h3>}
             <WorkspaceFileSearchResults />
-          </>
+          </section>
         )}
       </div>
     </SidePanel>

@@ -22,7 +22,8 @@ export function WorkspaceFileSearchResults() {
     { scope: JSON.stringify(filters) },
   );
   const answer = rows?.[0];
-  const files = mergeFoundFiles(answer?.results ?? [], results);
+  // What the answer brings comes before what is known, and would push that away under somebody's hand.
+  const files = answer || failure ? mergeFoundFiles(answer?.results ?? [], results) : [];
 
   return (
     <>

@@ -1,6 +1,7 @@
 import "./SecuritySection.css";
 import { useState } from "react";
 import { listSessions, revokeOtherSessions, revokeSession } from "../../api/session";
+import { removeOnce } from "../../api/unanswered";
 import type { Session } from "../../contracts/session";
 import { useCore } from "../../core/context";
 import { signOut } from "../../core/team/sign-out";
@@ -96,7 +97,10 @@ export function SecuritySection() {
                       session.current
                         ? signOut(core)
                         : end(
-                            revokeSession(session.id),
+                            removeOnce(
+                              () => revokeSession(session.id),
+                              async () => (await listSessions()).every(({ id }) => id !== session.id),
+                            ),
                             ({ id }) => id === session.id,
                             "세션을 종료하지 못했습니다.",
                           )

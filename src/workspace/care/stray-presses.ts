@@ -30,7 +30,8 @@ const isJustBefore = (one: Spot, other: Spot, distance: number) =>
  * People press what they see. Where something else has come under the pointer in the very moment before, such as a dialog,
  * the next row of a list or another entry beside it, the press was not meant for it and is left alone; the second press of
  * a double click likewise belongs to what the first one hit. An element whose controls stay while what they act on changes
- * names that in `data-subject`. Returns the way to stop.
+ * names that in `data-subject`; a press right after such a change was meant for what stood there before. Returns the way to
+ * stop.
  */
 export function guardStrayPresses(): () => void {
   const life = new AbortController();
@@ -41,6 +42,13 @@ export function guardStrayPresses(): () => void {
   let arrived: Spot | undefined;
   let isStray = false;
   let movedAt = Number.NEGATIVE_INFINITY;
+  /** When another entry has taken the place of one, without the person's doing. */
+  const changedAt = new WeakMap<Node, number>();
+  const subjects = new MutationObserver((changes) => {
+    const at = performance.now();
+    if (at - movedAt >= reactionMs) for (const { target } of changes) changedAt.set(target, at);
+  });
+  subjects.observe(document.body, { subtree: true, attributeFilter: ["data-subject"] });
 
   const followPointer = (event: PointerEvent) => {
     const spot = findSpot(event);
@@ -53,7 +61,13 @@ export function guardStrayPresses(): () => void {
     under = spot;
   };
 
+  const hasJustChanged = ({ control, at }: Spot) => {
+    const subject = control?.closest("[data-subject]");
+    return subject ? at - (changedAt.get(subject) ?? Number.NEGATIVE_INFINITY) < reactionMs : false;
+  };
+
   function isMeantForOther(press: Spot, isAgain: boolean): boolean {
+    if (hasJustChanged(press)) return true;
     if (isTouch)
       return pressed !== undefined && isJustBefore(pressed, press, restPx.touch) && !isSame(pressed, press);
     const hasJustCome =
@@ -82,5 +96,8 @@ export function guardStrayPresses(): () => void {
   for (const type of ["pointerover", "pointermove"] as const) addEventListener(type, followPointer, options);
   for (const type of ["mousedown", "mouseup", "click", "dblclick"] as const)
     addEventListener(type, guard, options);
-  return () => life.abort();
+  return () => {
+    life.abort();
+    subjects.disconnect();
+  };
 }

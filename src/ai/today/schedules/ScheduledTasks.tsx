@@ -1,6 +1,7 @@
 import "./ScheduledTasks.css";
 import { useRef, useState } from "react";
 import { listAiSchedules } from "../../../api/ai/schedules";
+import { isGone } from "../../../api/unanswered";
 import type { AiSchedule } from "../../../contracts/ai/schedules";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
@@ -41,7 +42,11 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const act = useActionLine(
     (id: string, _: () => Promise<void>, __: KnownText) => id,
     (_, task) => task(),
-    (error, _, __, otherwise) => describeRefusal(error, t(otherwise)),
+    (error, _, __, otherwise) => {
+      // Another device has deleted it: it goes here, too.
+      if (isGone(error)) reload();
+      return describeRefusal(error, t(otherwise));
+    },
     reload,
   );
   const remove = (schedule: AiSchedule) => {

@@ -5,7 +5,7 @@ import {
   runAiScheduleNow,
   updateAiSchedule,
 } from "../../../api/ai/schedules";
-import { doOnce, type Making } from "../../../api/unanswered";
+import { doOnce, type Making, removeOnce } from "../../../api/unanswered";
 import type { AiSchedule, AiScheduleFields } from "../../../contracts/ai/schedules";
 import { rebaseSchedule } from "./schedule-form";
 
@@ -42,8 +42,8 @@ export async function runSchedule({ id, lastRunAt }: AiSchedule): Promise<void> 
 }
 
 export async function deleteSchedule({ id }: AiSchedule): Promise<void> {
-  await doOnce<unknown>(
+  await removeOnce(
     () => deleteAiSchedule(id),
-    async () => (await listAiSchedules()).every((one) => one.id !== id) || undefined,
+    async () => (await listAiSchedules()).every((one) => one.id !== id),
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { deleteAdminAiConnectorAccount, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
-import { doOnce } from "../../../api/unanswered";
+import { removeOnce } from "../../../api/unanswered";
 import type { ConnectorService } from "../../../contracts/ai/connectors";
 import { type ConnectorAccountList, maxAccountSearchLength } from "../../../contracts/console/connectors";
 import { useTranslate } from "../../../language/useTranslate";
@@ -41,14 +41,11 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
     setRemoved(undefined);
     const isDone = await run(
       () =>
-        doOnce<unknown>(
+        removeOnce(
           () => deleteAdminAiConnectorAccount(userId, connector),
           async () => {
             const accounts = await listAdminAiConnectorAccounts(email);
-            const isThere = accounts.some(
-              (one) => one.userId === userId && one.connectors.includes(connector),
-            );
-            return isThere ? undefined : true;
+            return !accounts.some((one) => one.userId === userId && one.connectors.includes(connector));
           },
         ),
       { showsMessage: true, otherwise: "사용자 연결을 해제하지 못했습니다." },

@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { createTeamInvitation, listTeamInvitationCandidates } from "../../../api/teams";
+import { createTeamInvitation, listTeamInvitationCandidates, listTeamInvitations } from "../../../api/teams";
+import { isJustMade, makeOnce } from "../../../api/unanswered";
 import type { InvitedRole, TeamInvitation } from "../../../contracts/teams";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
@@ -28,7 +29,14 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
     findMeant(rows, query, ({ displayName }) => displayName);
 
   async function invite(userId: string): Promise<void> {
-    const isDone = await run(async () => onInvited(await createTeamInvitation(userId, role)), {
+    const isMade = (one: TeamInvitation) =>
+      one.invitee.userId === userId && one.role === role && one.status === "pending" && isJustMade(one);
+    const create = () =>
+      makeOnce(
+        () => createTeamInvitation(userId, role),
+        async () => (await listTeamInvitations()).find(isMade),
+      );
+    const isDone = await run(async () => onInvited(await create()), {
       codes: {
         TEAM_MEMBER_EXISTS: "이미 이 팀에 참여 중인 사용자입니다.",
         TEAM_INVITATION_EXISTS: "이미 이 사용자에게 보낸 대기 중 초대가 있습니다.",

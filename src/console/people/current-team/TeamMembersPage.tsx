@@ -5,6 +5,7 @@ import {
   listTeamMembers,
   updateTeamInvitationSettings,
 } from "../../../api/teams";
+import { removeOnce } from "../../../api/unanswered";
 import type { WorkspaceRole } from "../../../contracts/people";
 import type { InvitationPolicy, TeamInvitation } from "../../../contracts/teams";
 import { useTranslate } from "../../../language/useTranslate";
@@ -41,10 +42,16 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
       },
       { otherwise: "팀 초대 권한 정책을 변경하지 못했습니다." },
     );
-  const revoke = (revoked: TeamInvitation) =>
-    void run(
+  const revoke = async (revoked: TeamInvitation) => {
+    const isDone = await run(
       async () => {
-        await deleteTeamInvitation(revoked.id);
+        await removeOnce(
+          () => deleteTeamInvitation(revoked.id),
+          async () =>
+            !(await listTeamInvitations()).some(
+              ({ id, status }) => id === revoked.id && status === "pending",
+            ),
+        );
         team.update((now) => ({
           ...now,
           invitations: now.invitations.filter(({ id }) => id !== revoked.id),
@@ -52,6 +59,9 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
       },
       { otherwise: "초대를 취소하지 못했습니다." },
     );
+    // It may have been accepted meanwhile.
+    if (!isDone) team.reload();
+  };
 
   return (
     <SystemConsolePageFrame
@@ -100,7 +110,7 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
                       {invitation.invitee.email ?? t("관리자 정책에 따라 숨김")} ·{" "}
                       {t(invitation.role === "workspace_admin" ? "팀 관리자" : "팀 구성원")}
                     </span>
-                    <Button small onClick={() => revoke(invitation)}>
+                    <Button small onClick={() => void revoke(invitation)}>
                       {t("초대 취소")}
                     </Button>
                   </div>

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { createAdminGroup, listAdminGroups } from "../../../api/console/groups";
-import { doOnce } from "../../../api/unanswered";
+import { isJustMade, makeOnce } from "../../../api/unanswered";
 import type { AdminUserGroup } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { beginWaiting } from "../../../lib/waiting";
@@ -27,8 +27,9 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
     const isStillWaiting = beginWaiting();
     const wanted = readNames(names);
     const { name, mentionName } = wanted;
-    const isNew = (group: AdminUserGroup) => group.mentionName === mentionName && group.name === name;
-    const group = await doOnce(
+    const isNew = (group: AdminUserGroup) =>
+      group.mentionName === mentionName && group.name === name && isJustMade(group);
+    const group = await makeOnce(
       () => createAdminGroup(wanted),
       async () => (await listAdminGroups({ query: mentionName })).groups.find(isNew),
     );

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { getAdminTeam, listAdminTeams } from "../../../api/console/teams";
 import { createTeam } from "../../../api/teams";
-import { doOnce } from "../../../api/unanswered";
+import { isJustMade, makeOnce } from "../../../api/unanswered";
 import type { AdminTeam } from "../../../contracts/console/teams";
 import { maxTeamNameLength } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
@@ -29,9 +29,9 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
 
   const create = async () => {
     const isStillWaiting = beginWaiting();
-    const isNew = ({ organization }: AdminTeam) =>
-      organization.slug === url && organization.name === name.trim();
-    const organizationId = await doOnce(
+    const isNew = (team: AdminTeam) =>
+      team.organization.slug === url && team.organization.name === name.trim() && isJustMade(team);
+    const organizationId = await makeOnce(
       async () => (await createTeam({ name: name.trim(), slug: url })).organization.id,
       async () => (await listAdminTeams({ query: url })).teams.find(isNew)?.organization.id,
     );

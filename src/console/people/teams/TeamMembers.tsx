@@ -5,7 +5,7 @@ import {
   removeAdminTeamMember,
   updateAdminTeamMember,
 } from "../../../api/console/teams";
-import { doOnce } from "../../../api/unanswered";
+import { doOnce, removeOnce } from "../../../api/unanswered";
 import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useCore } from "../../../core/context";
@@ -104,9 +104,9 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
     void change(
       member.id,
       async () => {
-        await doOnce<unknown>(
+        await removeOnce(
           () => removeAdminTeamMember(teamId, member.id),
-          async () => (await findNewest(member)) === undefined || undefined,
+          async () => (await findNewest(member)) === undefined,
         );
         list.updateRows((rows) => rows.filter(({ id }) => id !== member.id));
         onCountChange(-1, member.status === "active" ? -1 : 0);

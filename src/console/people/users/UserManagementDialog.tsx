@@ -1,4 +1,4 @@
-import { doOnce } from "../../../api/unanswered";
+import { makeOnce } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
@@ -40,7 +40,7 @@ export function UserManagementDialog({
   const action = useConsoleAction();
   const change: ChangeMembership = async (userId, request, isDone, texts) => {
     const findDone = async () => isDone((await refresh())?.memberships ?? []) || undefined;
-    const isChanged = await action.run(() => doOnce<unknown>(request, findDone), texts, userId);
+    const isChanged = await action.run(() => makeOnce<unknown>(request, findDone), texts, userId);
     // Somebody else may have been first.
     if (!isChanged) await refresh().catch(() => {});
   };

@@ -57,6 +57,17 @@ journey("a manager adds a colleague by keyboard alone, shares the work and ends 
   await siwoo.getByText("대화가 더 이상 목록에 없습니다.").waitFor();
 });
 
+journey("a channel that was asked for twice by a broken line opens once", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/new");
+  const dialog = page.getByRole("dialog", { name: "채널 만들기" });
+  await dialog.getByLabel("채널 이름").fill("새 사옥");
+  await dialog.getByLabel("채널 ID").fill("new-office");
+  server.switches.disturb({ path: "/api/v1/channels", method: "POST", cut: "answer" });
+  await dialog.getByRole("button", { name: "채널 만들기" }).click();
+  await page.getByRole("button", { name: "채널 메뉴" }).getByText("새 사옥").waitFor();
+  await dialog.waitFor({ state: "detached" });
+});
+
 journey("the settings of a channel keep what is typed until it is saved", async ({ open }) => {
   const page = await open("김서연", "/channels/release/settings");
   const dialog = page.getByRole("dialog", { name: "채널 관리" });

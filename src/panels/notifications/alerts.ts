@@ -131,6 +131,12 @@ function isWanted(core: Core, message: Message): boolean {
   return channel.notificationLevel === "all" || mentionsMe(core, message);
 }
 
+/** Whether the bell may tell of a message. What a channel writes to nobody in particular does not change it. */
+export function mayConcern(core: Core, message: Message): boolean {
+  const isChannel = findChannel(core.state.team.bootstrap, message.channelId) !== undefined;
+  return !isChannel || Boolean(message.rootMessageId) || mentionsMe(core, message);
+}
+
 function isDirect(core: Core, conversationId: string): boolean {
   // Of another team's conversations only the id is known.
   return (

@@ -2,7 +2,7 @@ import { startChime } from "../../core/alerts/chime";
 import { closeSystemNotifications } from "../../core/alerts/system-notifications";
 import type { FeaturePart } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
-import { alertNewMessage, catchUpOnReminders, receiveNotification } from "./alerts";
+import { alertNewMessage, catchUpOnReminders, mayConcern, receiveNotification } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { MessageToasts } from "./MessageToasts";
 import { NotificationsEntry } from "./NotificationsEntry";
@@ -39,7 +39,8 @@ export const later: FeaturePart = {
   },
   on: {
     unreadMessageArrived(core, message) {
-      if (!isOpenConversation(core.state.view, message.channelId)) void refreshNotifications(core);
+      const isOpen = isOpenConversation(core.state.view, message.channelId);
+      if (!isOpen && mayConcern(core, message)) void refreshNotifications(core);
       alertNewMessage(core, message);
     },
     conversationRead: readConversationNotifications,

@@ -7,6 +7,7 @@ import { notificationState } from "./notification-state";
 import {
   openNotification,
   readAllNotifications,
+  readConversationNotifications,
   refreshNotifications,
   startNotifications,
 } from "./notifications";
@@ -81,6 +82,18 @@ test("a list that was asked for before all were read makes none unread again", a
   answer();
   await vi.advanceTimersByTimeAsync(0);
   expect(unread()).toEqual([0]);
+});
+
+test("only what the bell has told of makes a reading ask for its list again", async () => {
+  server.listNotifications.mockResolvedValue({ notifications: [], unreadCount: 0 });
+  const requestsAfter = async (conversationId: string, sequence: number) => {
+    readConversationNotifications(core, conversationId, sequence);
+    await vi.advanceTimersByTimeAsync(250);
+    return server.listNotifications.mock.calls.length;
+  };
+  expect(await requestsAfter("dm-1", 6)).toBe(0);
+  expect(await requestsAfter("general", 900)).toBe(0);
+  expect(await requestsAfter("dm-1", 7)).toBe(1);
 });
 
 test("mentions load when their panel opens, and a failure takes none from the reader", async () => {

@@ -115,13 +115,14 @@ export async function readAllNotifications(core: Core): Promise<void> {
 
 /** Whatever told of messages that the person has read meanwhile counts as read too. */
 export function readConversationNotifications(core: Core, conversationId: string, sequence: number): void {
+  const before = notificationState.get(core);
   changeNotifications(core, (entry) => {
     const isRead =
       entry.type !== "mail" && entry.channelId === conversationId && entry.messageSequence <= sequence;
     return isRead ? markRead(entry) : entry;
   });
-  // Each message in an open conversation is read at once: where nothing waits, there is nothing to ask for.
-  if (notificationState.get(core).unreadCount > 0) void refreshNotifications(core);
+  // Each message in an open conversation is read at once, and nothing told of most of them.
+  if (notificationState.get(core) !== before) void refreshNotifications(core);
 }
 
 /** Shows a message that was changed as it is now. */

@@ -109,6 +109,25 @@ journey(
   },
 );
 
+journey(
+  "a question that is typed before anybody knows of the assistant waits for it",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/design");
+    const path = "/api/v1/local-ai/settings";
+    const releases = [server.switches.hold({ path }), server.switches.hold({ path })];
+    await page.reload();
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    await composer.click();
+    await page.keyboard.press("Control+Alt+a");
+    await page.keyboard.type("연봉 협상은 어떻게 준비해?\n배너는", { delay: 30 });
+    for (const release of releases) release();
+    await answers(page).getByText("연봉 협상은 어떻게 준비해?").waitFor();
+    expect([await field(page).inputValue(), await composer.inputValue()]).toEqual(["배너는", ""]);
+    const { messages = [] } = conversationsIn(server.company).get("design") ?? {};
+    expect(messages.filter(({ text }) => text.includes("연봉"))).toEqual([]);
+  },
+);
+
 journey("each setting reaches the next question", async ({ open }) => {
   const page = await open("김서연", "/channels/support");
   await page.getByRole("button", { name: "AI 도우미" }).click();

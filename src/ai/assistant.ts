@@ -1,15 +1,22 @@
+import { getLocalAiSettings } from "../api/ai/settings";
 import type { Core, WorkspaceState } from "../core/core";
 import { leaveComposers } from "../core/navigation/focus-composer";
 import { toggleStandingPanel } from "../core/navigation/navigate";
 import { getOpenConversation, isStandingPanelShown } from "../core/navigation/view";
+import { beginWaiting } from "../lib/waiting";
+import { TypingAhead } from "../ui/typing-ahead";
 import { isAiFeatureEnabled } from "./ai-features";
 
 export const assistantPanel = "assistant";
 
+function hasSubject({ view }: Pick<WorkspaceState, "view">): boolean {
+  const { kind } = view.route;
+  return kind === "mail" || (kind !== "drafts" && getOpenConversation(view) !== undefined);
+}
+
 /** Whether there is something on screen that the assistant can be asked about. */
-export function isAssistantAvailable({ team, view }: Pick<WorkspaceState, "team" | "view">): boolean {
-  const hasSubject = getOpenConversation(view) !== undefined || view.route.kind === "mail";
-  return hasSubject && view.route.kind !== "drafts" && isAiFeatureEnabled(team.aiSettings, "assistant.ask");
+export function isAssistantAvailable(state: Pick<WorkspaceState, "team" | "view">): boolean {
+  return hasSubject(state) && isAiFeatureEnabled(state.team.aiSettings, "assistant.ask");
 }
 
 /** Whether the panel is open, be it behind another one: until it is closed, it stays as it was left. */
@@ -28,4 +35,32 @@ export function toggleAssistant(core: Core): boolean {
   if (!isAssistantShown(core.state)) leaveComposers();
   toggleStandingPanel(core, assistantPanel);
   return true;
+}
+
+/** Does the same for the keyboard, which knows no disabled button: right after the start nobody can say yet what there is. */
+export function toggleAssistantByKey(core: Core): boolean {
+  if (core.state.team.aiSettings !== undefined) return toggleAssistant(core);
+  if (hasSubject(core.state)) void openOnceKnown(core);
+  return hasSubject(core.state);
+}
+
+/** Keeps what is typed meanwhile for the assistant. Where there is none it stands in the composer, and is not sent. */
+async function openOnceKnown(core: Core): Promise<void> {
+  const isStillWaiting = beginWaiting();
+  const typed = new TypingAhead(core.t("불러오는 중…"));
+  try {
+    const aiSettings = await getLocalAiSettings();
+    core.patch("team", { aiSettings });
+    if (isStillWaiting() && isAssistantAvailable(core.state)) {
+      await typed.bring(() => {
+        // It may have been left open, and be back by now.
+        if (isAssistantShown(core.state)) document.querySelector<HTMLElement>(".ai-composer-field")?.focus();
+        else toggleAssistant(core);
+      });
+    }
+  } catch {
+    // Without an answer nothing opens.
+  } finally {
+    typed.giveBack(false);
+  }
 }

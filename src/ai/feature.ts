@@ -1,7 +1,7 @@
 import type { Feature } from "../core/feature";
 import { lazyScreen } from "../lib/lazy";
 import { AssistantButton } from "./AssistantButton";
-import { assistantPanel, toggleAssistant } from "./assistant";
+import { assistantPanel, toggleAssistantByKey } from "./assistant";
 
 const AssistantPanel = lazyScreen(
   () => import("./panel/AssistantPanel"),
@@ -12,7 +12,7 @@ const AssistantPanel = lazyScreen(
 export const assistant: Feature = {
   places: { header: AssistantButton },
   panels: { [assistantPanel]: AssistantPanel },
-  shortcuts: { "primary+alt+a": toggleAssistant },
+  shortcuts: { "primary+alt+a": toggleAssistantByKey },
   prepare: [AssistantPanel],
   later: () => import("./later"),
 };

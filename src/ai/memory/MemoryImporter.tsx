@@ -7,6 +7,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import { TextAreaField } from "../../ui/TextAreaField";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { memorySources } from "./labels";
 import { importPlace, type MemoryWork } from "./memory-work";
 
@@ -19,6 +20,7 @@ interface MemoryImporterProps {
 export function MemoryImporter({ work: { isBusy, run }, onImport }: MemoryImporterProps) {
   const t = useTranslate();
   const busy = isBusy(importPlace);
+  useKeptFocus(busy);
   const [source, setSource] = useState<MemorySource>("chatgpt");
   const [text, setText] = useState("");
   const [making] = useState(() => new Making<MemoryImport>());

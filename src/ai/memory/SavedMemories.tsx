@@ -6,6 +6,7 @@ import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { saveOnNewest } from "../../lib/rebase-record";
 import { Button } from "../../ui/Button";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { MemoryFields } from "./MemoryFields";
 import type { MemoryWork } from "./memory-work";
 
@@ -55,6 +56,7 @@ function SavedMemory({ memory, work: { isBusy, run, describe }, onChange }: Save
   const t = useTranslate();
   const { id } = memory;
   const busy = isBusy(id);
+  useKeptFocus(busy);
   const [known, setKnown] = useState(() => pickFields(memory));
   const [edited, setEdited] = useState(known);
   const isBlank = edited.title.trim() === "" || edited.content.trim() === "";

@@ -3,13 +3,14 @@ import * as assistantApi from "../../api/ai/assistant";
 import * as calendarApi from "../../api/ai/calendar";
 import * as connectorApi from "../../api/ai/connectors";
 import { mailApi } from "../../api/mail";
+import { HttpError } from "../../api/request";
 import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/ai/connectors";
 import { aiFeatureKeys } from "../../contracts/ai/settings";
 import type { FileSearchHit } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import { aMessage, createTestCore } from "../../core/test-core";
 import { openQuestions, questionDraft, questions } from "../questions/questions";
-import { askDraft } from "./ask";
+import { askAboutDocuments, askAgain, askDraft } from "./ask";
 import { connectedSources, loadConnectedSources, toggleSource } from "./connected-sources";
 import { chooseDocumentMode, questionSettings, toggleFile } from "./settings";
 
@@ -128,5 +129,35 @@ test("what can answer is asked until the person leaves it out, also when the pan
       externalSources: ["google_drive"],
       personalSources: [],
     }),
+  ]);
+});
+
+test("what is left out after a question has failed stays out when it is asked again", async () => {
+  connectedSources.patch(core, { accounts: [anAccount("google_drive", {})], personal: ["calendar", "mail"] });
+  vi.mocked(assistantApi.streamAiAssistantAnswer).mockRejectedValue(new HttpError(503, "BUSY", "바쁩니다."));
+  const fail = () => vi.waitFor(() => expect(questions.get(core).failed).toHaveLength(1));
+  const again = () => {
+    for (const one of questions.get(core).failed) askAgain(core, one);
+  };
+  askDraft(core);
+  await fail();
+  toggleSource(core, "mail");
+  toggleSource(core, "google_drive");
+  chooseDocumentMode(core, "messages");
+  again();
+  await fail();
+  // Whoever asks about documents nevertheless wants them for this answer, and for no other.
+  askAboutDocuments(core, "첨부 문서의 핵심은?");
+  await fail();
+  again();
+  await fail();
+  questionDraft.patch(core, { text: "할 일은?" });
+  askDraft(core);
+  expect(asked().map((one) => [one.documentMode, one.personalSources, one.externalSources])).toEqual([
+    ["automatic", ["calendar", "mail"], ["google_drive"]],
+    ["messages", ["calendar"], []],
+    ["automatic", ["calendar"], []],
+    ["automatic", ["calendar"], []],
+    ["messages", ["calendar"], []],
   ]);
 });

@@ -4,11 +4,13 @@ import { getTimeZone } from "../dates/time-zone";
 import {
   type AssistantEvidence,
   askAssistant,
+  type FailedQuestion,
   questionDraft,
   questions,
+  retryQuestion,
   writeQuestion,
 } from "../questions/questions";
-import { listUsedSources } from "./connected-sources";
+import { connectedSources, listUsedSources } from "./connected-sources";
 import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";
 
 function getEvidence(core: Core, documentMode: AssistantDocumentMode): AssistantEvidence {
@@ -36,8 +38,27 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
     });
     return false;
   }
-  askAssistant(core, { text: question, period, evidence: getEvidence(core, documentMode) });
+  const isAboutDocuments = documentMode !== getDocumentMode(core);
+  askAssistant(core, { text: question, period, evidence: getEvidence(core, documentMode), isAboutDocuments });
   return true;
+}
+
+/** Asks the same about the same time, without what has been left out since. */
+export function askAgain(core: Core, failed: FailedQuestion): void {
+  const { question } = failed;
+  const { evidence, isAboutDocuments } = question;
+  const { switchedOff } = connectedSources.get(core);
+  const isWanted = (source: (typeof switchedOff)[number]) => !switchedOff.includes(source);
+  const leavesDocuments = getDocumentMode(core) === "messages" && !isAboutDocuments;
+  retryQuestion(core, failed, {
+    ...question,
+    evidence: {
+      ...evidence,
+      ...(leavesDocuments && { documentMode: "messages", attachmentIds: [] }),
+      externalSources: evidence.externalSources.filter(isWanted),
+      personalSources: evidence.personalSources.filter(isWanted),
+    },
+  });
 }
 
 /** Asks what stands in the composer. */
@@ -45,8 +66,8 @@ export function askDraft(core: Core): void {
   if (ask(core, questionDraft.get(core).text)) writeQuestion(core, "");
 }
 
-/** Asks about the attached documents, whatever answers have rested on until now. */
+/** Asks about the attached documents. Where they are left out, they are read for this answer alone. */
 export function askAboutDocuments(core: Core, text: string): void {
-  questionSettings.patch(core, { documentMode: "automatic" });
+  if (getDocumentMode(core) !== "messages") questionSettings.patch(core, { documentMode: "automatic" });
   ask(core, text, "automatic");
 }

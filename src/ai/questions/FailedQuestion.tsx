@@ -3,8 +3,9 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { useAssistantBusy } from "../busy";
+import { askAgain } from "../question-settings/ask";
 import { QuestionBubble } from "./QuestionBubble";
-import { type FailedQuestion as Failed, retryQuestion } from "./questions";
+import type { FailedQuestion as Failed } from "./questions";
 
 /** The question that got no answer, to be asked again. */
 export function FailedQuestion({ failed }: { failed: Failed }) {
@@ -17,13 +18,7 @@ export function FailedQuestion({ failed }: { failed: Failed }) {
       <Callout
         kind="danger"
         action={
-          <Button
-            small
-            kind="quiet"
-            icon="refresh"
-            disabled={isBusy}
-            onClick={() => retryQuestion(core, failed)}
-          >
+          <Button small kind="quiet" icon="refresh" disabled={isBusy} onClick={() => askAgain(core, failed)}>
             {t("다시 시도", "Retry question")}
           </Button>
         }

@@ -30,6 +30,7 @@ const question: Question = {
   text: "결정사항은?",
   period: { from: "2026-03-01T00:00:00.000Z", to: "2026-03-02T00:00:00.000Z", label: ["어제", "Yesterday"] },
   evidence,
+  isAboutDocuments: false,
 };
 
 function aTurn(id: string): AssistantTurn {
@@ -122,7 +123,7 @@ test.each([
   expect(questions.get(core).failed).toMatchObject([{ question, error: message }]);
 
   const again = holdStream();
-  for (const one of questions.get(core).failed) retryQuestion(core, one);
+  for (const one of questions.get(core).failed) retryQuestion(core, one, one.question);
   expect(questions.get(core)).toMatchObject({ failed: [], pending: question });
   await vi.waitFor(() => expect(server.streamAiAssistantAnswer).toHaveBeenCalledTimes(2));
   expect(server.streamAiAssistantAnswer.mock.calls[1]?.[1]).toMatchObject({ from: question.period.from });

@@ -25,6 +25,8 @@ export interface Question {
   readonly text: string;
   readonly period: AssistantPeriod;
   readonly evidence: AssistantEvidence;
+  /** Whether it reads attached files that other questions leave out. */
+  readonly isAboutDocuments: boolean;
   /** When it was asked before. */
   readonly askedAt?: number;
 }
@@ -191,11 +193,11 @@ async function answer(core: Core, conversationId: string, question: Question): P
   });
 }
 
-/** Asks the same about the same time: the day may have changed since. */
-export function retryQuestion(core: Core, asked: FailedQuestion): void {
+/** Lets a question take the place of one that has failed. */
+export function retryQuestion(core: Core, asked: FailedQuestion, question: Question): void {
   questions.patch(core, ({ failed, waiting }) => ({
     failed: failed.filter((one) => one !== asked),
-    waiting: [...waiting, asked.question],
+    waiting: [...waiting, question],
   }));
   answerNext(core);
 }

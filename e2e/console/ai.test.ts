@@ -13,6 +13,11 @@ journey(
     await key.fill("");
     await expect.poll(() => save.isDisabled()).toBe(true);
 
+    // A look at another provider changes nothing, and above all deletes no key.
+    await page.getByLabel("Claude", { exact: true }).check();
+    await page.getByRole("group", { name: "AI 제공자" }).getByLabel("OpenAI", { exact: true }).check();
+    expect(await save.isDisabled()).toBe(true);
+
     await page.getByLabel("Claude", { exact: true }).check();
     await press("연결 시험");
     await page.getByText("선택한 제공자의 API 키가 필요합니다.").waitFor();

@@ -49,6 +49,13 @@ journey(
     await bot.getByRole("button", { name: "토큰 발급" }).press("Enter");
     await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
     await bot.getByRole("button", { name: "확인했습니다" }).click();
+    // The second press of a double click does not switch the bot on again.
+    await bot.getByRole("button", { name: "사용 중지" }).click();
+    const again = bot.getByRole("button", { name: "다시 사용" });
+    await again.waitFor();
+    await page.mouse.down({ clickCount: 2 });
+    await page.mouse.up({ clickCount: 2 });
+    expect(await again.isEnabled()).toBe(true);
 
     page.once("dialog", (question) => void question.accept());
     await openSection("인커밍 웹훅");
@@ -99,6 +106,13 @@ journey(
     await page.getByText("다른 곳에서 이미 삭제되어").waitFor();
     await checks(page).waitFor({ state: "detached" });
     page.once("dialog", (question) => void question.accept());
+
+    // What another administrator has deleted is gone here, too, and not said to be left.
+    const { webhooks } = await (await page.request.get("/api/v1/incoming-webhooks")).json();
+    for (const { id } of webhooks) await page.request.delete(`/api/v1/incoming-webhooks/${id}`);
+    await page.getByRole("article", { name: "점검 알림" }).getByRole("button", { name: "삭제" }).click();
+    await page.getByText("아직 웹훅이 없습니다.").waitFor();
+    expect(await page.getByRole("alert").count()).toBe(0);
 
     await openSection("아웃고잉 웹훅");
     await fill("이름", "모두 전달");

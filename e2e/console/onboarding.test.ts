@@ -1,5 +1,6 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 journey("an administrator names a publisher and keeps typed words through it", async ({ open }) => {
   const page = await open("김서연", "/admin_console/user_management/onboarding");
@@ -7,6 +8,7 @@ journey("an administrator names a publisher and keeps typed words through it", a
   await page.getByRole("searchbox", { name: "안내 글 작성자 검색" }).fill("박민준");
   await page.keyboard.press("Enter");
   const candidate = page.getByRole("listitem").filter({ hasText: "minjun@" });
+  await loseAnswer(page, "**/api/v1/onboarding/publishers");
   await candidate.getByRole("button", { name: "추가" }).click();
   await candidate.getByText("이미 추가됨").waitFor();
   expect(await page.getByText("저장되었습니다.").count()).toBe(0);

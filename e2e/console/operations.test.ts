@@ -1,5 +1,6 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 journey(
   "an administrator sets up mail and files, and tries both before relying on them",
@@ -71,6 +72,10 @@ journey(
     await openSection("악성 파일 검사");
     await page.getByRole("switch", { name: "ClamAV 검사" }).click();
     await page.getByText("악성 파일 검사를 껐습니다.").waitFor();
+    // The second press of a double click does not switch it on again.
+    await page.mouse.down({ clickCount: 2 });
+    await page.mouse.up({ clickCount: 2 });
+    expect(await page.getByText("악성 파일 검사를 껐습니다.").count()).toBe(1);
 
     for (const does of ["stopBackupScheduler", "loseMobileInfrastructure"]) {
       server.switches.act({ person: "김서연", does });
@@ -82,6 +87,7 @@ journey(
     await expect.poll(() => page.getByRole("switch", { name: "모바일 로그인" }).isDisabled()).toBe(true);
 
     await openSection("문서 RAG");
+    await loseAnswer(page, "**/document-rag/**");
     await press("실패 파일 재처리");
     await page.getByText("4개 실패 파일을 재처리 대기열에 넣었습니다.").waitFor();
     await page.getByText("색인 실패 파일이 없습니다.").waitFor();

@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
-journey("rules of the site and the team are saved and felt in the chat", async ({ open }) => {
+journey("rules of the site and the team are saved and felt in the chat", async ({ open, server }) => {
   const page = await open("김서연", "/admin_console/site_config/registration");
   const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const save = () => page.getByRole("button", { name: /^(저장|변경사항 저장)$/ }).click();
@@ -11,6 +11,14 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByPlaceholder("name@haeon.example").press("Enter");
   await page.getByText("가입 초대 메일을 보냈습니다.").waitFor();
   await expect.poll(() => page.getByText("areum@haeon.example").count()).toBe(1);
+  // Who is invited next does not have to wait for the one before.
+  const release = server.switches.hold({ path: "/api/v1/admin/registration/invitations", method: "POST" });
+  await page.getByPlaceholder("name@haeon.example").fill("bora@haeon.example");
+  await page.getByRole("button", { name: "초대 보내기" }).click();
+  await page.getByPlaceholder("name@haeon.example").fill("dami@haeon.example");
+  await page.getByPlaceholder("name@haeon.example").press("Enter");
+  release();
+  for (const name of ["bora", "dami"]) await page.getByText(`${name}@haeon.example`).waitFor();
   // Half an address keeps nobody from saving the rules.
   await page.getByPlaceholder("name@haeon.example").fill("gaeul@");
   await page.getByLabel("가입 허용 이메일 도메인").fill(" ");

@@ -33,6 +33,33 @@ test.each([
   });
 });
 
+interface Policy {
+  id: string;
+  days: number;
+  note?: string;
+}
+
+const first = { id: "first", days: 30 };
+const [mineOnly, theirsOnly] = [
+  { id: "mine", days: 30 },
+  { id: "theirs", days: 30 },
+];
+
+test.each<[string, Policy[], Policy[], Policy[]]>([
+  ["what either has added", [first, mineOnly], [first, theirsOnly], [first, theirsOnly, mineOnly]],
+  [
+    "both changes of one",
+    [{ ...first, days: 7 }],
+    [{ ...first, note: "a" }],
+    [{ ...first, days: 7, note: "a" }],
+  ],
+  ["nothing that was taken away elsewhere", [first, mineOnly], [], [mineOnly]],
+  ["what was changed here and taken away elsewhere", [{ ...first, days: 7 }], [], [{ ...first, days: 7 }]],
+  ["nothing that was taken away here", [], [first, theirsOnly], [theirsOnly]],
+])("keeps of a list of records %s", (_, mine, newest, kept) => {
+  expect(rebaseRecord([first], mine, newest)).toEqual(kept);
+});
+
 test("saves on top of the newest record, also when it changes in that very moment", async () => {
   const read = vi.fn(async () => ({ ...before, purpose: `${read.mock.calls.length}` }));
   const save = vi.fn(async (record: typeof before) => {

@@ -20,10 +20,32 @@ function rebaseList(
   return [...kept, ...mine.filter((entry) => !before.includes(entry) && !kept.includes(entry))];
 }
 
+interface Entry {
+  readonly id: string;
+}
+
+const isEntryList = (value: unknown): value is readonly Entry[] =>
+  Array.isArray(value) && value.every((entry) => isRecord(entry) && typeof entry.id === "string");
+
+/** The same for a list of records, which are known by their ids. One that was changed here outlives its deletion elsewhere. */
+function rebaseEntries(
+  before: readonly Entry[],
+  mine: readonly Entry[],
+  newest: readonly Entry[],
+): readonly Entry[] {
+  const find = (list: readonly Entry[], { id }: Entry) => list.find((entry) => entry.id === id);
+  const kept = newest.flatMap((entry) => {
+    const [known, wanted] = [find(before, entry), find(mine, entry)];
+    if (wanted) return rebaseRecord(known, wanted, entry) ?? [];
+    return known ? [] : entry;
+  });
+  return [...kept, ...mine.filter((entry) => !find(newest, entry) && !isSame(entry, find(before, entry)))];
+}
+
 /**
  * What was changed here, on top of the newest record: `mine` was made from `before`, and somebody else, or the same
  * person on another device, may have saved other changes meanwhile. Within a field that both have changed, mine counts;
- * of a list of names or ids each keeps what was added and taken away.
+ * of a list of names, ids or records each keeps what was added and taken away.
  */
 export function rebaseRecord<Fields>(before: Fields, mine: Fields, newest: Fields): Fields;
 export function rebaseRecord(before: unknown, mine: unknown, newest: unknown): unknown {
@@ -37,6 +59,8 @@ export function rebaseRecord(before: unknown, mine: unknown, newest: unknown): u
   }
   if (isPlainList(mine) && isPlainList(before) && isPlainList(newest))
     return rebaseList(before, mine, newest);
+  if (isEntryList(mine) && isEntryList(before) && isEntryList(newest))
+    return rebaseEntries(before, mine, newest);
   return mine;
 }
 

@@ -39,7 +39,10 @@ export function ChoiceSelect({ value, onChoose, ...select }: ChoiceSelectProps) 
           if (target.value !== value) onChoose(target.value);
         }
       }}
-      onBlur={settle}
+      onBlur={({ currentTarget }) => {
+        // Whoever turns to another window has not left the list.
+        if (document.activeElement !== currentTarget) settle();
+      }}
     />
   );
 }

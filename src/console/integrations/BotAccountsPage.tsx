@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { createBot, createBotToken, listBots, revokeBotToken, updateBot } from "../../api/console/bots";
+import { serverNow } from "../../api/server-clock";
 import {
   type BotAccount,
   type BotToken,
@@ -74,9 +75,12 @@ export function BotAccountsPage() {
       },
     );
   const revoke = async ({ userId }: BotAccount, token: BotToken) => {
-    const isDone = await bots.change(userId, () => revokeBotToken(userId, token.id), {
-      otherwise: "토큰을 폐기하지 못했습니다.",
-    });
+    const isDone = await bots.takeAway(
+      userId,
+      () => revokeBotToken(userId, token.id),
+      (bot) => bot.tokens.some(({ id }) => id === token.id),
+      { otherwise: "토큰을 폐기하지 못했습니다." },
+    );
     if (isDone) bots.forget(token.id);
   };
   const toggle = (bot: BotAccount) =>
@@ -94,7 +98,7 @@ export function BotAccountsPage() {
       : t("사용 이력 없음");
     if (!expiresAt) return used;
     const expiry = new Date(expiresAt);
-    const isOver = expiry.getTime() <= Date.now();
+    const isOver = expiry.getTime() <= serverNow();
     return `${used} · ${isOver ? t("만료됨") : `${t("만료")}: ${expiry.toLocaleDateString(localeOf(language))}`}`;
   };
 
@@ -191,6 +195,7 @@ export function BotAccountsPage() {
                   </Button>
                   <Button
                     small
+                    data-subject={status}
                     kind={status === "active" ? "danger" : "plain"}
                     disabled={isBusy}
                     onClick={() => void toggle(bot)}

@@ -13,7 +13,13 @@ export function SwitchAndRemove({ isOn, disabled, onToggle, onRemove }: SwitchAn
   const t = useTranslate();
   return (
     <>
-      <Button small kind={isOn ? "danger" : "plain"} disabled={disabled} onClick={onToggle}>
+      <Button
+        small
+        data-subject={String(isOn)}
+        kind={isOn ? "danger" : "plain"}
+        disabled={disabled}
+        onClick={onToggle}
+      >
         {t(isOn ? "사용 중지" : "다시 사용")}
       </Button>
       <Button small kind="danger" disabled={disabled} onClick={onRemove}>

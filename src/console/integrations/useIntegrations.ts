@@ -49,8 +49,8 @@ export function useIntegrations<
     (id: string, _request: () => Promise<unknown>, _texts: FailureTexts) => id,
     (_id, request) => request(),
     (failure, _id, _request, texts) => {
-      // Whatever has become of it shows in the list.
-      if (isUnanswered(failure) || isGone(failure) || failure instanceof LostSecret) pages.refresh();
+      // Whatever has become of it shows in the list: somebody else may have been first.
+      pages.refresh();
       if (isGone(failure)) return t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.");
       return failure instanceof LostSecret
         ? t(
@@ -95,6 +95,13 @@ export function useIntegrations<
     if (isDone) pages.refresh();
     return isDone;
   };
+  /** Takes away an entry, or something of one; `isThere` knows in the list that it has not gone. */
+  const takeAway = (
+    id: string,
+    request: () => Promise<unknown>,
+    isThere: (entry: Entry) => boolean,
+    texts: FailureTexts,
+  ) => change(id, () => removeOnce(request, async () => !(await readNewest()).some(isThere)), texts);
   /** The secrets of an entry, or that of a token, are worth nothing any more. */
   const forget = (id: string) =>
     setSecrets((now) => now.filter(({ ownerId, tokenId }) => ownerId !== id && tokenId !== id));
@@ -166,12 +173,11 @@ export function useIntegrations<
       ),
     /** Deletes an entry, with its secret. */
     async remove(id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> {
-      const findGone = async () => !(await readNewest()).some((one) => idOf(one) === id);
-      const isDone = await change(id, () => removeOnce(request, findGone), texts);
+      const isDone = await takeAway(id, request, (one) => idOf(one) === id, texts);
       if (isDone) forget(id);
       return isDone;
     },
-    change,
+    takeAway,
     /** What shows of the secrets of those entries, or of all but those. */
     secretsOf: (ids: readonly string[], isOthers = false) =>
       secrets

@@ -52,16 +52,18 @@ export function AntivirusPage() {
       description={t("ClamAV로 메시지 첨부파일을 비동기 검사하고 안전한 파일만 공개합니다.")}
     >
       <ConsoleCard>
-        <SwitchRow
-          title={t("ClamAV 검사")}
-          description={t(
-            "파일은 먼저 비공개 격리 저장소에 올라가며, 검사 중에는 다운로드·미리보기·문서 편집·RAG 색인이 차단됩니다.",
-          )}
-          state={change.busy ? t("저장 중…") : state}
-          checked={enabled}
-          disabled={change.busy}
-          onChange={(isOn) => void change.run(isOn)}
-        />
+        <div data-subject={String(enabled)}>
+          <SwitchRow
+            title={t("ClamAV 검사")}
+            description={t(
+              "파일은 먼저 비공개 격리 저장소에 올라가며, 검사 중에는 다운로드·미리보기·문서 편집·RAG 색인이 차단됩니다.",
+            )}
+            state={change.busy ? t("저장 중…") : state}
+            checked={enabled}
+            disabled={change.busy}
+            onChange={(isOn) => void change.run(isOn)}
+          />
+        </div>
         <ConsoleFigures
           figures={[
             [t("검사 대기"), pendingFiles.toLocaleString()],

@@ -42,17 +42,26 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
   const language = useLanguage();
   const [email, setEmail] = useState("");
   const [success, setSuccess] = useState<KnownText>();
-  const { run, busy, error } = useConsoleAction();
+  const { run, isBusy, error } = useConsoleAction();
 
-  const invite = () => {
-    if (email.trim() === "" || busy) return;
+  /** What failed may have been done all the same, or somebody else was first: the list is read anew. */
+  const change = async (id: string, request: () => Promise<void>, otherwise: KnownText) => {
     setSuccess(undefined);
+    if (await run(request, { showsMessage: true, otherwise }, id)) return;
+    const newest = await listAdminRegistrationInvitations().catch(() => undefined);
+    if (newest) onChange(() => newest);
+  };
+
+  const wanted = email.trim();
+  const invite = () => {
+    if (wanted === "") return;
     const isNew = (one: RegistrationInvitation) =>
-      one.email === email.trim().toLowerCase() && !invitations.some(({ id }) => id === one.id);
-    void run(
+      one.email === wanted.toLowerCase() && !invitations.some(({ id }) => id === one.id);
+    void change(
+      wanted,
       async () => {
         const invitation = await makeOnce(
-          () => createAdminRegistrationInvitation(email.trim()),
+          () => createAdminRegistrationInvitation(wanted),
           async () => (await listAdminRegistrationInvitations()).find(isNew),
         );
         onChange((known) => [invitation, ...known.filter((one) => one.email !== invitation.email)]);
@@ -60,12 +69,12 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
         setEmail((now) => (now === email ? "" : now));
         setSuccess("가입 초대 메일을 보냈습니다.");
       },
-      { showsMessage: true, otherwise: "가입 초대 메일을 보내지 못했습니다." },
+      "가입 초대 메일을 보내지 못했습니다.",
     );
   };
-  const revoke = ({ id }: RegistrationInvitation) => {
-    setSuccess(undefined);
-    void run(
+  const revoke = ({ id }: RegistrationInvitation) =>
+    void change(
+      id,
       async () => {
         await removeOnce(
           () => deleteAdminRegistrationInvitation(id),
@@ -77,9 +86,8 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
         onChange((known) => known.map((one) => (one.id === id ? { ...one, status: "revoked" } : one)));
         setSuccess("가입 초대를 취소했습니다.");
       },
-      { showsMessage: true, otherwise: "가입 초대를 취소하지 못했습니다." },
+      "가입 초대를 취소하지 못했습니다.",
     );
-  };
 
   return (
     <section className="registration-invitations">
@@ -103,9 +111,9 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
           }}
         />
         <ActionButton
-          busy={busy}
+          busy={isBusy(wanted)}
           busyLabel={t("전송 중…")}
-          disabled={!mayInvite || email.trim() === ""}
+          disabled={!mayInvite || wanted === ""}
           onClick={invite}
         >
           {t("초대 보내기")}
@@ -125,7 +133,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
             </span>
             {t(states[invitation.status])}
             {invitation.status === "pending" && (
-              <Button small kind="danger" disabled={busy} onClick={() => revoke(invitation)}>
+              <Button small kind="danger" disabled={isBusy(invitation.id)} onClick={() => revoke(invitation)}>
                 {t("취소")}
               </Button>
             )}

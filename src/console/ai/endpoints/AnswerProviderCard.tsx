@@ -43,9 +43,10 @@ export function AnswerProviderCard({
 
   const choose = (provider: AiProvider) => {
     onServerChange();
-    // A key is never sent to another provider than the one it belongs to. The server's own comes back with it.
-    const clearApiKey = provider !== stored.provider || stored.apiKeySource !== "environment";
-    onEdit({ provider, ...defaultsOf(aiProviders, provider), apiKey: "", clearApiKey });
+    // Whoever only looked at another provider finds all as it is stored again.
+    const { modelId, baseUrl } = provider === stored.provider ? stored : defaultsOf(aiProviders, provider);
+    // A key is never sent to another provider than the one it belongs to.
+    onEdit({ provider, modelId, baseUrl, apiKey: "", clearApiKey: provider !== stored.provider });
   };
 
   const describeKey = () => {

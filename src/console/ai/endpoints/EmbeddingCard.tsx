@@ -31,16 +31,15 @@ export function EmbeddingCard({ stored, draft, onEdit, test, onTest }: Embedding
   const hasStoredKey = isStoredProvider && stored.documentEmbeddingApiKeyConfigured && !isCleared;
 
   const choose = (provider: EmbeddingProvider) => {
+    const isStored = provider === stored.documentEmbeddingProvider;
     const { modelId, baseUrl } = defaultsOf(embeddingProviders, provider);
     onEdit({
       documentEmbeddingProvider: provider,
-      documentEmbeddingModelId: modelId,
-      documentEmbeddingBaseUrl: baseUrl,
+      // Whoever only looked at another provider finds all as it is stored again.
+      documentEmbeddingModelId: isStored ? stored.documentEmbeddingModelId : modelId,
+      documentEmbeddingBaseUrl: isStored ? stored.documentEmbeddingBaseUrl : baseUrl,
       documentEmbeddingApiKey: "",
-      // The server's own key comes back with its provider.
-      clearDocumentEmbeddingApiKey:
-        provider !== stored.documentEmbeddingProvider ||
-        stored.documentEmbeddingApiKeySource !== "environment",
+      clearDocumentEmbeddingApiKey: !isStored,
     });
   };
 

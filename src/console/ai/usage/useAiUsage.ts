@@ -1,12 +1,13 @@
 import { useState } from "react";
 import { getAdminLocalAiUsage } from "../../../api/console/ai";
+import { serverNow } from "../../../api/server-clock";
 import { useInquiry } from "../../frame/useInquiry";
 
 export const usagePageSize = 50;
 const periodMs = 30 * 86_400_000;
 
 async function loadPage({ offset, search }: { offset: number; search: string }) {
-  const now = Date.now();
+  const now = serverNow();
   const report = await getAdminLocalAiUsage({
     from: new Date(now - periodMs).toISOString(),
     to: new Date(now).toISOString(),

@@ -1,3 +1,4 @@
+import { serverNow } from "../../../api/server-clock";
 import type { BackupRun } from "../../../contracts/console/backups";
 import type { KnownText } from "../../../language/texts";
 
@@ -20,5 +21,5 @@ export function isActive({ status }: Pick<BackupRun, "status">): boolean {
 
 /** A moment to come counts as recent, none at all does not. */
 export function isRecentTimestamp(moment: string | null, maxAgeMs: number): boolean {
-  return moment !== null && Date.now() - Date.parse(moment) <= maxAgeMs;
+  return moment !== null && serverNow() - Date.parse(moment) <= maxAgeMs;
 }

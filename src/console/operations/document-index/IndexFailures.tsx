@@ -1,5 +1,9 @@
 import { useState } from "react";
-import { retryAdminDocumentRagFailures } from "../../../api/console/document-index";
+import {
+  getAdminDocumentRagStatus,
+  retryAdminDocumentRagFailures,
+} from "../../../api/console/document-index";
+import { doOnce } from "../../../api/unanswered";
 import type { DocumentRagStatus } from "../../../contracts/console/document-index";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
@@ -30,7 +34,11 @@ export function IndexFailures({
   const retry = useAction(
     async () => {
       setRequeued(undefined);
-      setRequeued(await retryAdminDocumentRagFailures(500));
+      const findDone = async () => {
+        const left = (await getAdminDocumentRagStatus()).jobs.failed;
+        return left < jobs.failed ? jobs.failed - left : undefined;
+      };
+      setRequeued(await doOnce(() => retryAdminDocumentRagFailures(500), findDone));
       onRequeued();
     },
     (failure) => describeRefusal(failure, t("실패 파일 재처리를 시작하지 못했습니다.")),

@@ -2,9 +2,11 @@ import "./Publishers.css";
 import { type ReactNode, useState } from "react";
 import {
   addOnboardingPublisher,
+  getOnboardingSettings,
   listOnboardingPublisherCandidates,
   removeOnboardingPublisher,
 } from "../../../api/onboarding";
+import { doOnce } from "../../../api/unanswered";
 import type { OnboardingPublisher, OnboardingSettings, OnboardingUser } from "../../../contracts/onboarding";
 import { countOf } from "../../../language/count-of";
 import type { KnownText } from "../../../language/texts";
@@ -33,8 +35,18 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
   });
   const publisherIds = new Set(publishers.map(({ userId }) => userId));
 
-  const change = (userId: string, request: () => Promise<OnboardingSettings>, otherwise: KnownText) => {
-    void run(async () => onChange(await request()), { otherwise }, userId);
+  /** `wanted` tells whether the person is to be among them then. */
+  const change = (
+    userId: string,
+    wanted: boolean,
+    request: () => Promise<OnboardingSettings>,
+    otherwise: KnownText,
+  ) => {
+    const findDone = async () => {
+      const newest = await getOnboardingSettings();
+      return newest.publishers.some((one) => one.userId === userId) === wanted ? newest : undefined;
+    };
+    void run(async () => onChange(await doOnce(request, findDone)), { otherwise }, userId);
   };
   const always = (
     <span className="publishers-note">
@@ -73,6 +85,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                     onClick={() =>
                       change(
                         publisher.userId,
+                        false,
                         () => removeOnboardingPublisher(publisher.userId),
                         "안내 글 작성자를 제거하지 못했습니다.",
                       )
@@ -119,6 +132,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                   onClick={() =>
                     change(
                       userId,
+                      true,
                       () => addOnboardingPublisher(userId),
                       "안내 글 작성자를 추가하지 못했습니다.",
                     )

@@ -1,3 +1,4 @@
+import { serverNow } from "../../../api/server-clock";
 import { type Announcement, computeContrastRatio } from "../../../contracts/announcements";
 import type { AnnouncementFields } from "../../../contracts/console/announcements";
 import type { KnownText } from "../../../language/texts";
@@ -66,7 +67,7 @@ export const isScheduleValid = ({ startsAt, endsAt }: Schedule) =>
 
 export function getAnnouncementStateLabel(
   { publicationState, startsAt, endsAt }: Schedule & Pick<AnnouncementFields, "publicationState">,
-  now = Date.now(),
+  now = serverNow(),
 ): KnownText {
   if (publicationState === "archived") return "보관됨";
   if (publicationState === "draft") return "임시 저장";

@@ -171,9 +171,17 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await page.getByRole("button", { name: "받은 편지함" }).click();
   await row(page, subject).waitFor();
 
+  // A long conversation opens where it goes on.
+  const search = page.getByRole("searchbox", { name: "메일 제목, 발신자 및 본문 검색" });
+  await search.fill("풋살 모임");
+  await openRow(page, "풋살 모임");
+  const newest = page.getByRole("article").last();
+  await expect.poll(async () => (await newest.boundingBox())?.y).toBeLessThan(600);
+  await page.goBack();
+
   const files: string[] = [];
   page.on("download", (file) => files.push(file.suggestedFilename()));
-  await page.getByRole("searchbox", { name: "메일 제목, 발신자 및 본문 검색" }).fill("예산 초안");
+  await search.fill("예산 초안");
   await openRow(page, "3분기 예산 초안 확인 부탁드립니다");
   await page.getByRole("link", { name: "3분기-예산-초안.xlsx" }).click();
   const fetchedFiles = async () => {

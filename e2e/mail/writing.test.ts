@@ -118,9 +118,9 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   const channel = page.getByRole("button", { name: /^공지사항/ });
   const send = () => composer(page).getByRole("button", { name: "메일 보내기" }).click();
   /** Sends the mail and goes on at once: the failure finds its writer, and leads back. */
-  const sendInVain = async (reason: string) => {
+  const sendInVain = async (reason: string, goOn = () => channel.click()) => {
     await send();
-    await channel.click();
+    await goOn();
     const notice = page.getByRole("alert").filter({ hasText: "‘한 번만’ 메일을 보내지 못했습니다." });
     await notice.getByText(reason).waitFor();
     await notice.getByRole("button", { name: "메일 열기" }).click();
@@ -136,6 +136,20 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await sendInVain("잠시 후 다시 시도하세요.");
   server.switches.act({ person: "김서연", does: "loseMailChange" });
   await sendInVain("메일 서버가 요청을 거부했습니다.");
+
+  // The page goes before the server has heard of the mail.
+  const sending = new Promise((resolve) => page.route("**/mail/send", resolve, { times: 1 }));
+  await sendInVain("보내는 중에 페이지가 닫혔습니다.", async () => {
+    await sending;
+    const [question] = await Promise.all([
+      page.waitForEvent("dialog").then(async (dialog) => {
+        await dialog.accept();
+        return dialog.type();
+      }),
+      page.reload(),
+    ]);
+    expect(question).toBe("beforeunload");
+  });
 
   // The mail goes out, but nobody hears of it.
   server.switches.disturb({ path: "/api/v1/mail/send", cut: "answer" });

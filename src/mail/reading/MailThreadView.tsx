@@ -1,5 +1,5 @@
 import "./MailThreadView.css";
-import { Fragment, useCallback, useEffect, useRef, useState } from "react";
+import { Fragment, useCallback, useEffect, useMemo, useRef, useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import type { MailAccount, MailMessage } from "../../contracts/mail";
@@ -42,7 +42,15 @@ function MailCards({ account }: { account: MailAccount }) {
   return <LoadedMails account={account} messages={messages} />;
 }
 
-const listIds = (messages: readonly MailMessage[]) => messages.map(({ id }) => id);
+/** Shows what is new in a long conversation, or else its newest mail; a short one stays at its beginning. */
+function scrollToNews(messages: readonly MailMessage[]): void {
+  const news = messages.find(({ read }) => !read) ?? messages.at(-1);
+  const card = document.getElementById(`mail-${news?.id}`);
+  const room = card?.parentElement;
+  if (!card || !room) return;
+  const distance = card.getBoundingClientRect().top - room.getBoundingClientRect().top;
+  if (distance > room.clientHeight / 2) room.scrollTop += distance;
+}
 
 function LoadedMails({ account, messages }: { account: MailAccount; messages: readonly MailMessage[] }) {
   const t = useTranslate();
@@ -57,7 +65,9 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
     [core],
   );
   // What was there when the conversation opened counts as seen with it, and each later mail when it comes in sight.
-  const [firstIds] = useState(() => listIds(messages));
+  const [first] = useState(messages);
+  const firstIds = useMemo(() => first.map(({ id }) => id), [first]);
+  useEffect(() => scrollToNews(first), [first]);
   // The composer takes much of the room, but what is being answered stays in sight above it.
   const answeredId = useFeatureState(mailbox, ({ writing }) => writing?.state.draft.sourceId);
   useEffect(() => {

@@ -87,6 +87,8 @@ export class MailWriting {
   private readonly firstFiles: readonly string[];
   private requestId = createUuidV4();
   private timer: ReturnType<typeof setTimeout> | undefined;
+  /** What keeps it busy. */
+  private work = Promise.resolve();
 
   /** `kept` is what the browser has kept of it since an earlier page. */
   constructor(
@@ -170,10 +172,14 @@ export class MailWriting {
     }
   }
 
-  /** Saves at once what would wait for a pause in the typing; a failure keeps it here and in the browser. */
+  /**
+   * Saves at once what would wait for a pause in the typing, or lets the sending end that is under way; a failure keeps it
+   * here and in the browser.
+   */
   async saveLeft(): Promise<void> {
     this.keep();
-    if (this.state.draft !== this.state.saved && !this.state.busy) await this.save().catch(() => {});
+    if (this.state.busy) await this.work;
+    else if (this.state.draft !== this.state.saved) await this.save().catch(() => {});
   }
 
   /** Ends the composer. What the server cannot take now waits in the browser. */
@@ -257,6 +263,11 @@ export class MailWriting {
   private async whileBusy(task: () => Promise<void>): Promise<void> {
     if (this.state.busy || this.state.end) return;
     this.store.setState({ busy: true, failure: undefined });
+    this.work = this.runTask(task);
+    await this.work;
+  }
+
+  private async runTask(task: () => Promise<void>): Promise<void> {
     try {
       await task();
     } catch (failure) {

@@ -27,7 +27,8 @@ const otherTabMs = 60_000;
 
 const tabKey = "pellora:mail-tab";
 
-function findTab(): string {
+/** Tells this tab from others, also after its page has been loaded anew. */
+export function findTab(): string {
   const known = readStorageItem("tab", tabKey);
   if (known !== undefined) return known;
   const tab = createUuidV4();

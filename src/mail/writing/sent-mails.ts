@@ -10,17 +10,26 @@ import { type Polling, startPolling } from "../../lib/polling";
 import { buildMailDraftPath } from "../../lib/routes";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { noteMail } from "../mail-state";
-import { AnyDraft } from "./kept-mails";
-import { continueWriting } from "./writings";
+import { AnyDraft, findTab } from "./kept-mails";
+import { continueWriting, isBeingSent, listMailWritings } from "./writings";
 
 // A mail that was sent has yet to leave the mail server. Until then its words are kept here, whatever becomes of the page.
 
-const SentMail = z.object({ operationId: z.string(), draft: AnyDraft, sentAt: z.number() });
+const SentMail = z.object({
+  /** Absent until the server has taken the mail on. */
+  operationId: z.optional(z.string()),
+  draft: AnyDraft,
+  sentAt: z.number(),
+  tab: z.optional(z.string()),
+});
 type SentMail = z.infer<typeof SentMail>;
 
 const intervalMs = 3000;
 /** What the server no longer tells of by then has ended without a word. */
 const longestMs = 24 * 3_600_000;
+/** Another tab may have files to send along, which takes its time. */
+const otherTabMs = 600_000;
+const interrupted: KnownText = "보내는 중에 페이지가 닫혔습니다.";
 const unexplained: KnownText = "메일 서버에 반영하지 못했습니다. 다시 시도해 주세요.";
 
 const buildKey = (accountKey: string) => `pellora:sent-mails:${accountKey}`;
@@ -42,10 +51,27 @@ interface Follower {
 /** The open team, in whichever the mail was written. */
 let follower: Follower | undefined;
 
-/** Follows a mail until it has left, or tells its writer that it has not. */
-export function noteSentMail(accountKey: string, operationId: string, draft: MailDraft): void {
-  writeSentMails(accountKey, [...readSentMails(accountKey), { operationId, draft, sentAt: Date.now() }]);
-  follower?.look();
+function forgetSentMail(accountKey: string, { draft, operationId }: Omit<SentMail, "sentAt">): void {
+  const isOther = (one: SentMail) => one.draft.id !== draft.id || one.operationId !== operationId;
+  writeSentMails(accountKey, readSentMails(accountKey).filter(isOther));
+}
+
+/**
+ * Follows a mail from the press that sends it until it has left, or tells its writer that it has not, even if the page
+ * goes meanwhile. The returned function takes the operation that sends it, or none where that has failed.
+ */
+export function noteSending(
+  accountKey: string,
+  draft: MailDraft,
+): (operationId: string | undefined, sent: MailDraft) => void {
+  const note = (mail: SentMail) => writeSentMails(accountKey, [...readSentMails(accountKey), mail]);
+  note({ draft, sentAt: Date.now(), tab: findTab() });
+  return (operationId, sent) => {
+    forgetSentMail(accountKey, { draft });
+    if (operationId === undefined) return;
+    note({ operationId, draft: sent, sentAt: Date.now() });
+    follower?.look();
+  };
 }
 
 /** Tells the person, wherever they are, that a mail was not sent, and leads them to it. */
@@ -80,6 +106,17 @@ export function followSentMails(core: Core): () => void {
     tellUnsent(draft, reason, status === "uncertain");
   };
 
+  /** Tells of a mail whose page went before the server had taken it on. */
+  const endInterrupted = async (mail: SentMail) => {
+    const { draft, sentAt, tab } = mail;
+    const isOtherTab = tab !== findTab() && Date.now() - sentAt < otherTabMs;
+    if (isOtherTab || isBeingSent(draft.id)) return;
+    const { drafts } = await mailApi.drafts();
+    const left = [...drafts, ...listMailWritings(accountKey).map(({ state }) => state.draft)];
+    forgetSentMail(accountKey, mail);
+    if (left.some(({ id }) => id === draft.id)) tellUnsent(draft, core.t(interrupted));
+  };
+
   const look = async () => {
     const mails = readSentMails(accountKey).filter(({ sentAt }) => Date.now() - sentAt < longestMs);
     if (mails.length === 0) {
@@ -88,16 +125,16 @@ export function followSentMails(core: Core): () => void {
       polling = undefined;
       return;
     }
-    const { operations } = await mailApi.operations(mails.map(({ operationId }) => operationId));
+    for (const mail of mails) if (mail.operationId === undefined) await endInterrupted(mail);
+    const ids = mails.flatMap(({ operationId }) => operationId ?? []);
+    if (ids.length === 0) return;
+    const { operations } = await mailApi.operations(ids);
     for (const operation of operations) {
       const { id, status } = operation;
       const mail = mails.find(({ operationId }) => operationId === id);
       if (!mail || status === "queued" || status === "running") continue;
       await endFollowing(mail, operation);
-      writeSentMails(
-        accountKey,
-        readSentMails(accountKey).filter(({ operationId }) => operationId !== id),
-      );
+      forgetSentMail(accountKey, mail);
     }
   };
 

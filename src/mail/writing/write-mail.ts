@@ -12,7 +12,7 @@ import { openMailFolder } from "../mailbox/list";
 import { mailbox, refreshMailbox, showMailFailure, showMailReport, uncoverMail } from "../mailbox/mailbox";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import type { MailWriting } from "./MailWriting";
-import { noteSentMail, tellUnsentMail } from "./sent-mails";
+import { noteSending, tellUnsentMail } from "./sent-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
 /** The account that a new mail is sent from: the chosen one if it can send, else the first that can. */
@@ -128,9 +128,10 @@ const noticeMs = 3000;
 
 /** Sends a mail. Whoever has gone on by then hears of it if that fails, now or later at the mail server. */
 export async function sendMail(core: Core, writing: MailWriting): Promise<void> {
+  const endSending = noteSending(core.accountKey, writing.state.draft);
   const operationId = await writing.send();
   const { draft, failure } = writing.state;
-  if (operationId !== undefined) noteSentMail(core.accountKey, operationId, draft);
+  endSending(operationId, draft);
   if (failure === undefined) return;
   const isShown = () => mailbox.get(core).writing === writing;
   if (isShown()) await new Promise((resolve) => setTimeout(resolve, noticeMs));

@@ -17,6 +17,9 @@ export function listMailWritings(accountKey: string): MailWriting[] {
   return [...writings].filter((writing) => writing.accountKey === accountKey);
 }
 
+/** Whether this page is about to send a mail, or to do something else with it that ends its writing. */
+export const isBeingSent = (draftId: string): boolean => findWriting(draftId)?.state.busy ?? false;
+
 /** What the server lacks of the person's mails. */
 export const listUnsavedDrafts = (accountKey: string): MailDraft[] =>
   listMailWritings(accountKey)
@@ -39,13 +42,13 @@ function saveAll(): Promise<unknown> {
   return Promise.all([...writings].map((writing) => writing.saveLeft()));
 }
 
-/** Saves at once what would wait for a pause in the typing; what fails stays in the browser. */
+/** Saves at once what would wait for a pause in the typing, and ends what is being sent; what fails stays in the browser. */
 export async function saveUnsavedMails(): Promise<void> {
   await saveAll();
 }
 
 function keepPage(event: Event): void {
-  if ([...writings].some(({ isUnsaved }) => isUnsaved)) event.preventDefault();
+  if ([...writings].some(({ isUnsaved, state }) => isUnsaved || state.busy)) event.preventDefault();
 }
 
 if (typeof window !== "undefined") {

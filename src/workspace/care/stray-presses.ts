@@ -54,7 +54,7 @@ export function guardStrayPresses(): () => void {
     const spot = findSpot(event);
     isTouch = event.pointerType !== "mouse";
     const isResting = under !== undefined && under.x === spot.x && under.y === spot.y;
-    // Whoever scrolls, types into the filter of a list or opens a menu brings it there themselves.
+    // Whoever scrolls, types into the filter of a list, opens a menu or goes back brings it there themselves.
     const isBrought = spot.at - movedAt < reactionMs;
     if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot))
       arrived = spot;
@@ -91,7 +91,7 @@ export function guardStrayPresses(): () => void {
   const noteMove = ({ timeStamp }: Event) => {
     movedAt = timeStamp;
   };
-  for (const type of ["wheel", "input", "click"] as const)
+  for (const type of ["wheel", "input", "click", "popstate"] as const)
     addEventListener(type, noteMove, { ...options, passive: true });
   for (const type of ["pointerover", "pointermove"] as const) addEventListener(type, followPointer, options);
   for (const type of ["mousedown", "mouseup", "click", "dblclick"] as const)

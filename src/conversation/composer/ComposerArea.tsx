@@ -1,5 +1,6 @@
 import "./ComposerArea.css";
-import { useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { retryOpening } from "../../core/messages/open";
 import { useComposerCovered } from "../../core/navigation/useCovered";
 import { isDirectMessage } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
@@ -40,11 +41,19 @@ export function ComposerArea() {
 }
 
 function ErrorLine() {
+  const core = useCore();
   const error = useFeedbackError();
+  const hasFailedToOpen = useSlice(
+    ({ timeline, feedback }) => timeline.firstPageFailed && feedback.errorSource === "loading",
+  );
   const isCovered = useComposerCovered();
   if (error === undefined || isCovered) return null;
   return (
-    <Callout kind="danger" className="composer-error">
+    <Callout
+      kind="danger"
+      className="composer-error"
+      onRetry={hasFailedToOpen ? () => retryOpening(core) : undefined}
+    >
       {error}
     </Callout>
   );

@@ -50,7 +50,7 @@ function ResourceButton({ icon, title, view, count, isActive = false }: Resource
       aria-label={count === undefined ? title : `${title} ${count}`}
       onClick={() => openInfo(core, view)}
     >
-      <Icon name={icon} size={16} filled={isActive} />
+      <Icon name={icon} filled={isActive} />
       {count}
     </button>
   );

@@ -33,7 +33,9 @@ export function TitleMenu({ id, anchor }: TitleMenuProps) {
       ref={layer}
       id={id}
       place={(element) => {
-        if (anchor.current) placeBeside(element, anchor.current, "start");
+        // Below the line that says what the conversation is about.
+        const names = anchor.current?.closest<HTMLElement>(".conversation-header-names");
+        if (names) placeBeside(element, names, "start");
       }}
       onBlur={({ relatedTarget }) => {
         if (isOutside(relatedTarget)) closeMenu(core);

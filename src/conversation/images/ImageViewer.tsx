@@ -7,6 +7,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { askShell } from "../../lib/shell";
 import { Button } from "../../ui/Button";
 import { keepTabInside } from "../../ui/focus";
+import { Icon, IconDrawing } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
@@ -17,6 +18,8 @@ import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
 import type { ImageViewerItem } from "./image-items";
 import { maxZoom, toZoomLevel, zoomStep } from "./zoom";
+
+const minus = { path: "M5 12h14" };
 
 interface ImageViewerProps {
   items: readonly ImageViewerItem[];
@@ -89,7 +92,7 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
               disabled={zoom <= 1}
               onClick={() => setZoom(zoom - zoomStep)}
             >
-              −
+              <IconDrawing glyph={minus} />
             </Button>
             <span aria-live="polite">{Math.round(zoom * 100)}%</span>
             <Button
@@ -99,7 +102,7 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
               disabled={zoom >= maxZoom}
               onClick={() => setZoom(zoom + zoomStep)}
             >
-              +
+              <Icon name="plus" />
             </Button>
             <Button
               kind="quiet"

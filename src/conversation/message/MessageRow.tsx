@@ -50,7 +50,6 @@ export const MessageRow = memo(function MessageRow({
   const classes = [
     "message",
     lead && "lead",
-    receipt && "has-read-receipt",
     author.source === "incoming_webhook" && "incoming-webhook",
     systemEvent && "system-event",
     isPlainEvent && "plain-event",
@@ -90,9 +89,9 @@ export const MessageRow = memo(function MessageRow({
             <MessageContent message={message} />
           </WholeText>
           <ThreadSummary message={message} />
-          {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
         </div>
       </div>
+      {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
       {hasBar && (
         <Suspense>
           <MessageActionBar message={message} surface="timeline" />

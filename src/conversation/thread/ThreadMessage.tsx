@@ -51,10 +51,10 @@ export const ThreadMessage = memo(function ThreadMessage({
             <time dateTime={createdAt}>{dateTimeFormat("time", clock).format(Date.parse(createdAt))}</time>
           )}
           <MessagePriorityLabel priority={priority} />
-          {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
         </div>
         <MessageContent message={message} />
       </div>
+      {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
       {hasBar && (
         <Suspense>
           <MessageActionBar message={message} surface="thread" />

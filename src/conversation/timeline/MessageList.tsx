@@ -36,6 +36,8 @@ export function MessageList() {
   const shown = useSlice(useMemo(() => createRowSelector(clock), [clock, today]));
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
   const hasFailed = useSlice(({ timeline }) => timeline.firstPageFailed);
+  // The line above the composer that tells of it leads on as well, until something else is told there.
+  const isFailureTold = useSlice(({ feedback }) => feedback.errorSource === "loading");
   const isLoadingEarlier = useSlice(({ timeline }) => timeline.loadingOlder);
   const isNarrow = useNarrowScreen();
   const [isRefreshing, setRefreshing] = useState(false);
@@ -60,7 +62,7 @@ export function MessageList() {
           <div className="scroll-spacer" />
           <HistoryControl />
           {isLoading && !hasFailed && <Loading text={t("메시지를 불러오는 중…")} shape="people" />}
-          {hasFailed && (
+          {hasFailed && !isFailureTold && (
             <Button className="message-history-control" onClick={() => retryOpening(core)}>
               {t("다시 시도")}
             </Button>

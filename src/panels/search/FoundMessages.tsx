@@ -11,7 +11,7 @@ import { loadMoreResults } from "./searching";
 export function FoundMessages() {
   const t = useTranslate();
   const core = useCore();
-  const { results, activeResult, nextCursor, loadingMore, error } = useFeatureState(
+  const { results, activeResult, showsActive, nextCursor, loadingMore, error } = useFeatureState(
     searchState,
     (state) => state,
   );
@@ -25,7 +25,7 @@ export function FoundMessages() {
           result={result}
           index={index}
           isFirstOfType={results[index - 1]?.type !== result.type}
-          isActive={index === activeResult}
+          isActive={showsActive && index === activeResult}
         />
       ))}
       {results.length > 0 && error ? (

@@ -42,7 +42,7 @@ export const SearchResultCard = memo(function SearchResultCard({
         type="button"
         id={`search-result-${index}`}
         className={isActive ? "search-result active" : "search-result"}
-        onPointerEnter={() => searchState.patch(core, { activeResult: index })}
+        onPointerEnter={() => searchState.patch(core, { activeResult: index, showsActive: false })}
         onClick={() => void openSearchResult(core, result)}
       >
         {result.type === "message" ? <FoundMessage result={result} /> : <FoundPlace result={result} />}

@@ -31,8 +31,9 @@ export interface SearchState extends SearchQuestion {
   searching: boolean;
   loadingMore: boolean;
   error: KnownText | undefined;
-  /** The highlighted one of the results. */
+  /** The highlighted one of the results. It shows once the arrow keys have moved it. */
   activeResult: number;
+  showsActive: boolean;
 }
 
 /** The others search by themselves. */
@@ -47,6 +48,7 @@ export const nothingFound = {
   loadingMore: false,
   error: undefined,
   activeResult: 0,
+  showsActive: false,
 };
 
 /** The search through a team's conversations. */
@@ -110,6 +112,7 @@ export function searchOpenConversation(core: Core): void {
 export function moveActiveResult(core: Core, step: number): void {
   searchState.patch(core, ({ activeResult, results }) => ({
     activeResult: Math.max(0, Math.min(activeResult + step, results.length - 1)),
+    showsActive: true,
   }));
 }
 

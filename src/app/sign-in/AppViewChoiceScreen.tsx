@@ -10,8 +10,8 @@ import { lazyScreen } from "../../lib/lazy";
 import { isDownloadsPageUrl, isDownloadsPath } from "../../lib/public-pages";
 import { Button } from "../../ui/Button";
 import { PublicPage } from "./PublicPage";
-import { ServerRackIllustration } from "./ServerRackIllustration";
 import { buildDesktopOpenLink, useDesktopLaunch } from "./useDesktopLaunch";
+import { WelcomeCard } from "./WelcomeCard";
 
 const DesktopDownloadsDialog = lazyScreen(
   () =>
@@ -69,8 +69,7 @@ export function AppViewChoiceScreen({
 
   return (
     <PublicPage branding={branding} image={image}>
-      <div className="app-view-choice-screen">
-        <ServerRackIllustration />
+      <WelcomeCard className="app-view-choice-screen">
         <section>
           <h1>
             {language === "en" ? (
@@ -124,7 +123,7 @@ export function AppViewChoiceScreen({
             <MarkdownMessageWithFallback text={branding.brandText} showImagePreviews={false} />
           )}
         </section>
-      </div>
+      </WelcomeCard>
       <Suspense>{showsDownloads && <DesktopDownloadsDialog onClose={closeDownloads} />}</Suspense>
     </PublicPage>
   );

@@ -4,6 +4,7 @@ import { buildBrandImageUrl } from "../../api/site";
 import type { Branding } from "../../contracts/site";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
 import { PublicPage } from "./PublicPage";
+import { WelcomeCard } from "./WelcomeCard";
 
 interface AuthLayoutProps {
   branding: Branding;
@@ -17,15 +18,17 @@ export function AuthLayout({ branding, children }: AuthLayoutProps) {
   const isCustom = image !== null || text !== "";
   return (
     <PublicPage branding={branding}>
-      <div className={isCustom ? "auth-layout auth-layout-custom" : "auth-layout"}>
-        {isCustom && (
+      {isCustom ? (
+        <div className="auth-layout-custom">
           <div className="auth-layout-brand">
             {image !== null && <img src={image} alt="" />}
             {text !== "" && <MarkdownMessageWithFallback text={text} showImagePreviews={false} />}
           </div>
-        )}
-        {children}
-      </div>
+          {children}
+        </div>
+      ) : (
+        <WelcomeCard className="auth-layout">{children}</WelcomeCard>
+      )}
     </PublicPage>
   );
 }

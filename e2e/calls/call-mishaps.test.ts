@@ -58,7 +58,19 @@ journey("nobody takes, mutes or covers anything by mistake as it rings", async (
   await windowOf(jihun).getByRole("button", { name: "수락" }).dblclick();
   await talks(jihun);
   await expect.poll(() => jihun.getByRole("button", { name: "마이크 끄기" }).isVisible()).toBe(true);
-  expect(await windowOf(jihun).evaluate((element) => element.contains(document.activeElement))).toBe(true);
+
+  // A space that is written must not switch the microphone on again.
+  const composer = jihun.getByRole("textbox", { name: /메시지 보내기$/ });
+  await composer.click();
+  await press(jihun, "마이크 끄기");
+  await jihun.keyboard.type("지금은 듣기만");
+  await jihun.getByRole("button", { name: "통화창 이동" }).hover();
+  await jihun.mouse.down();
+  await jihun.mouse.move(500, 300, { steps: 4 });
+  await jihun.mouse.up();
+  await jihun.keyboard.type(" 할게요");
+  await expect.poll(() => composer.inputValue()).toBe("지금은 듣기만 할게요");
+  expect(await jihun.getByRole("button", { name: "마이크 켜기" }).isVisible()).toBe(true);
 });
 
 journey("every end reaches the other side, however often it is lost", async ({ open, server }) => {
@@ -134,6 +146,7 @@ journey("a call that rings is in sight and in reach, whatever is open", async ({
     await seoyeon.keyboard.press("Tab");
   await seoyeon.keyboard.press("Enter");
   await talks(jihun);
+  expect(await windowOf(seoyeon).evaluate((element) => element.contains(document.activeElement))).toBe(true);
   await press(jihun, "통화 종료");
   await isGone(seoyeon);
   await dialog.getByRole("button", { name: "닫기" }).click();

@@ -47,6 +47,8 @@ function CallButton({ mode, disabled, onStart }: CallButtonProps) {
       title={label}
       aria-label={label}
       disabled={disabled}
+      // Whoever was writing writes on while it rings.
+      onMouseDown={(event) => event.preventDefault()}
       onClick={() => onStart(mode)}
     >
       <CallIcon mode={mode} />

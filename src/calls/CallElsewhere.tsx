@@ -25,6 +25,7 @@ export function CallElsewhere({ state, onReturn }: CallElsewhereProps) {
       style={corner}
       aria-label={t("1:1 통화")}
       data-in-reach=""
+      onMouseDown={(event) => event.preventDefault()}
     >
       <CallIcon mode={state.mode ?? "audio"} />
       <p className="call-status">{describePhase(state, t)}</p>

@@ -58,6 +58,8 @@ export function DirectCallPanel() {
       aria-label={t("1:1 통화")}
       tabIndex={-1}
       data-in-reach=""
+      // Whoever was writing writes on: a space must not press the button for the microphone once more.
+      onMouseDown={(event) => event.preventDefault()}
       onKeyDown={(event) => {
         const dialog = [...document.querySelectorAll<HTMLElement>('[aria-modal="true"]')].at(-1);
         if (dialog && !window.isDetached) keepTabInside(event.nativeEvent, dialog);

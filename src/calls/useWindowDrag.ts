@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useRef, useState } from "react";
+import { isWritable } from "../ui/typing-ahead";
 import { clampCallWindow, moveCallWindow, resizeCallWindow, type WindowPlace } from "./window-place";
 
 const changes = { move: moveCallWindow, resize: resizeCallWindow };
@@ -9,6 +10,8 @@ interface Drag {
   x: number;
   y: number;
   start: WindowPlace;
+  /** Where the keys went before, and go again afterwards. */
+  field: HTMLElement | undefined;
 }
 
 const steps: Readonly<Record<string, readonly [number, number]>> = {
@@ -50,9 +53,11 @@ export function useWindowDrag(element: RefObject<HTMLElement | null>) {
       const start = measure();
       if (event.button !== 0 || !event.isPrimary || !start) return;
       event.preventDefault();
+      const { activeElement } = document;
+      const field = isWritable(activeElement) ? activeElement : undefined;
       event.currentTarget.focus({ preventScroll: true });
       event.currentTarget.setPointerCapture(event.pointerId);
-      drag.current = { pointerId: event.pointerId, x: event.clientX, y: event.clientY, start };
+      drag.current = { pointerId: event.pointerId, x: event.clientX, y: event.clientY, start, field };
     },
     onPointerMove(event: PointerEvent) {
       const now = drag.current;
@@ -60,6 +65,7 @@ export function useWindowDrag(element: RefObject<HTMLElement | null>) {
       setPlace(changes[change](now.start, event.clientX - now.x, event.clientY - now.y, pageSize()));
     },
     onPointerUp(event: PointerEvent<HTMLElement>) {
+      drag.current?.field?.focus({ preventScroll: true });
       drag.current = undefined;
       event.currentTarget.releasePointerCapture(event.pointerId);
     },

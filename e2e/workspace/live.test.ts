@@ -39,6 +39,32 @@ journey("two people talk, and what one missed without a network comes by itself"
 });
 
 journey(
+  "a reloaded page asks once for what it shows, and hears what is written meanwhile",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/lunch");
+    await seeMessages(page);
+    const once = ["/api/v1/bootstrap", "/api/v1/channels/lunch/messages"];
+    const asked: string[] = [];
+    page.on("request", (request) => asked.push(new URL(request.url()).pathname));
+    const reload = async () => {
+      asked.length = 0;
+      const release = server.switches.hold({ path: "/api/v1/channels/lunch/messages" });
+      await page.reload({ waitUntil: "commit" });
+      await expect.poll(() => asked).toEqual(expect.arrayContaining(once));
+      const text = `김밥 ${Date.now()}줄`;
+      server.switches.act({ person: "박민준", does: "write", conversation: "lunch", text });
+      release();
+      await message(page, text).waitFor();
+      // It comes with the connection, as does all that would be asked for again.
+      await expect.poll(() => asked).toContain("/api/v1/channels/lunch/pins");
+      return asked.filter((path) => once.includes(path)).toSorted();
+    };
+    // Where the machine is so busy that the server's greeting comes late, the page makes sure.
+    await expect.poll(reload, { timeout: 60_000 }).toEqual(once);
+  },
+);
+
+journey(
   "a session that was ended elsewhere leads to the sign-in before anybody writes for nothing",
   async ({ open, server }) => {
     const page = await open("김서연", "/channels/general");

@@ -98,6 +98,7 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
             key={app.bootstrap.organization.id}
             bootstrap={app.bootstrap}
             initialTeams={app.teams}
+            earlySocket={app.earlySocket}
             branding={branding}
             announcementBoard={announcementBoard}
             onBrowserAttentionChange={onAttentionChange}

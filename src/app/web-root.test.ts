@@ -1,10 +1,11 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { getBootstrap } from "../api/bootstrap";
+import { getBootstrap, switchSessionTeam } from "../api/bootstrap";
 import { HttpError } from "../api/request";
 import { checkCurrentSession } from "../api/session";
 import { getMeta } from "../api/site";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Meta } from "../contracts/site";
+import { EarlySocket } from "../core/live/early-socket";
 import { switchNativeTeam } from "../lib/native-session";
 import { defaultBranding } from "../lib/site";
 import { createWebRoot } from "./web-root";
@@ -12,6 +13,7 @@ import { createWebRoot } from "./web-root";
 vi.mock("../api/bootstrap");
 vi.mock("../api/session");
 vi.mock("../api/site");
+vi.mock("../core/live/early-socket");
 vi.mock("../lib/native-session");
 
 const banner: Meta["announcementBanner"] = {
@@ -147,6 +149,21 @@ it("drops the answer of an earlier attempt", async () => {
   answerLate(false);
   await early;
   expect(root.store.getState().app.status).toBe("ready");
+});
+
+it("hears nothing from before the session has come back from another team", async () => {
+  await start();
+  const hasHeard = async (answer: Bootstrap) => {
+    vi.mocked(getBootstrap).mockResolvedValue(answer);
+    const { app } = (await start()).store.getState();
+    return app.status === "ready" && app.earlySocket !== undefined;
+  };
+  vi.mocked(switchSessionTeam).mockResolvedValue(bootstrap);
+  const elsewhere = { user, organization: { id: "team-2" } } as Bootstrap;
+  const heard = [await hasHeard(bootstrap), await hasHeard(elsewhere), await hasHeard(bootstrap)];
+  expect(heard).toEqual([true, false, true]);
+  const closed = vi.mocked(EarlySocket).mock.instances.map(({ close }) => vi.mocked(close).mock.calls.length);
+  expect(closed).toEqual([0, 1, 0]);
 });
 
 it("moves to another team although the Android app does not follow", async () => {

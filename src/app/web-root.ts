@@ -7,6 +7,8 @@ import type { AnnouncementBoard } from "../contracts/announcements";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Branding, Meta } from "../contracts/site";
 import type { TeamMembership } from "../contracts/teams";
+import { EarlySocket } from "../core/live/early-socket";
+import type { WorkspaceProps } from "../core/props";
 import { browserSession, type SessionOwner } from "../lib/browser-session";
 import { isPageInFocus } from "../lib/page-focus";
 import { getAccountKey } from "../lib/people";
@@ -30,12 +32,13 @@ export type WebAppState =
   | { status: "error"; isSigningOut: boolean }
   /** The open team was closed to the person. */
   | { status: "team-lost"; name: string }
-  | {
-      status: "ready";
-      bootstrap: Bootstrap;
-      teams?: TeamMembership[];
-      interruption?: Interruption | undefined;
-    };
+  | OpenTeam;
+
+interface OpenTeam extends Pick<WorkspaceProps, "bootstrap" | "earlySocket"> {
+  status: "ready";
+  teams?: TeamMembership[];
+  interruption?: Interruption | undefined;
+}
 
 /** Why an open team rests: its person is signed in no more, or somebody else is. */
 export type Interruption = Extract<SessionOwner, "nobody" | "somebody-else">;
@@ -104,7 +107,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
     return { status: "app-choice", autoLaunchDesktop: preference === "desktop" };
   }
 
-  async function openSession(): Promise<Bootstrap | undefined> {
+  async function openSession(): Promise<Pick<OpenTeam, "bootstrap" | "earlySocket"> | undefined> {
     if (browserSession.isSigningOut) {
       await browserSession.finishSignOut();
       // The page may go with this, so all else is done before.
@@ -112,15 +115,22 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
         ?.then(({ logoutNativeSession }) => logoutNativeSession())
         .catch(() => {});
     }
+    // Whoever listens before they ask need not ask again for what has changed meanwhile.
+    const isRemembered = browserSession.remember();
+    const earlySocket = isRemembered && new EarlySocket();
     if (!(await checkCurrentSession())) {
       browserSession.noteEnd();
       return undefined;
     }
     // Whoever draws the workspace asks for its code again and deals with a failure.
     const prepared = prepareWorkspace().catch(() => {});
+    await earlySocket?.listen();
     const bootstrap = await returnToTeam(await getBootstrap({ audience: "anybody" }));
     await prepared;
-    return bootstrap;
+    if (isRemembered?.(bootstrap)) return { bootstrap, earlySocket };
+    // It may be somebody else's.
+    earlySocket?.close();
+    return { bootstrap };
   }
 
   /** Finds out what to show now; it never fails. */
@@ -146,16 +156,16 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       });
       if (typeof entry === "object") return show(entry);
 
-      const bootstrap = await session;
-      if (bootstrap === undefined) {
+      const opened = await session;
+      if (opened === undefined) {
         const isLeaving = entry === "session" && (await goToAppSignIn());
         return isLeaving ? undefined : show({ status: "unauthenticated" });
       }
       if (run !== latestRun) return;
       // What the page still knows of the person before must not reach this one.
-      if (!openTeam(bootstrap)) return startOver();
+      if (!openTeam(opened.bootstrap)) return startOver();
       finishSignOn();
-      show({ status: "ready", bootstrap });
+      show({ status: "ready", ...opened });
     } catch (error) {
       const isSignedOut = error instanceof HttpError && error.status === 401;
       const { isSigningOut } = browserSession;

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import { defaultPreferences, type Me, type Preferences } from "../contracts/account";
 import type { AnnouncementBoard } from "../contracts/announcements";
+import type { Message } from "../contracts/messages";
 import type { Branding } from "../contracts/site";
 import { initialLanguage } from "../language/initial-language";
 import type { KnownText } from "../language/texts";
@@ -22,7 +23,13 @@ import { SeenIds } from "./messages/seen-ids";
 import { emptyTimeline, noThread, type ThreadState, type TimelineState } from "./messages/timeline";
 import { TimelineScroll } from "./messages/timeline-scroll";
 import { readLastChannel, readOpenConversation } from "./navigation/last-channel";
-import { createViewState, getOpenConversation, sidebarDrawer, type ViewState } from "./navigation/view";
+import {
+  createViewState,
+  getOpenConversation,
+  type OpenConversation,
+  sidebarDrawer,
+  type ViewState,
+} from "./navigation/view";
 import { nobody, type PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
 import type { Outbox } from "./sending/outbox";
@@ -73,6 +80,8 @@ export class Core {
   connection: RealtimeConnection | undefined;
   /** Told of a new view before the screen is, so that what it shows is on its way while the screen is drawn. */
   followView: (view: ViewState, previous: ViewState) => void = () => {};
+  /** The first messages, where they were asked for before there was a screen to show them. */
+  askedAhead: { conversation: OpenConversation; page: Promise<Message[]> } | undefined;
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
   hasCaughtUp = false;
 

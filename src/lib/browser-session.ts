@@ -110,6 +110,16 @@ export class BrowserSession implements SessionGate {
     return isFree;
   }
 
+  /**
+   * Remembers whose session it is while the server has yet to say so. The returned function tells whether it was right, and
+   * nothing has changed since; without anybody to remember there is none.
+   */
+  remember(): ((bootstrap: Bootstrap) => boolean) | undefined {
+    const { text, standing } = this;
+    if (typeof standing !== "object") return undefined;
+    return (bootstrap) => text === this.text && text === JSON.stringify(toPlace(bootstrap));
+  }
+
   /** Changes whose session it is, or its team, while no other page has a request on its way. */
   async change<Answer>(act: () => Promise<Answer>): Promise<Answer> {
     return holdLock(changeLock, "exclusive", async () => {

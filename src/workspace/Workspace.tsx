@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from "react";
 import { mayRestart } from "../conversation/drafts/start-drafts";
 import { useWorkspaceLanguage, WorkspaceContext } from "../core/context";
 import { Core } from "../core/core";
+import { askAhead } from "../core/messages/open";
 import type { WorkspaceProps } from "../core/props";
 import { LanguageProvider } from "../language/LanguageProvider";
 import { useUpdateRestartGuard } from "../lib/update-restart";
@@ -21,9 +22,15 @@ function Language({ children }: { children: ReactNode }) {
   return <LanguageProvider language={useWorkspaceLanguage()}>{children}</LanguageProvider>;
 }
 
+function openTeam(props: WorkspaceProps): Core {
+  const core = new Core(props, features);
+  askAhead(core);
+  return core;
+}
+
 /** The signed-in screen of one team; another team gets another one. */
 export function Workspace(props: WorkspaceProps) {
-  const [core] = useState(() => new Core(props, features));
+  const [core] = useState(() => openTeam(props));
 
   // Operations call the root's latest callbacks, whenever their answers arrive.
   useEffect(() => {

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getLocalAiSettings } from "../../api/ai/settings";
+import { getBootstrap } from "../../api/bootstrap";
+import { listChannelMessages } from "../../api/messages";
 import { markConversationRead } from "../../api/reading";
 import type { LocalAiSettings } from "../../contracts/ai/settings";
 import type { Core } from "../core";
@@ -9,6 +11,7 @@ import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
 import { aChannel, createTestCore } from "../test-core";
 import { catchUp, startCatchingUp } from "./catch-up";
+import type { EarlySocket } from "./early-socket";
 import { createResync } from "./resync";
 
 vi.mock("../../api/ai/settings");
@@ -55,6 +58,19 @@ test("what hangs off the messages loads with the first connection, and then with
   await vi.advanceTimersByTimeAsync(0);
   catchUp(core);
   expect(opened()).toEqual(["general", "random", "random"]);
+});
+
+test("a page that has listened since before it asked asks again only after a break", async () => {
+  core.props = { ...core.props, earlySocket: { hasHeardAll: true } as EarlySocket };
+  const requests = async () => {
+    vi.mocked(getBootstrap).mockClear();
+    vi.mocked(listChannelMessages).mockClear();
+    catchUp(core);
+    await vi.advanceTimersByTimeAsync(0);
+    return [getBootstrap, listChannelMessages].map((ask) => vi.mocked(ask).mock.calls.length > 0);
+  };
+  expect([await requests(), opened()]).toEqual([[false, false], ["general"]]);
+  expect(await requests()).toEqual([true, true]);
 });
 
 test("a record that could not be had at the start comes with a later connection, once", async () => {

@@ -20,10 +20,16 @@ export function startCatchingUp(core: Core): () => void {
 
 /** Fetches all that may have changed while nobody told us: every new connection begins with it. */
 export function catchUp(core: Core): void {
-  // A page that has just been loaded lacks a few messages at most.
-  void catchUpOnMessages(core, core.hasCaughtUp ? "reconnect" : "refresh");
+  const isFirst = !core.hasCaughtUp;
   core.hasCaughtUp = true;
-  void refreshSite(core);
+  if (isFirst && core.props.earlySocket?.hasHeardAll) {
+    const open = getOpenConversation(core.state.view);
+    if (open !== undefined) core.tell("conversationOpened", open);
+  } else {
+    // A page that has just been loaded lacks a few messages at most.
+    void catchUpOnMessages(core, isFirst ? "refresh" : "reconnect");
+    void refreshSite(core);
+  }
   core.tell("changesMissed");
   core.services.refreshTeamsAndInvitations();
   core.services.refreshPresenceNow();

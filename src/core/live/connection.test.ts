@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { RealtimeConnection } from "./connection";
+import { EarlySocket } from "./early-socket";
 import { readEvent } from "./read-event";
 import { buildRealtimeUrl } from "./realtime-url";
 
@@ -102,6 +103,40 @@ test.each([
 ])("connects to the page's own host, as safely as the page itself: %s", (protocol, url) => {
   vi.stubGlobal("location", { protocol, host: "talk.example:8443" });
   expect(buildRealtimeUrl(location, "tab-1")).toBe(url);
+});
+
+test.each([
+  ["in time", 100, true],
+  ["late", 300, false],
+])("goes on with the socket that the page has opened, greeted %s", async (_, after, hasHeardAll) => {
+  connection.stop();
+  vi.stubGlobal("location", { protocol: "https:", host: "talk.example" });
+  const early = new EarlySocket();
+  const listening = early.listen();
+  latest().open();
+  await vi.advanceTimersByTimeAsync(after);
+  latest().say(ready);
+  await listening;
+  connection = new RealtimeConnection("wss://talk.example/", seen, early);
+  await vi.advanceTimersByTimeAsync(0);
+  latest().say({ ...ready, requestId: "r2" });
+  connection.listen(readEvent, hear);
+  expect(hear.mock.calls.map(([event]) => event.requestId)).toEqual(["r1", "r2"]);
+  expect([sockets.length, early.hasHeardAll]).toEqual([1, hasHeardAll]);
+  expect(seen.onStateChange).toHaveBeenLastCalledWith(true);
+});
+
+test("opens a socket of its own where the page's has closed, which has then missed something", async () => {
+  connection.stop();
+  vi.stubGlobal("location", { protocol: "https:", host: "talk.example" });
+  const early = new EarlySocket();
+  latest().open();
+  latest().say(ready);
+  await early.listen();
+  latest().end(1006);
+  connection = new RealtimeConnection("wss://talk.example/", seen, early);
+  await connect();
+  expect([sockets.length, early.hasHeardAll]).toEqual([2, false]);
 });
 
 test("does not trust a connection from before the device slept", async () => {

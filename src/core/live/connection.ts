@@ -1,6 +1,7 @@
 import type { RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
 import { runApart } from "../../lib/run-apart";
 import { refusedForCapacity } from "./close-codes";
+import type { EarlySocket } from "./early-socket";
 
 const connectTimeoutMs = 15_000;
 const timedOut = { code: 4000, reason: "Realtime connection timed out" };
@@ -39,6 +40,8 @@ export class RealtimeConnection {
   constructor(
     private readonly url: string,
     private readonly handlers: ConnectionHandlers,
+    /** Stands in for the first socket where the page has opened one already. */
+    private early?: EarlySocket,
   ) {
     const { signal } = this.life;
     addEventListener("online", () => this.connectNow(), { signal });
@@ -118,7 +121,9 @@ export class RealtimeConnection {
     if (!navigator.onLine || this.paused) return;
     if (this.socket !== undefined && this.socket.readyState !== WebSocket.CLOSED) return;
 
-    const socket = new WebSocket(this.url);
+    const early = this.early?.takeOver();
+    this.early = undefined;
+    const socket = early?.socket ?? new WebSocket(this.url);
     this.socket = socket;
     const timeout = setTimeout(() => {
       if (socket.readyState === WebSocket.CONNECTING) socket.close(timedOut.code, timedOut.reason);
@@ -126,15 +131,19 @@ export class RealtimeConnection {
 
     // What a socket still says after another has taken its place, or after the end, concerns nobody.
     const isCurrent = () => this.socket === socket && !this.life.signal.aborted;
-    socket.addEventListener("open", () => {
+    const greet = () => {
       clearTimeout(timeout);
       if (isCurrent()) this.handleOpen();
-    });
-    socket.addEventListener("message", ({ data }) => {
+    };
+    const hear = (frame: string) => {
       if (!isCurrent()) return;
-      if (this.hear === undefined) this.unheard.push(String(data));
-      else this.hear(String(data));
-    });
+      if (this.hear === undefined) this.unheard.push(frame);
+      else this.hear(frame);
+    };
+    if (socket.readyState === WebSocket.OPEN) greet();
+    else socket.addEventListener("open", greet);
+    early?.frames.forEach(hear);
+    socket.addEventListener("message", ({ data }) => hear(String(data)));
     socket.addEventListener("close", ({ code }) => {
       clearTimeout(timeout);
       if (isCurrent()) this.handleClose(code);

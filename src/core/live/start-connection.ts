@@ -8,11 +8,13 @@ import { idleServices } from "./services";
 /** Opens the realtime connection. What it tells at first waits for the code that keeps the team up to date. */
 export function startConnection(core: Core): () => void {
   const clientInstanceId = getClientInstanceId();
-  const connection = new RealtimeConnection(buildRealtimeUrl(location, clientInstanceId), {
-    onStateChange: (connected) => core.patch("connection", { connected }),
-    onCapacityChange: (refusedForCapacity) => core.patch("connection", { refusedForCapacity }),
+  const handlers = {
+    onStateChange: (connected: boolean) => core.patch("connection", { connected }),
+    onCapacityChange: (refusedForCapacity: boolean) => core.patch("connection", { refusedForCapacity }),
     onRetryFailure: () => core.services.refreshTeamsAndInvitations(),
-  });
+  };
+  const url = buildRealtimeUrl(location, clientInstanceId);
+  const connection = new RealtimeConnection(url, handlers, core.props.earlySocket);
   core.connection = connection;
   core.services = {
     ...idleServices,

@@ -72,13 +72,32 @@ function beginOpening(core: Core, previous?: OpenConversation): void {
   if (core.hasCaughtUp) core.tell("conversationOpened", conversation);
 }
 
-async function loadFirstPage(core: Core, { id, kind }: OpenConversation): Promise<void> {
-  const guard = core.guards.latest("first page", "opening");
+/** Asks for what a new workspace opens before its screen is drawn, which takes as long as the answer. */
+export function askAhead(core: Core): void {
+  const conversation = getOpenConversation(core.state.view);
+  if (conversation === undefined) return;
+  const page = askForFirstPage(core, conversation);
+  core.askedAhead = { conversation, page };
+  page.catch(() => {
+    // Whoever shows it deals with that.
+  });
+}
+
+function askForFirstPage(core: Core, { id, kind }: OpenConversation): Promise<Message[]> {
   const around = core.state.view.target?.sequence;
   const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
+  return list(id, around === undefined ? undefined : { aroundSequence: around });
+}
+
+async function loadFirstPage(core: Core, conversation: OpenConversation): Promise<void> {
+  const { id } = conversation;
+  const guard = core.guards.latest("first page", "opening");
+  const { askedAhead } = core;
+  core.askedAhead = undefined;
   const renew = core.messageChanges.watch();
   try {
-    const page = renew(await list(id, around === undefined ? undefined : { aroundSequence: around }));
+    const isAsked = askedAhead?.conversation === conversation;
+    const page = renew(await (isAsked ? askedAhead.page : askForFirstPage(core, conversation)));
     guard.apply(() => {
       showFirstPage(core, id, page);
       core.patch("timeline", { loadingFirstPage: false, firstPageFailed: false });
@@ -91,7 +110,7 @@ async function loadFirstPage(core: Core, { id, kind }: OpenConversation): Promis
     });
     browserSession.doubtAfter(error);
     // Until it has succeeded the conversation is loading: an empty list would look like a new conversation.
-    guard.retry(() => void loadFirstPage(core, { id, kind }));
+    guard.retry(() => void loadFirstPage(core, conversation));
   }
 }
 

@@ -1,5 +1,5 @@
 import "./SidebarLists.css";
-import { memo, useDeferredValue, useEffect, useId, useMemo, useRef } from "react";
+import { memo, useDeferredValue, useEffect, useId, useMemo, useRef, useState } from "react";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import { DraftsLink } from "../../conversation/drafts/DraftsLink";
 import { useDraftsElsewhere } from "../../conversation/drafts/useDraftsElsewhere";
@@ -14,7 +14,7 @@ import { IconButton } from "../../ui/IconButton";
 import { LiveRegion } from "../../ui/LiveRegion";
 import { deleteCategory } from "../categories/feature";
 import { AddChannelButton } from "./AddChannelButton";
-import { arrangeSidebar, findSection } from "./arrange";
+import { arrangeSidebar, findSection, takeFirstRows } from "./arrange";
 import { CandidateRow } from "./CandidateRow";
 import { ChannelGroup } from "./ChannelGroup";
 import { ChannelRow } from "./ChannelRow";
@@ -26,8 +26,16 @@ import { useCollapsedGroups } from "./useCollapsedGroups";
 import { useMoving } from "./useMoving";
 import { usePeopleSearch } from "./usePeopleSearch";
 
-/** More than any screen shows. */
-const firstRows = 100;
+/** As many as most screens show. */
+const firstRows = 50;
+
+/** Whether the first conversation has been drawn, or does not come for now. */
+function useFirstConversation(): boolean {
+  const isAwaited = useSlice(({ timeline }) => timeline.loadingFirstPage && !timeline.firstPageFailed);
+  const [isFirst, setFirst] = useState(true);
+  if (isFirst && !isAwaited) setFirst(false);
+  return useDeferredValue(!isFirst, false);
+}
 
 interface SidebarListsProps {
   query: string;
@@ -91,24 +99,22 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
     />
   );
 
-  const lists = useRef<HTMLElement>(null);
-  const openSection = findSection(arrangement, openId);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the open conversation stays in sight wherever it moves
-  useEffect(() => {
-    if (!isFiltering) lists.current?.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest" });
-  }, [openId, openSection, isFiltering]);
-
   const unreadCount = unread.channels.length + unread.directMessages.length;
   const favoriteCount = favorites.channels.length + favorites.directMessages.length;
   const isEmpty =
     unreadCount + favoriteCount + arrangement.directMessages.length + people.found.length === 0 &&
     groups.every((group) => group.channels.length === 0);
 
-  // The pane shows at once; a thousand rows below its edge follow.
-  const isComplete = useDeferredValue(true, false);
-  const shownDirectMessages = isComplete
-    ? arrangement.directMessages
-    : arrangement.directMessages.slice(0, firstRows);
+  // The pane shows at once, and then the first messages; a thousand rows below its edge follow.
+  const isComplete = useFirstConversation();
+  const shown = isComplete ? arrangement : takeFirstRows(arrangement, firstRows);
+  const lists = useRef<HTMLElement>(null);
+  const openSection = findSection(arrangement, openId);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the open conversation stays in sight wherever it moves
+  useEffect(() => {
+    if (!isFiltering) lists.current?.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest" });
+  }, [openId, openSection, isFiltering, isComplete]);
+
   const areChannelsFolded = groups.some(({ id, category }) => category === null && isCollapsed(id));
 
   return (
@@ -120,8 +126,8 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
 
       {unreadCount > 0 && (
         <SidebarSection icon="unread" title={t("읽지 않음")} count={unreadCount}>
-          {unread.channels.map((channel) => drawChannel(channel))}
-          {unread.directMessages.map((conversation) => drawDirectMessage(conversation, false))}
+          {shown.unread.channels.map((channel) => drawChannel(channel))}
+          {shown.unread.directMessages.map((conversation) => drawDirectMessage(conversation, false))}
         </SidebarSection>
       )}
       {!isFiltering && <DraftsLink count={draftedIds.size} />}
@@ -134,11 +140,11 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
       />
       {favoriteCount > 0 && (
         <SidebarSection icon="star" filled title={t("즐겨찾기")} count={favoriteCount}>
-          {favorites.channels.map((channel) => drawChannel(channel))}
-          {favorites.directMessages.map((conversation) => drawDirectMessage(conversation, true))}
+          {shown.favorites.channels.map((channel) => drawChannel(channel))}
+          {shown.favorites.directMessages.map((conversation) => drawDirectMessage(conversation, true))}
         </SidebarSection>
       )}
-      {groups.map((group) => (
+      {shown.groups.map((group) => (
         <ChannelGroup
           key={group.id}
           group={group}
@@ -179,7 +185,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
             />
           }
         >
-          {shownDirectMessages.map((conversation) => drawDirectMessage(conversation, true))}
+          {shown.directMessages.map((conversation) => drawDirectMessage(conversation, true))}
         </SidebarSection>
       )}
     </nav>

@@ -82,6 +82,26 @@ export function arrangeSidebar(content: SidebarContent): Arrangement {
   };
 }
 
+/** The first rows of an arrangement, in the order in which they stand below each other. */
+export function takeFirstRows(arrangement: Arrangement, count: number): Arrangement {
+  let left = count;
+  const take = <Row>(rows: Row[]) => {
+    const taken = rows.slice(0, left);
+    left -= taken.length;
+    return taken;
+  };
+  const takeBoth = ({ channels, directMessages }: Conversations) => ({
+    channels: take(channels),
+    directMessages: take(directMessages),
+  });
+  return {
+    unread: takeBoth(arrangement.unread),
+    favorites: takeBoth(arrangement.favorites),
+    groups: arrangement.groups.map((group) => ({ ...group, channels: take(group.channels) })),
+    directMessages: take(arrangement.directMessages),
+  };
+}
+
 /** The section that holds a conversation: it is another one as soon as the conversation has been read. */
 export function findSection(
   { unread, favorites, groups }: Arrangement,

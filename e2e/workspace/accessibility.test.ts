@@ -80,3 +80,37 @@ journey("letters of twice the size have room in the panes' heads", async ({ open
     expect(await isCut, head).toBe(false);
   }
 });
+
+/** What stands in the elements whose changes screen readers tell by themselves. */
+async function listTold(page: Page): Promise<string[]> {
+  const session = await page.context().newCDPSession(page);
+  const { nodes } = await session.send("Accessibility.getFullAXTree");
+  await session.detach();
+  const known = new Map(nodes.map((node) => [node.nodeId, node]));
+  const read = ({ role, name, childIds = [] }: (typeof nodes)[number]): string[] => {
+    const children = childIds.flatMap((id) => known.get(id) ?? []);
+    return role?.value === "StaticText" ? [String(name?.value)] : children.flatMap(read);
+  };
+  const isLive = ({ properties = [] }: (typeof nodes)[number]) =>
+    properties.some(({ name, value }) => name === "live" && value.value !== "off");
+  return nodes.filter(isLive).flatMap(read);
+}
+
+journey(
+  "new messages and what an action has achieved are told once, and no conversation",
+  async ({ open }) => {
+    const page = await open("김서연", "/channels/general");
+    const colleague = await open("박민준", "/channels/general");
+    const known = page.getByRole("article").filter({ hasText: "rc.3 확인" });
+    await known.waitFor();
+    await colleague.getByRole("textbox", { name: "메시지 보내기" }).fill("**회의실**이 바뀌었어요");
+    await colleague.keyboard.press("Enter");
+    await page.getByText("회의실이 바뀌었어요").waitFor();
+    await known.hover();
+    await known.getByRole("button", { name: "나중에 보기로 저장" }).click();
+    await expect.poll(() => listTold(page)).toContain("나중에 보기로 저장했습니다.");
+    const told = (await listTold(page)).join("\n");
+    expect(told.match(/회의실.*/g)).toEqual(["회의실이 바뀌었어요"]);
+    expect(told).not.toContain("rc.3 확인");
+  },
+);

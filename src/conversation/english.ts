@@ -156,6 +156,8 @@ export const english = {
   미디어: "Media",
   "바이러스 검사 완료": "Virus scan complete",
   "반응 추가": "Add reaction",
+  "반응을 삭제했습니다.": "Reaction removed.",
+  "반응을 추가했습니다.": "Reaction added.",
   "반응한 사용자가 없습니다.": "No one has reacted.",
   "반응한 사용자를 불러오는 중…": "Loading people who reacted…",
   "반응한 사용자를 불러오지 못했습니다.": "Could not load people who reacted.",

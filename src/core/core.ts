@@ -196,6 +196,11 @@ export class Core {
     return true;
   }
 
+  /** Has screen readers say what the screen shows without words of its own, as soon as they pause. */
+  speak(text: string): void {
+    this.patch("feedback", { spoken: { text } });
+  }
+
   /** Tells the person something over whatever is open, as what failed after they had gone on. */
   notify(notice: Notice): void {
     this.patch("feedback", ({ notices }) => ({

@@ -19,6 +19,8 @@ export interface Feedback {
   success: string | undefined;
   /** They stay until the person takes them away. */
   notices: readonly Notice[];
+  /** What screen readers were last given to say. */
+  spoken: { text: string };
 }
 
 export const noFeedback: Feedback = {
@@ -26,4 +28,5 @@ export const noFeedback: Feedback = {
   errorSource: undefined,
   success: undefined,
   notices: [],
+  spoken: { text: "" },
 };

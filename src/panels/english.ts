@@ -112,6 +112,8 @@ export const english = {
   "나중에 보기": "Saved messages",
   "나중에 보기 닫기": "Close saved messages",
   "나중에 보기 상태를 변경하지 못했습니다.": "Could not change your saved messages.",
+  "나중에 보기로 저장했습니다.": "Saved for later.",
+  "나중에 보기에서 제거했습니다.": "Removed from saved messages.",
   "나중에 볼 메시지를 불러오지 못했습니다.": "Could not load your saved messages.",
   "내 관리자 권한은 다른 관리자가 변경해야 합니다.": "Another manager must change your manager access.",
   "내 소속": "My unit",

@@ -10,6 +10,7 @@ import { findChannel, putDirectMessageFirst } from "../../core/team/team";
 import { buildDirectMessagePath } from "../../lib/routes";
 import type { TypingAhead } from "../../ui/typing-ahead";
 import { addToDraft } from "../drafts/drafts";
+import { readPlainText } from "../markdown/plain-text";
 import { isBlockedMemberCommand } from "./member-commands";
 import { keepSlashResponses } from "./responses";
 
@@ -50,7 +51,10 @@ export async function executeSlashCommand(
   // Nothing opens under a reader who has gone elsewhere in the meantime.
   if (!isOpenConversation(core.state.view, conversationId)) return composerText;
   // Its answer stands below the latest message.
-  if (response.text !== "") followLatest(core);
+  if (response.text !== "") {
+    followLatest(core);
+    core.speak(readPlainText(response.text));
+  }
   const argument = readArgument(execution.command);
   // What stands behind the name is meant for that person.
   const [, text] = /^\S+\s+(.+)$/s.exec(argument) ?? [];

@@ -52,12 +52,7 @@ export function MessageList() {
         </Suspense>
       )}
       <PlaceInHistory />
-      <div
-        ref={list}
-        className="message-scroll"
-        aria-live="polite"
-        aria-busy={isLoading || isLoadingEarlier || isRefreshing}
-      >
+      <div ref={list} className="message-scroll" aria-busy={isLoading || isLoadingEarlier || isRefreshing}>
         <div ref={content} className="message-list-content">
           <div className="scroll-spacer" />
           <HistoryControl />

@@ -27,8 +27,7 @@ export function DrawingQuizCard({ game }: { game: DrawingQuiz }) {
   const secondsToStart = status === "countdown" ? Math.ceil((Date.parse(game.startsAt) - now) / 1000) : 0;
 
   return (
-    // The clock is no news: only the result and what concerns a guess are read out.
-    <section className={`drawing-quiz-card ${status}`} aria-label={t("그림 퀴즈")} aria-live="off">
+    <section className={`drawing-quiz-card ${status}`} aria-label={t("그림 퀴즈")}>
       <QuizHeader game={game} status={status} now={now} />
       {game.hint && (
         <p className="drawing-quiz-hint">

@@ -1,5 +1,7 @@
 import "./QuizHeader.css";
+import { useEffect } from "react";
 import type { DrawingQuiz, DrawingQuizStatus } from "../../contracts/drawing-quiz";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { formatMinutesSeconds } from "./quiz-time";
@@ -13,6 +15,7 @@ interface QuizHeaderProps {
 
 /** Who draws, and how much time is left. */
 export function QuizHeader({ game, status, now }: QuizHeaderProps) {
+  const core = useCore();
   const t = useTranslate();
   const left = (time: string) => Math.max(0, Date.parse(time) - now);
 
@@ -32,16 +35,24 @@ export function QuizHeader({ game, status, now }: QuizHeaderProps) {
     return game.participantJoinedAt === null ? `${t("참가 대기")} ${time}` : time;
   }
 
+  const title = t("실시간 그림 퀴즈");
+  const presenter = describePresenter();
+  const isLive = status === "countdown" || status === "active";
+  // The clock is no news, and the result speaks for itself.
+  useEffect(() => {
+    if (isLive) core.speak(`${title}: ${presenter}`);
+  }, [core, isLive, title, presenter]);
+
   return (
     <header className="drawing-quiz-header">
       <span className="drawing-quiz-mark">
         <Icon name="pencil" />
       </span>
       <div>
-        <h3>{t("실시간 그림 퀴즈")}</h3>
-        <p>{describePresenter()}</p>
+        <h3>{title}</h3>
+        <p>{presenter}</p>
       </div>
-      {(status === "countdown" || status === "active") && (
+      {isLive && (
         <span className="drawing-quiz-time" role="timer">
           {describeTime()}
         </span>

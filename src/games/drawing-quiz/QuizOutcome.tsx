@@ -1,10 +1,13 @@
 import "./QuizOutcome.css";
+import { useEffect } from "react";
 import type { DrawingQuiz } from "../../contracts/drawing-quiz";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 
 /** How a quiz ended, and what it was that everybody looked at. */
 export function QuizOutcome({ game }: { game: DrawingQuiz }) {
+  const core = useCore();
   const t = useTranslate();
   const { status, winner, cancelReason, answer } = game;
 
@@ -18,16 +21,16 @@ export function QuizOutcome({ game }: { game: DrawingQuiz }) {
       : t("출제자가 퀴즈를 종료했습니다.");
   }
 
+  const end = describeEnd();
+  const solution = answer && `${t("정답")}: ${answer}`;
+  useEffect(() => core.speak([end, solution].filter(Boolean).join(" ")), [core, end, solution]);
+
   return (
-    <div className={`drawing-quiz-outcome ${status}`} role="status">
+    <div className={`drawing-quiz-outcome ${status}`}>
       <Icon name={status === "solved" ? "check" : "clock"} />
       <p>
-        {describeEnd()}
-        {answer && (
-          <small>
-            {t("정답")}: {answer}
-          </small>
-        )}
+        {end}
+        {solution && <small>{solution}</small>}
       </p>
     </div>
   );

@@ -1,6 +1,8 @@
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
 import type { MailAiRequest, MailAiResult, MailMessage } from "../../contracts/mail";
+import { readPlainText } from "../../conversation/markdown/plain-text";
+import { useCore } from "../../core/context";
 import { useLanguage } from "../../language/useTranslate";
 import { mailErrorText } from "../mail-error-text";
 
@@ -14,6 +16,7 @@ export interface MailAiOutcome extends MailAiResult {
 
 /** Has the assistant read a mail, one request at a time; what was stopped or left never shows. */
 export function useMailAssistant() {
+  const core = useCore();
   const language = useLanguage();
   const [running, setRunning] = useState<AbortController>();
   const [error, setError] = useState<string>();
@@ -28,7 +31,10 @@ export function useMailAssistant() {
     try {
       const answer = await mailApi.assist(message.id, request, run.signal);
       if (run.signal.aborted) return;
-      if (answer.sourceId === message.id) setResult({ ...answer, action: request.action, message });
+      if (answer.sourceId === message.id) {
+        setResult({ ...answer, action: request.action, message });
+        core.speak(readPlainText(answer.text));
+      }
     } catch (failure) {
       if (run.signal.aborted) return;
       setError(mailErrorText(failure, language));

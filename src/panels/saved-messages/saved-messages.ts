@@ -28,6 +28,7 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
       const others = list.filter((other) => other.id !== id);
       return { list: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
     });
+    core.speak(core.t(savedByMe ? "나중에 보기로 저장했습니다." : "나중에 보기에서 제거했습니다."));
   });
   // A list that is on its way may be older than this change.
   if (isDone && savedState.get(core).loading) await loadSavedMessages(core);

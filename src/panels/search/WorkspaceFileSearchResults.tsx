@@ -1,5 +1,6 @@
 import { HttpError } from "../../api/request";
 import { searchWorkspaceFiles } from "../../api/search";
+import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
@@ -9,16 +10,25 @@ import { Loading } from "../../ui/Loading";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { FoundFileCard } from "./FoundFileCard";
 import { mergeFoundFiles } from "./found-files";
-import { searchState } from "./search";
+import { searchState, tellCount } from "./search";
 
 /** The files whose names or contents match. */
 export function WorkspaceFileSearchResults() {
   const t = useTranslate();
-  const { query, conversationId, author, after, results } = useFeatureState(searchState, (state) => state);
+  const core = useCore();
+  const { query, tab, conversationId, author, after, results } = useFeatureState(
+    searchState,
+    (state) => state,
+  );
   const filters = { conversationId, author: author.trim(), after };
   const { rows, loading, failure, reload } = useRemoteSearch(
     query,
-    async (text, _cursor, signal) => ({ rows: [await searchWorkspaceFiles(text, { ...filters, signal })] }),
+    async (text, _cursor, signal) => {
+      const found = await searchWorkspaceFiles(text, { ...filters, signal });
+      // Among the results of all tabs the messages have told already.
+      if (tab === "files") tellCount(core, found.results.length);
+      return { rows: [found] };
+    },
     { scope: JSON.stringify(filters) },
   );
   const answer = rows?.[0];

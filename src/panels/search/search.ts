@@ -3,6 +3,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { closePanel, openPanel } from "../../core/navigation/navigate";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
+import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import { minSearchLength } from "../../ui/useRemoteSearch";
 import { readStoredSearch, writeStoredSearch } from "./stored-search";
@@ -70,6 +71,11 @@ export function isSearchable({ query }: Pick<SearchState, "query">): boolean {
 
 export function isFiltered({ conversationId, author, dateRange }: SearchQuestion): boolean {
   return conversationId !== "" || author.trim() !== "" || dateRange !== "all";
+}
+
+/** Has screen readers say how much an answer has brought. */
+export function tellCount(core: Core, count: number): void {
+  core.speak(core.t(`검색 결과 ${count}개`, countOf(count, "search result")));
 }
 
 const searchPanel = { name: "search" };

@@ -13,6 +13,7 @@ import {
   rememberSearch,
   type SearchState,
   searchState,
+  tellCount,
 } from "./search";
 
 const pauseMs = 250;
@@ -67,6 +68,7 @@ async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void
       results: [...results, ...page.results],
       nextCursor: page.nextCursor ?? undefined,
     }));
+    tellCount(core, page.results.length);
   } catch (error) {
     if (guard.signal.aborted) releaseCursor(cursor);
     else if (cursor !== undefined && isExpired(error)) startOver(core);

@@ -1,11 +1,29 @@
 import "../../ui/forced-colors.css";
+import "./low-page.css";
+import { getMessagePreviewText } from "../../conversation/markdown/plain-text";
 import type { FeaturePart } from "../../core/feature";
+import { isInView } from "../../core/messages/in-view";
+import { watch } from "../../core/watch";
+import { formatAuthorLabel } from "../../lib/message-text";
 import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { Notices } from "./Notices";
+import { speak } from "./voice";
 
 export const later: FeaturePart = {
-  start: startFollowingFocus,
+  start(core) {
+    const stops = [startFollowingFocus(), watch(core, ({ feedback }) => feedback.spoken, speak)];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  },
+  on: {
+    // Of all others a toast tells.
+    unreadMessageArrived(core, message) {
+      if (!isInView(core, message.channelId)) return;
+      core.speak(`${formatAuthorLabel(message.author)}: ${getMessagePreviewText(message, core.t)}`);
+    },
+  },
   places: {
     overlay: () => (
       <>

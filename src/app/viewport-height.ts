@@ -1,4 +1,9 @@
-/** Keeps the usable height of the page, without the on-screen keyboard, in a style variable. */
+import { getFreeHeight } from "../lib/screen";
+
+/** Less than what a phone held sideways has without its keyboard. */
+const lowHeight = 320;
+
+/** Keeps the usable height of the page, without the on-screen keyboard, in a style variable, and marks a page that is low. */
 export function followViewportHeight(): void {
   updateViewportHeight();
   addEventListener("resize", updateViewportHeight, { passive: true });
@@ -6,8 +11,9 @@ export function followViewportHeight(): void {
 }
 
 function updateViewportHeight(): void {
-  // Whoever magnifies the page sees less of it, but it has to stay as high as it was.
-  const height = visualViewport ? visualViewport.height * visualViewport.scale : innerHeight;
+  const height = getFreeHeight();
   if (!Number.isFinite(height) || height <= 0) return;
-  document.documentElement.style.setProperty("--app-viewport-height", `${Math.round(height)}px`);
+  const { documentElement: page } = document;
+  page.style.setProperty("--app-viewport-height", `${Math.round(height)}px`);
+  page.toggleAttribute("data-low", height < lowHeight);
 }

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useState } from "react";
 import { keysOf } from "../lib/keys-of";
+import { getFreeHeight } from "../lib/screen";
 import { type Corner, findOpenCorner } from "./window-place";
 
 const fields = "textarea, [contenteditable='true'], input:focus";
@@ -33,9 +34,7 @@ export function useOpenCorner(
       own.style.maxHeight = "";
       const { width, height } = own.getBoundingClientRect();
       own.style.maxHeight = maxHeight;
-      // Whoever magnifies the page sees less of it, but it is as high as it was.
-      const seen = visualViewport ? visualViewport.height * visualViewport.scale : innerHeight;
-      const page = { width: innerWidth, height: Math.min(seen, innerHeight) };
+      const page = { width: innerWidth, height: Math.min(getFreeHeight(), innerHeight) };
       const hidden = innerHeight - page.height;
       setCorner((now) => {
         const present = now && { ...now, bottom: now.bottom - hidden };

@@ -12,6 +12,11 @@ export function isTouchScreen(): boolean {
   return matchMedia("(hover: none)").matches;
 }
 
+/** How much of the page's height an on-screen keyboard leaves. Whoever magnifies the page sees less, but it is as high. */
+export function getFreeHeight(): number {
+  return visualViewport ? visualViewport.height * visualViewport.scale : innerHeight;
+}
+
 function followScreen(listener: () => void): () => void {
   const media = matchMedia(narrow);
   media.addEventListener("change", listener);

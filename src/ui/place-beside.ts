@@ -1,8 +1,9 @@
+import { getFreeHeight } from "../lib/screen";
 import { computeMenuPlacement, type Edges } from "./menu-placement";
 
 /** What a floating layer stays inside of unless it is told otherwise. */
 export function getWindowEdges(): Edges {
-  return { top: 0, right: window.innerWidth, bottom: window.innerHeight, left: 0 };
+  return { top: 0, right: window.innerWidth, bottom: getFreeHeight(), left: 0 };
 }
 
 /** Puts a floating layer under its anchor, or above it, with one edge in line; it scrolls where it finds no room. */

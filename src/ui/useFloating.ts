@@ -2,7 +2,7 @@ import { type RefObject, useEffectEvent, useLayoutEffect } from "react";
 
 /**
  * Lifts an element of `popover="manual"` above the page and keeps it where `place` puts it: once before it is seen,
- * and again when its content grows, the window changes or what is behind it scrolls.
+ * and again when its content grows, the window changes, a keyboard comes up or what is behind it scrolls.
  */
 export function useFloating(
   layer: RefObject<HTMLElement | null>,
@@ -21,10 +21,12 @@ export function useFloating(
     const sizes = new ResizeObserver(update);
     for (const child of element.children) sizes.observe(child);
     window.addEventListener("resize", update);
+    visualViewport?.addEventListener("resize", update);
     document.addEventListener("scroll", updateOnScroll, true);
     return () => {
       sizes.disconnect();
       window.removeEventListener("resize", update);
+      visualViewport?.removeEventListener("resize", update);
       document.removeEventListener("scroll", updateOnScroll, true);
     };
   }, [layer]);

@@ -6,6 +6,7 @@ import { FieldSuspense } from "../../core/navigation/FieldSuspense";
 import type { Language } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { lazyScreen } from "../../lib/lazy";
+import { getFreeHeight } from "../../lib/screen";
 import { FloatingLayer } from "../../ui/FloatingLayer";
 import { Loading } from "../../ui/Loading";
 import { prepareEmojis } from "../emoji/emojis";
@@ -40,7 +41,7 @@ export function ReactionPicker({ message, anchor }: ReactionPickerProps) {
 
   function place(element: HTMLElement) {
     const size = { width: element.offsetWidth, height: element.offsetHeight };
-    const page = { width: window.innerWidth, height: window.innerHeight };
+    const page = { width: innerWidth, height: getFreeHeight() };
     const situation = JSON.stringify([size, page]);
     // Messages that come in move the button, but nobody wants to hit the emoji beside the chosen one.
     if (!anchor.current || situation === placedFor.current) return;

@@ -1,7 +1,6 @@
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
 import type { MailAiRequest, MailAiResult, MailMessage } from "../../contracts/mail";
-import { readPlainText } from "../../conversation/markdown/plain-text";
 import { useCore } from "../../core/context";
 import { useLanguage } from "../../language/useTranslate";
 import { mailErrorText } from "../mail-error-text";
@@ -33,7 +32,7 @@ export function useMailAssistant() {
       if (run.signal.aborted) return;
       if (answer.sourceId === message.id) {
         setResult({ ...answer, action: request.action, message });
-        core.speak(readPlainText(answer.text));
+        core.speak(answer.text);
       }
     } catch (failure) {
       if (run.signal.aborted) return;

@@ -5,6 +5,8 @@ import type { ImageViewerItem } from "./image-items";
 import { zoomStep } from "./zoom";
 
 const swipeDistance = 45;
+/** Browsers call a page slightly more than its own size after a pinch that has gone back. */
+const swipeableScale = 1.01;
 
 interface ImageStageProps {
   item: ImageViewerItem;
@@ -75,8 +77,10 @@ export function ImageStage({ item, zoom, onZoom, onStep }: ImageStageProps) {
       }}
       onPointerUp={endDrag}
       onPointerCancel={endDrag}
-      onTouchStart={(event) => {
-        touchStart.current = event.touches[0]?.clientX;
+      onTouchStart={({ touches: [finger, ...others] }) => {
+        // Two fingers magnify the page, and one then moves what is seen of it.
+        const isSwipe = others.length === 0 && (visualViewport?.scale ?? 1) < swipeableScale;
+        touchStart.current = isSwipe ? finger?.clientX : undefined;
       }}
       onTouchEnd={(event) => {
         const start = touchStart.current;

@@ -90,7 +90,9 @@ function MyPage({ me, form, stored, isChanged, change: changeForm, takeAnswer }:
   // Phones show either the list of sections or one of them.
   const [isListOpen, setListOpen] = useState(false);
   const layout = useRef<HTMLDivElement>(null);
+  const isFound = isListOpen && findMyPageSection(sections, query, language) !== undefined;
   const showList = (isOpen: boolean) => {
+    setQuery("");
     flushSync(() => setListOpen(isOpen));
     layout.current?.querySelector<HTMLElement>(isOpen ? "[aria-current]" : ".my-page-back")?.focus();
   };
@@ -132,6 +134,7 @@ function MyPage({ me, form, stored, isChanged, change: changeForm, takeAnswer }:
         className="my-page"
         lang={language}
         data-list-open={isListOpen || undefined}
+        data-found={isFound || undefined}
         data-unsaved={isChanged || undefined}
       >
         {isSaved && (

@@ -1,4 +1,5 @@
 import "./SectionList.css";
+import { useEffect, useRef } from "react";
 import { Icon, type IconName } from "../../ui/Icon";
 
 interface Section<Id extends string> {
@@ -16,8 +17,13 @@ interface SectionListProps<Id extends string> {
 
 /** The navigation at the side. */
 export function SectionList<Id extends string>({ label, sections, current, onSelect }: SectionListProps<Id>) {
+  const list = useRef<HTMLElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a search may choose one that is out of sight
+  useEffect(() => {
+    list.current?.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest" });
+  }, [current]);
   return (
-    <nav className="section-list" aria-label={label}>
+    <nav ref={list} className="section-list" aria-label={label}>
       {sections.map((section) => (
         <button
           key={section.id}

@@ -30,6 +30,7 @@ export function ConversationRow({
 }: ConversationRowProps) {
   const t = useTranslate();
   const classes = [
+    "conversation-row",
     className,
     unreadCount > 0 && !row.isCurrent && "unread",
     isDragged && "dragged",

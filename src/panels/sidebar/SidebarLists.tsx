@@ -118,7 +118,18 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
   const areChannelsFolded = groups.some(({ id, category }) => category === null && isCollapsed(id));
 
   return (
-    <nav ref={lists} className="sidebar-lists" aria-label={t("채널")} {...handlers}>
+    // biome-ignore lint/a11y/useKeyWithClickEvents: it hears of the presses of its rows, by whichever key
+    <nav
+      ref={lists}
+      className="sidebar-lists"
+      aria-label={t("채널")}
+      onClick={({ target }) => {
+        // Whoever has found what they looked for has the whole list again.
+        if (isFiltering && target instanceof Element && target.closest(".conversation-row"))
+          onQueryChange("");
+      }}
+      {...handlers}
+    >
       <p id={movingHelpId} className="visually-hidden">
         {t("다이렉트 메시지를 드래그하거나 Alt+위/아래 방향키로 순서를 변경하세요.")}
       </p>

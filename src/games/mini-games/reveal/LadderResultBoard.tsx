@@ -29,8 +29,10 @@ function LadderBoard({ result, ladder }: { result: MiniGameResult; ladder: Ladde
   const firstPrize = firstWay && plan.x(firstWay.goal);
   useLayoutEffect(() => {
     // A wide ladder scrolls; what counts is where it ends.
-    if (board.current && firstPrize) board.current.scrollLeft = firstPrize - board.current.clientWidth / 2;
-  }, [firstPrize]);
+    if (!board.current || !firstPrize) return;
+    const { scrollWidth, clientWidth } = board.current;
+    board.current.scrollLeft = (firstPrize / plan.width) * scrollWidth - clientWidth / 2;
+  }, [firstPrize, plan.width]);
 
   return (
     <div className="mini-game-ladder">
@@ -38,7 +40,8 @@ function LadderBoard({ result, ladder }: { result: MiniGameResult; ladder: Ladde
       <div ref={board} className="mini-game-ladder-scroll" tabIndex={0}>
         <svg
           viewBox={`0 0 ${plan.width} 258`}
-          style={{ minWidth: plan.width }}
+          // One person more than there is room for is no reason to scroll yet.
+          style={{ minWidth: plan.width * 0.85 }}
           role="img"
           aria-label={t(`${names}님이 당첨된 사다리 추첨 결과`, `Ladder draw won by ${names}`)}
         >

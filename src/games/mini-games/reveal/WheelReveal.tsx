@@ -27,7 +27,7 @@ export function WheelReveal({ result, isRevealing }: { result: MiniGameResult; i
               <text
                 transform={`rotate(${((index + 0.5) * 360) / participants.length}) translate(0 ${-labelStart})`}
               >
-                {shortenName(displayName, 5)}
+                {shortenName(displayName, /^[a-z]/i.test(displayName) ? 13 : 5)}
               </text>
             </g>
           ))}

@@ -5,6 +5,7 @@ import { translateMessage } from "../../../language/translate";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { Callout } from "../../../ui/Callout";
+import { keepTabInside } from "../../../ui/focus";
 import { IconButton } from "../../../ui/IconButton";
 import { Loading } from "../../../ui/Loading";
 import { useAnswer } from "../../../ui/useAnswer";
@@ -37,6 +38,7 @@ export function ReplayViewer({ conversationId }: { conversationId: string }) {
       aria-modal="true"
       aria-labelledby="tank-replay-title"
       tabIndex={-1}
+      onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
     >
       <header>
         <h3 id="tank-replay-title">{t("서버 서명 리플레이")}</h3>

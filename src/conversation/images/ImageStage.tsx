@@ -77,10 +77,10 @@ export function ImageStage({ item, zoom, onZoom, onStep }: ImageStageProps) {
       }}
       onPointerUp={endDrag}
       onPointerCancel={endDrag}
-      onTouchStart={({ touches: [finger, ...others] }) => {
+      onTouchStart={({ touches }) => {
         // Two fingers magnify the page, and one then moves what is seen of it.
-        const isSwipe = others.length === 0 && (visualViewport?.scale ?? 1) < swipeableScale;
-        touchStart.current = isSwipe ? finger?.clientX : undefined;
+        const isSwipe = touches.length === 1 && (visualViewport?.scale ?? 1) < swipeableScale;
+        touchStart.current = isSwipe ? touches[0]?.clientX : undefined;
       }}
       onTouchEnd={(event) => {
         const start = touchStart.current;

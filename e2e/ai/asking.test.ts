@@ -187,6 +187,17 @@ journey(
     const page = await open("김서연", "/channels/general", phone);
     await page.getByRole("button", { name: "더보기", exact: true }).tap();
     await page.getByRole("menuitem", { name: "AI 도우미" }).tap();
+    // Above the phone's keyboard the field stays in sight, whatever is open.
+    const settings = panel(page).getByText("현재 채널 · 최근 30일 · 문서 자동");
+    await settings.tap();
+    await page.setViewportSize({ width: 390, height: 480 });
+    const findEnd = async () => {
+      const { y, height } = (await field(page).boundingBox()) ?? { y: Number.NaN, height: 0 };
+      return y + height;
+    };
+    await expect.poll(findEnd).toBeLessThan(480);
+    await page.setViewportSize(phone.viewport);
+    await settings.tap();
     await ask(page, "차단기 번호 알려줘");
     await answers(page).getByRole("button", { name: "1", exact: true }).tap();
     await page.locator(".search-target").getByText(code).waitFor();

@@ -13,7 +13,9 @@ journey("an account is connected, and one of its folders indexed", async ({ open
   await page.getByRole("button", { name: "허용" }).click();
 
   await outlook.getByRole("combobox", { name: "동기화 기간" }).selectOption("최근 90일");
-  await outlook.getByRole("button", { name: "목록 불러오기" }).click();
+  const list = outlook.getByRole("button", { name: "목록 불러오기" });
+  await list.press("Enter");
+  await list.and(page.locator(":focus")).waitFor();
   await outlook.getByRole("button", { name: "추가: 프로젝트 메일" }).click();
   await outlook.getByText(/^(대기|동기화 중) · 0 개 메일 · 최근 90일$/).waitFor();
   await outlook.getByText(/^동기화됨 · \d+ 개 메일 · 최근 90일$/).waitFor();

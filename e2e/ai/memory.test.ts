@@ -13,8 +13,11 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await panel
     .getByPlaceholder("검토할 메모리를 붙여넣으세요…")
     .fill("- 저는 디자인팀 팀장입니다\n- 법인카드는 4111 1111 1111 1111\n- 매주 월요일에 보고합니다");
-  await panel.getByRole("button", { name: "붙여넣은 내용 검토" }).click();
+  await panel.getByRole("button", { name: "붙여넣은 내용 검토" }).press("Enter");
   await panel.getByText("1개의 민감정보 후보를 제거했습니다.").waitFor();
+  // The keyboard goes on with what has come.
+  await page.keyboard.press("Tab");
+  await panel.getByRole("button", { name: "가져오기 폐기" }).and(page.locator(":focus")).waitFor();
   expect(await panel.getByText("4111").count()).toBe(0);
 
   // A review that was left waits for the person.

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import {
   confirmAiMemoryImport,
   deleteAiMemoryImport,
@@ -11,6 +11,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { CheckRow } from "../../ui/CheckRow";
+import { focusPlace } from "../../ui/focus";
 import { MemoryFields } from "./MemoryFields";
 import { importPlace, type MemoryWork } from "./memory-work";
 
@@ -41,6 +42,11 @@ export function MemoryReview({ reviewed, work: { isBusy, run }, onEnd }: MemoryR
   const t = useTranslate();
   const busy = isBusy(importPlace);
   const [candidates, setCandidates] = useState(reviewed.candidates);
+  const section = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    // The button that asked for it has gone.
+    if (section.current && document.activeElement === document.body) focusPlace(section.current);
+  }, []);
   const count = candidates.filter(({ selected }) => selected).length;
   const change = (id: string, next: Partial<MemoryCandidate>) =>
     setCandidates((all) => all.map((one) => (one.id === id ? { ...one, ...next } : one)));
@@ -61,7 +67,11 @@ export function MemoryReview({ reviewed, work: { isBusy, run }, onEnd }: MemoryR
     return t("검토한 개인 메모리를 저장했습니다.");
   };
   return (
-    <section className="ai-memory-section" data-unsaved={candidates !== reviewed.candidates || undefined}>
+    <section
+      ref={section}
+      className="ai-memory-section"
+      data-unsaved={candidates !== reviewed.candidates || undefined}
+    >
       <header className="ai-memory-header">
         <h3>{t("가져온 후보 검토")}</h3>
         <Button small disabled={busy} onClick={() => run(importPlace, discard)}>

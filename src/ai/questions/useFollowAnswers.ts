@@ -17,6 +17,8 @@ export function showTurn(box: Element, turn: Element, behavior: ScrollBehavior):
   const shownAbove = Math.min(questionHeight + margin, box.clientHeight / 3);
   // Not into view: that would move whatever stands around the panel, too.
   box.scrollBy({ top: answerTop - shownAbove - box.getBoundingClientRect().top, behavior });
+  // In a low panel the settings stand in its way.
+  box.parentElement?.scrollTo({ top: box.parentElement.scrollHeight, behavior });
 }
 
 /** How many questions have no answer yet. */

@@ -5,6 +5,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { IconButton } from "../../../ui/IconButton";
+import { useDialogFocus } from "../../../ui/useDialogFocus";
 import { ChannelChoice } from "../ChannelChoice";
 import { PreparedMeeting } from "./PreparedMeeting";
 import { useMeetingPrepJob } from "./useMeetingPrepJob";
@@ -17,12 +18,13 @@ export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; o
   const [channelIds, setChannelIds] = useState<string[]>([]);
   const { job, start } = useMeetingPrepJob(event);
   const section = useRef<HTMLElement>(null);
+  useDialogFocus(section);
   // It opens below a list that may fill the panel. What the browser answers is a promise, not a clean-up.
   useEffect(() => void section.current?.scrollIntoView({ block: "nearest" }), []);
   const count = channelIds.length;
   const hasFailed = job && ["failed", "blocked_quota", "cancelled"].includes(job.status);
   return (
-    <section ref={section} className="today-form" aria-label={t("회의 준비")}>
+    <section ref={section} tabIndex={-1} className="today-form" aria-label={t("회의 준비")}>
       <header>
         <div>
           <h4>{event.title}</h4>

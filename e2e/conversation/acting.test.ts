@@ -22,9 +22,9 @@ journey("colleagues react with any emoji, and see who did", async ({ open }) => 
   await act(minjun, "rc.3 확인", "반응 추가");
   await minjun.getByRole("dialog", { name: "이모지 선택" }).waitFor();
   await minjun.keyboard.type("로켓");
-  await minjun.getByRole("option", { name: "우주비행사", selected: true }).waitFor();
+  await minjun.getByRole("option", { name: "로켓", selected: true }).waitFor();
   await minjun.keyboard.press("Enter");
-  await reaction(seoyeon, "rc.3 확인", "🧑‍🚀 · 같은 반응 추가 · 1").waitFor();
+  await reaction(seoyeon, "rc.3 확인", "🚀 · 같은 반응 추가 · 1").waitFor();
 
   await act(seoyeon, "rc.3 확인", "좋아요 반응");
   await reaction(minjun, "rc.3 확인", "👍 · 내 반응 삭제 · 1").click();

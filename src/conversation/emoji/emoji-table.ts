@@ -6,7 +6,7 @@ export interface Emoji {
   /** What a reaction keeps: the character, or `custom:` and an id. */
   readonly value: string;
   readonly name: string;
-  /** What finds it, the name included: in lower case and spelled out. */
+  /** What finds it, the name last: in lower case and spelled out. */
   readonly words: readonly string[];
   /** The same emoji in each skin tone, from the lightest to the darkest. */
   readonly tones?: readonly string[] | undefined;

@@ -5,6 +5,8 @@ import { searchEmojis } from "./search";
 const emojis = [
   { value: "💌", words: ["하트 모양 편지", "러브레터"] },
   { value: "❤️", words: ["하트", "빨간색 하트"] },
+  { value: "🧑‍🚀", words: ["로켓", "우주비행사"] },
+  { value: "🚀", words: ["우주", "로켓"] },
   { value: "👍", words: ["like", "thumbs up"] },
   { value: "🤷", words: ["unlikely", "person shrugging"] },
 ].map(({ value, words }) => ({ value, name: value, words: words.map(spellOutHangul) }));
@@ -13,6 +15,7 @@ test.each([
   ["하트", "❤️💌"],
   ["핱", "💌❤️"],
   ["빨가", "❤️"],
+  ["로켓", "🚀🧑‍🚀"],
   [" Like ", "👍🤷"],
   ["likely", "🤷"],
   ["xyz", ""],

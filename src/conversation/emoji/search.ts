@@ -2,12 +2,13 @@ import type { Emoji } from "./emoji-table";
 import { spellOutHangul } from "./hangul";
 
 function rank({ words }: Emoji, query: string): number | undefined {
-  if (words.includes(query)) return 0;
-  if (words.some((word) => word.startsWith(query))) return 1;
-  return words.some((word) => word.includes(query)) ? 2 : undefined;
+  if (words.at(-1) === query) return 0;
+  if (words.includes(query)) return 1;
+  if (words.some((word) => word.startsWith(query))) return 2;
+  return words.some((word) => word.includes(query)) ? 3 : undefined;
 }
 
-/** The emoji that a query finds, whole words first. */
+/** The emoji that a query finds: the one of that name first, then whole words. */
 export function searchEmojis(emojis: readonly Emoji[], query: string): Emoji[] {
   const wanted = spellOutHangul(query.trim().toLowerCase());
   const matches = emojis.flatMap((emoji) => {

@@ -33,7 +33,10 @@ journey("reloads once for a chunk that a new version replaced, then says so", as
 
 journey("an old page goes only when no written word goes with it", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  await seeMessages(page);
+  // A page that has been open for a while has everything that comes after the first conversation, this last.
+  await expect
+    .poll(() => page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name)))
+    .toContainEqual(expect.stringContaining("TooltipLayer"));
   await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll");
   await page.keyboard.press("Enter");
   const poll = page.getByRole("dialog", { name: "설문조사 만들기" });

@@ -11,9 +11,11 @@ journey(
     const purge = button("지금 삭제 실행");
 
     // What fails after somebody has gone on is told where they are.
-    server.switches.disturb({ path: "/api/v1/admin/data-retention/preview", status: 500, delayMs: 500 });
+    const release = server.switches.hold({ path: "/api/v1/admin/data-retention/preview", status: 500 });
     await button("미리보기").click();
     await button("백업").click();
+    await button("미리보기").waitFor({ state: "detached" });
+    release();
     await page.getByText("데이터 보존 작업을 시작하지 못했습니다.").waitFor();
     await button("데이터 보존 정책").click();
 

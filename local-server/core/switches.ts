@@ -50,12 +50,12 @@ export class Switches {
   }
 
   /** Holds back the answer to the next request to a path, until somebody calls the function that this gives. */
-  hold(request: { path: string; method?: string }): () => void {
+  hold(disturbance: z.input<typeof Disturbance>): () => void {
     let release = () => {};
     const released = new Promise<void>((resolve) => {
       release = resolve;
     });
-    this.#await(request, released);
+    this.#await(disturbance, released);
     return release;
   }
 

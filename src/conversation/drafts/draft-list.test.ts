@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type ConversationDraft, parseDrafts, restoreUnsent, upsertDraft } from "./draft-list";
+import { type ConversationDraft, formatDrafts, parseDrafts, restoreUnsent, upsertDraft } from "./draft-list";
 
 const aDraft = (conversationId: string, change: object = {}) => ({
   organizationId: "team",
@@ -32,18 +32,16 @@ test.each([
   expect(parseDrafts(text).map((draft) => `${draft.conversationId} ${draft.text}`)).toEqual(expected);
 });
 
-test("keeps the newest hundred, none that is blank and none longer than a message", () => {
+test("keeps every draft, however many, but none that is blank and none longer than a message", () => {
   let drafts: ConversationDraft[] = [];
-  for (let index = 0; index <= 100; index++) drafts = upsertDraft(drafts, aDraft(`c${index}`), "now");
-  expect([drafts.length, drafts[0]?.conversationId, drafts.at(-1)?.conversationId]).toEqual([
-    100,
-    "c100",
-    "c1",
-  ]);
+  for (let index = 0; index <= 100; index++)
+    drafts = upsertDraft(drafts, aDraft(`c${index}`), "2026-03-02T02:00:00.000Z");
+  const kept = parseDrafts(formatDrafts(drafts));
+  expect([kept.length, kept[0]?.conversationId, kept.at(-1)?.conversationId]).toEqual([101, "c100", "c0"]);
   drafts = upsertDraft(drafts, aDraft("c50", { text: " \n " }), "now");
   expect(drafts.some(({ conversationId }) => conversationId === "c50")).toBe(false);
   drafts = upsertDraft(drafts, aDraft("c7", { text: "x".repeat(16_001) }), "now");
-  expect([drafts.length, drafts[0]?.text.length]).toEqual([99, 16_000]);
+  expect([drafts.length, drafts[0]?.text.length]).toEqual([100, 16_000]);
   expect(parseDrafts(JSON.stringify([aDraft("a", { text: "x".repeat(16_001) })]))[0]?.text).toHaveLength(
     16_000,
   );

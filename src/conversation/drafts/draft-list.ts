@@ -9,8 +9,6 @@ import { findChannel, findDirectMessage } from "../../core/team/team";
 import { parseJson } from "../../lib/parse-json";
 import { joinTexts } from "../composer/content";
 
-const maxDrafts = 100;
-
 /** Text left unsent in one conversation's composer. */
 const ConversationDraft = z.looseObject({
   organizationId: checked(z.string(), z.minLength(1)),
@@ -59,7 +57,7 @@ function fitText<Draft extends Pick<ConversationDraft, "text" | "sentAs">>(draft
 
 /** The text under which the browser keeps drafts; without any there is nothing to keep. */
 export function formatDrafts(drafts: ConversationDraft[]): string | undefined {
-  return drafts.length === 0 ? undefined : JSON.stringify(drafts.slice(0, maxDrafts));
+  return drafts.length === 0 ? undefined : JSON.stringify(drafts);
 }
 
 /** The stored drafts without those that are damaged. */
@@ -74,7 +72,7 @@ export function parseDrafts(stored: string | undefined): ConversationDraft[] {
     const known = drafts.get(key);
     if (known === undefined || draft.updatedAt > known.updatedAt) drafts.set(key, draft);
   }
-  return newestFirst(drafts.values()).slice(0, maxDrafts);
+  return newestFirst(drafts.values());
 }
 
 export function findDraft(drafts: ConversationDraft[], place: DraftPlace): ConversationDraft | undefined {
@@ -95,7 +93,7 @@ export function upsertDraft(
 ): ConversationDraft[] {
   const others = removeDraft(drafts, draft);
   if (draft.text.trim() === "") return others;
-  return [{ ...fitText(draft), updatedAt: now }, ...others].slice(0, maxDrafts);
+  return [{ ...fitText(draft), updatedAt: now }, ...others];
 }
 
 /** The unsent messages that belong into one of the lists, each where its writer will look for it. */

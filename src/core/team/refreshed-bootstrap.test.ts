@@ -48,4 +48,6 @@ test("what the person did while the answer was under way stays done", () => {
   expect(refreshed.channels.map(({ id }) => id)).toEqual(["general", "joined", "invited"]);
   expect(refreshed.channels[0]).toMatchObject({ displayName: "Everybody", favorite: true });
   expect(refreshed.directMessages.map(({ id }) => id)).toEqual(["two", "one", "three"]);
+  // What is as before is the same value: its row is not drawn again.
+  expect(refreshed.directMessages[0]).toBe(two);
 });

@@ -25,7 +25,9 @@ function refreshList<Entry extends Conversation>(fetched: Entry[], before: Entry
     const shown = current.get(entry.id);
     const earlier = known.get(entry.id) ?? shown;
     if (shown === undefined || earlier === undefined) return known.has(entry.id) ? [] : entry;
-    return { ...entry, ...findChanges(earlier, shown), ...refreshCounts(entry, earlier, shown) };
+    const merged = { ...entry, ...findChanges(earlier, shown), ...refreshCounts(entry, earlier, shown) };
+    // Hundreds of rows are drawn again only where there is something new to show.
+    return JSON.stringify(merged) === JSON.stringify(shown) ? shown : merged;
   });
   const hasMoved = now.some(({ id }, index) => id !== before[index]?.id);
   return hasMoved ? restoreOrder([...added, ...refreshed], now, ({ id }) => id) : refreshed;

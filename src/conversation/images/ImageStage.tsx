@@ -2,7 +2,7 @@ import "./ImageStage.css";
 import { type PointerEvent, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { ItemImage } from "./ItemImage";
 import type { ImageViewerItem } from "./image-items";
-import { zoomStep } from "./zoom";
+import { findCloseZoom, findMaxZoom } from "./zoom";
 
 const swipeDistance = 45;
 /** Browsers call a page slightly more than its own size after a pinch that has gone back. */
@@ -12,12 +12,16 @@ interface ImageStageProps {
   item: ImageViewerItem;
   zoom: number;
   onZoom: (zoom: number) => void;
+  /** Makes the image a little larger or smaller. */
+  onZoomStep: (direction: 1 | -1) => void;
+  /** Hears how far this image can be enlarged. */
+  onFit: (maxZoom: number) => void;
   /** Shows the image that many places further on. */
   onStep: (step: 1 | -1) => void;
 }
 
 /** One image, to be enlarged by double click and wheel, moved by dragging and left by a swipe. */
-export function ImageStage({ item, zoom, onZoom, onStep }: ImageStageProps) {
+export function ImageStage({ item, zoom, onZoom, onZoomStep, onFit, onStep }: ImageStageProps) {
   const stage = useRef<HTMLDivElement>(null);
   const shownZoom = useRef(zoom);
   const drag = useRef<{ pointerId: number; x: number; y: number }>(undefined);
@@ -37,7 +41,7 @@ export function ImageStage({ item, zoom, onZoom, onStep }: ImageStageProps) {
   const zoomByWheel = useEffectEvent((event: WheelEvent) => {
     if (!event.ctrlKey && !event.metaKey) return;
     event.preventDefault();
-    onZoom(zoom + (event.deltaY < 0 ? zoomStep : -zoomStep));
+    onZoomStep(event.deltaY < 0 ? 1 : -1);
   });
   useEffect(() => {
     const element = stage.current;
@@ -68,7 +72,10 @@ export function ImageStage({ item, zoom, onZoom, onStep }: ImageStageProps) {
       ref={stage}
       className="image-stage"
       data-zoomed={zoom > 1 || undefined}
-      onDoubleClick={() => onZoom(zoom === 1 ? 2 : 1)}
+      onDoubleClick={({ currentTarget: room }) => {
+        const image = room.querySelector("img");
+        onZoom(zoom === 1 && image ? findCloseZoom({ image, room }) : 1);
+      }}
       onPointerDown={startDrag}
       onPointerMove={(event) => {
         if (drag.current?.pointerId !== event.pointerId) return;
@@ -95,6 +102,7 @@ export function ImageStage({ item, zoom, onZoom, onStep }: ImageStageProps) {
           item={item}
           alt={item.description}
           draggable={false}
+          onLoad={({ currentTarget }) => onFit(findMaxZoom(currentTarget))}
           style={{ maxWidth: `${100 / zoom}%`, maxHeight: `${100 / zoom}%`, scale: zoom }}
         />
       </div>

@@ -17,7 +17,7 @@ import { ImageStage } from "./ImageStage";
 import { ImageSteps } from "./ImageSteps";
 import { ImageThumbnails } from "./ImageThumbnails";
 import type { ImageViewerItem } from "./image-items";
-import { maxZoom, toZoomLevel, zoomStep } from "./zoom";
+import { stepZoom, usualMaxZoom } from "./zoom";
 
 const minus = { path: "M5 12h14" };
 
@@ -31,12 +31,13 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
   const close = useDialogClose();
   const t = useTranslate();
   const dialog = useRef<HTMLDivElement>(null);
-  const [{ index, zoom }, show] = useState({ index: initialIndex, zoom: 1 });
+  const [{ index, zoom, maxZoom }, show] = useState({ index: initialIndex, zoom: 1, maxZoom: usualMaxZoom });
   const item = items[index];
   const select = (next: number) => {
-    if (next !== index && items[next]) show({ index: next, zoom: 1 });
+    if (next !== index && items[next]) show({ index: next, zoom: 1, maxZoom: usualMaxZoom });
   };
-  const setZoom = (next: number) => show({ index, zoom: toZoomLevel(next) });
+  const setZoom = (next: number) => show({ index, zoom: next, maxZoom });
+  const zoomOn = (direction: 1 | -1) => setZoom(stepZoom(zoom, direction, maxZoom));
 
   useKeyLayer(close, true);
   useDialogFocus(dialog);
@@ -85,13 +86,7 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
           {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for a form's fields */}
           <div className="image-viewer-zoom" role="group" aria-label={t("이미지 확대·축소")}>
             {attachment && <AttachmentDownloadLink attachment={attachment} className="button-quiet" share />}
-            <Button
-              kind="quiet"
-              small
-              aria-label={t("축소")}
-              disabled={zoom <= 1}
-              onClick={() => setZoom(zoom - zoomStep)}
-            >
+            <Button kind="quiet" small aria-label={t("축소")} disabled={zoom <= 1} onClick={() => zoomOn(-1)}>
               <IconDrawing glyph={minus} />
             </Button>
             <span aria-live="polite">{Math.round(zoom * 100)}%</span>
@@ -100,7 +95,7 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
               small
               aria-label={t("확대")}
               disabled={zoom >= maxZoom}
-              onClick={() => setZoom(zoom + zoomStep)}
+              onClick={() => zoomOn(1)}
             >
               <Icon name="plus" />
             </Button>
@@ -128,6 +123,8 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
             item={item}
             zoom={zoom}
             onZoom={setZoom}
+            onZoomStep={zoomOn}
+            onFit={(most) => show((now) => (now.index === index ? { ...now, maxZoom: most } : now))}
             onStep={(step) => select(index + step)}
           />
           {items.length > 1 && <ImageSteps index={index} count={items.length} onSelect={select} />}

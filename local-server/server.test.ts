@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import * as account from "../src/api/account";
 import { streamAiAssistantAnswer } from "../src/api/ai/assistant";
+import { createAiMemoryImport } from "../src/api/ai/memories";
 import { getLocalAiSettings } from "../src/api/ai/settings";
 import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
@@ -161,6 +162,8 @@ test("asks no model once an administrator has switched the assistant off", async
   become("박민준");
   aiSettingsOf(server.company).enabled = false;
   await expect(ask()).rejects.toMatchObject({ code: "AI_SWITCHED_OFF" });
+  const importing = createAiMemoryImport("chatgpt", "저는 디자인팀 팀장입니다");
+  await expect(importing).rejects.toMatchObject({ code: "AI_SWITCHED_OFF" });
 });
 
 test("holds teams to the company's limits, and shows of people only what it allows", async () => {

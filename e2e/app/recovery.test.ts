@@ -55,6 +55,34 @@ journey("an old page goes only when no written word goes with it", async ({ open
   await seeMessages(page);
 });
 
+journey(
+  "a screen that fails costs its own place alone, and can be tried again",
+  async ({ open, mistakes }) => {
+    const page = await open("김서연", "/channels/general");
+    await seeMessages(page);
+    // As right after a reload for a new version: the page tells instead of reloading once more.
+    await page.evaluate(() => sessionStorage.setItem("pellora:web-chunk-recovery", `${Date.now()}`));
+    const chunks = /assets\/(KeyboardShortcutsDialog|AssistantPanel)-/;
+    await page.route(chunks, (route) => route.fulfill({ status: 404 }));
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    await composer.fill("쓰던 글");
+
+    await page.keyboard.press("Control+/");
+    await page.getByText("이 화면을 표시하지 못했습니다. 다시 열어 보세요.").waitFor();
+    await page.getByRole("button", { name: "AI 도우미" }).click();
+    const failed = page.getByRole("alert").filter({ hasText: "이 부분을 표시하지 못했습니다." });
+    await failed.waitFor();
+    expect(await composer.inputValue()).toBe("쓰던 글");
+    expect(mistakes.splice(0).join()).toContain("Failed to fetch dynamically imported module");
+
+    await page.unroute(chunks);
+    await failed.getByRole("button", { name: "다시 시도" }).click();
+    await page.getByRole("complementary", { name: "AI 도우미" }).waitFor();
+    await page.keyboard.press("Control+/");
+    await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
+  },
+);
+
 journey("waits for the connection when it drops while a screen loads", async ({ visit }) => {
   const page = await visit("/");
   const download = page.getByRole("button", { name: "지금 앱 다운로드" });

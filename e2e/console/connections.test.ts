@@ -65,5 +65,17 @@ journey(
     await nameOn(second).fill("second");
     await press(second, "저장");
     await second.getByText("통화 설정을 저장했습니다.").waitFor();
+
+    // Of a list each keeps what the other has added.
+    const hosts = (page: Page) => page.getByLabel("STUN 서버 주소");
+    await hosts(first).fill("stun:first.haeon.example");
+    await hosts(second).fill("stun:second.haeon.example");
+    for (const page of [first, second]) {
+      await press(page, "저장");
+      await page.getByText("통화 설정을 저장했습니다.").waitFor();
+    }
+    await expect
+      .poll(() => hosts(second).inputValue())
+      .toBe("stun:first.haeon.example\nstun:second.haeon.example");
   },
 );

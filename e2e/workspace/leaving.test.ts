@@ -215,6 +215,16 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   await expect.poll(() => title.textContent()).toBe("이하은");
   await page.goto("/channels/global-general");
   await elsewhere.waitFor();
+  // So does a notification that names no team.
+  await page
+    .locator("#global-header")
+    .getByRole("button", { name: /^알림 \d/ })
+    .waitFor();
+  await page.evaluate((target) => {
+    const data = { type: "pellora:notification-open", target, organizationId: "" };
+    navigator.serviceWorker.dispatchEvent(new MessageEvent("message", { data }));
+  }, direct);
+  await expect.poll(() => title.textContent()).toBe("이하은");
 
   await page.goto("/channels/nowhere");
   await page.getByRole("alert").filter({ hasText: "이 채널을 찾을 수 없거나" }).waitFor();

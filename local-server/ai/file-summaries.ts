@@ -4,6 +4,7 @@ import { conversationsIn } from "../conversation/conversation";
 import type { Company, Session } from "../core/company";
 import { type Route, route } from "../core/route";
 import type { AnsweredRequest } from "../core/subsystem";
+import { isAssistantOn, needAssistant } from "./settings";
 
 /** As many as a summary may name. */
 const maxSourceLocations = 2048;
@@ -58,7 +59,10 @@ function summarizeFile(company: Company, file: StoredFile): AttachmentAiSummary 
     const continued = prepare("summarizing", 60, 6);
     await company.pause(6000);
     if (file.attachment.aiSummary !== continued) return;
-    updateFile(company, file, { aiSummary: conclude(company, file) });
+    const aiSummary: AttachmentAiSummary = isAssistantOn(company)
+      ? conclude(company, file)
+      : { status: "cancelled", updatedAt: company.now() };
+    updateFile(company, file, { aiSummary });
   });
   return begun;
 }
@@ -78,15 +82,16 @@ export function summarizeNewFiles(
       const { attachment } = file;
       while (/pending|processing/.test(attachment.securityScanStatus)) await company.pause(500);
       const isSafe = /clean|not_required/.test(attachment.securityScanStatus);
-      if (isSafe && !attachment.aiSummary) summarizeFile(company, file);
+      if (isSafe && !attachment.aiSummary && isAssistantOn(company)) summarizeFile(company, file);
     });
   }
 }
 
 export const fileSummaryRoutes: readonly Route[] = [
-  route("POST", "/attachments/:attachmentId/ai-summary/retry", (call) =>
-    call.answer(AttachmentAiSummaryResult, { summary: summarizeFile(call.company, fileOf(call)) }),
-  ),
+  route("POST", "/attachments/:attachmentId/ai-summary/retry", (call) => {
+    needAssistant(call.company);
+    return call.answer(AttachmentAiSummaryResult, { summary: summarizeFile(call.company, fileOf(call)) });
+  }),
   route("POST", "/attachments/:attachmentId/ai-summary/cancel", (call) => {
     const cancelled: AttachmentAiSummary = { status: "cancelled", updatedAt: call.company.now() };
     updateFile(call.company, fileOf(call), { aiSummary: cancelled });

@@ -3,6 +3,7 @@ import type { AiJobStatus } from "../../src/contracts/ai/jobs";
 import type { Company, Person } from "../core/company";
 import { ownState } from "../core/own-state";
 import { deed } from "../core/subsystem";
+import { isAssistantOn } from "./settings";
 
 /** How the person's next jobs are to end, when they are not to succeed. */
 const mishapsOf = ownState((_: Person): ("failed" | "blocked_quota")[] => []);
@@ -25,7 +26,8 @@ export function runAiJob(
     follow("running", null);
     await company.pause(3500);
     const mishap = mishapsOf(person).shift();
-    if (mishap) follow(mishap, mishap === "failed" ? "MODEL_UNAVAILABLE" : "AI_QUOTA_EXCEEDED");
+    if (!isAssistantOn(company)) follow("cancelled", "AI_SWITCHED_OFF");
+    else if (mishap) follow(mishap, mishap === "failed" ? "MODEL_UNAVAILABLE" : "AI_QUOTA_EXCEEDED");
     else follow("succeeded", null);
   });
 }

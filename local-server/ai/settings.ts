@@ -26,9 +26,12 @@ export const aiSettingsOf = ownState(
   }),
 );
 
+/** Whether administrators let anything ask a model, also what begins by itself. */
+export const isAssistantOn = (company: Company): boolean => aiSettingsOf(company).enabled;
+
 /** Refuses whatever would ask a model as long as administrators have switched the assistant off. */
 export function needAssistant(company: Company): void {
-  if (aiSettingsOf(company).enabled) return;
+  if (isAssistantOn(company)) return;
   throw new Refusal(
     403,
     "AI_SWITCHED_OFF",

@@ -1,5 +1,6 @@
 import { Suspense } from "react";
 import { useStore } from "zustand";
+import { Apart } from "./Apart";
 import { useCore } from "./context";
 import type { Places } from "./feature";
 
@@ -7,7 +8,14 @@ import type { Places } from "./feature";
 export function Place({ name }: { name: keyof Places }) {
   return useStore(useCore().parts.store).map(({ places }, index) => {
     const Part = places?.[name];
-    // biome-ignore lint/suspicious/noArrayIndexKey: a part that comes later takes the place of an empty one
-    return Part && <Suspense key={index}>{<Part />}</Suspense>;
+    if (!Part) return null;
+    return (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a part that comes later takes the place of an empty one
+      <Apart key={index} isSmall>
+        <Suspense>
+          <Part />
+        </Suspense>
+      </Apart>
+    );
   });
 }

@@ -16,8 +16,10 @@ export const english = {
   "온보딩 공간에서는 새 채널을 만들 수 없습니다.": "New channels cannot be created in the onboarding space.",
   "이 다이렉트 메시지를 찾을 수 없습니다.": "This direct message could not be found.",
   "이 메시지부터 읽지 않음으로 표시했습니다.": "Marked unread from this message.",
+  "이 부분을 표시하지 못했습니다.": "This part could not be shown.",
   "이 채널을 찾을 수 없거나 접근 권한이 없습니다.":
     "This channel could not be found or you do not have access.",
+  "이 화면을 표시하지 못했습니다. 다시 열어 보세요.": "This screen could not be shown. Try opening it again.",
   "읽음 위치를 저장하지 못했습니다.": "Could not save how far you have read.",
   "읽지 않음 위치를 저장하지 못했습니다.": "Could not save the unread position.",
   "전송 중인 메시지가 있습니다. 대기 중인 전송을 취소하고 계속할까요? 이미 전송된 메시지는 남습니다.":

@@ -22,13 +22,23 @@ export function lazyScreen<Module, Props extends object>(
     ready = component;
     return { default: component };
   };
-  const Pending: ComponentType<Props> = lazy(prepare);
+  // One that has failed would fail for ever.
+  const fetchOnce = () => {
+    const fetched: ComponentType<Props> = lazy(() =>
+      prepare().catch((error: unknown) => {
+        if (pending === fetched) pending = fetchOnce();
+        throw error;
+      }),
+    );
+    return fetched;
+  };
+  let pending = fetchOnce();
 
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is declared once, as its module loads
   function Screen(props: Props): ReactNode {
     // React holds back what follows a fallback, so code that is here already goes past it. Chosen once for
     // each mount: to change over in the middle of its life would cost the screen its state.
-    const [Component] = useState(() => ready ?? Pending);
+    const [Component] = useState(() => ready ?? pending);
     return createElement(Component, props);
   }
   return Object.assign(Screen, { prepare });

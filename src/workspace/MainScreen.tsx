@@ -1,6 +1,8 @@
 import "./MainScreen.css";
 import { Suspense } from "react";
 import { ConversationView } from "../conversation/ConversationView";
+import { Apart } from "../core/Apart";
+import { useSlice } from "../core/context";
 import { DialogLayer } from "../core/navigation/DialogLayer";
 import { PendingScreen } from "../core/navigation/PendingScreen";
 import { useRouteScreen } from "../core/navigation/route-screen";
@@ -31,7 +33,9 @@ export function MainScreen() {
             <GlobalHeader />
             <TeamRail />
             <TeamTransition />
-            <ConversationSidebar />
+            <Apart>
+              <ConversationSidebar />
+            </Apart>
           </>
         }
         panel={
@@ -42,12 +46,21 @@ export function MainScreen() {
         }
       >
         <ConversationPlace />
-        <ConversationView />
+        <OpenConversation />
       </Frame>
       <Place name="overlay" />
       <DialogLayer />
       <CoveredError />
     </div>
+  );
+}
+
+/** Another conversation shows, though one could not. */
+function OpenConversation() {
+  return (
+    <Apart subject={useSlice(({ view }) => view.conversation?.id)}>
+      <ConversationView />
+    </Apart>
   );
 }
 
@@ -57,15 +70,17 @@ function WholePage() {
   if (screen?.place !== "page") return null;
   return (
     <div className="whole-page">
-      <Suspense
-        fallback={
-          <PendingScreen>
-            <WorkspaceLoadingScreen />
-          </PendingScreen>
-        }
-      >
-        <screen.Screen />
-      </Suspense>
+      <Apart subject={screen}>
+        <Suspense
+          fallback={
+            <PendingScreen>
+              <WorkspaceLoadingScreen />
+            </PendingScreen>
+          }
+        >
+          <screen.Screen />
+        </Suspense>
+      </Apart>
     </div>
   );
 }
@@ -75,8 +90,10 @@ function ConversationPlace() {
   const screen = useRouteScreen();
   if (screen?.place !== "conversation") return null;
   return (
-    <Suspense fallback={<PendingScreen />}>
-      <screen.Screen />
-    </Suspense>
+    <Apart subject={screen}>
+      <Suspense fallback={<PendingScreen />}>
+        <screen.Screen />
+      </Suspense>
+    </Apart>
   );
 }

@@ -5,7 +5,7 @@ import type { Company, Person, TeamUser } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
-import { needAssistant } from "../settings";
+import { isAssistantOn, needAssistant } from "../settings";
 import { findNextRun } from "./next-run";
 import { runReport } from "./reports";
 
@@ -38,7 +38,7 @@ function keep(company: Company, user: TeamUser, schedule: AiSchedule): void {
       await company.pauseUntil(schedule.nextRunAt);
       if (!schedules.includes(schedule)) return;
       if (schedule.latestRunStatus === "running") schedule.latestRunStatus = "skipped_busy";
-      else run(company, user, schedule);
+      else if (isAssistantOn(company)) run(company, user, schedule);
       schedule.nextRunAt = findNextRun(schedule);
     }
   });

@@ -16,6 +16,7 @@ import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
 import { SecretField } from "../frame/SecretField";
+import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { findFirstProblem, toSecretChange } from "./connection-drafts";
 import { ReloadButton } from "./ReloadButton";
@@ -27,8 +28,8 @@ function toDraft(settings: CallAdminSettings) {
     audioEnabled,
     videoEnabled,
     turnUsername,
-    stun: stunUrls.join("\n"),
-    turn: turnUrls.join("\n"),
+    stunUrls,
+    turnUrls,
     password: "",
     removesPassword: false,
   };
@@ -49,8 +50,8 @@ export function CallSettingsPage() {
   const toUpdate = (draft: ReturnType<typeof toDraft>) => ({
     audioEnabled: draft.audioEnabled,
     videoEnabled: draft.videoEnabled,
-    stunUrls: splitLines(draft.stun),
-    turnUrls: splitLines(draft.turn),
+    stunUrls: draft.stunUrls,
+    turnUrls: draft.turnUrls,
     turnUsername: draft.turnUsername,
     revision: draft.revision,
     turnPassword: toSecretChange(draft.password, draft.removesPassword),
@@ -115,28 +116,44 @@ export function CallSettingsPage() {
         </p>
       </ConsoleCard>
       <ConsoleCard>
-        <TextAreaField
-          label={t("STUN 서버 주소")}
-          rows={3}
-          maxLength={2052}
-          placeholder="stun:stun.haeon.example:3478"
-          help={t("선택 사항입니다. 한 줄에 하나씩, 최대 4개까지 입력하세요.")}
-          value={draft.stun}
-          onChange={(stun) => edit({ stun })}
-        />
-        <TextAreaField
-          label={t("TURN 서버 주소")}
-          rows={4}
-          maxLength={2052}
-          placeholder={
-            "turn:turn.haeon.example:3478?transport=udp\nturn:turn.haeon.example:3478?transport=tcp\nturns:turn.haeon.example:5349?transport=tcp"
-          }
-          help={t(
-            "통화 사용 시 필수입니다. 한 줄에 하나씩, 최대 4개까지 입력하세요. TLS 연결은 인증서와 실제 연결 가능한 포트를 확인하세요.",
+        <TypedList
+          value={draft.stunUrls}
+          split={splitLines}
+          separator={"\n"}
+          onChange={(stunUrls) => edit({ stunUrls })}
+        >
+          {(typed) => (
+            <TextAreaField
+              {...typed}
+              label={t("STUN 서버 주소")}
+              rows={3}
+              maxLength={2052}
+              placeholder="stun:stun.haeon.example:3478"
+              help={t("선택 사항입니다. 한 줄에 하나씩, 최대 4개까지 입력하세요.")}
+            />
           )}
-          value={draft.turn}
-          onChange={(turn) => edit({ turn })}
-        />
+        </TypedList>
+        <TypedList
+          value={draft.turnUrls}
+          split={splitLines}
+          separator={"\n"}
+          onChange={(turnUrls) => edit({ turnUrls })}
+        >
+          {(typed) => (
+            <TextAreaField
+              {...typed}
+              label={t("TURN 서버 주소")}
+              rows={4}
+              maxLength={2052}
+              placeholder={
+                "turn:turn.haeon.example:3478?transport=udp\nturn:turn.haeon.example:3478?transport=tcp\nturns:turn.haeon.example:5349?transport=tcp"
+              }
+              help={t(
+                "통화 사용 시 필수입니다. 한 줄에 하나씩, 최대 4개까지 입력하세요. TLS 연결은 인증서와 실제 연결 가능한 포트를 확인하세요.",
+              )}
+            />
+          )}
+        </TypedList>
         <TextField
           label={t("TURN 사용자명")}
           maxLength={maxTurnUsernameLength}

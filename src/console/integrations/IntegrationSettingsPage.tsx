@@ -9,6 +9,7 @@ import { SwitchRow } from "../../ui/SwitchRow";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
+import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 
 type Switch = Exclude<keyof IntegrationSettingsUpdate, "allowedInternalConnections">;
@@ -39,14 +40,7 @@ function splitHosts(text: string): string[] {
   return [...new Set(hosts.filter((host) => host !== ""))];
 }
 
-function toDraft({
-  canManage: _,
-  updatedAt: __,
-  allowedInternalConnections,
-  ...switched
-}: IntegrationSettings) {
-  return { ...switched, hosts: allowedInternalConnections.join("\n") };
-}
+const toDraft = ({ canManage: _, updatedAt: __, ...settings }: IntegrationSettings) => settings;
 
 /** Which integrations the team may use at all, and which inner addresses they may reach. */
 export function IntegrationSettingsPage() {
@@ -56,11 +50,8 @@ export function IntegrationSettingsPage() {
   const form = useConsoleDraft({
     stored: toDraft(settings),
     read: async () => toDraft((await getBootstrap()).integrationSettings),
-    async save({ hosts, ...draft }) {
-      const integrationSettings = await updateIntegrationSettings({
-        ...draft,
-        allowedInternalConnections: splitHosts(hosts),
-      });
+    async save(draft) {
+      const integrationSettings = await updateIntegrationSettings(draft);
       core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, integrationSettings } }));
     },
     saved: t("변경사항을 저장했습니다."),
@@ -88,14 +79,22 @@ export function IntegrationSettingsPage() {
           "아웃고잉 웹훅은 사설·루프백 주소로 요청을 보내지 않습니다. 여기에 적은 호스트만 예외로 허용합니다.",
         )}
       >
-        <TextAreaField
-          label={t("허용 호스트")}
-          rows={5}
-          placeholder={"build-server\ndeploy.haeon.example"}
-          help={t("한 줄에 하나씩 입력합니다. 비워 두면 사내 주소로는 전혀 나가지 않습니다.")}
-          value={draft.hosts}
-          onChange={(hosts) => edit({ hosts })}
-        />
+        <TypedList
+          value={draft.allowedInternalConnections}
+          split={splitHosts}
+          separator={"\n"}
+          onChange={(allowedInternalConnections) => edit({ allowedInternalConnections })}
+        >
+          {(typed) => (
+            <TextAreaField
+              {...typed}
+              label={t("허용 호스트")}
+              rows={5}
+              placeholder={"build-server\ndeploy.haeon.example"}
+              help={t("한 줄에 하나씩 입력합니다. 비워 두면 사내 주소로는 전혀 나가지 않습니다.")}
+            />
+          )}
+        </TypedList>
         <p>
           {t(
             "공인 주소로 보내는 웹훅은 이 목록과 무관하게 동작합니다. 이 목록이 여는 것은 사내망 접근뿐입니다.",

@@ -7,12 +7,15 @@ import { TextAreaField } from "../../ui/TextAreaField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { NumberField } from "../frame/NumberField";
+import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { parseExtensionList } from "./extension-list";
 
-function toDraft({ maxFileSizeMb, maxFilesPerMessage, allowedExtensions }: FilePolicy) {
-  return { maxFileSizeMb, maxFilesPerMessage, extensions: allowedExtensions.join(", ") };
-}
+const toDraft = ({ maxFileSizeMb, maxFilesPerMessage, allowedExtensions }: FilePolicy) => ({
+  maxFileSizeMb,
+  maxFilesPerMessage,
+  allowedExtensions,
+});
 
 /** How large and of which kinds the files may be that the team shares. */
 export function FilePolicyPage() {
@@ -22,14 +25,14 @@ export function FilePolicyPage() {
   const form = useConsoleDraft({
     stored: toDraft(policy),
     read: async () => toDraft((await getBootstrap()).filePolicy),
-    async save({ extensions, ...limits }) {
-      const saved = await updateFilePolicy({ ...limits, allowedExtensions: parseExtensionList(extensions) });
+    async save(wanted) {
+      const saved = await updateFilePolicy(wanted);
       core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, filePolicy: saved } }));
     },
     saved: t("변경사항을 저장했습니다."),
     describeFailure: () => t("파일 전송 정책을 저장하지 못했습니다."),
-    findMistake: ({ extensions }) =>
-      parseExtensionList(extensions).length === 0 ? t("허용 확장자를 하나 이상 입력해 주세요.") : undefined,
+    findMistake: ({ allowedExtensions }) =>
+      allowedExtensions.length === 0 ? t("허용 확장자를 하나 이상 입력해 주세요.") : undefined,
   });
   const { draft, edit } = form;
   return (
@@ -60,15 +63,23 @@ export function FilePolicyPage() {
           value={draft.maxFilesPerMessage}
           onChange={(maxFilesPerMessage) => edit({ maxFilesPerMessage })}
         />
-        <TextAreaField
-          label={t("허용 확장자")}
-          required
-          rows={6}
-          placeholder="jpg, jpeg, png, pdf, docx, xlsx, zip"
-          help={t("쉼표나 줄바꿈으로 구분합니다. 모든 확장자를 허용하려면 * 하나만 입력하세요.")}
-          value={draft.extensions}
-          onChange={(extensions) => edit({ extensions })}
-        />
+        <TypedList
+          value={draft.allowedExtensions}
+          split={parseExtensionList}
+          separator=", "
+          onChange={(allowedExtensions) => edit({ allowedExtensions })}
+        >
+          {(typed) => (
+            <TextAreaField
+              {...typed}
+              label={t("허용 확장자")}
+              required
+              rows={6}
+              placeholder="jpg, jpeg, png, pdf, docx, xlsx, zip"
+              help={t("쉼표나 줄바꿈으로 구분합니다. 모든 확장자를 허용하려면 * 하나만 입력하세요.")}
+            />
+          )}
+        </TypedList>
       </ConsoleCard>
     </ConsoleForm>
   );

@@ -14,12 +14,11 @@ import { ConsoleForm } from "../frame/ConsoleForm";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
 import { NumberField } from "../frame/NumberField";
 import { SwitchCard } from "../frame/SwitchCard";
+import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { RegistrationInvitations } from "./RegistrationInvitations";
 
-function toDraft({ updatedAt: _, allowedEmailDomains, ...settings }: RegistrationSettings) {
-  return { ...settings, domains: allowedEmailDomains.join(", ") };
-}
+const toDraft = ({ updatedAt: _, ...settings }: RegistrationSettings) => settings;
 
 function splitDomains(text: string): string[] {
   return text
@@ -42,11 +41,8 @@ export function RegistrationPage() {
   const form = useConsoleDraft({
     stored: answer && toDraft(answer.registration),
     read: async () => toDraft(await getAdminRegistrationSettings()),
-    async save({ domains, ...rest }) {
-      const registration = await updateAdminRegistrationSettings({
-        ...rest,
-        allowedEmailDomains: splitDomains(domains),
-      });
+    async save(draft) {
+      const registration = await updateAdminRegistrationSettings(draft);
       settings.update((known) => ({ ...known, registration }));
       // The rules are saved by now: a list that cannot be had anew stays as it was.
       const invitations = await listAdminRegistrationInvitations().catch(() => undefined);
@@ -58,7 +54,7 @@ export function RegistrationPage() {
       draft.accountCreationEnabled &&
       draft.localAccountCreationEnabled &&
       draft.publicServer &&
-      splitDomains(draft.domains).length === 0
+      draft.allowedEmailDomains.length === 0
         ? t("공개 가입을 사용하려면 가입 허용 이메일 도메인을 하나 이상 입력하세요.")
         : undefined,
   });
@@ -96,16 +92,24 @@ export function RegistrationPage() {
           checked={draft.localAccountCreationEnabled}
           onChange={(localAccountCreationEnabled) => edit({ localAccountCreationEnabled })}
         />
-        <TextAreaField
-          label={t("가입 허용 이메일 도메인")}
-          rows={3}
-          placeholder="haeon.example, global.haeon.example, labs.haeon.example"
-          help={t(
-            "쉼표 또는 공백으로 구분합니다. 공개 가입을 사용할 때는 하나 이상 필수이며, 신규 LDAP·SSO 계정에도 적용됩니다.",
+        <TypedList
+          value={draft.allowedEmailDomains}
+          split={splitDomains}
+          separator=", "
+          onChange={(allowedEmailDomains) => edit({ allowedEmailDomains })}
+        >
+          {(typed) => (
+            <TextAreaField
+              {...typed}
+              label={t("가입 허용 이메일 도메인")}
+              rows={3}
+              placeholder="haeon.example, global.haeon.example, labs.haeon.example"
+              help={t(
+                "쉼표 또는 공백으로 구분합니다. 공개 가입을 사용할 때는 하나 이상 필수이며, 신규 LDAP·SSO 계정에도 적용됩니다.",
+              )}
+            />
           )}
-          value={draft.domains}
-          onChange={(domains) => edit({ domains })}
-        />
+        </TypedList>
       </ConsoleCard>
       <SwitchCard
         title={t("공개 서버")}

@@ -1,4 +1,5 @@
 import "./AttachmentPreviewDialog.css";
+import { useRef } from "react";
 import type { Attachment } from "../../contracts/attachments";
 import { FileNotes } from "../../core/FileNotes";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -10,6 +11,7 @@ import { ModalDialog } from "../../ui/ModalDialog";
 import { RetryingImage } from "../../ui/RetryingImage";
 import { useScrollLock } from "../../ui/useScrollLock";
 import { AttachmentDownloadLink } from "./AttachmentDownloadLink";
+import { useFrameKeys } from "./useFrameKeys";
 
 const kindLabels: Readonly<Record<Exclude<AttachmentPreviewKind, "image">, KnownText>> = {
   pdf: "PDF 미리보기",
@@ -25,7 +27,9 @@ export function AttachmentPreviewDialog({ attachment }: { attachment: Attachment
 
 function Preview({ kind, attachment }: { kind: AttachmentPreviewKind; attachment: Attachment }) {
   const t = useTranslate();
+  const place = useRef<HTMLDivElement>(null);
   useScrollLock();
+  useFrameKeys(place);
   const { url, fileName } = attachment;
   const isPdf = isPdfType(attachment.contentType);
   // Asked so, the server answers with a form of the file that is fit for a frame.
@@ -55,7 +59,7 @@ function Preview({ kind, attachment }: { kind: AttachmentPreviewKind; attachment
       closeTitle={`${t("닫기")} · Esc`}
       onClose={useDialogClose()}
     >
-      <div className="attachment-preview">
+      <div ref={place} className="attachment-preview" tabIndex={-1}>
         {kind === "image" ? (
           <RetryingImage className="attachment-preview-image" file={attachment} />
         ) : (

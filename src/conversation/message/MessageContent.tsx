@@ -1,5 +1,6 @@
 import { type ReactNode, Suspense } from "react";
 import type { Message } from "../../contracts/messages";
+import { Apart } from "../../core/Apart";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
@@ -21,9 +22,11 @@ export function MessageContent({ message }: { message: Message }) {
   return (
     <>
       {systemEvent === undefined ? (
-        <FeatureCards message={message}>
-          <MessageBody message={message} />
-        </FeatureCards>
+        <Apart subject={message}>
+          <FeatureCards message={message}>
+            <MessageBody message={message} />
+          </FeatureCards>
+        </Apart>
       ) : (
         <Suspense>
           <ChannelSystemMessage message={message} />

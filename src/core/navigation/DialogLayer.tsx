@@ -1,4 +1,5 @@
-import { createContext, memo, type ReactElement, useCallback, useContext } from "react";
+import { createContext, memo, type ReactElement, type ReactNode, useCallback, useContext } from "react";
+import { Apart } from "../Apart";
 import { useCore, useSlice } from "../context";
 import { closeDialogById } from "./dialogs";
 import { FieldSuspense } from "./FieldSuspense";
@@ -34,9 +35,9 @@ function RouteDialog() {
   if (screen?.place !== "dialog") return null;
   return (
     <DialogClose value={close}>
-      <FieldSuspense onGiveUp={close}>
+      <DialogPlace close={close}>
         <screen.Screen />
-      </FieldSuspense>
+      </DialogPlace>
     </DialogClose>
   );
 }
@@ -47,7 +48,20 @@ const OpenDialog = memo(function OpenDialog({ id, element }: { id: string; eleme
   const close = useCallback(() => closeDialogById(core, id), [core, id]);
   return (
     <DialogClose value={close}>
-      <FieldSuspense onGiveUp={close}>{element}</FieldSuspense>
+      <DialogPlace close={close}>{element}</DialogPlace>
     </DialogClose>
   );
 });
+
+function DialogPlace({ close, children }: { close: () => void; children: ReactNode }) {
+  const core = useCore();
+  const giveUp = () => {
+    close();
+    core.notify({ text: core.t("이 화면을 표시하지 못했습니다. 다시 열어 보세요.") });
+  };
+  return (
+    <Apart onFail={giveUp}>
+      <FieldSuspense onGiveUp={close}>{children}</FieldSuspense>
+    </Apart>
+  );
+}

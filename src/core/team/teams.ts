@@ -6,12 +6,14 @@ import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
 import { applyOrder, restoreOrder } from "../../lib/list-order";
 import { type Polling, startPolling } from "../../lib/polling";
+import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
 import { mayStepAway } from "../navigation/may-leave";
+import { isWithinReach } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
-import { openTarget } from "./links";
+import { openAnywhere, openTarget } from "./links";
 import { reloadBootstrap } from "./load";
 import { countUnread } from "./team";
 
@@ -25,13 +27,21 @@ export async function switchToTeam(core: Core, organizationId: string): Promise<
   await enterTeam(core, organizationId, "/", "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.");
 }
 
-/** Opens what an alert leads to, in whichever team it lies, unless the person would rather stay. */
+/**
+ * Opens what an alert leads to, in whichever team it lies, unless the person would rather stay. One that names no team is
+ * looked for in all of them.
+ */
 export async function openNotificationTarget(
   core: Core,
   target: string,
   organizationId: string,
 ): Promise<void> {
-  if (organizationId === core.organizationId) {
+  if (organizationId === "") {
+    if (!mayStepAway(core)) return;
+    const isStillWaiting = beginWaiting();
+    if (!isWithinReach(core, target)) await reloadBootstrap(core);
+    if (isStillWaiting()) openAnywhere(core, target);
+  } else if (organizationId === core.organizationId) {
     if (mayStepAway(core)) await openTarget(core, target);
   } else {
     const failure = "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.";

@@ -27,8 +27,7 @@ export function startNotificationClicks(core: Core): () => void {
   const open = (message: unknown) => {
     const click = readNotificationClick(message, location.origin);
     if (click === undefined) return;
-    // The worker names no team where the notification named none.
-    void openNotificationTarget(core, click.target, click.organizationId || core.organizationId);
+    void openNotificationTarget(core, click.target, click.organizationId);
   };
   const follow = ({ data }: MessageEvent) => open(data);
   // Pages without a secure origin have no service workers.

@@ -1,5 +1,6 @@
 import "./SidePanels.css";
 import { Activity, useState } from "react";
+import { Apart } from "../../core/Apart";
 import { useCore, useSlice } from "../../core/context";
 import { FieldSuspense } from "../../core/navigation/FieldSuspense";
 import { useSidePanel } from "../../core/navigation/useSidePanel";
@@ -36,8 +37,10 @@ function PanelPlace({ name }: { name: string }) {
   const Panel = features.map(({ panels }) => panels?.[name]).find(Boolean);
   if (!Panel) return null;
   return (
-    <FieldSuspense isBeside fallback={<div className="side-panel-pending" />}>
-      <Panel />
-    </FieldSuspense>
+    <Apart>
+      <FieldSuspense isBeside fallback={<div className="side-panel-pending" />}>
+        <Panel />
+      </FieldSuspense>
+    </Apart>
   );
 }

@@ -20,6 +20,7 @@ import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { describeConsoleFailure } from "../../frame/console-texts";
 import { SecretField } from "../../frame/SecretField";
+import { TypedList } from "../../frame/TypedList";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { connectorNames, providers } from "./connector-names";
 import { RedirectAddress } from "./RedirectAddress";
@@ -37,7 +38,6 @@ function toDraft({
   redirectUri: _redirectUri,
   updatedAt: _updatedAt,
   tenantId,
-  allowedDomains,
   ...settings
 }: CalendarConnectorInstallation) {
   return {
@@ -45,7 +45,6 @@ function toDraft({
     clientSecret: "",
     clearClientSecret: false,
     tenantId: tenantId ?? anyTenant,
-    allowedDomains: allowedDomains.join(", "),
   };
 }
 
@@ -57,14 +56,13 @@ const toDomains = (text: string) =>
 
 function toUpdate(
   provider: CalendarConnectorInstallation["provider"],
-  { clientSecret, clearClientSecret, tenantId, allowedDomains, ...settings }: ReturnType<typeof toDraft>,
+  { clientSecret, clearClientSecret, tenantId, ...settings }: ReturnType<typeof toDraft>,
 ) {
   return {
     ...settings,
     ...(clientSecret !== "" && !clearClientSecret && { clientSecret }),
     clearClientSecret,
     tenantId: provider === "microsoft" ? tenantId.trim() || anyTenant : null,
-    allowedDomains: toDomains(allowedDomains),
   };
 }
 
@@ -158,13 +156,21 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
             onChange={(tenantId) => edit({ tenantId })}
           />
         )}
-        <TextField
-          label={t("허용 이메일 도메인")}
-          placeholder="example.com, example.org"
-          help={t("쉼표로 구분합니다. 비우면 모든 도메인을 허용합니다.")}
+        <TypedList
           value={draft.allowedDomains}
+          split={toDomains}
+          separator=", "
           onChange={(allowedDomains) => edit({ allowedDomains })}
-        />
+        >
+          {(typed) => (
+            <TextField
+              {...typed}
+              label={t("허용 이메일 도메인")}
+              placeholder="example.com, example.org"
+              help={t("쉼표로 구분합니다. 비우면 모든 도메인을 허용합니다.")}
+            />
+          )}
+        </TypedList>
         <RedirectAddress label={t("캘린더 리다이렉트 URI")} address={redirectUri} />
         {provider === "google" && (
           <RedirectAddress

@@ -62,7 +62,7 @@ journey(
     await seeMessages(page);
     // As right after a reload for a new version: the page tells instead of reloading once more.
     await page.evaluate(() => sessionStorage.setItem("pellora:web-chunk-recovery", `${Date.now()}`));
-    const chunks = /assets\/(KeyboardShortcutsDialog|AssistantPanel)-/;
+    const chunks = /assets\/(KeyboardShortcutsDialog|AssistantPanel)-.*\.js/;
     await page.route(chunks, (route) => route.fulfill({ status: 404 }));
     const composer = page.getByRole("textbox", { name: "메시지 보내기" });
     await composer.fill("쓰던 글");

@@ -84,6 +84,22 @@ journey("pictures of a message open large, to be enlarged, stepped through and c
   await viewer.getByText("100%").waitFor();
   await page.keyboard.press("Escape");
   await viewer.waitFor({ state: "detached" });
+
+  // Of a very long one the words can be read.
+  const scroll = '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="24000"/>';
+  await page.route("**/api/v1/attachments/*", (route) =>
+    route.fulfill({ contentType: "image/svg+xml", body: scroll }),
+  );
+  await post(page, "긴 화면", [{ name: "넷.png", type: "image/png", data: "넷" }]);
+  await page
+    .getByRole("article")
+    .filter({ hasText: "긴 화면" })
+    .getByRole("link", { name: "넷.png · 원본 이미지 열기" })
+    .click();
+  const long = viewer.getByRole("img", { name: "넷.png" });
+  await expect.poll(async () => (await long.boundingBox())?.width).toBeLessThan(40);
+  await long.dblclick();
+  await expect.poll(async () => (await long.boundingBox())?.width).toBeGreaterThan(700);
 });
 
 journey(
@@ -100,7 +116,8 @@ journey(
       .getByRole("button", { name: "보기", exact: true })
       .click();
     const dialog = page.getByRole("dialog", { name: "안내.pdf" });
-    await dialog.locator("iframe").contentFrame().getByText("안내문").waitFor();
+    // A press into the file does not keep Escape from closing it.
+    await dialog.locator("iframe").contentFrame().getByText("안내문").click();
     expect(mistakes.splice(0).join()).toContain("Blocked script execution");
     await page.keyboard.press("Escape");
     await dialog.waitFor({ state: "detached" });

@@ -213,13 +213,11 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   await elsewhere.waitFor();
   await page.goBack();
   await expect.poll(() => title.textContent()).toBe("이하은");
+  const notifications = page.waitForResponse("**/api/v1/notifications*");
   await page.goto("/channels/global-general");
   await elsewhere.waitFor();
   // So does a notification that names no team.
-  await page
-    .locator("#global-header")
-    .getByRole("button", { name: /^알림 \d/ })
-    .waitFor();
+  await notifications;
   await page.evaluate((target) => {
     const data = { type: "pellora:notification-open", target, organizationId: "" };
     navigator.serviceWorker.dispatchEvent(new MessageEvent("message", { data }));

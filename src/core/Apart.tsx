@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from "react";
 import { useTranslate } from "../language/useTranslate";
+import { forgetFailedScreens } from "../lib/lazy";
 import { Callout } from "../ui/Callout";
 import { IconButton } from "../ui/IconButton";
 
@@ -29,6 +30,7 @@ export class Apart extends Component<ApartProps, ApartState> {
   }
 
   override componentDidCatch(): void {
+    forgetFailedScreens();
     this.props.onFail?.();
   }
 

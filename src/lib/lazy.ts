@@ -8,6 +8,15 @@ interface LazyScreen<Props> {
   prepare(): Promise<unknown>;
 }
 
+/** React remembers that a screen could not be fetched, and would never ask again. */
+const failedScreens = new Set<() => void>();
+
+/** Lets what could not be fetched be fetched again, once that has been told. */
+export function forgetFailedScreens(): void {
+  for (const forget of failedScreens) forget();
+  failedScreens.clear();
+}
+
 /**
  * A screen that is fetched when it is first drawn. Declare it beside the place that mounts it:
  * `const PollDialog = lazyScreen(() => import("./PollDialog"), (module) => module.PollDialog);`
@@ -22,16 +31,15 @@ export function lazyScreen<Module, Props extends object>(
     ready = component;
     return { default: component };
   };
-  // One that has failed would fail for ever.
-  const fetchOnce = () => {
-    const fetched: ComponentType<Props> = lazy(() =>
+  const fetchOnce = (): ComponentType<Props> =>
+    lazy(() =>
       prepare().catch((error: unknown) => {
-        if (pending === fetched) pending = fetchOnce();
+        failedScreens.add(() => {
+          pending = fetchOnce();
+        });
         throw error;
       }),
     );
-    return fetched;
-  };
   let pending = fetchOnce();
 
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is declared once, as its module loads

@@ -34,17 +34,29 @@ journey(
       questions.push(dialog.message());
       void dialog.accept();
     });
-    const release = server.switches.hold({ path: "/api/v1/admin/users/*/status", method: "PATCH" });
-    const names = ["강도윤", "윤시우"];
-    for (const name of names) {
+    const status = { path: "/api/v1/admin/users/*/status", method: "PATCH" };
+    const change = async (name: string, item: string) => {
       await page.getByRole("button", { name: `${name} 사용자 액션` }).click();
-      await page.getByRole("menuitem", { name: "사용자 비활성화" }).click();
-    }
+      await page.getByRole("menuitem", { name: item }).click();
+    };
+    const release = server.switches.hold(status);
+    const names = ["강도윤", "윤시우"];
+    for (const name of names) await change(name, "사용자 비활성화");
     release();
     for (const [index, name] of names.entries()) {
       await page.getByRole("row", { name }).getByRole("cell", { name: "비활성", exact: true }).waitFor();
       expect(questions[index]).toContain(name);
     }
+
+    // Whoever presses on in a row still reads what has failed, and for whom.
+    server.switches.disturb({ ...status, status: 500 });
+    const releaseNext = server.switches.hold(status);
+    for (const name of names) await change(name, "사용자 활성화");
+    const failure = page.getByText("강도윤: 사용자 상태를 변경하지 못했습니다.");
+    await failure.waitFor();
+    await change("최지훈", "사용자 비활성화");
+    expect(await failure.count()).toBe(1);
+    releaseNext();
 
     let leave = () => {};
     const left = new Promise<void>((resolve) => {

@@ -89,11 +89,11 @@ test("takes its own save, whose answer was lost, for its own", async () => {
   let isLost = true;
   const saved = await saveOnNewest({
     before: stored,
-    mine: { ...stored, name: "수다" },
+    mine: { ...stored, name: "수다 " },
     read: async () => stored,
     async save(record) {
       if (record.revision !== stored.revision) throw new HttpError(409, "REVISION", "Overtaken");
-      stored = { ...record, revision: record.revision + 1 };
+      stored = { ...record, name: record.name.trim(), revision: record.revision + 1 };
       if (isLost) {
         isLost = false;
         throw new TypeError("Failed to fetch");

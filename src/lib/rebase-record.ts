@@ -97,15 +97,19 @@ export async function saveOnNewest<Fields extends object, Saved>({
   read: () => Promise<Fields>;
   save: (record: Fields) => Promise<Saved>;
 }): Promise<Saved> {
-  const saveNow = async () => {
+  let isSent = false;
+  const saveNow = async (known = before) => {
     const newest = await read();
-    return save({ ...rebaseRecord(before, mine, newest), ...pickRevision(before, mine, newest) });
+    isSent = true;
+    return save({ ...rebaseRecord(before, mine, newest), ...pickRevision(known, mine, newest) });
   };
   try {
     return await saveNow();
   } catch (error) {
     const isOvertaken = error instanceof HttpError && error.status === 409;
-    if (isOvertaken || isUnanswered(error)) return saveNow();
+    // What stands in the changed fields then is this very change, as the server spells it, and nobody else's.
+    if (isUnanswered(error)) return saveNow(isSent ? mine : before);
+    if (isOvertaken) return saveNow();
     throw error;
   }
 }

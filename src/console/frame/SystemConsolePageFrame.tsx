@@ -36,7 +36,10 @@ export function SystemConsolePageFrame({
   children,
 }: SystemConsolePageFrameProps) {
   const t = useTranslate();
-  const message = action?.error ?? action?.success;
+  const messages = [
+    ["danger", action?.error],
+    ["success", action?.success],
+  ] as const;
   const { group, title } = typeof section === "string" ? findSectionNames(section) : section;
   return (
     <section className={wide ? "console-page wide" : "console-page"} aria-label={t(title)}>
@@ -51,14 +54,21 @@ export function SystemConsolePageFrame({
           </div>
           {headerEnd}
         </header>
-        {action && message && (
-          <Callout
-            kind={action.error ? "danger" : "success"}
-            className="console-page-message"
-            action={<IconButton icon="close" label={t("닫기")} onClick={action.dismiss} />}
-          >
-            {message}
-          </Callout>
+        {action && (action.error || action.success) && (
+          <div className="console-page-message">
+            {messages.map(
+              ([kind, message]) =>
+                message && (
+                  <Callout
+                    key={kind}
+                    kind={kind}
+                    action={<IconButton icon="close" label={t("닫기")} onClick={action.dismiss} />}
+                  >
+                    {message}
+                  </Callout>
+                ),
+            )}
+          </div>
         )}
         <div className="console-page-body">{children}</div>
       </div>

@@ -10,6 +10,8 @@ export function getHttpErrorCode(failure: unknown): string | undefined {
 }
 
 export interface FailureTexts {
+  /** Whom or what it was about, where people press one entry of a list after the other. */
+  of?: string;
   /** What the page says to certain refusals. */
   codes?: Readonly<Record<string, KnownText>>;
   /** What the page says to refusals whose codes begin alike. */

@@ -5,6 +5,7 @@ import { useActionLine } from "../../ui/useActionLine";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
+import { useFailures } from "./useFailures";
 
 /** What is said of the latest change, until the next one or until the person takes it away. */
 export interface ActionReport {
@@ -21,10 +22,12 @@ export function useConsoleAction() {
   const t = useTranslate();
   const language = useLanguage();
   const [success, setSuccess] = useState<string>();
+  const failures = useFailures();
   const action = useActionLine(
     (id: string, _change: () => Promise<unknown>, _texts: FailureTexts) => id,
     (_id, change) => change(),
-    (failure, _id, _change, texts) => translateMessage(language, describeConsoleFailure(t, failure, texts)),
+    (failure, id, _change, texts) =>
+      failures.note(id, translateMessage(language, describeConsoleFailure(t, failure, texts)), texts.of),
   );
   const busy = action.isBusy();
   // Pages disable their fields meanwhile, the one in use too.
@@ -34,18 +37,19 @@ export function useConsoleAction() {
     busy,
     /** Whether the change that was given this id is under way or waits for its turn. */
     isBusy: (id: string) => action.isBusy(id),
-    error: action.error,
+    error: failures.text,
     success,
     /** Says what a change has done, where that does not show by itself. */
     report: setSuccess,
     dismiss(): void {
-      action.setError(undefined);
+      failures.dismiss();
       setSuccess(undefined);
     },
     /** Tells whether it was done. */
     async run(change: () => Promise<unknown>, texts: FailureTexts, id = ""): Promise<boolean> {
       let isDone = false;
       setSuccess(undefined);
+      failures.forget(id);
       // Whoever types on after Enter means the next entry; what searches is empty again by then.
       const field = document.activeElement;
       if (!busy && field instanceof HTMLInputElement && field.type !== "search") typeAhead();

@@ -58,7 +58,7 @@ export function BotAccountsPage() {
     // What was typed meanwhile is the next one.
     if (isDone) setDraft((now) => (now === draft ? emptyBot : now));
   };
-  const issue = ({ userId, tokens }: BotAccount) =>
+  const issue = ({ userId, displayName, tokens }: BotAccount) =>
     bots.reveal(
       userId,
       async () => {
@@ -67,6 +67,7 @@ export function BotAccountsPage() {
       },
       (bot) => bot.userId === userId && bot.tokens.some(({ id }) => !tokens.some((one) => one.id === id)),
       {
+        of: displayName,
         codes: {
           BOT_TOKEN_LIMIT_REACHED:
             "이 봇의 활성 토큰이 한도에 도달했습니다. 쓰지 않는 토큰을 먼저 폐기하세요.",
@@ -74,12 +75,12 @@ export function BotAccountsPage() {
         otherwise: "토큰을 발급하지 못했습니다.",
       },
     );
-  const revoke = async ({ userId }: BotAccount, token: BotToken) => {
+  const revoke = async ({ userId, displayName }: BotAccount, token: BotToken) => {
     const isDone = await bots.takeAway(
       userId,
       () => revokeBotToken(userId, token.id),
       (bot) => bot.tokens.some(({ id }) => id === token.id),
-      { otherwise: "토큰을 폐기하지 못했습니다." },
+      { of: displayName, otherwise: "토큰을 폐기하지 못했습니다." },
     );
     if (isDone) bots.forget(token.id);
   };
@@ -89,7 +90,7 @@ export function BotAccountsPage() {
       { status: bot.status === "active" ? "disabled" : "active" },
       ({ userId, displayName, description, status }) =>
         updateBot(userId, { displayName, description, status }),
-      { otherwise: "봇 상태를 바꾸지 못했습니다." },
+      { of: bot.displayName, otherwise: "봇 상태를 바꾸지 못했습니다." },
     );
 
   const describeToken = ({ lastUsedAt, expiresAt }: BotToken) => {

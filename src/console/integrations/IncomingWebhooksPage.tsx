@@ -67,10 +67,13 @@ export function IncomingWebhooksPage() {
       { enabled: !webhook.enabled },
       ({ id, name, description, allowDisplayNameOverride, enabled }) =>
         updateIncomingWebhook(id, { name, description, allowDisplayNameOverride, enabled }),
-      { otherwise: "웹훅 상태를 바꾸지 못했습니다." },
+      { of: webhook.name, otherwise: "웹훅 상태를 바꾸지 못했습니다." },
     );
-  const remove = (id: string) =>
-    webhooks.remove(id, () => deleteIncomingWebhook(id), { otherwise: "웹훅을 삭제하지 못했습니다." });
+  const remove = ({ id, name }: IncomingWebhook) =>
+    webhooks.remove(id, () => deleteIncomingWebhook(id), {
+      of: name,
+      otherwise: "웹훅을 삭제하지 못했습니다.",
+    });
 
   return (
     <SystemConsolePageFrame
@@ -168,7 +171,7 @@ export function IncomingWebhooksPage() {
                   isOn={enabled}
                   disabled={webhooks.isBusy(id)}
                   onToggle={() => void toggle(webhook)}
-                  onRemove={() => void remove(id)}
+                  onRemove={() => void remove(webhook)}
                 />
               }
             />

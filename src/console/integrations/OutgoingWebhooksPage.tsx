@@ -40,10 +40,13 @@ export function OutgoingWebhooksPage() {
       { enabled: !webhook.enabled },
       ({ id, name, description, triggerWords, triggerMode, enabled }) =>
         updateOutgoingWebhook(id, { name, description, triggerWords, triggerMode, enabled }),
-      { otherwise: "웹훅 상태를 바꾸지 못했습니다." },
+      { of: webhook.name, otherwise: "웹훅 상태를 바꾸지 못했습니다." },
     );
-  const remove = (id: string) =>
-    webhooks.remove(id, () => deleteOutgoingWebhook(id), { otherwise: "웹훅을 삭제하지 못했습니다." });
+  const remove = ({ id, name }: OutgoingWebhook) =>
+    webhooks.remove(id, () => deleteOutgoingWebhook(id), {
+      of: name,
+      otherwise: "웹훅을 삭제하지 못했습니다.",
+    });
   const showDeliveries = (webhookId: string) =>
     webhooks.run(
       webhookId,
@@ -124,7 +127,7 @@ export function OutgoingWebhooksPage() {
                     isOn={enabled}
                     disabled={webhooks.isBusy(id)}
                     onToggle={() => void toggle(webhook)}
-                    onRemove={() => void remove(id)}
+                    onRemove={() => void remove(webhook)}
                   />
                 </>
               }

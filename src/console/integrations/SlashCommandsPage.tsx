@@ -72,12 +72,14 @@ export function SlashCommandsPage() {
   };
   const toggle = (command: SlashCommand) =>
     commands.save(command, { enabled: !command.enabled }, update, {
+      of: `/${command.trigger}`,
       otherwise: "명령어 상태를 바꾸지 못했습니다.",
     });
   const remove = async ({ id, trigger }: SlashCommand) => {
     const question = t(`/${trigger} 명령어를 삭제하시겠습니까?`, `Delete the command /${trigger}?`);
     if (!confirm(question)) return;
     const isDone = await commands.remove(id, () => deleteSlashCommand(id), {
+      of: `/${trigger}`,
       otherwise: "명령어를 삭제하지 못했습니다.",
     });
     if (isDone) setForm((now) => (now.edited?.id === id ? { draft: emptyCommand } : now));

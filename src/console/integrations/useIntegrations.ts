@@ -10,6 +10,7 @@ import type { List } from "../../ui/useListLoader";
 import { usePagedList } from "../../ui/usePagedList";
 import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
+import { useFailures } from "../frame/useFailures";
 
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
 interface Secret {
@@ -45,18 +46,22 @@ export function useIntegrations<
   });
   const entries = pages.rows?.flatMap(entriesOf);
   const [secrets, setSecrets] = useState<readonly Secret[]>([]);
+  const failures = useFailures();
   const action = useActionLine(
     (id: string, _request: () => Promise<unknown>, _texts: FailureTexts) => id,
     (_id, request) => request(),
-    (failure, _id, _request, texts) => {
+    (failure, id, _request, texts) => {
       // Whatever has become of it shows in the list: somebody else may have been first.
       pages.refresh();
-      if (isGone(failure)) return t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.");
-      return failure instanceof LostSecret
-        ? t(
-            "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.",
-          )
-        : translateMessage(language, describeConsoleFailure(t, failure, texts));
+      if (isGone(failure))
+        return failures.note(id, t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다."), texts.of);
+      const text =
+        failure instanceof LostSecret
+          ? t(
+              "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.",
+            )
+          : translateMessage(language, describeConsoleFailure(t, failure, texts));
+      return failures.note(id, text, texts.of);
     },
   );
   const isAnyBusy = action.isBusy();
@@ -78,6 +83,7 @@ export function useIntegrations<
 
   const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
     let isDone = false;
+    failures.forget(id);
     // Whoever types on after Enter means the next entry.
     if (!isAnyBusy && document.activeElement instanceof HTMLInputElement) typeAhead();
     await action.run(
@@ -112,8 +118,8 @@ export function useIntegrations<
     entries,
     pages,
     failed: t(failed),
-    error: action.error,
-    dismiss: () => action.setError(undefined),
+    error: failures.text,
+    dismiss: failures.dismiss,
     isBusy: action.isBusy,
     /** Does something for one entry that changes nothing in the list. */
     run,

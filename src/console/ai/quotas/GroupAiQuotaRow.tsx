@@ -1,4 +1,4 @@
-import { updateAdminGroup } from "../../../api/console/groups";
+import { listAdminGroups, updateAdminGroup } from "../../../api/console/groups";
 import {
   type AdminUserGroup,
   fewestDailyTokens,
@@ -14,7 +14,15 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
-import { changeMode, formatAiQuota, isLimited, isSameQuota, readQuota, toQuotaDraft } from "./quota";
+import {
+  changeMode,
+  formatAiQuota,
+  isLimited,
+  isSameQuota,
+  type QuotaDraft,
+  readQuota,
+  toQuotaDraft,
+} from "./quota";
 
 interface GroupAiQuotaRowProps {
   group: AdminUserGroup;
@@ -25,10 +33,17 @@ interface GroupAiQuotaRowProps {
 export function GroupAiQuotaRow({ group, onSaved }: GroupAiQuotaRowProps) {
   const t = useTranslate();
   const locale = localeOf(useLanguage());
+  const stored = toQuotaDraft(group.aiUsageQuota);
   const form = useConsoleDraft({
-    stored: toQuotaDraft(group.aiUsageQuota),
-    // One line, of which every part depends on the others.
-    read: async () => toQuotaDraft(group.aiUsageQuota),
+    stored,
+    async read(): Promise<QuotaDraft> {
+      const { groups } = await listAdminGroups({ query: group.mentionName });
+      const newest = groups.find(({ id }) => id === group.id) ?? group;
+      const { mode, limit, priority } = toQuotaDraft(newest.aiUsageQuota);
+      // A limit means nothing without its kind: whoever changes one has decided on both.
+      const isLimitChanged = draft.mode !== stored.mode || draft.limit !== stored.limit;
+      return isLimitChanged ? { ...stored, priority } : { mode, limit, priority };
+    },
     async save(draft) {
       const aiUsageQuota = readQuota(draft);
       if (aiUsageQuota) onSaved(await updateAdminGroup(group.id, { aiUsageQuota }));

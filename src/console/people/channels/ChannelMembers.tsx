@@ -68,7 +68,7 @@ export function ChannelMembers({
     };
     const isDone = await run(
       () => makeOnce(request, findDone),
-      { codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." },
+      { of: displayName, codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." },
       keyOf(userId),
     );
     // Somebody else may have been first. Whoever is new has a place that only the server knows.

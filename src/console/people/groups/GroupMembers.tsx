@@ -116,6 +116,7 @@ export function GroupMembers({
                     disabled={isBusy(accountId) || isFixed}
                     onChange={(wanted) =>
                       void save(accountId, wanted, {
+                        of: displayName,
                         showsMessage: true,
                         otherwise: "그룹 구성원 권한을 변경하지 못했습니다.",
                       })
@@ -129,6 +130,7 @@ export function GroupMembers({
                     disabled={isBusy(accountId) || isFixed}
                     onClick={() =>
                       void change(accountId, undefined, () => removeAdminGroupMember(groupId, accountId), {
+                        of: displayName,
                         showsMessage: true,
                         otherwise: "그룹 구성원을 제거하지 못했습니다.",
                       })

@@ -91,6 +91,7 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
         replace(await doOnce(() => updateAdminTeamMember(teamId, member.id, { role }), findDone));
       },
       {
+        of: member.displayName,
         codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 최소 한 명의 활성 슈퍼 관리자가 필요합니다." },
         otherwise: "팀 구성원 설정을 변경하지 못했습니다.",
       },
@@ -113,6 +114,7 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
         if (member.accountId === accountKey) self.reload();
       },
       {
+        of: member.displayName,
         codes: {
           SYSTEM_ADMIN_REQUIRED:
             "마지막 슈퍼 관리자는 팀에서 제거할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",

@@ -59,6 +59,7 @@ export function AllUsersPage() {
         }));
       },
       {
+        of: displayName,
         codes: {
           SYSTEM_ADMIN_SELF_PROTECTION: "현재 로그인한 자신의 계정은 비활성화할 수 없습니다.",
           SYSTEM_ADMIN_REQUIRED: "각 팀에는 활성 슈퍼 관리자가 최소 1명 필요합니다.",
@@ -86,6 +87,7 @@ export function AllUsersPage() {
         );
       },
       {
+        of: displayName,
         codes: { LOCAL_ACCOUNT_REQUIRED: "로컬 계정만 비밀번호를 초기화할 수 있습니다." },
         prefixes: { SMTP_: "비밀번호 재설정 메일을 보내지 못했습니다. SMTP 설정을 확인해 주세요." },
         otherwise: "비밀번호를 초기화하지 못했습니다.",

@@ -26,6 +26,7 @@ export function UserRoles({ user, isBusy, change, onChange }: UserRolesProps) {
       },
       (newest) => newest.some((one) => one.userId === userId && one.role === wanted),
       {
+        of: organization.name,
         codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 활성 슈퍼 관리자가 최소 1명 필요합니다." },
         otherwise: "팀 소속 또는 권한을 변경하지 못했습니다.",
       },

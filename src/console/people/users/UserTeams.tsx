@@ -46,6 +46,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
       },
       (newest) => newest.every((one) => one.userId !== userId),
       {
+        of: organization.name,
         codes: {
           SYSTEM_ADMIN_REQUIRED:
             "마지막 슈퍼 관리자는 팀에서 제거할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
@@ -73,6 +74,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
       },
       (newest) => newest.some((one) => one.organization.id === organization.id),
       {
+        of: organization.name,
         codes: { TEAM_MEMBER_EXISTS: "이미 해당 팀에 속한 사용자입니다." },
         otherwise: "사용자를 팀에 추가하지 못했습니다.",
       },

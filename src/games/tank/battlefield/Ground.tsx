@@ -3,16 +3,9 @@ import type { TankBands, TankMapId } from "../../../contracts/tank-battle";
 import { tankBattleConstants } from "../engine/constants";
 import { GroundPattern } from "./GroundPattern";
 import { mapPalettes } from "./palettes";
-import { bandsToPaths } from "./terrain-outline";
+import { type bandsToPaths, drawTopsoil } from "./terrain-outline";
 
 const { water, height } = tankBattleConstants.world;
-
-/** The uppermost rows of every run: what the light from above falls on. */
-function cutTopsoil(bands: TankBands, depth: number): TankBands {
-  return bands.map((column) =>
-    column.map((edge, index) => (index % 2 === 0 ? edge : Math.min(edge, (column[index - 1] ?? 0) + depth))),
-  );
-}
 
 interface GroundProps {
   map: TankMapId;
@@ -27,7 +20,17 @@ export const Ground = memo(({ map, bands, outline, isSnowy }: GroundProps) => {
   const [gradient, pattern, depths] = [`${id}-gradient`, `${id}-pattern`, `${id}-water`];
   const [, , , , groundTop, groundBottom, edge] = mapPalettes[map];
   const width = bands.length;
-  const topsoil = useMemo(() => [16, 7].map((depth) => bandsToPaths(cutTopsoil(bands, depth)).fill), [bands]);
+  const isBuilt = map === "factory";
+  const [earth, turf, light] = useMemo(
+    () =>
+      [
+        [46, 7],
+        [14, 2.5],
+        [5, 0],
+      ].map(([depth = 0, wave = 0]) => drawTopsoil(bands, depth, isBuilt ? 0 : wave)),
+    [bands, isBuilt],
+  );
+  const cover = isSnowy ? "#e3ebf4" : edge;
   return (
     <>
       <linearGradient id={gradient} x2="0" y2="1">
@@ -35,17 +38,13 @@ export const Ground = memo(({ map, bands, outline, isSnowy }: GroundProps) => {
         <stop offset="1" stopColor={groundBottom} />
       </linearGradient>
       <GroundPattern id={pattern} map={map} />
+      {/* Only its outer half is seen. */}
+      <path d={outline.edge} fill="none" stroke={groundBottom} strokeWidth="5" strokeLinecap="round" />
       <path d={outline.fill} fill={`url(#${gradient})`} />
       <path d={outline.fill} fill={`url(#${pattern})`} />
-      <g fill={isSnowy ? "#ffffff" : edge} opacity={isSnowy ? 0.7 : 0.4}>
-        {topsoil.map((path) => (
-          <path key={path} d={path} />
-        ))}
-      </g>
-      <g fill="none" strokeLinecap="round">
-        <path d={outline.edge} stroke={groundBottom} strokeWidth="6" />
-        <path d={outline.edge} stroke={edge} strokeWidth="2" />
-      </g>
+      {!isBuilt && <path d={earth} fill={groundBottom} opacity="0.35" />}
+      <path d={turf} fill={`color-mix(in oklab, ${cover}, ${groundBottom} 25%)`} />
+      <path d={light} fill={`color-mix(in oklab, ${cover}, #fffbe8 45%)`} />
 
       <linearGradient id={depths} x2="0" y2="1">
         <stop stopColor="#5fb4dc" />

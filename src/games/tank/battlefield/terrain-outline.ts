@@ -43,3 +43,22 @@ export function bandsToPaths(bands: TankBands): { fill: string; edge: string } {
   }
   return { fill, edge: edge + drawWalls(bands.length, left, []) };
 }
+
+/** The uppermost rows of every run, down to a border in soft waves. */
+export function drawTopsoil(bands: TankBands, depth: number, wave: number): string {
+  const reach = (x: number) => depth + wave * (Math.sin(x / 11) + 0.7 * Math.sin(x / 29 + depth));
+  let path = "";
+  for (let x = 0; x < bands.length; ) {
+    const column = bands[x] ?? [];
+    let end = x + 1;
+    while (end % 8 !== 0 && end < bands.length && isEqual(column, bands[end] ?? [])) end++;
+    column.forEach((bottom, index) => {
+      if (index % 2 === 0) return;
+      const top = column[index - 1] ?? bottom;
+      const [left, right] = [x, end].map((edge) => Math.min(bottom, top + reach(edge)).toFixed(1));
+      path += `M${x} ${top}H${end}V${right}L${x} ${left}Z`;
+    });
+    x = end;
+  }
+  return path;
+}

@@ -30,36 +30,24 @@ export function WeaponDetails({ game }: { game: TankBattleState }) {
     const count = item === "double" ? 2 * pellets : pellets;
     return t(`${count}발`, String(count));
   };
-  const craters = () => {
-    if (version >= 6) return t("· 주·보조무기 땅 파임 30% 감소 · 피해 범위 유지");
-    return version === 5 && t("· 지형 파괴: 주무기 ×2.5 / 보조무기 ×1.65 · 피해 범위 유지");
-  };
   return (
-    <div className="tank-details">
-      <div aria-live="polite">
-        {item === "teleport" ? (
-          <p>{t("이동탄 · 도착 지점으로 이동 · 공격 피해 없음")}</p>
-        ) : (
-          <>
-            <p>
-              <strong>{read(name)}</strong> · {t(`기본 위력 ${power}`, `Damage ${power}`)} ×{shells()}
-            </p>
-            <p>
-              {t(
-                `공격 반경 ${reach} · 방어 ${armor} · 사각 ${minAngle}–${maxAngle}°`,
-                `Reach ${reach} · Armour ${armor} · Angles ${minAngle}–${maxAngle}°`,
-              )}{" "}
-              · {read(description)}
-            </p>
-          </>
-        )}
-      </div>
-      <p className="tank-details-note">
-        {version >= 3
-          ? t("중심 명중 100% · 중심에서 벗어날수록 피해 감소")
-          : t("직격 +15% · 빗맞으면 피해 감소")}{" "}
-        {t("· 방어·계열 보정 별도")} {craters()}
-      </p>
+    <div className="tank-details" aria-live="polite">
+      {item === "teleport" ? (
+        <p>{t("이동탄 · 도착 지점으로 이동 · 공격 피해 없음")}</p>
+      ) : (
+        <>
+          <p>
+            <strong>{read(name)}</strong> · {t(`기본 위력 ${power}`, `Damage ${power}`)} ×{shells()}
+          </p>
+          <p>
+            {t(
+              `공격 반경 ${reach} · 방어 ${armor} · 사각 ${minAngle}–${maxAngle}°`,
+              `Reach ${reach} · Armour ${armor} · Angles ${minAngle}–${maxAngle}°`,
+            )}{" "}
+            · {read(description)}
+          </p>
+        </>
+      )}
     </div>
   );
 }

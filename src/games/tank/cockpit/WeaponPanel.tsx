@@ -4,7 +4,7 @@ import { isRulesGame } from "../engine/game";
 import { AmmoStrip } from "./AmmoStrip";
 import { DelayLine } from "./DelayLine";
 import { Inventory } from "./Inventory";
-import { KeyGuide } from "./KeyGuide";
+import { PowerTarget } from "./PowerTarget";
 import { TypedPower } from "./TypedPower";
 import { WeaponDetails } from "./WeaponDetails";
 
@@ -17,8 +17,8 @@ export function WeaponPanel({ game }: { game: TankBattleState }) {
       {hasRules && <Inventory />}
       <WeaponDetails game={game} />
       {hasRules && <TypedPower />}
-      <KeyGuide game={game} />
       <DelayLine game={game} />
+      <PowerTarget />
     </div>
   );
 }

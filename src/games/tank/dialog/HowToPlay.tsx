@@ -1,10 +1,20 @@
 import { useTranslate } from "../../../language/useTranslate";
 import { useBattle } from "../session/useBattle";
+import { KeyGuide } from "./KeyGuide";
 
 /** The rules as players need them; those of an earlier battle differ a little. */
 export function HowToPlay() {
   const t = useTranslate();
   const version = useBattle(({ game }) => game?.gdd?.version ?? 6);
+  const craters = () => {
+    if (version >= 6) return t("· 주·보조무기 땅 파임 30% 감소 · 피해 범위 유지");
+    return version === 5 ? t("· 지형 파괴: 주무기 ×2.5 / 보조무기 ×1.65 · 피해 범위 유지") : "";
+  };
+  const balance = [
+    version >= 3 ? t("중심 명중 100% · 중심에서 벗어날수록 피해 감소") : t("직격 +15% · 빗맞으면 피해 감소"),
+    t("· 방어·계열 보정 별도"),
+    craters(),
+  ];
   const sentences = [
     t("한 턴은 기본 20초이며 방 설정에 따라 15·20·30초입니다. 포탄이 날아가는 시간은 빠집니다."),
     version < 5
@@ -24,6 +34,7 @@ export function HowToPlay() {
     version < 3
       ? t("이전 규칙의 대전은 턴 시작에 체력이 감소합니다.")
       : t("체력은 실제 피격·낙하·중독·불·가스·지뢰로만 줄어듭니다."),
+    balance.join(" ").trimEnd(),
     t("같은 계열의 공격은 피해가 작습니다."),
     t("아이템은 세 칸까지 가질 수 있고, 실패한 전송탄은 사라지지 않습니다."),
     t("탈락해도 끝까지 볼 수 있습니다."),
@@ -33,10 +44,13 @@ export function HowToPlay() {
     t("팀전은 두 팀의 인원이 같아야 하며, 아군 피해는 방 설정을 따릅니다."),
   ];
   return (
-    <ul className="tank-lab-help">
-      {sentences.map((sentence) => (
-        <li key={sentence}>{sentence}</li>
-      ))}
-    </ul>
+    <div className="tank-lab-help">
+      <KeyGuide />
+      <ul>
+        {sentences.map((sentence) => (
+          <li key={sentence}>{sentence}</li>
+        ))}
+      </ul>
+    </div>
   );
 }

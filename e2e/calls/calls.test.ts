@@ -103,15 +103,20 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);
   const phone = await open("최지훈", "/", media);
+  const sleeper = await open("최지훈", "/", { ...media, canLeap: true });
   await phone.getByRole("button", { name: "조직도" }).click();
   await phone.getByRole("dialog").waitFor();
   await press(seoyeon, "음성 통화");
-  await Promise.all([windowOf(jihun).waitFor(), windowOf(phone).waitFor()]);
+  await Promise.all([jihun, phone, sleeper].map((page) => windowOf(page).waitFor()));
+  await sleeper.context().setOffline(true);
   // Nothing that is open there may keep the call out of reach, or take it along as it closes.
   await press(phone, "수락");
   await phone.getByRole("dialog").getByRole("button", { name: "닫기" }).click();
   await windowOf(jihun).waitFor({ state: "detached" });
   await phone.getByText("통화 중", { exact: true }).waitFor();
+  // One that hears nothing of this must not speak of a missed call.
+  await sleeper.clock.fastForward(60_000);
+  await windowOf(sleeper).waitFor({ state: "detached" });
   await phone.close();
   await windowOf(seoyeon).waitFor({ state: "detached" });
 });

@@ -33,7 +33,7 @@ export function DirectCallPanel() {
   const rings = phase === "ringing";
   const window = useCallWindowHost(`${useProductName()} ${t("통화")}`, rings);
   const isMovable = !window.isDetached && !window.isPinned;
-  const corner = useOpenCorner(element, isMovable && drag.place === undefined);
+  const corner = useOpenCorner(element, isMovable && drag.place === undefined, isInCall(state));
   useRinging(rings && notificationSound);
   useReturnedFocus(element);
   useFocusOnEntering(element, isInCall(state));

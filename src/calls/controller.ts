@@ -17,6 +17,8 @@ const tickMs = 1000;
 const longestAnswerMs = 15_000;
 /** A connection that still works after so long needs no other, even if the server cannot be asked for one. */
 const survivesMs = 6000;
+/** Any longer, and what the server has last told of a call may no longer be true. */
+const knownForMs = 15_000;
 
 /** What is left to read of a call. */
 interface Ending {
@@ -300,13 +302,13 @@ export class CallController {
       this.settle(call);
     }
     const { phase, lastedMs, record } = call;
-    const overdue = findOverdue({
-      phase,
-      lastedMs,
-      ringsForMs: (record?.expiresAt ?? Number.POSITIVE_INFINITY) - serverNow(),
-      canRecover: record?.recoveryEnabled === true,
-    });
-    if (overdue === "unanswered") void this.end("failed", this.describeEnd("timeout"));
+    const ringsForMs = (record?.expiresAt ?? Number.POSITIVE_INFINITY) - serverNow();
+    const canRecover = record?.recoveryEnabled === true;
+    const overdue = findOverdue({ phase, lastedMs, ringsForMs, canRecover });
+    // Without a connection, or after a sleep, nobody here knows whether another device has taken it.
+    const isNews = Math.max(call.silentMs, -ringsForMs) < knownForMs;
+    if (overdue === "unanswered" && phase === "ringing" && !isNews) this.leave();
+    else if (overdue === "unanswered") void this.end("failed", this.describeEnd("timeout"));
     else if (overdue !== undefined) {
       const text = overdueTexts[overdue];
       void this.end("failed", text && { error: this.core.t(text) });

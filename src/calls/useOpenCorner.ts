@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from "react";
 import { keysOf } from "../lib/keys-of";
-import { getFreeHeight } from "../lib/screen";
-import { type Corner, findOpenCorner } from "./window-place";
+import { getFreeHeight, isNarrowScreen } from "../lib/screen";
+import { type Corner, findOpenCorner, findUpperPlace } from "./window-place";
 
 const fields = "textarea, [contenteditable='true'], input:focus";
 const menus = "[role='menu'], [role='listbox']";
@@ -17,10 +17,18 @@ function listTaken(own: Element): DOMRect[] {
     });
 }
 
-/** Keeps the window off what people type into, also as that grows or a keyboard comes up. */
+/** Where the messages begin that a window would hide, as on a phone. */
+const findMessagesTop = () =>
+  isNarrowScreen() ? document.querySelector(".message-list")?.getBoundingClientRect().top : undefined;
+
+/**
+ * Keeps the window off what people type into, also as that grows or a keyboard comes up. One that `staysLong` leaves the
+ * newest messages in sight as well.
+ */
 export function useOpenCorner(
   element: RefObject<HTMLElement | null>,
   isFollowing: boolean,
+  staysLong: boolean,
 ): Corner | undefined {
   const [corner, setCorner] = useState<Corner>();
 
@@ -36,9 +44,13 @@ export function useOpenCorner(
       own.style.maxHeight = maxHeight;
       const page = { width: innerWidth, height: Math.min(getFreeHeight(), innerHeight) };
       const hidden = innerHeight - page.height;
+      const taken = listTaken(own);
+      const messagesTop = staysLong ? findMessagesTop() : undefined;
+      const upper =
+        messagesTop === undefined ? undefined : findUpperPlace({ width, height }, page, messagesTop, taken);
       setCorner((now) => {
         const present = now && { ...now, bottom: now.bottom - hidden };
-        const free = findOpenCorner({ width, height }, page, listTaken(own), present);
+        const free = upper ?? findOpenCorner({ width, height }, page, taken, present);
         const next = { ...free, bottom: free.bottom + hidden };
         return now && keysOf(next).every((key) => next[key] === now[key]) ? now : next;
       });
@@ -53,7 +65,7 @@ export function useOpenCorner(
       size.disconnect();
       life.abort();
     };
-  }, [element, isFollowing]);
+  }, [element, isFollowing, staysLong]);
 
   return corner;
 }

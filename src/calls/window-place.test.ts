@@ -1,5 +1,11 @@
 import { expect, test } from "vitest";
-import { clampCallWindow, findOpenCorner, moveCallWindow, resizeCallWindow } from "./window-place";
+import {
+  clampCallWindow,
+  findOpenCorner,
+  findUpperPlace,
+  moveCallWindow,
+  resizeCallWindow,
+} from "./window-place";
 
 const page = { width: 1000, height: 800 };
 const place = { left: 500, top: 300, width: 440, height: 460 };
@@ -38,4 +44,16 @@ test.each([
 ])("a new window stands %s", (_, size, taken, present, expected) => {
   const { right, bottom, maxHeight } = findOpenCorner({ width: 440, height: 460 }, size, taken, present);
   expect([right, bottom, maxHeight]).toEqual(expected);
+});
+
+const phone = { width: 390, height: 844 };
+const field = { left: 12, top: 742, right: 378, bottom: 832 };
+
+test.each([
+  ["below the bar at the top", phone, field, [16, 380, 630]],
+  ["lower, as a keyboard is open", { ...phone, height: 480 }, { ...field, top: 378 }, [16, 110, 266]],
+  ["elsewhere, as there is no room", { ...phone, height: 390 }, { ...field, top: 300 }, undefined],
+])("a call on a phone stands %s", (_, size, taken, expected) => {
+  const place = findUpperPlace({ width: 358, height: 360 }, size, 96, [taken]);
+  expect(place && [place.right, place.bottom, place.maxHeight]).toEqual(expected);
 });

@@ -91,3 +91,24 @@ export function findOpenCorner(
     })
     .reduce((best, corner) => (countCovered(corner) < countCovered(best) ? corner : best));
 }
+
+/**
+ * Where the window stands on a phone during a call: where the messages begin, for the newest are right above what people
+ * type into. None where there is too little room.
+ */
+export function findUpperPlace(
+  wanted: PageSize,
+  page: PageSize,
+  messagesTop: number,
+  taken: readonly Box[],
+): Corner | undefined {
+  const top = messagesTop + gap;
+  const maxHeight = Math.min(page.height - margin, ...taken.map((box) => box.top - gap)) - top;
+  const height = Math.min(wanted.height, maxHeight);
+  if (maxHeight < Math.min(wanted.height, leastHeight)) return undefined;
+  return {
+    right: Math.max(margin, (page.width - wanted.width) / 2),
+    bottom: page.height - top - height,
+    maxHeight,
+  };
+}

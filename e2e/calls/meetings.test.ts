@@ -12,7 +12,7 @@ const lookAgain = (page: Page) => page.evaluate(() => dispatchEvent(new Event("f
 async function enterRoom(page: Page, link: string): Promise<Page> {
   const [room] = await Promise.all([
     page.context().waitForEvent("page"),
-    cardOf(page).getByRole("link", { name: link }).click(),
+    cardOf(page).getByRole("link", { name: link }).dblclick(),
   ]);
   return room;
 }
@@ -39,6 +39,7 @@ journey("a group sets up a meeting, holds it and reads its record", async ({ ope
   const hostRoom = await enterRoom(host, "호스트로 시작");
   await hostRoom.getByRole("button", { name: "회의 시작" }).click();
   await hostRoom.getByText("문태윤").waitFor();
+  expect(host.context().pages(), "one room, however often the link is pressed").toHaveLength(2);
   await lookAgain(guest);
   await cardOf(guest).getByText("진행 중", { exact: true }).waitFor();
 

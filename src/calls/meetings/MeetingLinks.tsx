@@ -40,6 +40,11 @@ export function MeetingLinks({ meeting, invitation, status, mayStart }: MeetingL
     buildMeetingLaunchUrl(addresses[mode], status.participantName, status.participantToken);
 
   function enter(event: MouseEvent, mode: MeetingMode): void {
+    // The second press of a double click would bring the person into the meeting twice.
+    if (event.detail > 1) {
+      event.preventDefault();
+      return;
+    }
     const address = launchUrlOf(mode);
     if (getMeetingBridge()) setChoice(mode);
     else if (address !== addresses[mode]) window.open(address, "_blank", "noopener,noreferrer");

@@ -1,9 +1,6 @@
-import { addPerson } from "../local-server/people/people";
 import { copyPlain, type Stage } from "./stage";
 import type { Row } from "./table";
 import { measureWork } from "./work";
-
-const accountCount = 5000;
 
 /** Lets a plain page show as many rows as the console has loaded. */
 function fillTable(count: number): void {
@@ -15,9 +12,6 @@ function fillTable(count: number): void {
 
 /** What all accounts of a large company cost the administrator who has them on one page. */
 export async function measureConsole(stage: Stage): Promise<Row[]> {
-  for (let number = 0; number < accountCount; number++) {
-    addPerson(stage.server.company, { displayName: `직원 ${number}`, email: `staff${number}@haeon.example` });
-  }
   const page = await stage.open("general");
   await page.goto("/admin_console/user_management/users");
   await page.locator("tbody tr").first().waitFor();
@@ -27,7 +21,7 @@ export async function measureConsole(stage: Stage): Promise<Row[]> {
     await page.locator(".more-button[aria-busy]").waitFor({ state: "detached" });
   }
   const plain = await stage.openPlain(await copyPlain(page));
-  await plain.evaluate(fillTable, accountCount);
+  await plain.evaluate(fillTable, stage.server.company.people.size);
 
   const search = '.console-page input[type="search"]';
   const figure = await measureWork(page, () => page.locator(search).press("a"));

@@ -1,6 +1,7 @@
 import buildClient from "../e2e/support/build-client";
 import { measureBattlefield } from "./battlefield";
 import { measureCalls } from "./calls";
+import { measureCompany } from "./company";
 import { measureConsole } from "./console";
 import { measureDownloads } from "./downloads";
 import { measureEndurance } from "./endurance";
@@ -21,10 +22,11 @@ const measurements = [
   measureCalls,
   measureEndurance,
   // Fills the company with people, whom the others should not carry along.
+  measureCompany,
   measureConsole,
 ];
 
-console.log("Measuring takes about four minutes; other work on this machine makes times longer.");
+console.log("Measuring takes about six minutes; other work on this machine makes times longer.");
 const removeClient = await buildClient();
 const stage = await setStage(process.env.PELLORA_CLIENT ?? "dist");
 try {

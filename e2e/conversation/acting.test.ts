@@ -167,4 +167,5 @@ journey("a keyboard beside a touch screen reaches what can be done with a messag
   await menu.waitFor();
   await page.keyboard.press("Escape");
   await menu.waitFor({ state: "detached" });
+  await expect.poll(hasFocus).toBe(true);
 });

@@ -110,6 +110,9 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
   await page.keyboard.press("Enter");
   await expect.poll(() => look(server).shot).toMatchObject({ angle: 35, power: 50 });
 
+  await page.route("**/tank-battle", (route) => route.abort());
+  await reads(page, "연결이 끊겼습니다. 대전은 계속 진행됩니다.");
+  await page.unroute("**/tank-battle");
   await press(page, "탱크 대전 접기");
   await openBattle(page);
   await reads(page, /컴퓨터 님의 포격 중|내 차례입니다!/);

@@ -65,10 +65,13 @@ export function toHonestName(name: string): string {
   return visibleSign.test(name) ? name.replace(turningSigns, "") : "";
 }
 
+/** `toHonestName` for a name that shows alone, such as that of a file: one that cannot be seen is a question mark. */
+export const toShownName = (name: string): string => name && (toHonestName(name) || "?");
+
 /** A name in a record that is shown. What is sent to be stored stays as it was written. */
 // @__NO_SIDE_EFFECTS__
 export function shownName(schema: z.ZodMiniString<string>) {
-  return schema.check(z.overwrite((name) => name && (toHonestName(name) || "?")));
+  return schema.check(z.overwrite(toShownName));
 }
 
 export const IdString = trimmedText(1, 128);

@@ -129,8 +129,7 @@ export const english = {
   "대전 참여": "Join the battle",
   "대전에 먼저 참여해 주세요.": "Join the battle first.",
   "대전에서 나갈까요? 진행 중이면 탈락합니다.": "Leave the battle? If it is going on, you are out.",
-  "대전은 유지됩니다. /미니게임에서 다시 열 수 있습니다.":
-    "The battle goes on. Open it again with /미니게임.",
+  "대전은 유지됩니다. /미니게임에서 다시 열 수 있습니다.": "The battle goes on. Open it again with /game.",
   "대전을 불러오지 못했습니다.": "The battle could not be loaded.",
   더블샷: "Double",
   더블파이어: "Double Fire",
@@ -144,7 +143,7 @@ export const english = {
   "돌림판이 돌아가는 중입니다": "The wheel is turning",
   돌탱: "Rocky",
   "동료도 이 대화에서 /미니게임 → 탱크 대전을 열면 참여할 수 있어요.":
-    "Colleagues join by opening /미니게임 → Tank battle in this conversation.",
+    "Colleagues join by opening /game → Tank battle in this conversation.",
   "동료를 기다리는 중": "Waiting for a colleague",
   "동료와 대전 · 2~6명": "Colleagues · 2–6 players",
   "동료와 한 판, 가벼운 선택도 함께.": "A round with colleagues, or a quick decision.",
@@ -252,6 +251,7 @@ export const english = {
   슈탱: "Super",
   슈퍼탱크: "Super Tank",
   "승리했습니다!": "You won!",
+  "시간 초과": "Out of time",
   "시작하지 못했습니다.": "Could not start.",
   "시작한 내가 출제자가 됩니다. 10초 뒤 그림판이 열리며, 다른 사용자의 첫 정답 제출부터 3분 안에 먼저 맞힌 한 명이 승리합니다. 5분 동안 아무도 제출하지 않으면 자동 취소됩니다.":
     "You become the presenter. Drawing starts in 10 seconds; the first correct answer wins within three minutes of the first guess. The game is cancelled if nobody submits for five minutes.",

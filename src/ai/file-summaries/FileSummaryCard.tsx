@@ -26,6 +26,18 @@ const failures = {
   cancel: "파일 요약 취소 요청을 처리하지 못했습니다.",
 } as const;
 
+/** The server says in Korean alone why it has no summary. */
+const englishReasons = {
+  output_invalid: "The AI gave no usable summary.",
+  context_too_large: "The file is too long to be summarized.",
+  provider_unavailable: "The AI provider did not answer.",
+  provider_rejected: "The AI provider refused the file.",
+  usage_limit: "The AI usage limit has been reached.",
+  unsupported_file: "Files of this type cannot be summarized.",
+  extraction_failed: "The text of the file could not be read.",
+  unknown: "The file could not be summarized.",
+} as const;
+
 /** The summary of one file. A single switch folds those of the whole page to a line each. */
 export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: FileSummaryCardProps) {
   const t = useTranslate();
@@ -78,7 +90,11 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
         {summary.status === "ready" && <ReadySummary summary={summary} />}
         {summary.status === "failed" && (
           <div className="ai-file-summary-ended" role="alert">
-            <p>{translateMessage(language, summary.message)}</p>
+            <p>
+              {summary.reason
+                ? t(summary.message, englishReasons[summary.reason])
+                : translateMessage(language, summary.message)}
+            </p>
             {summary.retryable && (
               <Button small icon="refresh" disabled={request.busy} onClick={() => void request.run("retry")}>
                 {t("다시 시도")}

@@ -1,5 +1,6 @@
 import "./PendingMessageCard.css";
 import { memo } from "react";
+import { toShownName } from "../../contracts/fields";
 import { useCore, useSlice } from "../../core/context";
 import { hasStopped, type PendingMessage } from "../../core/sending/pending-messages";
 import type { Translate } from "../../language/translate";
@@ -77,7 +78,7 @@ export const PendingMessageCard = memo(function PendingMessageCard({
           // biome-ignore lint/suspicious/noArrayIndexKey: the files of a message never change, and two may share a name
           <div key={index} className="pending-message-card-file">
             <Icon name="file-text" size={16} />
-            <span className="pending-message-card-file-name">{name}</span>
+            <span className="pending-message-card-file-name">{toShownName(name)}</span>
             <span>{formatFileSize(size, language)}</span>
           </div>
         ))}

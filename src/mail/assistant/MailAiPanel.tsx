@@ -2,7 +2,7 @@ import "./MailAiPanel.css";
 import { useRef, useState } from "react";
 import { type MailAiRequest, type MailMessage, maxMailInstructionLength } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
-import { useTranslate } from "../../language/useTranslate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
@@ -106,7 +106,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const field = useRef<HTMLTextAreaElement>(null);
   useAwaitedField(field);
   const [instruction, setInstruction] = useState("");
-  const [language, setLanguage] = useState<AiLanguage>("ko");
+  const [language, setLanguage] = useState<AiLanguage>(useLanguage());
   const { ask, stop, isPending, error, result } = useMailAssistant();
   const askFor = (action: MailAiRequest["action"]) => {
     if (message) void ask(message, { action, instruction, language });

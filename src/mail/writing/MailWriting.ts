@@ -2,6 +2,7 @@ import { createStore } from "zustand/vanilla";
 import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
 import { isUnanswered } from "../../api/unanswered";
+import { toShownName } from "../../contracts/fields";
 import { type MailDraft, maxMailAttachments, maxMailRecipients } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import { Line } from "../../lib/line";
@@ -223,7 +224,7 @@ export class MailWriting {
   /** Attaches the files one after another, while the mail can be written on. Those that cannot be say why. */
   attach(files: readonly File[]): void {
     for (const file of files) {
-      const upload = { id: createUuidV4(), name: file.name };
+      const upload = { id: createUuidV4(), name: toShownName(file.name) };
       this.store.setState(({ uploads }) => ({ uploads: [...uploads, upload] }));
       void this.files.add(async () => {
         const failure = await this.upload(file).catch((reason: unknown) => reason);

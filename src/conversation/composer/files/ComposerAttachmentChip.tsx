@@ -1,4 +1,5 @@
 import "./ComposerAttachmentChip.css";
+import { toShownName } from "../../../contracts/fields";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { isInlineImageType, resolveFileKind } from "../../../lib/file-kinds";
 import { formatFileSize } from "../../../lib/format";
@@ -10,6 +11,7 @@ import { LocalImage } from "../../../ui/LocalImage";
 export function ComposerAttachmentChip({ file, onRemove }: { file: File; onRemove: () => void }) {
   const t = useTranslate();
   const language = useLanguage();
+  const name = toShownName(file.name);
   return (
     <div className="composer-attachment-chip">
       <span className="composer-attachment-chip-picture">
@@ -20,12 +22,12 @@ export function ComposerAttachmentChip({ file, onRemove }: { file: File; onRemov
         )}
       </span>
       <span className="composer-attachment-chip-text">
-        <span className="composer-attachment-chip-name" title={file.name}>
-          {file.name}
+        <span className="composer-attachment-chip-name" title={name}>
+          {name}
         </span>
         <small>{formatFileSize(file.size, language)}</small>
       </span>
-      <IconButton icon="close" label={`${file.name} · ${t("제거")}`} onClick={onRemove} />
+      <IconButton icon="close" label={`${name} · ${t("제거")}`} onClick={onRemove} />
     </div>
   );
 }

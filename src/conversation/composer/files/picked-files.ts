@@ -1,3 +1,4 @@
+import { toShownName } from "../../../contracts/fields";
 import type { FilePolicy } from "../../../contracts/policies";
 import { countOf } from "../../../language/count-of";
 import type { Translate } from "../../../language/translate";
@@ -25,7 +26,7 @@ function findFileProblem(
 }
 
 const describeRefusal = (name: string, reason: string, t: Translate) =>
-  `${t("업로드 실패")} · ${name} / ${t("실패 사유")}: ${reason}`;
+  `${t("업로드 실패")} · ${toShownName(name)} / ${t("실패 사유")}: ${reason}`;
 
 /** Takes the files along with the message, and says of the others why they cannot go. */
 export function addComposerFiles(composer: Composer, files: readonly File[]): void {

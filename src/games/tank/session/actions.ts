@@ -1,4 +1,5 @@
 import { requestTankBattle } from "../../../api/tank-battle";
+import { isUnanswered } from "../../../api/unanswered";
 import type { TankAction, TankBattleState } from "../../../contracts/tank-battle";
 import type { Core } from "../../../core/core";
 import type { KnownText } from "../../../language/texts";
@@ -49,7 +50,10 @@ export async function refreshTankBattle(core: Core): Promise<void> {
       })),
     );
   } catch (error) {
-    guard.apply(() => showFailure(core, "fetching", error, "대전을 불러오지 못했습니다."));
+    guard.apply(() => {
+      if (isUnanswered(error) && battleState.get(core).game?.status === "playing") showLostConnection(core);
+      else showFailure(core, "fetching", error, "대전을 불러오지 못했습니다.");
+    });
   }
   if (guard.signal.aborted) return;
   const isOutdated = battleState.get(core).fetching === "asked again";

@@ -19,7 +19,8 @@ function letTimePass(game: RulesGame, at: number): void {
   const tank = game.players[game.turn];
   if (tank && game.status === "playing" && at >= game.deadline) {
     const hasSurrendered = missTurn(tank);
-    game.notice = `${tank.displayName} · 시간 초과${hasSurrendered ? " · 항복" : ""}`;
+    const news = [tank.displayName, "시간 초과", hasSurrendered && "항복"];
+    game.notice = news.filter(Boolean).join(" · ");
     advanceTurn(game, at, { isPassed: true });
   }
   if (game.status !== "finished" && at >= game.expiresAt) {

@@ -3,7 +3,6 @@ import { useEffect, useLayoutEffect } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { findMessage } from "../../core/messages/timeline";
 import { closeMenu } from "../../core/navigation/navigate";
-import { lastFocus } from "../../ui/last-focus";
 import { MessageActionBar } from "./MessageActionBar";
 import { findMenuMessageId, type MessageSurface } from "./message-menus";
 
@@ -14,15 +13,16 @@ export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
   const message = useSlice((state) => (id === undefined ? undefined : findMessage(state, id)));
   const isShown = message !== undefined;
   useLayoutEffect(() => {
-    const element = document.querySelector<HTMLElement>(".message-touched");
-    if (!isShown || id === undefined || element === null) return;
+    if (!isShown || id === undefined) return;
     return () => {
       // Whoever has closed it or its menu by a key goes on from the message.
-      const isLost = document.activeElement === document.body;
-      if (isLost && lastFocus.element?.closest(".touched-message-bar"))
-        element.focus({ preventScroll: true });
+      if (document.activeElement !== document.body) return;
+      const element = document.getElementById(
+        surface === "timeline" ? `message-${id}` : `thread-message-${id}`,
+      );
+      element?.focus({ preventScroll: true });
     };
-  }, [isShown, id]);
+  }, [isShown, id, surface]);
   useEffect(() => {
     const element = id === undefined ? null : document.querySelector(".message-touched");
     if (!isShown || element === null) return;

@@ -8,22 +8,13 @@ interface ConsoleCardProps {
   mark?: ReactNode;
   /** Buttons or a state beside the title. */
   headerEnd?: ReactNode;
-  /** For a table on a page of settings: it takes the room beside their column, too. */
-  wide?: boolean;
   children?: ReactNode;
 }
 
 /** A part of a page, mostly with a heading of its own. What is in it stands one under the other. */
-export function ConsoleCard({
-  title,
-  description,
-  mark,
-  headerEnd,
-  wide = false,
-  children,
-}: ConsoleCardProps) {
+export function ConsoleCard({ title, description, mark, headerEnd, children }: ConsoleCardProps) {
   return (
-    <section className={wide ? "console-card wide" : "console-card"}>
+    <section className="console-card">
       {title && (
         <header className="console-card-header">
           {mark}

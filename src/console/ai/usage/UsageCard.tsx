@@ -17,7 +17,6 @@ export function UsageCard({ usage }: { usage: AiUsage }) {
   const isNumber = true as const;
   return (
     <ConsoleCard
-      wide
       title={t("최근 30일 토큰 사용량")}
       description={t("프롬프트나 대화 내용은 저장하지 않고 제공자가 보고한 토큰 수만 집계합니다.")}
       headerEnd={

@@ -26,7 +26,7 @@ export function BackupRuns({ runs }: { runs: readonly BackupRun[] }) {
     incr: t("증분"),
   };
   return (
-    <ConsoleCard wide title={t("최근 백업 기록")}>
+    <ConsoleCard title={t("최근 백업 기록")}>
       <ConsoleTable
         label={t("최근 백업 기록")}
         columns={[

@@ -22,7 +22,6 @@ export function SmtpLogCard({ log }: { log: ReturnType<typeof useAnswer<SmtpLog>
   const entries = log.answer?.logs ?? [];
   return (
     <ConsoleCard
-      wide
       title={t("이메일 발송 로그")}
       description={t("최근 30일의 초대·비밀번호 초기화·테스트 메일 발송 결과를 확인합니다.")}
       headerEnd={
